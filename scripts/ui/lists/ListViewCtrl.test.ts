@@ -54,6 +54,15 @@ test('a grid places its items in rows and is as high as they are', async () => {
   expect([fifth.x, fifth.y, scroll.content.height]).toEqual([150, -170, 230])
 })
 
+test.each([
+  { h: 500, second: -250 },
+  { h: 150, second: -100 },
+])('two rows of a loose grid share a view $h high', async ({ h, second }) => {
+  const { control } = await list({ w: 400, h }, { column: 3, itemHeight: 100, loose: true })
+  fill(control, 5)
+  expect(control.items.map(({ y }) => y + 50)).toEqual([0, 0, 0, second, second])
+})
+
 test('only what can be seen is awake, and hears it as long as it can be seen', async () => {
   const { control, scroll, world } = await list({ w: 100, h: 200 }, { itemHeight: 100 })
   fill(control, 50)

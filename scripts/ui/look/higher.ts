@@ -1,5 +1,6 @@
 // What parts do in windows that are higher than the design. Whole pages hang: see `hang`.
-import { Align, Component, DESIGN_HEIGHT, type Fields, type Node } from '#engine'
+import { Align, Component, DESIGN_HEIGHT, type Fields, type Kid, type Node, node } from '#engine'
+import { Cover } from '#ui/scene/Cover'
 import { ReachDown } from '#ui/scene/ReachDown'
 
 export const nodeOf = (part: Node | Component): Node => (part instanceof Component ? part.node : part)
@@ -10,6 +11,14 @@ export function atFoot<P extends Node | Component>(part: P, edge = -DESIGN_HEIGH
   const lower = held.y - held.anchorY * held.height
   ;(held.get(Align) ?? held.add(Align)).bottom ??= lower - edge
   return part
+}
+
+/** Whoever stands around `x` in a page that hangs; larger in higher windows, as the ground behind him is. */
+export function standing(name: string, x: number, kids: Kid[], h = DESIGN_HEIGHT): Node {
+  const made = node(name, { x }, ...kids)
+  made.add(Align, { centerY: 0 })
+  made.add(Cover, { w: Number.POSITIVE_INFINITY, h })
+  return made
 }
 
 /** In higher windows a part goes down by this share of the room below. */

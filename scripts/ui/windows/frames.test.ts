@@ -3,6 +3,7 @@ import { WarningType } from '#common/enums'
 import { Button, input, label, node, scenes, view } from '#engine'
 import { startWidgets } from '#test/widgets'
 import { framed, fullScreen, hang, hold, listView, spreadDown, tabStrip, titledDialog } from '#ui/look/frames'
+import { tall } from '#ui/look/higher'
 import { BaseWindow } from './BaseWindow'
 
 class Plain extends BaseWindow {}
@@ -91,4 +92,25 @@ test('on a tablet a panel reaches the foot, and its parts move apart', async () 
   expect(panel.height).toBe(900)
   expect(panel.toWorld(0, -450).y).toBe(20 - scenes.root.height / 2)
   expect([upper.y, lower.y]).toEqual([300, -300])
+})
+
+test('on a tablet two panels below each other share the room down to the lower edge', async () => {
+  const world = await startWidgets(undefined, { width: 1200, height: 900 })
+  const button = node('button', { w: 200, h: 60, y: -150 })
+  const panels = [
+    tall(node('upper', { w: 500, h: 400, y: 150 }), [], [], { lower: 0.5 }),
+    tall(node('lower', { w: 500, h: 400, y: -250 }, button), [], [button], { upper: 0.5 }),
+  ]
+  scenes.root.addChild(hang(fullScreen('win', '公会', node('panels', {}, ...panels))).root)
+  world.steps(2)
+  const edges = panels.map(({ height, toWorld }, i) => {
+    const top = toWorld.call(panels[i]!, 0, 0).y
+    return [top, top - height].map(Math.round)
+  })
+  // The screen is 300 higher than the design.
+  expect(edges).toEqual([
+    [500, -50],
+    [-50, -600],
+  ])
+  expect(Math.round(button.toWorld(0, 0).y)).toBe(-550)
 })

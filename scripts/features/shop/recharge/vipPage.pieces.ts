@@ -1,5 +1,5 @@
 import { words_ch } from '#common/words_ch'
-import { Align, type Kid, label, type Node, node, Progress, sprite } from '#engine'
+import { type Kid, label, type Node, node, Progress, sprite } from '#engine'
 import { VipCtrl } from '#features/shop/vip/VipCtrl'
 import { VipExpBar } from '#features/shop/vip/VipExpBar'
 import { VipPageNodeComp } from '#features/shop/vip/VipPageNodeComp'
@@ -7,20 +7,16 @@ import { privilegeList, rewardPanel } from '#features/shop/vip/vipParts.pieces'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { PageComp } from '#ui/lists/PageComp'
 import { hold } from '#ui/look/frames'
-import { sink, tall } from '#ui/look/higher'
+import { sink, standing, tall } from '#ui/look/higher'
 import { color, panel, roundButton, tileName } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { Cover } from '#ui/scene/Cover'
 
 /** The middle of the sun; whoever is the sight of a page stands before it. */
 export const sight = { x: -560, y: 60 }
 
 /** The sun and who stands before it, around x = 0; larger in higher windows. */
 export function beforeSun(name: string, ...kids: Kid[]): Node {
-  const stage = node(name, { x: sight.x }, ...kids)
-  stage.add(Align, { centerY: 0 })
-  stage.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1000 })
-  return hold('left', stage)
+  return hold('left', standing(name, sight.x, kids, 1000))
 }
 
 export function expBar(name: string, w: number, props: { x?: number; y?: number }): VipExpBar {

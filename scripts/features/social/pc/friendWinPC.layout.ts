@@ -67,7 +67,7 @@ function searchPane() {
     size: 20,
   })
   const search = commonButton('search', { text: '搜索', w: 130, h: 52, x: 320, y: 226 })
-  const found = Object.assign(socialUserInfoItemPC(), { y: 140, active: false })
+  const found = Object.assign(socialUserInfoItemPC(), { x: -5, y: 140, active: false })
   const noflag = label('nobody', { text: words_ch.SearchContentCtrl, size: 22, y: 140, active: false }).node
   const ctrl = listView('people', { w: 790, h: rest.whole - 54 }, { spacingy: 8 })
   ctrl.node.add(Align, { top: 54, bottom: 0 })

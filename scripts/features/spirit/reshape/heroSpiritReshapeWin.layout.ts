@@ -1,5 +1,6 @@
 import { label, layout, node, sprite } from '#engine'
-import { cover, framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import { cover, framed, fullScreen, hang, hold, listView, reachDown, tabStrip } from '#ui/look/frames'
+import { standing, tall } from '#ui/look/higher'
 import { backdrop, checkBox, color, gilded, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { namePlate, storyText } from '../tiles/spirit.pieces'
@@ -25,17 +26,17 @@ function ruleView() {
 
 export default () => {
   const ground = backdrop('ground')
-  const heroImg = sprite('heroImg', { x: middle, y: -20 }).node.add(RuntimeImg)
+  const heroImg = sprite('heroImg', { y: -20 }).node.add(RuntimeImg)
   const ownBox = checkBox('missing', { text: '未拥有', w: 124 })
   const allBox = checkBox('all', { text: '全部', w: 110 })
   const boxes = layout('boxes', { gapX: 10, anchorX: 0, x: -750, y: 316 }, ownBox, allBox)
   const spiritCtrl = listView('spirits', { w: 372, h: 720, x: -578, y: -72 }, { spacingx: 12, spacingy: 12 })
   const lbMaxLevel = label('level', { size: 22, bold: true, color: color.ice, outline: 2 })
-  const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 440, x: middle }, lbMaxLevel)
+  const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 440 }, lbMaxLevel)
 
   const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 190, y: 343 })
   const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 14 })
-  const skillView = node('skillView', {}, skillCtrl)
+  const skillView = node('skillView', {}, reachDown(skillCtrl))
   const lbStory = storyText({ y: 270 })
   const storyView = node('storyView', { active: false }, lbStory)
   const side = panel('side', { w: page.w, h: 780, x: page.x - 22, y: -40 }, skillView, storyView)
@@ -45,11 +46,10 @@ export default () => {
   const frame = fullScreen(
     'heroSpiritReshapeWin',
     '重塑预览',
-    heroImg,
-    plate,
+    standing('spirit', middle, [heroImg, plate]),
     hold('left', boxes),
-    hold('left', spiritCtrl),
-    hold('right', side),
+    hold('left', reachDown(spiritCtrl)),
+    hold('right', tall(side, [])),
     hold('right', tabGroup),
     hold('right', help),
     hold('right', ruleNode),
@@ -57,7 +57,7 @@ export default () => {
   const sky = node('sky', {}, ground)
   frame.root.addChild(sky, 0)
   cover(frame, sky)
-  const root = framed(frame, HeroSpiritReshapeWin, {
+  const root = framed(hang(frame), HeroSpiritReshapeWin, {
     ground: ground.add(RuntimeImg),
     tabGroup,
     heroImg,

@@ -1,8 +1,10 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, node, sprite } from '#engine'
-import { cover, floor, framed, fullScreen, hold, section } from '#ui/look/frames'
+import { cover, floor, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
+import { atFoot, sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, panel, roundButton, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 import { spiritPicker } from '../picker/spiritPicker.pieces'
 import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
 import heroSpiritHead from '../tiles/heroSpiritHead.layout'
@@ -39,7 +41,8 @@ function choice() {
 
 export default () => {
   const ground = backdrop('ground')
-  const guardArt = sprite('art', { w: 760, h: 760, x: door, y: 40 }).node.add(RuntimeImg)
+  ground.need(Cover).focusX = door
+  const guardArt = sprite('art', { w: 760, h: 760, y: 40 }).node.add(RuntimeImg)
   const guard = guardPlace()
   const quality = sprite('quality', { scale: 0.8 })
   const name = label('name', { ...gilded, size: 24, outline: 2 })
@@ -51,7 +54,6 @@ export default () => {
     ...gilded,
     size: 34,
     outline: 3,
-    x: door,
     y: 40,
   }).node
   const guardStatuLabel = label('status', { size: 21, color: color.ice, y: -368 })
@@ -69,9 +71,8 @@ export default () => {
   const frame = fullScreen(
     'treasuryWin',
     '宝库',
-    guardArt,
-    sprite('gold', { picture: 'adventure/treasury/gold', y: -200 }),
-    noSpiritPrompt,
+    standing('door', door, [guardArt, noSpiritPrompt]),
+    atFoot(sprite('gold', { picture: 'adventure/treasury/gold', y: -200 })),
     floor(196),
     hold('left', guard.place),
     hold('left', layout('who', { gapX: 8, anchorX: 0, x: -626, y: -326 }, quality, name)),
@@ -81,14 +82,14 @@ export default () => {
     dropContainer,
     timeUpNode,
     hold('right', rewardBtn),
-    hold('right', rewardPanel),
-    hold('right', view),
+    hold('right', sink(rewardPanel, 0.4)),
+    hold('right', sink(view, 0.4)),
     hold('right', intro),
   )
   const sky = node('sky', {}, ground)
   frame.root.addChild(sky, 0)
   cover(frame, sky)
-  const root = framed(frame, TreasuryWin, {
+  const root = framed(hang(frame), TreasuryWin, {
     bgImg: ground.add(RuntimeImg),
     guardArt,
     guardingSpirit: guard.head.need(HeroSpiritHeadItem),
