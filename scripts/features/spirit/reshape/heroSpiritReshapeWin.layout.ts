@@ -46,7 +46,7 @@ export default () => {
   const frame = fullScreen(
     'heroSpiritReshapeWin',
     '重塑预览',
-    standing('spirit', middle, [heroImg, plate]),
+    standing('spirit', middle, [heroImg, plate], 1000),
     hold('left', boxes),
     hold('left', reachDown(spiritCtrl)),
     hold('right', tall(side, [])),

@@ -72,7 +72,7 @@ export default () => {
     'treasuryWin',
     '宝库',
     standing('door', door, [guardArt, noSpiritPrompt]),
-    atFoot(sprite('gold', { picture: 'adventure/treasury/gold', y: -200 })),
+    atFoot(sprite('gold', { picture: 'adventure/treasury/gold', y: -165 })),
     floor(196),
     hold('left', guard.place),
     hold('left', layout('who', { gapX: 8, anchorX: 0, x: -626, y: -326 }, quality, name)),
