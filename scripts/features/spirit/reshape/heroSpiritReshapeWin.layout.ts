@@ -46,7 +46,8 @@ export default () => {
   const frame = fullScreen(
     'heroSpiritReshapeWin',
     '重塑预览',
-    standing('spirit', middle, [heroImg, plate], 1000),
+    standing('spirit', middle, [heroImg]),
+    standing('name', middle, [plate], 1000),
     hold('left', boxes),
     hold('left', reachDown(spiritCtrl)),
     hold('right', tall(side, [])),
