@@ -17,7 +17,6 @@ export function table<N extends TableName>(name: N): Partial<Tables[N]> {
   return found as Partial<Tables[N]>
 }
 
-/** The rows of a sheet. */
 export function rows<N extends TableName, S extends Sheet<N>>(name: N, sheet: S): readonly Row<N, S>[] {
   return (table(name)[sheet] ?? []) as Row<N, S>[]
 }

@@ -156,7 +156,6 @@ cloths.forEach(({ light, main, dark, deep }, i) => {
         `M${left + inset} 26V${h - 96 - inset * 0.6}L${x} ${h - 22 - inset * 1.2}L${right - inset} ${h - 96 - inset * 0.6}V26Z`,
       )
     withShadow(g, 'rgba(6,8,32,.75)', 24, 10, () => fill(g, cloth(0), deep))
-    // Folds.
     const folds = [
       dark,
       main,

@@ -1,4 +1,3 @@
-/** Tags of a quest condition. */
 export enum QuestConditionTagType {
   tick = 1,
 }

@@ -41,7 +41,6 @@ export enum VipRewardType {
   active = 3,
 }
 
-/** Tabs of the gold recruit pool. */
 export enum GoldRecruitTab {
   Hero = 0,
   BuildCard = 1,

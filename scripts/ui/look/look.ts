@@ -153,7 +153,6 @@ export function ribbon(name: string, { size = 38, ...props }: NodeProps & { size
   return { root: sprite(name, { picture: 'kit/ribbon_red', w: 460, h: 84, ...rest }, words).node, words }
 }
 
-/** The name on a tile. */
 export function tileName(name: string, props: NodeProps & Partial<Pick<Label, 'size' | 'align' | 'fit'>> = {}) {
   return label(name, { w: 170, ...letters, size: 23, align: 'center', ...props })
 }

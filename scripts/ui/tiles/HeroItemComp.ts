@@ -165,7 +165,6 @@ export class HeroItemComp extends BaseComponent {
     if (rare) this.shine ??= EfeMgr.playRuntimeSpine(this.rareIcon, 'UI/superrace/superrace', true, 0.8)
   }
 
-  /** In greys. */
   setMask(grey: boolean): void {
     this.img.gray = grey
   }
