@@ -1,3 +1,5 @@
+import { Families } from './families'
+
 export interface Picture {
   path: string
   w: number
@@ -21,18 +23,15 @@ export interface PictureFile {
   h: number
 }
 
-interface Family {
-  paths: RegExp
-  make: (m: RegExpMatchArray) => Omit<PaintedPicture, 'path'>
-}
+type Made = Omit<PaintedPicture, 'path'>
 
-const families: Family[] = []
+const families = new Families<Made>()
 const made = new Map<string, PaintedPicture>()
 let shipped: Record<string, PictureFile> = {}
 
-/** One painter for every path that matches; the family registered first wins. */
-export function family(paths: RegExp, make: Family['make']): void {
-  families.push({ paths, make })
+/** One painter for every path that matches. */
+export function family(paths: RegExp, make: (m: RegExpMatchArray) => Made): void {
+  families.add(paths, make)
 }
 
 /** Real files by picture path: each wins over the family of its path. */
@@ -52,18 +51,10 @@ export function paintedPicture(path: string): PaintedPicture | null {
   const known = made.get(key)
   if (known) return known
   const file = shipped[key]
-  const painted = paintedBy(key)
+  const painted = families.make(key)
   if (!file && !painted) return null
   // A file keeps the insets of the family whose place it takes.
   const picture = { paint() {}, ...painted, ...file, path: key } as PaintedPicture
   made.set(key, picture)
   return picture
-}
-
-function paintedBy(key: string): Omit<PaintedPicture, 'path'> | null {
-  for (const { paths, make } of families) {
-    const match = key.match(paths)
-    if (match) return make(match)
-  }
-  return null
 }

@@ -1,5 +1,6 @@
 import { type Clip, Clips } from './clips'
 import type { Component } from './component'
+import { Families } from './families'
 import type { Node } from './node'
 
 export interface Rig {
@@ -9,16 +10,11 @@ export interface Rig {
   bones?: Record<string, Node>
 }
 
-interface RigFamily {
-  paths: RegExp
-  make: (m: RegExpMatchArray) => Rig
-}
+const families = new Families<Rig>()
 
-const families: RigFamily[] = []
-
-/** One small node tree with clips for every path that matches; the family registered first wins. */
-export function rig(paths: RegExp, make: RigFamily['make']): void {
-  families.push({ paths, make })
+/** One small node tree with clips for every path that matches. */
+export function rig(paths: RegExp, make: (m: RegExpMatchArray) => Rig): void {
+  families.add(paths, make)
 }
 
 function skeletonPath(path: string): string {
@@ -26,17 +22,7 @@ function skeletonPath(path: string): string {
 }
 
 export function hasRig(path: string): boolean {
-  const key = skeletonPath(path)
-  return families.some(({ paths }) => paths.test(key))
-}
-
-function makeRig(path: string): Rig | null {
-  const key = skeletonPath(path)
-  for (const { paths, make } of families) {
-    const match = key.match(paths)
-    if (match) return make(match)
-  }
-  return null
+  return families.has(skeletonPath(path))
 }
 
 type Tinted = Component & { color: number }
@@ -65,7 +51,7 @@ export class Skeleton extends Clips {
     this.stop()
     this._path = path
     const old = this.rig
-    this.rig = path ? makeRig(path) : null
+    this.rig = path ? families.make(skeletonPath(path)) : null
     this.clips = this.rig?.clips ?? {}
     if (this.rig) this.node.addChild(this.rig.root, 0)
     for (const { bone, node } of this.followers) if (node.alive) this.socket(bone).addChild(node)

@@ -1,3 +1,5 @@
+import { Families } from './families'
+
 export interface Sound {
   path: string
   seconds: number
@@ -25,12 +27,7 @@ export interface SoundFile {
 
 type Made = Partial<Omit<MadeSound, 'path'>>
 
-interface SoundFamily {
-  paths: RegExp
-  make: (m: RegExpMatchArray) => Made
-}
-
-const families: SoundFamily[] = []
+const families = new Families<Made>()
 const made = new Map<string, MadeSound>()
 let shipped: Record<string, SoundFile> = {}
 const nothing = { seconds: 1, samples: (rate: number) => new Float32Array(rate) }
@@ -38,9 +35,9 @@ const nothing = { seconds: 1, samples: (rate: number) => new Float32Array(rate) 
 /** Sounds that answer a touch: they are made before anybody needs them. */
 export const promptSounds = new Set<string>()
 
-/** One synthesizer for every path that matches; the family registered first wins. */
-export function soundFamily(paths: RegExp, make: SoundFamily['make']): void {
-  families.push({ paths, make })
+/** One synthesizer for every path that matches. */
+export function soundFamily(paths: RegExp, make: (m: RegExpMatchArray) => Made): void {
+  families.add(paths, make)
 }
 
 /** Real files by path: each wins over the family of its path. */
@@ -53,15 +50,7 @@ export function shipSounds(files: Record<string, SoundFile>): void {
 export function madeSound(path: string): MadeSound {
   let sound = made.get(path)
   if (sound) return sound
-  sound = { ...nothing, ...(shipped[path] ?? synthesized(path.replace(/^resruntime\//, ''))), path }
+  sound = { ...nothing, ...(shipped[path] ?? families.make(path.replace(/^resruntime\//, ''))), path }
   made.set(path, sound)
   return sound
-}
-
-function synthesized(key: string): Made | undefined {
-  for (const { paths, make } of families) {
-    const match = key.match(paths)
-    if (match) return make(match)
-  }
-  return undefined
 }

@@ -1,6 +1,7 @@
 import type { LadderSeasonConfRow, ModeConfRow } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import { secondsOf } from '../dates'
+import { FIRST_SCORE, noteBattle } from '../ladderRecord'
 import { playable } from '../modes'
 import { rankAt } from '../ranks'
 import { row, rows } from '../tables'
@@ -12,7 +13,6 @@ const FAVOURITES = 6
 const REMEMBERED = 30
 /** Where the evening begins, and how long people play, in seconds since midnight. */
 const EVENING = { from: 10 * 3600, lasts: 13 * 3600 }
-const SCORE = { first: 1000, win: 25, loss: 15 }
 /** What is played how often, in hundredths. */
 const habits: readonly [mode: number, share: number][] = [
   [2, 40],
@@ -87,7 +87,7 @@ export class Career {
     this.gods = favourites(user_id)
     this.ladders = [LT1V1, LT2V2, TTRTFactionBattle].map(ladder_type => {
       const star = Math.floor(skill ** 3 * 90 * (ladder_type === LT1V1 ? 1 : 0.8))
-      const total_score = SCORE.first + star * 10
+      const total_score = FIRST_SCORE + star * 10
       return new gamedef.LadderData({ ladder_type, season_id: SeasonId, star, rank: rankAt(star).Rank, total_score })
     })
   }
@@ -144,27 +144,9 @@ export class Career {
 }
 
 function climb(user_id: number, ladder: gamedef.LadderData, hero_id: number, isWon: boolean): void {
-  ladder.total_count++
-  if (isWon) {
-    ladder.win_count++
-    ladder.winning_streak++
-    ladder.max_winning_streak = Math.max(ladder.max_winning_streak, ladder.winning_streak)
-    ladder.star++
-    ladder.total_score += SCORE.win
-  } else {
-    ladder.winning_streak = 0
-    ladder.star = Math.max(0, ladder.star - 1)
-    ladder.total_score = Math.max(0, ladder.total_score - SCORE.loss)
-  }
-  ladder.max_score = Math.max(ladder.max_score, ladder.total_score)
-  let used = ladder.often_used_heros.find(each => each.hero_id === hero_id)
-  if (!used) {
-    used = new gamedef.LadderData.UsedHero({ hero_id, build_cards: deckOf(user_id, hero_id) })
-    ladder.often_used_heros.push(used)
-  }
-  used.total_count++
-  if (isWon) used.win_count++
-  ladder.often_used_heros.sort((a, b) => b.total_count - a.total_count)
+  const used = noteBattle(ladder, hero_id, isWon)
+  if (!used.build_cards.length) used.build_cards = deckOf(user_id, hero_id)
+  ladder.star = Math.max(0, ladder.star + (isWon ? 1 : -1))
 }
 
 const all = new Map<string, Career>()

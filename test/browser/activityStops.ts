@@ -1,7 +1,7 @@
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
-import type { Stop } from './stops'
+import { both, type Stop } from './stops'
 import { lobby, painted } from './visits'
 
 const folder = 'prefabs/win/activity'
@@ -25,11 +25,6 @@ async function pass(player: Player, game: RunningGame, tab = 1): Promise<void> {
   await player.tap(`battlepassWin/tab_${tab}`)
   await painted(player)
 }
-
-const both = (name: string, visit: Stop['visit']): Stop[] => [
-  { name, visit },
-  { name: `${name}_phone`, phone: true, visit },
-]
 
 /** What is on for a while, and the pass of the season. */
 export const activityStops: Stop[] = [

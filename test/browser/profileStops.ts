@@ -1,6 +1,5 @@
 import type { Player } from './Player'
-import type { RunningGame } from './runningGame'
-import type { Stop } from './stops'
+import { both, type Stop } from './stops'
 import { lobby, painted } from './visits'
 
 async function profile(player: Player, tab = 0): Promise<void> {
@@ -43,11 +42,6 @@ async function cosmetics(player: Player, tab = 11): Promise<void> {
   if (tab !== 11) await player.tap(`userLevelWin/tab_${tab}`)
   await painted(player)
 }
-
-const both = (name: string, visit: (player: Player, game: RunningGame) => Promise<void>): Stop[] => [
-  { name, visit },
-  { name: `${name}_phone`, phone: true, visit },
-]
 
 /** Who somebody is, what he played and what he wears. */
 export const profileStops: Stop[] = [

@@ -1,6 +1,6 @@
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
-import type { Stop } from './stops'
+import { both, type Stop } from './stops'
 import { lobby, painted } from './visits'
 
 /** Opens a window from the lobby, and a tab in it. */
@@ -30,11 +30,6 @@ async function journey(player: Player): Promise<void> {
   await player.sees('newBieWin/tasks')
   await painted(player)
 }
-
-const both = (name: string, visit: Stop['visit']): Stop[] => [
-  { name, visit },
-  { name: `${name}_phone`, phone: true, visit },
-]
 
 /** What there is to do, day by day. */
 export const questStops: Stop[] = [

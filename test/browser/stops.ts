@@ -12,6 +12,12 @@ export interface Stop {
   visit(player: Player, game: RunningGame): Promise<void>
 }
 
+/** A stop for each of the two layouts. */
+export const both = (name: string, visit: Stop['visit']): Stop[] => [
+  { name, visit },
+  { name: `${name}_phone`, phone: true, visit },
+]
+
 /** What `npm run tour` looks at: the lists of all files beside this one whose names end in "Stops". */
 export async function findStops(): Promise<Stop[]> {
   const files = readdirSync(new URL('.', import.meta.url)).filter(file => file.endsWith('Stops.ts'))

@@ -2,6 +2,7 @@ import { cmsg, gamedef } from '#schema/messages'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import { give } from '../../give'
+import { FIRST_SCORE } from '../../ladderRecord'
 import type { Player } from '../../Player'
 import { rankAt, starsOf } from '../../ranks'
 import { ladderOf, seasons } from '../../seasons'
@@ -9,7 +10,7 @@ import { sendMail } from '../../sendMail'
 import { row, rows } from '../../tables'
 import { isDeck, remainingDecks } from '../decks'
 import { claimHeroQuest, countHeroWin, dealHeroQuests, enlivenHeroQuests, refreshHeroQuests } from './heroQuests'
-import { FIRST_SCORE, moveStars } from './stars'
+import { moveStars } from './stars'
 
 declare module '../../Account' {
   interface PlayerState {

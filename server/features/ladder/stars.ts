@@ -1,5 +1,6 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { amount, firstItemOfType, take } from '../../bag'
+import { noteBattle } from '../../ladderRecord'
 import type { Player } from '../../Player'
 import type { Played } from '../../playContest'
 import { rankAt, starsOf } from '../../ranks'
@@ -10,9 +11,6 @@ const { LADDER_SCORE_PROTECT_ITEM, LADDER_RANK_PROTECT } = gamedef.GameOver.Mark
 /** From so many wins in a row on, a win below the top ranks brings another star. */
 const STREAK = 3
 const TOP_RANK = 20
-const SCORE_FOR_WIN = 25
-const SCORE_FOR_LOSS = 15
-export const FIRST_SCORE = 1000
 
 /** Why a lost battle costs no star, if it costs none. */
 function protection(player: Player, ladder: gamedef.LadderData): gamedef.GameOver.Mark | 'newcomer' | undefined {
@@ -30,32 +28,14 @@ function protection(player: Player, ladder: gamedef.LadderData): gamedef.GameOve
 export function moveStars(player: Player, { mode, isWon, result, marks, roles }: Played): void {
   const ladder = ladderOf(player, mode.LadderType)
   if (!ladder || result.result === gameconf.GameResultType.GRTDraw) return
-  ladder.total_count++
-  if (isWon) {
-    ladder.win_count++
-    ladder.winning_streak++
-    ladder.max_winning_streak = Math.max(ladder.max_winning_streak, ladder.winning_streak)
-    ladder.star += ladder.winning_streak >= STREAK && ladder.rank < TOP_RANK ? 2 : 1
-    ladder.total_score += SCORE_FOR_WIN
-  } else {
-    ladder.winning_streak = 0
-    const protecting = protection(player, ladder)
-    if (protecting === undefined) ladder.star = Math.max(0, ladder.star - 1)
-    else if (protecting !== 'newcomer') marks.add(protecting)
-    ladder.total_score = Math.max(0, ladder.total_score - SCORE_FOR_LOSS)
-  }
-  ladder.max_score = Math.max(ladder.max_score, ladder.total_score)
-  ladder.rank = rankAt(ladder.star).Rank
-  countHero(ladder, result.hero_id, isWon, roles.find(each => each.user_id === player.id)?.deck)
-  player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data: ladder })
-}
-
-/** Whom the player takes most often comes first, with the deck of his last battle. */
-function countHero(ladder: gamedef.LadderData, hero_id: number, isWon: boolean, deck: readonly number[] = []): void {
-  let used = ladder.often_used_heros.find(each => each.hero_id === hero_id)
-  if (!used) ladder.often_used_heros.push((used = new gamedef.LadderData.UsedHero({ hero_id })))
-  used.total_count++
-  if (isWon) used.win_count++
+  // Whether a star is protected depends on the score before.
+  const protecting = isWon ? undefined : protection(player, ladder)
+  const deck = roles.find(each => each.user_id === player.id)?.deck ?? []
+  const used = noteBattle(ladder, result.hero_id, isWon)
   if (deck.length) used.build_cards = [...deck]
-  ladder.often_used_heros.sort((a, b) => b.total_count - a.total_count)
+  if (isWon) ladder.star += ladder.winning_streak >= STREAK && ladder.rank < TOP_RANK ? 2 : 1
+  else if (protecting === undefined) ladder.star = Math.max(0, ladder.star - 1)
+  else if (protecting !== 'newcomer') marks.add(protecting)
+  ladder.rank = rankAt(ladder.star).Rank
+  player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data: ladder })
 }

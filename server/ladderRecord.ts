@@ -1,0 +1,22 @@
+import { gamedef } from '#schema/messages'
+
+export const FIRST_SCORE = 1000
+const SCORE_FOR_WIN = 25
+const SCORE_FOR_LOSS = 15
+
+/** Notes a battle in somebody's record of a season, and answers with that of his hero. Stars have rules of their own. */
+export function noteBattle(ladder: gamedef.LadderData, hero_id: number, isWon: boolean): gamedef.LadderData.UsedHero {
+  let used = ladder.often_used_heros.find(each => each.hero_id === hero_id)
+  if (!used) ladder.often_used_heros.push((used = new gamedef.LadderData.UsedHero({ hero_id })))
+  for (const record of [ladder, used]) {
+    record.total_count++
+    if (isWon) record.win_count++
+  }
+  // Whom the player takes most often comes first.
+  ladder.often_used_heros.sort((a, b) => b.total_count - a.total_count)
+  ladder.winning_streak = isWon ? ladder.winning_streak + 1 : 0
+  ladder.max_winning_streak = Math.max(ladder.max_winning_streak, ladder.winning_streak)
+  ladder.total_score = Math.max(0, ladder.total_score + (isWon ? SCORE_FOR_WIN : -SCORE_FOR_LOSS))
+  ladder.max_score = Math.max(ladder.max_score, ladder.total_score)
+  return used
+}
