@@ -5,8 +5,8 @@ interface Place {
   x: number
   y: number
   width: number
-  /** The middle of the list that has to scroll before the node can be touched. */
-  list: { x: number; y: number } | null
+  /** The middle of the list that has to scroll before the node can be touched, and how far. */
+  list: { x: number; y: number; way: number } | null
 }
 
 interface EngineWindow {
@@ -58,18 +58,20 @@ export class Player {
       }, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
       const world = found.toWorld((0.5 - found.anchorX) * found.width, (0.5 - found.anchorY) * found.height)
-      let list = found.parent
-      for (; list; list = list.parent) {
-        const { x, y } = list.toLocal(world.x, world.y)
-        if (list.get(ScrollView) && list.components.some(each => each.enabled && each.lets?.(x, y) === false)) break
-      }
-      const [at, listAt] = [found, list].map(node => {
-        if (!node) return null
+      const middle = (node: import('#engine').Node) => {
         const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
         const seen = scenes.camera.toView(x, y)
         return { x: view.frameWidth / 2 + seen.x * view.scale, y: view.frameHeight / 2 - seen.y * view.scale }
-      })
-      return { ...at!, width: found.width * view.scale, list: listAt ?? null }
+      }
+      const place = { ...middle(found), width: found.width * view.scale, list: null }
+      for (let node = found.parent; node; node = node.parent) {
+        const scroll = node.get(ScrollView)
+        const { x, y } = scroll?.view.toLocal(world.x, world.y) ?? world
+        if (!scroll?.view.components.some(each => each.enabled && each.lets?.(x, y) === false)) continue
+        const list = middle(scroll.view)
+        return { ...place, list: { ...list, way: scroll.vertical ? place.y - list.y : place.x - list.x } }
+      }
+      return place
     }, path.split('/'))
   }
 
@@ -121,7 +123,7 @@ export class Player {
     let place = await this.atRest(path)
     for (let i = 0; i < 5 && place.list; i++) {
       await this.page.mouse.move(place.list.x, place.list.y)
-      await this.page.mouse.wheel(0, place.y - place.list.y)
+      await this.page.mouse.wheel(0, place.list.way)
       place = await this.atRest(path)
     }
     const { x, y, width } = place

@@ -37,11 +37,9 @@ export const people: Record<string, Check> = {
     await phone.sees(`friendWin/"${atDesk}"`)
     await close(phone, 'friendWin')
 
-    // The server's players come and go: where he stands is chance, and changes.
-    for (let i = 0; i < 5 && !(await desk.shows('friendWinPC/talk/message')); i++) {
-      await desk.scrollTo(`friendWinPC/list/"${onPhone}"`, 'friendWinPC/list/people')
-      await desk.tap(`friendWinPC/list/"${onPhone}"`)
-    }
+    // The server's players come and go: where he stands is chance.
+    await desk.scrollTo(`friendWinPC/list/"${onPhone}"`, 'friendWinPC/list/people')
+    await desk.tap(`friendWinPC/list/"${onPhone}"`)
     await desk.write('friendWinPC/talk/message', '在吗')
     await phone.tap('social/chat', 0.2)
     await phone.tap('chatWin/views/SelectContrlItem1')

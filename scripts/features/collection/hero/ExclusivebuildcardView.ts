@@ -99,7 +99,7 @@ export class ExclusivebuildcardView extends HeroPage {
     const lines = conditions.map(({ Desc = '', Count, done }) =>
       StringUtils.Format(words_ch.exclusiveQuestConditionDesc, Desc, done, Count),
     )
-    this.questInfoText.text = lines.map(line => `${line}<br/><br/>`).join('')
+    this.questInfoText.text = lines.map(line => `${line}\n\n`).join('')
     const met = conditions.filter(({ done, Count }) => done === Count).length
     this.questCountLabel.text = `${met}/${conditions.length}`
     const isRewarded = questData.questIsRewarded(questId)

@@ -61,11 +61,11 @@ export class ChatPrivateItem extends Component {
 
   private showSender({ sender, channel }: gamedef.ChatMessage): void {
     this.spChannel.picture = `popup/chat/channel_${channel}`
+    this.lbNickName.text = sender?.nickname ?? ''
+    this.lbLevel.text = String(sender?.level ?? '')
     if (!sender) return
-    this.lbNickName.text = sender.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(sender.gender))
     this.userHead.avatar = sender.avatar_data
-    this.lbLevel.text = String(sender.level)
     this.vipLv.load(`vip/viplv/V${sender.vip_level}`)
     this.vipLv.gray = !sender.is_vip_active
     // Invitations do not tell it.

@@ -47,23 +47,30 @@ export abstract class SocialLists {
   }
 
   updateSocialDataByID(userId: number, info: Info, status: Status, type = Friend): void {
-    const known = this.lists.get(type)?.get(userId)
-    if (known) {
-      known.onlineInfo = status
-      known.updateInfo(info)
-      return
-    }
-    const Entry = entryTypes.get(type) ?? FriendData
-    this.lists.get(type)?.set(userId, new Entry(userId, info, status, type === Friend))
-    if (type === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
+    if (!this.getTypeMap(type)) return
+    const isNew = this.file(userId, info, status, type)
+    if (isNew && type === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
   }
 
   updateBlackData(userId: number, info: Info, status: Status): void {
-    this.updateSocialDataByID(userId, info, status, Black)
+    this.file(userId, info, status, Black)
   }
 
   updateAcceptData(userId: number, info: Info, status: Status): void {
-    this.updateSocialDataByID(userId, info, status, Accept)
+    this.file(userId, info, status, Accept)
+  }
+
+  /** Whether he was not in the list yet. */
+  private file(userId: number, info: Info, status: Status, type: SocialDataType): boolean {
+    const known = this.list(type).get(userId)
+    if (known) {
+      known.onlineInfo = status
+      known.updateInfo(info)
+      return false
+    }
+    const Entry = entryTypes.get(type) ?? FriendData
+    this.list(type).set(userId, new Entry(userId, info, status, type === Friend))
+    return true
   }
 
   removeSocialData(userId: number, type = Friend): FriendData | undefined {
@@ -88,16 +95,16 @@ export abstract class SocialLists {
   }
 
   getSocialDataArr(type = Friend, sorted = true): FriendData[] {
-    const entries = [...(this.lists.get(type)?.values() ?? [])]
+    const entries = [...(this.getTypeMap(type)?.values() ?? [])]
     return sorted ? sortOnline(entries) : entries
   }
 
   getBlackListDataArr(): FriendData[] {
-    return this.getSocialDataArr(Black)
+    return sortOnline([...this.list(Black).values()])
   }
 
   getAcceptListDataArr(): FriendData[] {
-    return this.getSocialDataArr(Accept)
+    return sortOnline([...this.list(Accept).values()])
   }
 
   getSocialOnlineFreeCount(entries: readonly FriendData[], isSorted = true): number {

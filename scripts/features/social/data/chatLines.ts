@@ -25,10 +25,10 @@ const notice = (channel: number) =>
 
 /** `label` is markup. */
 const nameLink = (gender: number, userId: number, label: string) =>
-  `<color=${style(`hex_text_gender_${gender}`)} click="nickHandler" param="${userId}">${label}：</color>`
+  `<color=${style(`hex_text_gender_${gender}`)} click="nickHandler" param="${userId}">${label}</color>`
 
 const nickname = (gender: number, user: gamedef.ChatMessage.User) =>
-  nameLink(gender, user.user_id, `<u>${playerText(user.nickname)}</u>`)
+  nameLink(gender, user.user_id, `<u>${playerText(user.nickname)}</u>：`)
 
 const joinLink = ({ mode_id, team_id, table_id }: gamedef.ChatMessage.Param) =>
   link('joinHander', `${mode_id}|${team_id}|${table_id}`)
@@ -36,7 +36,9 @@ const joinLink = ({ mode_id, team_id, table_id }: gamedef.ChatMessage.Param) =>
 const saysNothing = ({ channel, msg, param }: gamedef.ChatMessage) => !(channel && msg) && !param
 
 function speaker({ channel, sender, receiver }: gamedef.ChatMessage): string {
-  if (!sender || channel === ChatChannelSystem) return ''
+  if (!sender) return ''
+  // The system speaks of somebody, not he himself.
+  if (channel === ChatChannelSystem) return nameLink(sender.gender, sender.user_id, '')
   const toOther = channel === ChatChannelPrivate && isOwn(sender) && receiver
   return toOther ? words_ch.SocialDataMgr3 + nickname(sender.gender, toOther) : nickname(sender.gender, sender)
 }
@@ -67,7 +69,7 @@ export function chatString(line: gamedef.ChatMessage, text = ''): string {
 export function trumpetString(line: gamedef.ChatMessage): string {
   if (saysNothing(line)) return notice(line.channel)
   const { sender, param, msg } = line
-  const name = sender ? nameLink(sender.gender, sender.user_id, `[${playerText(sender.nickname)}]`) : ''
+  const name = sender ? nameLink(sender.gender, sender.user_id, `[${playerText(sender.nickname)}]：`) : ''
   const mode = param && ModeDataMgr.getModeByid(param.mode_id)
   const room = mode ? `我创建了一个${mode.Name}房间，快来一起玩吧! !${isOwn(sender) ? '' : joinLink(param)}` : ''
   return name + playerText(msg) + room
@@ -79,8 +81,8 @@ export function recruitLine({ chat_message }: cmsg.CNotifyChatMessage, id: numbe
   const card = CardDataMgr.GetBuildCardData(id)
   const hero = HeroDataMgr.getHeroCard(id)
   const msg = card
-    ? StringUtils.Format(words_ch.marqueeBuildInfo, name, `#${style(`color_buildcard${card.Quality}`)}`, id, card.Name)
-    : StringUtils.Format(words_ch.marqueeHeroInfo, name, `#${style(`color_hero${hero?.Rarity ?? 0}`)}`, id, hero?.Name)
+    ? StringUtils.Format(words_ch.marqueeBuildInfo, name, style(`color_buildcard${card.Quality}`), id, card.Name)
+    : StringUtils.Format(words_ch.marqueeHeroInfo, name, style(`color_hero${hero?.Rarity ?? 0}`), id, hero?.Name)
   return new cmsg.CNotifyChatMessage({
     chat_message: {
       channel: ChatChannelSystem,

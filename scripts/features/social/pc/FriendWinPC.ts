@@ -17,7 +17,7 @@ import type { SearchContentCtrl } from './SearchContentCtrl'
 import { groupNames, SocialTitleItemPC } from './SocialTitleItemPC'
 import { SocialUserItemPC } from './SocialUserItemPC'
 
-const { Friend, Recent, Stranger, StrangerRecommon } = SocialDataType
+const { Friend, Recent, Stranger, StrangerRecommon, Black } = SocialDataType
 const groups = [...groupNames.keys()]
 /** How far from the middle of the screen the window can be dragged */
 const reach = { x: 1200, y: 410 }
@@ -70,7 +70,10 @@ export class FriendWinPC extends BaseWindow {
   // The groups
 
   private fetch(types: readonly SocialDataType[] = groups): void {
-    for (const type of types) this.socialData.set(type, SocialDataMgr.instance.getSocialDataArr(type))
+    const social = SocialDataMgr.instance
+    for (const type of types) {
+      this.socialData.set(type, type === Black ? social.getBlackListDataArr() : social.getSocialDataArr(type))
+    }
   }
 
   private rebuild(): void {
