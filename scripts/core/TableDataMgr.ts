@@ -185,6 +185,7 @@ export class TableDataMgr {
 
   onNotifyTalbeJoin({ table_id, user_info }: Pick<cmsg.CNotifyTableOtherJoin, 'table_id' | 'user_info'>): void {
     this.tableId ||= table_id
+    if (table_id && table_id !== this.tableId) return
     if (user_info) this.joinUser(user_info)
   }
 

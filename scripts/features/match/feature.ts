@@ -7,6 +7,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserLadderData } from './data/UserLadderData'
+import { UserMatchData } from './data/UserMatchData'
 import { UserTeamData } from './data/UserTeamData'
 import { ladderNotices } from './ladderNotices'
 import { teamNotices } from './teamNotices'
@@ -17,6 +18,7 @@ declare module '#core/UserDataMgr' {
   interface UserParts {
     ladderData: UserLadderData
     teamData: UserTeamData
+    matchData: UserMatchData
   }
 }
 
@@ -46,6 +48,7 @@ export default {
   parts: {
     ladderData: new UserLadderData(),
     teamData: new UserTeamData(),
+    matchData: new UserMatchData(),
   },
   sync: {
     [UserDataType.UDTLadder]: ({ ladder_datas }) => UserDataMgr.ladderData.init(ladder_datas),
@@ -57,8 +60,11 @@ export default {
     ...teamNotices,
     // Links close the match window, but the player still belongs to a team whose leader may start.
     [ProtoBufId.CMSG_CNOTIFYSTARTMATCH]: ({ mode_id }) => {
+      UserDataMgr.matchData.isSearching = true
       WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id)
     },
+    [ProtoBufId.CMSG_CNOTIFYLEAVEMATCH]: () => UserDataMgr.matchData.clear(),
+    [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: () => UserDataMgr.matchData.clear(),
     // Whoever leaves his guild meanwhile loses every window, but is still punished if he does not answer.
     [ProtoBufId.CMSG_CNOTIFYMATCHSUCCESS]: found => {
       if (!WinMgr.getWin(WinMgr.MatchReadyWin)) WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 0, found)

@@ -76,6 +76,13 @@ test('the host starts as soon as all are there and ready; a guest gets ready', a
   expect(sent(cmsg.CReqTableReady)).toMatchObject([{ is_ready: true }])
 })
 
+test('who joins another room takes no seat in this one', async () => {
+  await begin()
+  info({ user_info: [user(self, 1)] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, { table_id: room + 1, user_info: user(other, 2) })
+  expect(TableDataMgr.instance.getUserCount()).toBe(1)
+})
+
 test('a room that the server tells again after a lost connection is not left', async () => {
   await begin()
   info({ user_info: [user(self, 1)] })

@@ -50,6 +50,14 @@ test('until its end the panel counts the tickets', async () => {
   expect(world.find('competitionMatchView/result')).toBeNull()
 })
 
+test('whoever has not reached its level cannot start', async () => {
+  await begin({ user: { level: 9, guide_step: 9999 } })
+  await enter(0)
+  world.advance(1.5)
+  expect(world.texts('ladderWin/closed')).toContain('10级开放')
+  expect(world.find('ladderWin/startRow')).toBeNull()
+})
+
 test.each([
   [128, words_ch.competitionPassed],
   [129, words_ch.competitionUnPassed],

@@ -17,7 +17,7 @@ export class TmzsWin extends BaseWindow {
   itemComp!: Currencyitemcomp
   useBtn!: CommonBtn
 
-  override show(seconds: number, total: number, used: number, free: number, [isUnlimited]: [boolean]): void {
+  override show(seconds: number, total: number, used: number, free: number, [isUnlimited]: [boolean?] = []): void {
     super.show()
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateCurrencyItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.onUpdateCurrencyItem, this)

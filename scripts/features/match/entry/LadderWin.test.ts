@@ -196,6 +196,25 @@ test('a member whom a link has led elsewhere still sees that his leader starts',
   expect(WinMgr.lastPopupName).toBe(WinMgr.MatchReadyWin)
 })
 
+test.each([
+  { leader: 7, said: [], sent: 'CReqLeaveMatch' },
+  { leader: 8, said: ['仅队长可以取消匹配'], sent: undefined },
+])('the leader $leader can end a search whose own window has gone', async ({ leader, said, sent }) => {
+  const { world, server } = await openTeam(leader)
+  const search = () => {
+    server.tell(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, { mode_id: 7 })
+    WinMgr.closeTargetWin(WinMgr.MatchReadyWin)
+    world.advance(0.5)
+  }
+  search()
+  const hints = vi.spyOn(GameCore, 'addActionInfo')
+  server.sent.length = 0
+  world.tap('startRow/matching/cancel')
+  expect([hints.mock.calls.flat(), server.sent[0]?.name]).toEqual([said, sent])
+  server.tell(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, {})
+  expect(world.find('startRow/matching')).toBeNull()
+})
+
 // The rank
 
 const stars = (world: Awaited<ReturnType<typeof open>>['world']) =>

@@ -116,7 +116,9 @@ export class LadderWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onNotifyReconnect, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onNotifyLeave, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTABLEINFO, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
@@ -264,6 +266,16 @@ export class LadderWin extends BaseWindow {
       this.hints.clearFocus()
     }
     socket.ReqMatch(choice.competitionId || choice.seasonId, modeId)
+  }
+
+  /** Between two searches, after somebody has refused, nothing else covers the window. */
+  cancelMath(): void {
+    if (this.choice.isInTeam && !UserDataMgr.teamData.isLeader(GameCore.myUserData.userId)) {
+      GameCore.addActionInfo(words_ch.cancel_match)
+      return
+    }
+    AudioMgr.inst.playUIEffect('ui_cancel')
+    WebSocketMgr.instance.ReqCancelMatch()
   }
 
   clickGotoTeam(): void {

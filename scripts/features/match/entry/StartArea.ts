@@ -18,6 +18,8 @@ export class StartArea extends Component {
   startNode!: Node
   startMatchBtn!: CommonBtn
   gotoTeamBtn!: CommonBtn
+  /** Covers the start button during a search, and ends it. */
+  matchMask!: Node
   deckErrorNode!: Node
   ladderDeckErrorNode!: Node
   noCommonDeck!: Node
@@ -33,6 +35,7 @@ export class StartArea extends Component {
 
   reset(): void {
     this.startMatchBtn.labelstring = words_ch.start_match
+    this.matchMask.active = UserDataMgr.matchData.isSearching
     this.conditionNode.active = false
     this.noCommonDeck.active = false
     this.deckErrorNode.active = false
@@ -65,8 +68,7 @@ export class StartArea extends Component {
     const { start, hint } = is2v2 ? heights.team : heights.alone
     this.startNode.y = start
     this.noCommonDeck.y = hint
-    // After the end of a tournament its panel takes the place.
-    if (this.choice.competitionId) this.competition?.updateView()
+    if (this.choice.competitionId) this.updateCompetition()
   }
 
   // Decks and heroes
@@ -127,8 +129,14 @@ export class StartArea extends Component {
     }
     const canPlay = ModeDataMgr.competitionCanPlay(competitionId)
     this.startMatchBtn.interactable = canPlay && UserDataMgr.competitionData.ticketCount > 0
-    this.competition?.updateView()
+    this.updateCompetition()
     if (!canPlay && !this.conditionNode.active) this.condition(words_ch.competition_start_not_time)
+  }
+
+  /** After the end of a tournament its panel takes the place of the button. */
+  private updateCompetition(): void {
+    this.competition?.updateView()
+    if (this.levelReqNode.active) this.startNode.active = false
   }
 
   // Punishment for refused matches

@@ -166,7 +166,10 @@ function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode
   startMatchBtn.isPlayClick = false
   const conditionText = richText('text', { size: 15, align: 'center', maxWidth: 370 })
   const conditionNode = node('condition', { y: 75, active: false }, conditionText)
-  const startNode = node('startRow', { w: 360, h: 104, y: -329 }, startMatchBtn, punish, conditionNode)
+  const cancelBtn = commonButton('cancel', { text: '取消匹配', kind: 'second', w: 360, h: 104, size: 38 })
+  cancelBtn.isPlayClick = false
+  const matchMask = node('matching', { active: false }, cancelBtn)
+  const startNode = node('startRow', { w: 360, h: 104, y: -329 }, startMatchBtn, punish, matchMask, conditionNode)
   const gotoTeamBtn = commonButton('team', { text: '前往组队', kind: 'second', w: 360, h: 64, y: -384 })
   const noCommonDeck = label('noCommonDeck', {
     text: '通用卡组需配满八张神牌',
@@ -189,6 +192,7 @@ function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode
     startNode,
     startMatchBtn,
     gotoTeamBtn,
+    matchMask,
     deckErrorNode,
     ladderDeckErrorNode,
     noCommonDeck,
@@ -199,7 +203,7 @@ function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode
     punish,
     ladder,
   })
-  return { area, closed: node('closedArea', { x: right }, levelReqNode) }
+  return { area, cancel: cancelBtn.node, closed: node('closedArea', { x: right }, levelReqNode) }
 }
 
 /** Beginners find their lessons here. */
@@ -306,6 +310,7 @@ export default () => {
   const window = root.need(LadderWin)
   const presses: [Node, () => void][] = [
     [start.area.startMatchBtn.node, window.startMatch],
+    [start.cancel, window.cancelMath],
     [start.area.gotoTeamBtn.node, window.clickGotoTeam],
     [ladderDecks.edit, window.showLadderDeck],
     [commonDeck.edit, window.showBuild],

@@ -34,12 +34,13 @@ export class LadderUpgradeWin extends BaseWindow {
     this.rankOldLv.picture = `popup/ladder/rank_${before.rank}`
     this.rankView.emblem.loadAndPlay(emblemOf(leagueOf(before)), 'loop', true, null, false)
     this.rankView.showStars(before, RankChange.Rose)
-    if (now.rank !== before.rank) this.after(pause, () => this.change(before, now))
+    if (now.rank === before.rank) return
+    this.rankNewLv.picture = `popup/ladder/rank_${now.rank}`
+    this.after(pause, () => this.change(before, now))
   }
 
   private change(before: Standing, now: Standing): void {
     const [old, league] = [leagueOf(before), leagueOf(now)]
-    this.rankNewLv.picture = `popup/ladder/rank_${now.rank}`
     if (league > old) this.promote(old, league)
     if (league < old) this.demote(league)
     this.rankView.showStars(now, RankChange.Rose)

@@ -51,6 +51,8 @@ export abstract class EditDeckWin extends BaseWindow {
     this.targetDeck = target
     this.saveBtn.interactable = false
     this.filterHero()
+    // He may be one whom the player could not take any more.
+    if (target && !this.selectedHero) this.showHero(target.hero_id)
   }
 
   /** All heroes, or those of one force. */
@@ -94,9 +96,13 @@ export abstract class EditDeckWin extends BaseWindow {
     if (this.selectedHero) this.selectedHero.selected = false
     this.selectedHero = item
     item.selected = true
+    this.showHero(item.heroId)
+  }
+
+  private showHero(heroId: number): void {
     this.heroComp.node.active = true
-    this.heroComp.heroId = item.heroId
-    this.updateDecks(item.heroId)
+    this.heroComp.heroId = heroId
+    this.updateDecks(heroId)
   }
 
   private updateDecks(heroId: number): void {

@@ -60,6 +60,12 @@ test('another deck for a hero begins with the one that he plays now', async () =
   expect(server.sent.at(-1)!.message).toMatchObject({ src_hero_id: 5, deck: { hero_id: 5, cards: full(1020) } })
 })
 
+test('the hero whose deck is replaced shows, even when he was only lent', async () => {
+  const { world, server } = await choose({ hero_id: 9, cards: full(1000) })
+  world.tap('editLadderDeckWin/save')
+  expect(server.sent.at(-1)!.message).toMatchObject({ src_hero_id: 9, deck: { hero_id: 9, cards: full(1000) } })
+})
+
 test('a further hero must not be in the set yet', async () => {
   const { world, server } = await choose(null)
   const heroes = world.need('editLadderDeckWin/heroes/content').children.map(head => head.need(LadderHeroItemComp))
