@@ -88,8 +88,8 @@ export class ShopCommonItem extends Component {
       ShopDataMgr.leftTimeOpen(row) > 0 || !ShopDataMgr.isSellForever(row) || ShopDataMgr.isInSpecialDuration(row)
     this.updateSellCountDown()
     this.updateBuyLimitData()
-    if (row.ShopType === STBattlePass) this.updateBattlePass(row)
-    else this.updatePriceView(row)
+    if (row.ShopType === STBattlePass) this.updateBattlePass()
+    else this.updatePriceView()
   }
 
   /** Only what stands on daily pages is limited by days, yet all of them say so. */
@@ -104,8 +104,9 @@ export class ShopCommonItem extends Component {
     this.shopName.node.y = this.buyLimitNode.active ? nameAt.overLimit : nameAt.alone
   }
 
-  private updatePriceView(row: ShopItemConfRow): void {
-    const { priceview, originPrice, isSpecial } = this
+  updatePriceView(): void {
+    const { row, priceview, originPrice, isSpecial } = this
+    if (!row) return
     originPrice.node.active = isSpecial
     if (isSpecial) {
       originPrice.currencyType = row.CurrencyType ?? 0
@@ -120,13 +121,13 @@ export class ShopCommonItem extends Component {
     priceview.price = isForCoins ? (row.Price ?? 0) : this.price
   }
 
-  private updateBattlePass(row: ShopItemConfRow): void {
-    const { MinBattlePassLevelReq: level = 0, BattlePassAdvanceReq } = row
+  updateBattlePass(): void {
+    const { MinBattlePassLevelReq: level = 0, BattlePassAdvanceReq } = this.row ?? {}
     const isOpen = UserDataMgr.bpData.isLevelSatisfy(level)
     this.bpIcon.active = BattlePassAdvanceReq ?? false
     this.lockNode.active = !isOpen
     this.lockLabel.text = StringUtils.Format(words_ch.bp_shop_unlock_prompt, level)
-    if (isOpen) this.updatePriceView(row)
+    if (isOpen) this.updatePriceView()
     else this.priceview.node.active = false
   }
 
@@ -135,7 +136,7 @@ export class ShopCommonItem extends Component {
   }
 
   /** The special price begins and ends by itself; of a sale that is over the window hears. */
-  private updateSellCountDown(): void {
+  updateSellCountDown(): void {
     const { row, sellcountdownLabel: label } = this
     if (!row) return
     if (!this.isSpecial && ShopDataMgr.isInSpecialDuration(row)) {
@@ -154,8 +155,10 @@ export class ShopCommonItem extends Component {
       label.text = countdownText(text, left)
       return
     }
-    if (this.isSpecial) this.switchPrice(false)
-    if (ShopDataMgr.getSellRemainTime(row) <= 0) GameCore.emit(GameCore.NOTIFY_DELETE_SHOP, this.node)
+    const wasSpecial = this.isSpecial
+    if (wasSpecial) this.switchPrice(false)
+    // The old price has a countdown of its own, which tells the end of the sale.
+    if (!wasSpecial || ShopDataMgr.isSellForever(row)) GameCore.emit(GameCore.NOTIFY_DELETE_SHOP, this.node)
   }
 
   private switchPrice(isSpecial: boolean): void {

@@ -53,7 +53,7 @@ export class ShopItemInfoComp extends Component {
     this.shopItemName.text = row.Name
     this.desc.text = row.Desc ?? ItemDataMgr.getItemDataById(row.ItemPack?.[0]?.Id ?? 0)?.Desc ?? ''
     this.showPack(row)
-    this.updateCountSelector(row)
+    this.updateCountSelector()
     this.originPrice.node.active = this.isSpecial
     this.originPrice.price = row.Price ?? 0
     this.updateCountDown()
@@ -73,8 +73,9 @@ export class ShopItemInfoComp extends Component {
     this.ctrl.resizeContent()
   }
 
-  private updateCountSelector({ CurrencyType, MaxBuyCount, ShopBuyPriceType }: ShopItemConfRow): void {
+  updateCountSelector(): void {
     const { buyRow, price, left } = this
+    const { CurrencyType, MaxBuyCount, ShopBuyPriceType } = this.row ?? {}
     buyRow.offer = { price, currencyType: CurrencyType, most: MaxBuyCount, left }
     buyRow.priceview.node.active = ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency
   }
