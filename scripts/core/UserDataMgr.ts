@@ -10,6 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { features } from './Feature'
+import { FreeRecruits } from './FreeRecruits'
 import { GameCore } from './GameCore'
 
 const { ItemType } = gameconf
@@ -32,7 +33,7 @@ export interface UserPart {
 export interface UserParts {}
 
 /** What the client knows of the logged-in player beyond the parts that features keep. */
-class PlayerStore {
+class PlayerStore extends FreeRecruits {
   private static inst: PlayerStore | null = null
 
   static get instance(): PlayerStore & UserParts {
@@ -51,6 +52,7 @@ class PlayerStore {
   }
 
   private constructor() {
+    super()
     GameCore.clearsAtLogout(this)
     GameCore.everySecond(() => this.onTick())
   }
@@ -118,9 +120,12 @@ class PlayerStore {
 
   private onTick(): void {
     for (const part of this.parts) part.onTick?.()
+    this.shopLimitDataTick()
+    this.updateFreeRecruit()
   }
 
-  clear(): void {
+  override clear(): void {
+    super.clear()
     this.ladderCancleCount = 0
     this.punishEndTime = 0
     this.myGameRecord = null
@@ -199,6 +204,11 @@ class PlayerStore {
 
   setUserCountData(type: number | string, count: number): void {
     this.counters.set(Number(type), count)
+  }
+
+  /** Spirits called for nothing today. */
+  get spiritFreeRecuitCount(): number {
+    return this.getUserCountData(gamedef.UserCounterType.UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES)
   }
 
   // Punishment for cancelled matches

@@ -17,7 +17,7 @@ function levelGift(): Node {
   GameCore.myUserData.baseInfo!.level = 14
   states.forEach((state, i) => sampleQuest(first + i, state))
   const data = { shop_item_id: offer, buy_count: 1 }
-  UserDataMgr.purchaseData.updateShopLimitData(new gamedef.UserShopItemLimitData({ data }))
+  UserDataMgr.instance.updateShopLimitData(new gamedef.UserShopItemLimitData({ data }))
   const window = questWin()
   window.need(QuestWin).show()
   window.need(QuestWin).tabGroup.selectTabByIndex(1)

@@ -26,7 +26,7 @@ function pass(tab = 0): Node {
   UserDataMgr.itemData.updateItem([new gamedef.Item({ item_id: coin, count: 1450 })])
   for (const [id, buy_count] of Object.entries(bought)) {
     const data = { shop_item_id: Number(id), buy_count }
-    UserDataMgr.purchaseData.updateShopLimitData(new gamedef.UserShopItemLimitData({ data }))
+    UserDataMgr.instance.updateShopLimitData(new gamedef.UserShopItemLimitData({ data }))
   }
   sampleQuest(110, 'claimable')
   sampleQuest(111, 'waiting', 1)

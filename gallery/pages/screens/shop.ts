@@ -22,7 +22,7 @@ const bought = [80, 403, 92, 111]
 function shop(tab: number): Node {
   const player = UserDataMgr.instance
   for (const shop_item_id of bought) {
-    UserDataMgr.purchaseData.updateShopLimitData(
+    UserDataMgr.instance.updateShopLimitData(
       new gamedef.UserShopItemLimitData({ data: { shop_item_id, buy_count: 1 } }),
     )
   }

@@ -7,8 +7,6 @@ import { gamedef } from '#schema/messages'
 import { whenFree } from '#ui/queues/whenFree'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
-import { UserPurchaseData } from './data/UserPurchaseData'
-import { UserRecruitData } from './data/UserRecruitData'
 import { ANY_VIP_LEVEL, UserVipData } from './data/UserVipData'
 import { shopNotices } from './notices'
 
@@ -17,8 +15,6 @@ const { UserDataType } = gamedef
 declare module '#core/UserDataMgr' {
   interface UserParts {
     vipData: UserVipData
-    purchaseData: UserPurchaseData
-    recruitData: UserRecruitData
   }
 }
 
@@ -30,19 +26,14 @@ function vipRewardWaits(level: number): boolean {
 
 export default {
   tables: () => ShopDataMgr.init(),
-  parts: {
-    vipData: new UserVipData(),
-    purchaseData: new UserPurchaseData(),
-    recruitData: new UserRecruitData(),
-  },
+  parts: { vipData: new UserVipData() },
   sync: {
-    [UserDataType.UDTShopItemLimit]: ({ shop_item_limits }) =>
-      UserDataMgr.purchaseData.onShopLimitData(shop_item_limits),
+    [UserDataType.UDTShopItemLimit]: ({ shop_item_limits }) => UserDataMgr.instance.onShopLimitData(shop_item_limits),
     [UserDataType.UDTVip]: ({ vip_info }) => UserDataMgr.vipData.updateVipInfo(vip_info),
   },
   notices: shopNotices,
   warnings: {
-    [WarningEvent.recruit]: () => UserDataMgr.recruitData.freeRecruitCount > 0,
+    [WarningEvent.recruit]: () => UserDataMgr.instance.freeRecruitCount > 0,
     [WarningEvent.vipReward]: vipRewardWaits,
     [WarningEvent.shopDailySign]: () =>
       UserDataMgr.questData.questIsComplete(GameCore.globalData?.SpecialShopQuestId ?? 0),

@@ -87,12 +87,11 @@ export const shopNotices: Notices = {
     UserDataMgr.vipData.updateIsGetReward(level, Number(reward_time))
     GameCore.emitWarning(WarningEvent.vipReward, level)
   },
-  [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: notice => UserDataMgr.recruitData.updateRecruitFreeData(notice),
+  [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: notice => UserDataMgr.instance.updateRecruitFreeData(notice),
   [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYLIMIT]: ({ limit_datas }) => {
-    for (const limit of limit_datas) UserDataMgr.purchaseData.updateShopLimitData(limit)
+    for (const limit of limit_datas) UserDataMgr.instance.updateShopLimitData(limit)
   },
-  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: ({ data }) =>
-    UserDataMgr.purchaseData.updateShopItemBuyRecord(data),
+  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: ({ data }) => UserDataMgr.instance.updateShopItemBuyRecord(data),
   [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE]: onNotifyUpdatePersonShop,
   [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO]: onUpdatePersonShopItem,
 

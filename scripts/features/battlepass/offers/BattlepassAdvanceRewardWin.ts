@@ -79,7 +79,7 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
 
   private updateGiftView(): void {
     const { gift } = this
-    const isBought = !!gift && ShopDataMgr.isBuyLimit(gift) && UserDataMgr.purchaseData.getBuyCount(gift.Id) > 0
+    const isBought = !!gift && ShopDataMgr.isBuyLimit(gift) && UserDataMgr.instance.getBuyCount(gift.Id) > 0
     this.giftNode.active = !!gift && !isBought
     if (!gift) return
     const { Name, Price = 0, CurrencyType = 0 } = gift

@@ -23,7 +23,7 @@ const { SBPTBattlePassCoin } = gameconf.ShopBuyPriceType
 /** How many more of it the player may buy now; undefined without a limit. */
 function leftOf({ Id, BuyLimitCount = 0, MinBattlePassLevelReq = 0 }: ShopItemConfRow): number | undefined {
   if (!UserDataMgr.bpData.isLevelSatisfy(MinBattlePassLevelReq)) return 0
-  return BuyLimitCount ? Math.max(0, BuyLimitCount - UserDataMgr.purchaseData.getBuyCount(Id)) : undefined
+  return BuyLimitCount ? Math.max(0, BuyLimitCount - UserDataMgr.instance.getBuyCount(Id)) : undefined
 }
 
 /** What the coins of the season buy. */

@@ -16,7 +16,7 @@ const onSale = (): ShopItemConfRow | undefined => ShopDataMgr.getShopDataById(un
 /** The player may buy room for one more deck. */
 export function canUnlockDeck(): boolean {
   const row = onSale()
-  return !!row && (row.BuyLimitCount ?? 0) > UserDataMgr.purchaseData.getBuyCount(row.Id)
+  return !!row && (row.BuyLimitCount ?? 0) > UserDataMgr.instance.getBuyCount(row.Id)
 }
 
 export function unLock(): void {

@@ -12,7 +12,7 @@ import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 /** How many more of a good the player may buy; without a limit any number. */
 export function buysLeft(row: ShopItemConfRow): number {
   if (!ShopDataMgr.isBuyLimit(row)) return Number.POSITIVE_INFINITY
-  return Math.max(0, (row.BuyLimitCount ?? 0) - UserDataMgr.purchaseData.getBuyCount(row.Id))
+  return Math.max(0, (row.BuyLimitCount ?? 0) - UserDataMgr.instance.getBuyCount(row.Id))
 }
 
 /** A good in a niche of the guild's hall. */
@@ -43,7 +43,7 @@ export class GuildShopItemComp extends DataRow<number> {
     const pack = ItemPack?.[0]
     const isLimited = ShopDataMgr.isBuyLimit(row)
     const isSoldOut = isLimited ? buysLeft(row) === 0 : !UserDataMgr.guildData.getShopItemCanBuy(Id)
-    const bought = UserDataMgr.purchaseData.getBuyCount(Id)
+    const bought = UserDataMgr.instance.getBuyCount(Id)
     this.border.active = this.selected
     this.plinth.picture = this.selected ? 'kit/chip_ready' : 'kit/tip'
     this.shopImg.load(`guild/good/${pack?.Id}`)

@@ -3,5 +3,5 @@ import { UserDataMgr } from '#core/UserDataMgr'
 
 /** The player has bought as much of it as he may. */
 export function isSoldOut({ Id, BuyLimitCount = 0 }: ShopItemConfRow): boolean {
-  return BuyLimitCount > 0 && UserDataMgr.purchaseData.getBuyCount(Id) >= BuyLimitCount
+  return BuyLimitCount > 0 && UserDataMgr.instance.getBuyCount(Id) >= BuyLimitCount
 }

@@ -51,7 +51,7 @@ export class ShopSeckillItem extends Component {
   }
 
   get hasBuy(): boolean {
-    return UserDataMgr.purchaseData.getBuyCount(this.row?.Id ?? 0) > 0
+    return UserDataMgr.instance.getBuyCount(this.row?.Id ?? 0) > 0
   }
 
   get warningActive(): boolean {

@@ -47,7 +47,7 @@ export class ShopSpecialDailyItem extends DealItem {
   override updateBuyLimitData(): void {
     const { row } = this
     if (!row) return
-    const bought = UserDataMgr.purchaseData.getBuyCount(row.Id)
+    const bought = UserDataMgr.instance.getBuyCount(row.Id)
     const isSold = isSoldOut(row)
     this.limit = ShopDataMgr.isBuyLimit(row) ? StringUtils.Format(words_ch.free_gift, bought, row.BuyLimitCount) : ''
     this.offer(isSold ? words_ch.ShopSeckillItem : moneyText(row.Price), !isSold)

@@ -22,7 +22,7 @@ import type { ShopRewardView } from './ShopRewardView'
 const { ITCardHero, ITCardBuild } = gameconf.ItemType
 
 const typeOf = ({ Id }: ItemPair) => ItemDataMgr.getItemDataById(Id)?.ItemType
-const boughtOf = ({ Id }: ShopItemConfRow) => UserDataMgr.purchaseData.getBuyCount(Id)
+const boughtOf = ({ Id }: ShopItemConfRow) => UserDataMgr.instance.getBuyCount(Id)
 
 /** What is still to be had comes first. */
 function inOrder(packs: readonly ShopItemConfRow[], most = 0): ShopItemConfRow[] {

@@ -38,7 +38,7 @@ export class ShopRewardView extends Component {
   updateLimitInfo(): void {
     const { row } = this
     if (!row) return
-    const bought = UserDataMgr.purchaseData.getBuyCount(row.Id)
+    const bought = UserDataMgr.instance.getBuyCount(row.Id)
     this.buyInfo.node.active = !!row.BuyLimitCount
     this.buyInfo.text = StringUtils.Format(words_ch.first_buyLimitCount, bought, row.BuyLimitCount)
     this.btn.interactable = !isSoldOut(row)

@@ -41,7 +41,7 @@ export class RechargeItemComp extends Component {
     this.diamondIcon.picture = `popup/recharge/${Id}`
     this.diamondLabel.text = (ItemPack?.[0]?.Count ?? 0) + words_ch.currencyname_1
     this.priceLabel.text = moneyText(Price)
-    const present = UserDataMgr.purchaseData.getShopItemBuyRecord(Id)?.buy_count ? undefined : FirstBuyPresented?.[0]
+    const present = UserDataMgr.instance.getShopItemBuyRecord(Id)?.buy_count ? undefined : FirstBuyPresented?.[0]
     this.firstTimeNode.active = !!present
     this.presentNode.active = !!present
     this.diamondLabel.node.y = present ? -50 : -68

@@ -1,7 +1,7 @@
+import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import type { RecruitConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, type Sprite } from '#engine'
-import { RecruitDataMgr } from '../data/RecruitDataMgr'
 
 /** The poster of a pool. */
 export class RecruitTabComp extends Component {
@@ -32,7 +32,7 @@ export class RecruitTabComp extends Component {
   updateView(): void {
     if (!this.row) return
     this.selectedIcon.active = this.isSelected
-    this.updateFreeRecruit(UserDataMgr.recruitData.recruitIsFree(this.row.Id))
+    this.updateFreeRecruit(UserDataMgr.instance.recruitIsFree(this.row.Id))
     if (RecruitDataMgr.isForever(this.row)) {
       this.icon.picture = `popup/recruit/tab_${this.isSelected ? 'selected' : 'normal'}_${this.row.Id}`
     }

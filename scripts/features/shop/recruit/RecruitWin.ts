@@ -1,4 +1,5 @@
 import { WarningEvent } from '#common/enums'
+import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -8,7 +9,6 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { RecruitDataMgr } from '../data/RecruitDataMgr'
 import type { RarestFinds } from './RarestFinds'
 import { RecruitPoolsWin } from './RecruitPoolsWin'
 import type { RecruitQuests } from './RecruitQuests'
@@ -74,11 +74,11 @@ export class RecruitWin extends RecruitPoolsWin {
   }
 
   protected get isFree(): boolean {
-    return UserDataMgr.recruitData.recruitIsFree(this.category)
+    return UserDataMgr.instance.recruitIsFree(this.category)
   }
 
   protected get secondsToFree(): number {
-    const next = this.param(RTFree) && UserDataMgr.recruitData.getRecruitFreeData(this.category)?.next_refresh_time
+    const next = this.param(RTFree) && UserDataMgr.instance.getRecruitFreeData(this.category)?.next_refresh_time
     return (next || 0) - GameCore.serverTimeStamp
   }
 

@@ -96,7 +96,7 @@ export class ShopCommonItem extends Component {
   updateBuyLimitData(): void {
     const { row } = this
     if (!row) return
-    const bought = UserDataMgr.purchaseData.getBuyCount(row.Id)
+    const bought = UserDataMgr.instance.getBuyCount(row.Id)
     const text = row.ShopType === STBattlePass ? words_ch.common_buyLimitLabel2 : words_ch.common_buyLimitLabel_daily
     this.buyLimitLabel.text = StringUtils.Format(text, bought, row.BuyLimitCount)
     this.activate = !isSoldOut(row)

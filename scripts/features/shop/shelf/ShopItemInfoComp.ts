@@ -83,7 +83,7 @@ export class ShopItemInfoComp extends Component {
   /** How many more the player may buy; undefined without a limit. */
   private get left(): number | undefined {
     const most = this.row?.BuyLimitCount
-    return most ? Math.max(0, most - UserDataMgr.purchaseData.getBuyCount(this.row!.Id)) : undefined
+    return most ? Math.max(0, most - UserDataMgr.instance.getBuyCount(this.row!.Id)) : undefined
   }
 
   updateBuyLimit(): void {

@@ -4,4 +4,4 @@ import { UserDataMgr } from '#core/UserDataMgr'
 export const mayRecruitFree = (): boolean => UserDataMgr.vipData.canRecruitSpiritFree()
 
 export const hasFreeRecruit = (): boolean =>
-  mayRecruitFree() && UserDataMgr.recruitData.spiritFreeRecuitCount < UserDataMgr.vipData.getVipFreeCount()
+  mayRecruitFree() && UserDataMgr.instance.spiritFreeRecuitCount < UserDataMgr.vipData.getVipFreeCount()

@@ -1,4 +1,4 @@
-import { RecruitDataMgr } from '#features/shop/data/RecruitDataMgr'
+import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { RecruitTabComp } from '#features/shop/recruit/RecruitTabComp'
 
 /** The poster of a pool of spirits. */

@@ -27,7 +27,7 @@ beforeEach(async () => {
 })
 
 test('free recruits: by level, then by what the server tells; the red dot follows', () => {
-  const store = UserDataMgr.recruitData
+  const store = UserDataMgr.instance
   const { RCTHero, RCTSkin, RCTGold } = RecruitCategoryType
   logIn()
   expect([RCTHero, RCTSkin, RCTGold].map(category => store.recruitIsFree(category))).toEqual([true, false, false])
@@ -49,13 +49,13 @@ test('what was bought counts until the limit starts anew', () => {
   const now = GameCore.serverTimeStamp
   const limit = (shop_item_id: number, end_time: number) => ({ data: { shop_item_id, buy_count: 3 }, end_time })
   logIn({ shop_item_limits: [limit(1, 0), limit(2, now + 5), limit(3, now - 5)] })
-  const store = UserDataMgr.purchaseData
+  const store = UserDataMgr.instance
   const counts = () => [1, 2, 3].map(id => store.getBuyCount(id))
   expect(counts()).toEqual([3, 3, 0])
   GameCore.serverTimeStamp += 6
   expect(counts()).toEqual([3, 0, 0])
   const changes = hear(GameCore.UPDATE_SHOP_LIMIT_DATA)
-  store.onTick()
-  store.onTick()
+  store.shopLimitDataTick()
+  store.shopLimitDataTick()
   expect(changes).toHaveLength(1)
 })

@@ -1,6 +1,6 @@
-import { JsonUtil } from '#common/JsonUtil'
-import type { RecruitConfRow, RecruitParam } from '#common/tables'
 import { gameconf } from '#schema/messages'
+import { JsonUtil } from './JsonUtil'
+import type { RecruitConfRow, RecruitParam } from './tables'
 
 const { RCTHeroSpirit } = gameconf.RecruitCategoryType
 

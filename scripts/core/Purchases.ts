@@ -1,8 +1,8 @@
-import { GameCore } from '#core/GameCore'
 import type { gamedef } from '#schema/messages'
+import { GameCore } from './GameCore'
 
-/** What the player has bought of goods that are limited or paid for with money. */
-export class UserPurchaseData {
+/** What the player has bought of goods that are limited or paid for with money. All shops ask for it. */
+export class Purchases {
   private readonly shopLimits = new Map<number, gamedef.UserShopItemLimitData>()
   private readonly shopRecords = new Map<number, gamedef.ShopItemBuyRecord>()
 
@@ -26,7 +26,7 @@ export class UserPurchaseData {
     GameCore.emit(GameCore.UPDATE_SHOP_LIMIT_DATA, limit)
   }
 
-  onTick(): void {
+  shopLimitDataTick(): void {
     const before = this.shopLimits.size
     for (const [id, { end_time }] of this.shopLimits) {
       if (end_time > 0 && end_time < GameCore.serverTimeStamp) this.shopLimits.delete(id)

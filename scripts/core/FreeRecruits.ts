@@ -1,13 +1,13 @@
 import { WarningEvent } from '#common/enums'
-import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
-import { type cmsg, gameconf, gamedef } from '#schema/messages'
-import { RecruitDataMgr } from './RecruitDataMgr'
+import { RecruitDataMgr } from '#common/RecruitDataMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import { GameCore } from './GameCore'
+import { Purchases } from './Purchases'
 
 type FreeRecruit = cmsg.CNotifyRecruitFreeData.FreeData
 
 /** Which pools may be drawn from for nothing, and when. */
-export class UserRecruitData {
+export class FreeRecruits extends Purchases {
   recruitFreeData: FreeRecruit[] = []
   /** Pools that give a free draw now. */
   freeRecruitCount = 0
@@ -41,22 +41,15 @@ export class UserRecruitData {
   }
 
   /** Waiting times run out. */
-  onTick(): void {
-    this.updateFreeRecruit()
-  }
-
-  private updateFreeRecruit(): void {
+  protected updateFreeRecruit(): void {
     const free = RecruitDataMgr.recruitDatas.filter(pool => this.recruitIsFree(pool.Category)).length
     if (free === this.freeRecruitCount) return
     this.freeRecruitCount = free
     GameCore.emitWarning(WarningEvent.recruit)
   }
 
-  get spiritFreeRecuitCount(): number {
-    return UserDataMgr.instance.getUserCountData(gamedef.UserCounterType.UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES)
-  }
-
-  clear(): void {
+  override clear(): void {
+    super.clear()
     this.recruitFreeData = []
   }
 }
