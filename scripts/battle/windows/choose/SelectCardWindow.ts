@@ -11,8 +11,8 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { AnswerWindow } from './AnswerWindow'
 
 const rowGap = 10
 /** A lesson leaves out the question and the time, and speaks between the cards and the buttons. */
@@ -26,7 +26,7 @@ interface Chosen {
 }
 
 /** The player chooses from cards that are not his own. */
-export class SelectCardWindow extends BaseWindow {
+export class SelectCardWindow extends AnswerWindow {
   override isGameOperate = true
   win!: Node
   confirm!: CommonBtn
@@ -55,12 +55,7 @@ export class SelectCardWindow extends BaseWindow {
       UserDataMgr.guideData.checkAndAddGuide(this.confirm.node, guideStep + 1)
       this.content.y += lesson.rise
     } else this.desc.text = this.promptOf(ask)
-    // A computer may answer for the player.
-    BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
-    if (ask.wait_time) {
-      this.timebar.node.on('hide', () => this.onClose(), this)
-      this.timebar.showCountDown(ask.wait_time.wait_time)
-    }
+    this.waitFor(ask.wait_time?.wait_time ?? 0, this.timebar)
     this.fill(ask)
     this.updateConfirm()
   }
@@ -145,7 +140,6 @@ export class SelectCardWindow extends BaseWindow {
 
   override onDestroy(): void {
     super.onDestroy()
-    BattleMgr.removeAll(this)
     this.selectedCard = []
     this._spell = null
   }

@@ -6,10 +6,10 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, RichText, Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import { BaseWindow } from '#ui/windows/BaseWindow'
+import { AnswerWindow } from './AnswerWindow'
 
 /** The player names a suit. */
-export class SelectSuitWin extends BaseWindow {
+export class SelectSuitWin extends AnswerWindow {
   override isGameOperate = true
   title!: Label
   desc!: RichText
@@ -24,10 +24,7 @@ export class SelectSuitWin extends BaseWindow {
     this.title.text = spell.spellName
     this.desc.text = spell.promptAsking
     this.confirm.interactable = false
-    // A computer may answer for the player.
-    BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
-    this.timebar.node.on('hide', () => this.onClose(), this)
-    this.timebar.showCountDown(wait_data?.wait_time ?? 0)
+    this.waitFor(wait_data?.wait_time ?? 0, this.timebar)
   }
 
   selectSuit(_event: unknown, suit: number): void {
@@ -43,11 +40,6 @@ export class SelectSuitWin extends BaseWindow {
   onConfirm(): void {
     BattleMgr.answers?.operate([this._selectedSuitValue])
     this.onClose()
-  }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    BattleMgr.removeAll(this)
   }
 }
 

@@ -7,10 +7,10 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, RichText } from '#engine'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
-import { BaseWindow } from '#ui/windows/BaseWindow'
+import { AnswerWindow } from './AnswerWindow'
 
 /** Before a battle begins the player may exchange his public cards, as often as he is allowed and can pay for. */
-export class TmzsWin extends BaseWindow {
+export class TmzsWin extends AnswerWindow {
   timeBar!: TimeBar
   lb_remainCount!: Label
   text_prompt!: RichText
@@ -22,9 +22,7 @@ export class TmzsWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateCurrencyItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.onUpdateCurrencyItem, this)
     GameCore.on(GameCore.NOTIFY_USE_TMZS, this.updateView, this)
-    BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
-    this.timeBar.node.on('hide', () => this.onClose(), this)
-    this.timeBar.showCountDown(seconds)
+    this.waitFor(seconds, this.timeBar)
     this.onUpdateCurrencyItem()
     this.updateView(total, used, free, isUnlimited)
   }
@@ -61,11 +59,6 @@ export class TmzsWin extends BaseWindow {
   clickClose(): void {
     BattleMgr.answers?.cancel()
     this.onClose()
-  }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    BattleMgr.removeAll(this)
   }
 }
 

@@ -1,0 +1,17 @@
+import type { TimeBar } from '#battle/hand/TimeBar'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** The player answers a question in it. It goes when his time is up, or when a computer has answered for him. */
+export abstract class AnswerWindow extends BaseWindow {
+  protected waitFor(seconds: number, timebar: TimeBar): void {
+    BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
+    timebar.node.on('hide', () => this.onClose(), this)
+    timebar.showCountDown(seconds)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    BattleMgr.removeAll(this)
+  }
+}
