@@ -3,18 +3,22 @@ import { vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { loop, type Node, view } from '#engine'
 import { parseConfData } from '#hotUpdate/InitRes'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { clearWorld, load } from '../harness'
-import { enter, startLive } from '../liveServer'
+import { enter, next, startLive } from '../liveServer'
 
 /** A window that can be open while something changes, with what it is opened with. */
 export type Opened = [WindowKey, ...unknown[]]
 
+const DAY = 86_400_000
 /** Only for members of a guild. */
 const halls: WindowKey[] = [WinMgr.MyGuildWin, WinMgr.GuildRank]
-/** What the server's console can make happen. */
+/** What others do from day to day is as old here as the opening. */
+const ofOthers: WindowKey[] = [WinMgr.RANK, WinMgr.GuildWin, ...halls]
+/** What the server's console can make happen, and the next day. */
 const news = [
   'grant 100099 7777',
   'grant 100088 3333',
@@ -28,6 +32,7 @@ const news = [
   'quest 260',
   'grant 10015 250',
   'grant 10016 1',
+  'midnight',
   'drop',
 ]
 /** What happens while the line is broken. */
@@ -47,6 +52,13 @@ async function comeBack(): Promise<void> {
   const isBack = () => client.IsConnected && !client.IsReconnect
   for (let i = 0; i < 20 && isBack(); i++) await frames(1, 16)
   for (let i = 0; i < 300 && !isBack(); i++) await frames(1, 16)
+}
+
+/** The client hears the time with the next sign of life. */
+async function hearTime(): Promise<void> {
+  const beat = next(ProtoBufId.CMSG_CRESPHEARTBEAT)
+  WebSocketMgr.instance.ReqHeartBeat()
+  await beat
 }
 
 /** All that is written, without what runs by itself. */
@@ -80,7 +92,7 @@ async function uncover(node: Node): Promise<void> {
 /** What each of them shows, or lacks, after news that it has heard while it was open. */
 export async function staleWindows(windows: readonly Opened[]): Promise<string[]> {
   // Nobody else does anything meanwhile.
-  const now = Date.now()
+  let now = Date.now()
   const server = await startLive({ pace: 0.02, clock: () => now })
   clearWorld()
   await load()
@@ -101,7 +113,11 @@ export async function staleWindows(windows: readonly Opened[]): Promise<string[]
     await frames(30)
     let node = await openAnew(entry)
     for (const command of news) {
-      server.console(command)
+      if (command === 'midnight') {
+        if (ofOthers.includes(entry[0])) continue
+        now += DAY
+        await hearTime()
+      } else server.console(command)
       if (command === 'drop') {
         for (const each of missed) server.console(each, user_id)
         await comeBack()

@@ -57,6 +57,13 @@ export class OpenWindows extends WindowKeys {
     OpenWindows.open(request, true)
   }
 
+  /** What waits for a close waits for something else from now on. */
+  static postponeQueue(until: (show: () => void) => void): void {
+    for (const { name, openFlag, args } of OpenWindows._winInQueue.splice(0)) {
+      until(() => OpenWindows.showWinInQueue(name, openFlag, ...(args as ArgsOf<typeof name>)))
+    }
+  }
+
   static resetWinQueueFlag(free = true): void {
     OpenWindows.winQueueFlag = free
   }

@@ -138,6 +138,24 @@ test('no reward covers the answer to a found match, and it is shown when the pla
   expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
 })
 
+test('rewards that wait in line when opponents are found lie over no versus screen, and come afterwards', async () => {
+  const { world, server, find } = await search()
+  for (const Count of [1, 2]) server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { get_items: [{ Id: COST, Count }] })
+  world.advance(0.5)
+  find()
+  const user_info = [own, 8].map((user_id, i) => ({ seat: i + 1, user_info: { user_id } }))
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, { mark: 1, join_type: 2, game_mode: 3, user_info })
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.MatchStartInfoWin)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, { leave_user_id: 8 })
+  const seen: string[] = []
+  for (world.advance(1); WinMgr.hasPopup && seen.length < 5; world.advance(1)) {
+    seen.push(WinMgr.lastPopupName)
+    WinMgr.lastPopupWindow!.handleClose()
+  }
+  expect(seen).toEqual([WinMgr.GET_ITEM, WinMgr.GET_ITEM])
+})
+
 test('neither a new VIP level nor a draw covers the answer; they follow in their order', async () => {
   const { world, server, find, answer } = await search()
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 1, exp: 1, active_time: 1 })

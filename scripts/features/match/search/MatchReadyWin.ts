@@ -10,6 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
+import { whenFree } from '#ui/queues/whenFree'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -90,6 +91,7 @@ export class MatchReadyWin extends BaseWindow {
     this.isReadying = true
     this.isUrgent = true
     WinMgr.bringToFront(this)
+    WinMgr.postponeQueue(whenFree)
     this.pos = datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)?.pos ?? 0
     this.matchingNode.active = false
     this.readyNode.active = true
