@@ -1,4 +1,5 @@
 import { Align, type Fields, type Kid, label, type Node, node, type Type } from '#engine'
+import { hangPage } from '#ui/look/frames'
 import { closeButton, gilded, panel, scrim } from '#ui/look/look'
 import type { SideWindow } from '#ui/windows/SideWindow'
 
@@ -11,6 +12,7 @@ export function sidePanel(name: string, title: string, w: number, ...kids: Kid[]
   const content = node('content', { w, h: 900, anchorX: 0, x: 3000 }, middle)
   for (const part of [content, middle]) part.add(Align, { top: 0, bottom: 0 })
   ground.node.add(Align, { top: -15, bottom: -15 })
+  hangPage(middle)
   const shade = scrim()
   const root = node(name, {}, shade, content)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })

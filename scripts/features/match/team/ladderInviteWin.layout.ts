@@ -1,11 +1,11 @@
 import { label, layout, sprite } from '#engine'
 import { sidePanel } from '#features/match/entry/side.pieces'
 import { LadderInviteWin } from '#features/match/team/LadderInviteWin'
-import { listView } from '#ui/look/frames'
+import { listView, reachDown } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
 
 export default () => {
-  const scrollCtrl = listView('friends', { w: 572, h: 690, y: 12 }, { spacingy: 8, spacingx: 6 })
+  const scrollCtrl = reachDown(listView('friends', { w: 572, h: 690, y: 12 }, { spacingy: 8, spacingx: 6 }))
   const labaNum = label('count', { size: 22, bold: true })
   const all = commonButton('all', { text: '邀请全服玩家', kind: 'second', w: 260, h: 66, size: 24, x: 140, y: -392 })
   const side = sidePanel(

@@ -2,12 +2,12 @@ import { label, node } from '#engine'
 import { sidePanel } from '#features/match/entry/side.pieces'
 import { CompetitionRankItem } from '#features/tournament/ranking/CompetitionRankItem'
 import { CompetitionRankWin } from '#features/tournament/ranking/CompetitionRankWin'
-import { listView } from '#ui/look/frames'
+import { listView, reachDown } from '#ui/look/frames'
 import { color } from '#ui/look/look'
 import competitionRankItem, { rankColumns } from './competitionRankItem.layout'
 
 export default () => {
-  const ctrl = listView('ranking', { w: 632, h: 620, y: 4 }, { spacingy: 6, spacingx: 6 })
+  const ctrl = reachDown(listView('ranking', { w: 632, h: 620, y: 4 }, { spacingy: 6, spacingx: 6 }))
   const head = (text: string, x: number) => label(text, { text, size: 17, color: color.label, x })
   const heads = node(
     'heads',

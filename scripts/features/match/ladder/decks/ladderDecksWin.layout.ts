@@ -1,10 +1,10 @@
 import { sidePanel } from '#features/match/entry/side.pieces'
 import { LadderDecksWin } from '#features/match/ladder/decks/LadderDecksWin'
-import { listView } from '#ui/look/frames'
+import { listView, reachDown } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
 
 export default () => {
-  const scrollCtrl = listView('decks', { w: 812, h: 740, y: -18 }, { spacingy: 8, spacingx: 6 })
+  const scrollCtrl = reachDown(listView('decks', { w: 812, h: 740, y: -18 }, { spacingy: 8, spacingx: 6 }))
   const heroes = commonButton('seasonHeroes', { text: '赛季神灵', kind: 'second', w: 180, h: 54, x: -320, y: 404 })
   const side = sidePanel('ladderDecksWin', '天梯卡组', 870, scrollCtrl, heroes)
   const root = side.window(LadderDecksWin, { scrollCtrl, sjslNode: heroes.node, titleLabel: side.titleLabel })

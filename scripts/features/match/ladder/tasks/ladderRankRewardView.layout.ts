@@ -6,7 +6,8 @@ import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 export default () => {
   const listCtrl = listView('ranks', { h: 752 }, { raw: 1, itemWidth: 206 })
   const root = node('ladderRankRewardView', {}, listCtrl)
-  for (const part of [root, listCtrl.node]) part.add(Align, { left: 0, right: 0 })
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  listCtrl.node.add(Align, { left: 0, right: 0, top: 19 })
   // The page keeps its distance to the edge of long phones; the banners go on behind it, or they would end in mid-air.
   root.add(NotchScreenAdapter, { notChangeNode: [root], listLeft: 0, listRight: -45 })
   return root.add(LadderRankRewardView, { listCtrl }).node

@@ -2,7 +2,7 @@ import { label, node, sprite } from '#engine'
 import { rankView } from '#features/match/ladder/rank.pieces'
 import { LadderTaskWin } from '#features/match/ladder/tasks/LadderTaskWin'
 import type { TabGroup } from '#ui/controls/TabGroup'
-import { framed, fullScreen, hold, page, tabStrip } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { titlePlate } from '#ui/look/look'
 
 const left = -620
@@ -25,8 +25,14 @@ export default () => {
     'ladderTaskWin',
     '天梯奖励',
     hold('left', standing),
-    hold('both', content),
+    hold('both', content, { top: 85, bottom: 25 }),
     hold('left', tabs),
   )
-  return framed(frame, LadderTaskWin, { tabGroup: tabs, content, rankView: rank, rankName: words, seasonDuration })
+  return framed(hang(frame), LadderTaskWin, {
+    tabGroup: tabs,
+    content,
+    rankView: rank,
+    rankName: words,
+    seasonDuration,
+  })
 }
