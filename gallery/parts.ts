@@ -41,7 +41,7 @@ export function head(headId: number, borderId: number, props: NodeProps = {}): N
 }
 
 /** A full screen with what lies behind it. */
-export function onGround(picture: string, ...kids: Kid[]): Node {
+function onGround(picture: string, ...kids: Kid[]): Node {
   const screen = node('screen', {}, sprite('ground', { picture, w: 2000, h: 900 }), ...kids)
   screen.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   return screen

@@ -15,7 +15,7 @@ import { BuildCardPool } from './BuildCardPool'
 import { channels } from './channels'
 import type { GameDataListner } from './GameDataListner'
 import type { HostApi } from './host/HostApi'
-import { Scenes } from './Scenes'
+import { SceneControl } from './SceneControl'
 import { ServerClock } from './ServerClock'
 import { isNewerVersion, type ServerStatus, serverHasOpened } from './serverStatus'
 import { UserData } from './UserData'
@@ -28,7 +28,7 @@ interface SessionStore {
 }
 
 /** The hub of the running client: global events, scenes, clock, login state, channel. Alive as long as the process. */
-export class GameCore extends Scenes {
+export class GameCore extends SceneControl {
   static globalData: GlobalConfRow
   static readonly errorCodeMap = new Map<number, string>()
   static announceData: AnnounceConfRow[] = []

@@ -16,7 +16,7 @@ const LONGEST_NAME = 64
 const isSmsCode = (text: string) => /^\d{6}$/.test(text)
 const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00)?86(?=\d{11}$)/, '')
 export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
-export const loginName = (type: number, name: string) => `${type}:${name}`
+const loginName = (type: number, name: string) => `${type}:${name}`
 
 /** The account that the request proves to own, or the error to answer with. */
 function authenticated({ store, passwords }: GameServer, request: cmsg.CReqAccountAuth): Account | number {

@@ -10,7 +10,7 @@ const targets = [
   'lifted/action',
   'lifted/save',
 ]
-export const deckSteps = targets.length
+const deckSteps = targets.length
 
 /** Taps what the lesson on decks asks for, up to one of its steps. */
 export async function learnDecks(player: Player, step: number): Promise<void> {

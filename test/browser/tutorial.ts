@@ -27,7 +27,7 @@ async function follow(player: Player): Promise<void> {
   if (at) await player.page.mouse.click(at.x, at.y)
 }
 
-export async function nameOneself(player: Player, phone = newcomer()): Promise<void> {
+async function nameOneself(player: Player, phone = newcomer()): Promise<void> {
   await player.open()
   await player.reaches('loginscene', 60_000)
   await enterByPhone(player, phone)

@@ -15,10 +15,6 @@ export function learnGlyphs(more: Record<string, string[]>): void {
   Object.assign(outlines, more)
 }
 
-export function hasGlyph(name: string): boolean {
-  return name in outlines
-}
-
 /** Relative moves depend on the subpath before, so each start is written out. */
 function subpaths(d: string): string[] {
   const parts: string[] = []
@@ -41,7 +37,7 @@ function subpaths(d: string): string[] {
 export function shapeOf(name: string): Shape {
   let shape = shapes.get(name)
   if (!shape) {
-    if (!hasGlyph(name)) {
+    if (!(name in outlines)) {
       missed(`The glyph ${name}`)
       console.error(`No glyph is called ${name}`)
     }

@@ -4,7 +4,7 @@ import { glyph } from '../core/glyph'
 import { outline } from '../core/palette'
 import { fixed } from '../kit/nineSlice'
 
-export const ticketColors = {
+const ticketColors = {
   violet: ['#E9C0FF', '#9A50EA', '#4C2096'],
   green: ['#BFFBE6', '#2FA98E', '#12565C'],
   pink: ['#FFC2D6', '#D84A7C', '#74183E'],

@@ -9,7 +9,7 @@ import { createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The head of a hero in his ring, as he is seen on the way. */
-export function heroPortrait(heroId: number, { w = 84, ...props }: NodeProps = {}): Node {
+function heroPortrait(heroId: number, { w = 84, ...props }: NodeProps = {}): Node {
   const ring = Math.round(w * 1.12)
   const head = sprite('img', { w, h: w }).node
   head.add(RuntimeImg).loadHeroHead(heroId)

@@ -10,7 +10,7 @@ import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createBuildcard, createHeroItem } from '#ui/view/widgetFactories'
 
 const { ITCardHero, ITSkinHero, ITCardBuild, ITChatSticker } = gameconf.ItemType
-export const previewSize = { width: 320, height: 260 }
+const previewSize = { width: 320, height: 260 }
 
 /** A reward at a size at which it can be looked at. */
 export class ItemPreviewTips extends Component {

@@ -21,7 +21,7 @@ function awayText(lastOffline: number): string {
 const scoreOf = (member: gamedef.GuildMemberInfo) => member.week_data_map[DateUtils.getWeekFromTimeZero()]
 
 /** The most that anybody did for the guild this week; bars are drawn beside it. */
-export const bestScore = (members: readonly gamedef.GuildMemberInfo[]) =>
+const bestScore = (members: readonly gamedef.GuildMemberInfo[]) =>
   Math.max(1, ...members.map(member => scoreOf(member)?.activity_score ?? 0))
 
 /** A member of the player's guild. */

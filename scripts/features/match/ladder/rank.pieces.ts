@@ -6,7 +6,7 @@ import { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
 import { gilded } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
-export function starArc(radius: number, starSize: number): LadderStars {
+function starArc(radius: number, starSize: number): LadderStars {
   const container = node('stars')
   return node('starArc', {}, container).add(LadderStars, { radius, starSize, container })
 }

@@ -11,7 +11,7 @@ import type { RunningScene } from './RunningScene'
 const secondsUntilSign = 1
 
 /** Brings one scene after the other, and speaks to the one that runs. */
-export class Scenes extends GlobalEvents {
+export class SceneControl extends GlobalEvents {
   static currentSceneName = ''
   static targetSceneName = ''
   static isLoadingScene = false
