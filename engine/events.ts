@@ -39,8 +39,10 @@ export class Events {
     }
   }
 
-  has(type: string): boolean {
-    return this.lines?.get(type)?.entries.some(e => !e.gone) ?? false
+  /** Anybody, or this one. */
+  has(type: string, fn?: Listener, target?: unknown): boolean {
+    const isMeant = (e: Entry) => !e.gone && (!fn || (e.fn === fn && e.target === target))
+    return this.lines?.get(type)?.entries.some(isMeant) ?? false
   }
 
   /** Whether anybody listens to anything. */
@@ -84,7 +86,7 @@ export class Events {
     this.lines ??= new Map()
     let line = this.lines.get(type)
     if (!line) this.lines.set(type, (line = { entries: [], emitting: 0, holes: false }))
-    if (line.entries.some(e => e.fn === fn && e.target === target && !e.gone)) return
+    if (this.has(type, fn, target)) return
     line.entries.push({ fn, target, once, gone: false })
   }
 

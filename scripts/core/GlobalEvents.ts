@@ -16,6 +16,10 @@ export class GlobalEvents extends GameEvents {
     GlobalEvents.eventMgr.off(event, handler, target)
   }
 
+  static hasListner<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): boolean {
+    return GlobalEvents.eventMgr.has(event, handler, target)
+  }
+
   static emit<E extends AnyEvent>(event: E, ...args: ArgsOf<E>): void {
     GlobalEvents.eventMgr.emit(event, ...args)
   }

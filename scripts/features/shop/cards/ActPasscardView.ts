@@ -22,16 +22,25 @@ export class ActPasscardView extends TabPageView {
     super.init(owner)
     this.updateMonthStatus()
     this.updateWeekStatus()
-    GameCore.off(GameCore.SECOND_TICK, this.onTick, this)
-    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    if (!GameCore.hasListner(GameCore.SECOND_TICK, this.onTick, this)) {
+      GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    }
   }
 
   updateWeekStatus(): void {
-    if (this.node.active) this.week.updateView()
+    if (this.node.active) this.updateWeekBtnStatus()
   }
 
   updateMonthStatus(): void {
-    if (this.node.active) this.month.updateView()
+    if (this.node.active) this.updateMonthBtnStatus()
+  }
+
+  updateWeekBtnStatus(): void {
+    this.week.updateView()
+  }
+
+  updateMonthBtnStatus(): void {
+    this.month.updateView()
   }
 
   onClickGetWeekReward(): void {
@@ -44,8 +53,8 @@ export class ActPasscardView extends TabPageView {
 
   /** The first payment takes its hint away. */
   private showFirstCharge(): void {
-    this.week.updateView()
-    this.month.updateView()
+    this.updateWeekBtnStatus()
+    this.updateMonthBtnStatus()
   }
 
   onTick(): void {

@@ -10,24 +10,25 @@ const size = { w: 538, h: 700 }
 /** What buying a card brings at once. */
 const prize = { x: 136, y: 204 }
 
-const places = (props: NodeProps, gapX: number): [Node, Node[]] => {
+const places = (name: string, props: NodeProps, gapX: number): [Node, Node[]] => {
   const each = ['first', 'second', 'third'].map(name => layout(name, { gapX }).node)
-  return [layout('places', { gapX, ...props }, ...each).node, each]
+  return [layout(name, { gapX, ...props }, ...each).node, each]
 }
 
-function card(name: string, title: string, data: DailyCard, x: number): DailyCardPanel {
-  const [atOnce, buyPlaces] = places(prize, 12)
+function card(name: 'week' | 'month', title: string, data: DailyCard, x: number): DailyCardPanel {
+  const Name = name === 'week' ? 'Week' : 'Month'
+  const [atOnce, buyPlaces] = places(`${name}BuyReward`, prize, 12)
   const setting = sprite('setting', { picture: 'kit/quality_4', w: 200, h: 200, ...prize }).node
-  const [daily, dailyPlaces] = places({ y: -86 }, -6)
-  const timeLabel = label('time', { size: 19, bold: true, color: color.good, outline: 2, y: -172 })
+  const [daily, dailyPlaces] = places(`daily${Name}Reward`, { y: -86 }, -6)
+  const timeLabel = label(`${name}LeftTime`, { size: 19, bold: true, color: color.good, outline: 2, y: -172 })
   const desc = label('desc', { size: 18, color: color.text, w: 490, align: 'center', y: 20 })
   const hint = label('words', { text: '首次充值，另有首充好礼', size: 17, bold: true, color: 0xfff3e0, outline: 1.5 })
   const firstHint = sprite(
-    'firstHint',
+    `${name}Charge`,
     { picture: 'recharge/present', w: hint.node.width + 40, h: 35, y: -212 },
     hint,
   ).node
-  const btn = commonButton('buy', { w: 320, h: 68, size: 28, y: -284 })
+  const btn = commonButton(`btn${Name}`, { w: 320, h: 68, size: 28, y: -284 })
   const root = panel(
     name,
     { ...size, x },

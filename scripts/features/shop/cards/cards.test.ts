@@ -56,10 +56,10 @@ test.each([
   expect(texts).toContain(label)
   expect(texts).toContain(time)
   if (!does) {
-    expect(() => world.tap('week/buy')).toThrow('is off')
+    expect(() => world.tap('btnWeek')).toThrow('is off')
     return
   }
-  world.tap('week/buy')
+  world.tap('btnWeek')
   world.advance(0.3)
   expect(world.find('rechargeChannelWin') !== null).toBe(does === 'buys')
   expect(server.sent.some(({ name }) => name === 'CReqGetWeekCardReward')).toBe(does === 'claims')
@@ -75,8 +75,8 @@ test.each([-1, 1])('what was claimed yesterday can be claimed after midnight, to
   GameCore.emit(GameCore.SECOND_TICK)
   world.advance(0.1)
   expect(world.find('tab_3/warning')).not.toBeNull()
-  expect(world.texts('week/buy')).toEqual([words_ch.btl_get])
-  world.tap('week/buy')
+  expect(world.texts('btnWeek')).toEqual([words_ch.btl_get])
+  world.tap('btnWeek')
   expect(server.sent.at(-1)!.name).toBe('CReqGetWeekCardReward')
 })
 
@@ -85,7 +85,7 @@ test('a card that runs out is offered at once', async () => {
   GameCore.serverTimeStamp = noon + 2
   GameCore.emit(GameCore.SECOND_TICK)
   world.advance(0.1)
-  expect(world.texts('week/buy')).toEqual(['￥7'])
+  expect(world.texts('btnWeek')).toEqual(['￥7'])
 })
 
 test('the tab has a dot while a reward of the day waits', async () => {

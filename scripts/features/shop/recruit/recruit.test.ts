@@ -196,10 +196,11 @@ describe('drawn cards', () => {
     expect(isOpen(1)).toBe(true)
   })
 
-  test('gold deals two rows, and every double by itself', async () => {
-    await begin({}, RCTGold)
+  test('gold deals two rows, and every double by itself; what else happened waits behind them', async () => {
+    await begin({ vip_info: { level: 1, exp: 0 } }, RCTGold)
     const get_items = Array.from({ length: 8 }, () => ({ Id: cardPieces, Count: 50 }))
     drawn(ICR_RECRUIT_BY_GOLD, { get_items, replace_items: [twin({ Id: bow, Count: 3 }, cardPieces, 30)] })
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 2, exp: 100 })
     world.advance(3)
     const rows = ['first', 'second'].map(name => world.need(`drawcardItemWin/${name}`).children)
     expect(rows.map(row => row.length)).toEqual([5, 6])
@@ -207,7 +208,7 @@ describe('drawn cards', () => {
     expect(cards.map(cell => cell.getDeep(BuildBigCardComp)!.countLabel.text)).toEqual(['10', '10', '10'])
     world.tap('drawcardItemWin/back')
     world.advance(0.4)
-    expect(WinMgr.lastPopupName).toBe(WinMgr.RECRUIT)
+    expect(WinMgr.lastPopupName).toBe(WinMgr.vipUpgradeWin)
   })
 })
 

@@ -75,6 +75,11 @@ export class DrawSpiritCardWin extends DealtResultWin {
     const burst = place.addChild(node('burst'))
     burst.add(Skeleton, { path: `UI/zhyl/break_${rarity || 1}` }).play('animation', { done: () => burst.destroy() })
   }
+
+  protected override finish(): void {
+    super.finish()
+    this.tellVipRise()
+  }
 }
 
 declare module '#ui/windows/WindowKeys' {

@@ -188,6 +188,7 @@ export class DrawCardWin extends DrawResultWin {
 
   protected override finish(): void {
     super.finish()
+    this.tellVipRise()
     this.hideBanner = false
     if (WinMgr.lastPopupWindow === this) this.updateBannerVisible()
   }

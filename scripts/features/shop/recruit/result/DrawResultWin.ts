@@ -45,9 +45,12 @@ export abstract class DrawResultWin extends BaseWindow {
     for (const { node } of [this.btnClose, this.againBtn]) node.active = mayLeave
   }
 
-  /** The VIP level may have risen meanwhile. */
   protected finish(): void {
     this.mayLeave = true
+  }
+
+  /** The VIP level may have risen meanwhile. While gods, cards or spirits are drawn, nobody else tells of it. */
+  protected tellVipRise(): void {
     if (UserDataMgr.vipData.vipUpgradeInfo) WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide)
   }
 
