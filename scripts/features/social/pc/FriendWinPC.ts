@@ -82,13 +82,18 @@ export class FriendWinPC extends BaseWindow {
     this.build()
   }
 
-  /** Who was a stranger may be a friend by now. Who is in no list any more takes the talk with him along. */
+  /** Who was a stranger may be a friend by now, or stands elsewhere. Who is in no list takes the talk with him along. */
   private followSelected(): void {
     const { selectData } = this
     if (!selectData) return
-    const known = [...this.socialData.values()].flat().find(({ userId }) => userId === selectData.userId)
-    this.selectData = known ?? null
-    if (known) return
+    for (const entries of this.socialData.values()) {
+      const index = entries.findIndex(({ userId }) => userId === selectData.userId)
+      if (index < 0) continue
+      this.selectData = entries[index]!
+      this.curSelectindex = index
+      return
+    }
+    this.selectData = null
     this.curSelectindex = -1
     if (this.chatView.node.active) this.mainNode.active = false
   }

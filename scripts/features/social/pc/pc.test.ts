@@ -247,6 +247,23 @@ test('the talk with a stranger gets his name when it comes; with a friend who wa
   expect([window.mainNode.active, row(stranger).need(SocialUserItemPC).selectNode.active]).toEqual([false, false])
 })
 
+test('the mark in the list stays with whom the player talks to, wherever a new friend stands', async () => {
+  const { world, server } = await enter()
+  world.tap('chatPanel/people')
+  world.advance(0.5)
+  const { mainCtrl } = world.need('friendWinPC').need(FriendWinPC)
+  world.tap(mainCtrl.items[2]!)
+  const user_base_info = { nickname: '新', user_status: free }
+  const datas = [{ user_id: 950, group_type: FRIEND_GROUP_TYPE_MY_FRIEND, user_base_info }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA, { datas })
+  const rows = mainCtrl.items.flatMap(row => row.get(SocialUserItemPC) ?? [])
+  expect(rows.map(({ data, selectNode }) => [data?.userId, selectNode.active])).toEqual([
+    [first, false],
+    [950, false],
+    [second, true],
+  ])
+})
+
 test('who was found can be asked, except oneself, until he is a friend', async () => {
   const { world, server } = await enter()
   world.tap('chatPanel/people')
