@@ -1,5 +1,6 @@
 import { WarningEvent } from '#common/enums'
 import { GameStyles } from '#common/GameStyles'
+import { words_ch } from '#common/words_ch'
 import { Label, label, layout, node, sprite } from '#engine'
 import { FriendWin } from '#features/social/friends/FriendWin'
 import { GuildNames } from '#features/social/friends/GuildNames'
@@ -23,9 +24,16 @@ export default () => {
   const counts = [light(text_green), lbFree, light(text_red), lbBusy, light(text_gray), lbAway]
   const states = layout('states', { gapX: 10, anchorX: 1, x: 780, y: 326 }, ...counts)
   const empty = Object.assign(noFlag(), { x: 102 })
-  const requests = commonButton('requests', { text: '申请列表', w: 180, h: 60, x: -686, y: -302 })
+  const requests = commonButton('requests', { text: words_ch.FriendWin1, w: 180, h: 60, x: -686, y: -302 })
   requests.node.add(WarningComponent, { warningType: WarningEvent.friend, offsetx: 82, offsety: 24 })
-  const blocked = commonButton('blockList', { text: '黑名单', kind: 'second', w: 180, h: 60, x: -686, y: -376 })
+  const blocked = commonButton('blockList', {
+    text: words_ch.FriendWin,
+    kind: 'second',
+    w: 180,
+    h: 60,
+    x: -686,
+    y: -376,
+  })
   const look = { hint: '昵称或ID', glyph: 'magnifying-glass', w: 380, h: 58, x: -74, size: 20 }
   const { field, edit } = inputField('nameOrId', look)
   const search = commonButton('search', { text: '搜索', w: 140, h: 58, x: 200 })

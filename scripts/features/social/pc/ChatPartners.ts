@@ -62,7 +62,7 @@ export class ChatPartners extends Component {
       if (!row) continue
       row.setData(entry)
       if (entry === this._selected) row.select()
-      row.closeCb = () => this.remove(entry)
+      row.setCloseCb(() => this.remove(entry))
       row.node.on('touch-end', () => this.onClick(entry), this)
       this.ctrl.addItem(row.node)
     }

@@ -8,11 +8,15 @@ import type { FriendData } from '../data/FriendData'
 export class PrivateChatItemPC extends Component {
   nickLab!: Label
   selectedNode!: Node
-  closeCb: (() => void) | null = null
+  private closeCb: (() => void) | null = null
 
   setData({ userInfo: user }: FriendData): void {
     this.nickLab.text = StringUtils.formatName(user.nickname, 4)
     this.nickLab.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
+  }
+
+  setCloseCb(closeCb: () => void): void {
+    this.closeCb = closeCb
   }
 
   select(): void {
