@@ -62,5 +62,6 @@ export class ShownTable {
     this.uses.push(use)
   }
   addSpiritSpell(): void {}
+  handleRevenge(): void {}
   handleSetHeroFinish(): void {}
 }

@@ -38,7 +38,7 @@ export class QuietTable extends BattleHandlers {
   constructor() {
     super()
     stage.layer = this.cardMove
-    this.listen()
+    this.initEvents()
   }
 
   override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {

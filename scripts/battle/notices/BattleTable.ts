@@ -1,6 +1,7 @@
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import type { SpellUse } from '#battle/playback/spellAnimation'
 import type { Node, Timer } from '#engine'
+import type { logicmsg } from '#schema/messages'
 import type { CentreStack, GameInfo, InfoPanel, OwnHand } from './tableViews'
 
 /** What the server's notices need of the running scene. */
@@ -29,5 +30,6 @@ export interface BattleTable {
 
   // Where the two kinds of table differ
   addSpiritSpell(spellId: number): void
+  handleRevenge(notice: logicmsg.CNotifyOperateResult): void
   handleSetHeroFinish(): void
 }

@@ -144,7 +144,7 @@ export class Uses {
         this.table.stackCardArea.addVirtualCard(datas[0] ?? 0, CardDataMgr.FANGYU_TMPLID)
         break
       case OptType.REVENGE:
-        handleRevenge(notice)
+        this.table.handleRevenge(notice)
         break
       case OptType.FANG_SHOU_CARD_COUNT:
         if (datas[0] && role) AudioMgr.inst.playDub(`card_${SpellMaps.FANGYU}_${genderOf(role)}`)
@@ -173,12 +173,6 @@ export class Uses {
       if (id !== caster) this.table.animate.playDirectLine(placeOfSeat(caster), placeOfSeat(id))
     }
   }
-}
-
-/** Now everybody knows what he is. */
-function handleRevenge({ revenge_data }: logicmsg.CNotifyOperateResult): void {
-  const role = BattleMgr.getRoleById(revenge_data?.role_id ?? 0)
-  if (role && revenge_data) role.figure = revenge_data.figure
 }
 
 function playVoices(caster: RoleData, card: Card, isBuild: boolean): void {

@@ -59,11 +59,16 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   // Where the two kinds of table differ
 
   addSpiritSpell(_spellId: number): void {}
+  /** Now everybody knows what the avenger is. */
+  handleRevenge({ revenge_data }: logicmsg.CNotifyOperateResult): void {
+    const role = BattleMgr.getRoleById(revenge_data?.role_id ?? 0)
+    if (role && revenge_data) role.figure = revenge_data.figure
+  }
   handleSetHeroFinish(): void {
     BattleMgr.emit('NOTIFY_SETHEROFinished')
   }
 
-  protected listen(): void {
+  protected initEvents(): void {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA, this.onNotifyGameData, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)

@@ -62,7 +62,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     Object.assign(stage, { layer: this.cardMove, effects: this.animate })
     const prompts = this.node.child('guidePrompt')?.getNamed('GuidePromptView')
     BattleMgr.guidePromptView = tellsLessons(prompts) ? prompts : null
-    this.listen()
+    this.initEvents()
     tale.begin()
     BattleMgr.on('endOperate', dropCancel, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)

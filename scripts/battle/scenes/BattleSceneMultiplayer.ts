@@ -211,6 +211,11 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     this.figureInfo.figure = selfRole.figure
   }
 
+  override handleRevenge(notice: logicmsg.CNotifyOperateResult): void {
+    super.handleRevenge(notice)
+    if (notice.revenge_data) this.figureInfo?.setRevengeData(notice.revenge_data.figure)
+  }
+
   override onNotifyphase(notice: logicmsg.CNotifyPhase): void {
     super.onNotifyphase(notice)
     this.prompts.onPhase(notice)

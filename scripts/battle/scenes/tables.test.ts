@@ -140,9 +140,11 @@ test('a revenge is told large, then stays as a badge until its last avenger give
   const buff = { id: 900, buff_id: SpellIds.BUFF_REVENGE, role_id: avenger.id }
   const { UPDATE, REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
   const shown = () => ['revenge', 'badge'].map(name => scenes.root.find('figureInfoView')!.find(name)!.active)
-  avenger.figure = ZszbFigureType.MoWei
-  server.tell(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, { ...buff, type: UPDATE })
+  const { REVENGE } = logicmsg.CNotifyOperateResult.OptType
+  const revenge_data = { role_id: avenger.id, figure: ZszbFigureType.MoWei }
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, { opt_type: REVENGE, revenge_data })
   expect(shown()).toEqual([true, false])
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, { ...buff, type: UPDATE })
   GameCore.emit(GameCore.CANVANS_CLICK)
   expect(shown()).toEqual([false, true])
   // He succeeded, and is king now.

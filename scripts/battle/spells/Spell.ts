@@ -130,7 +130,7 @@ export class Spell extends SpellTexts {
     return false
   }
 
-  get isEffecting(): boolean {
+  isEffecting(): boolean {
     return false
   }
 

@@ -106,7 +106,7 @@ export abstract class SpellTexts extends SpellConditions {
     return ''
   }
 
-  get getSpellMoveCardLabel(): string | undefined {
+  getSpellMoveCardLabel(): string | undefined {
     return this._spellPromptData?.movecardLabel
   }
 }

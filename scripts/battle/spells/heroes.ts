@@ -23,12 +23,12 @@ const effectiveWhen = (holds: (owner: RoleData) => boolean) =>
       return true
     }
 
-    override get isEffecting(): boolean {
+    override isEffecting(): boolean {
       return !!this.owner && holds(this.owner)
     }
 
     override executeWhenRoleAttriChanged(): void {
-      BattleMgr.emitSpellIcon(this.id, this.isEffecting)
+      BattleMgr.emitSpellIcon(this.id, this.isEffecting())
     }
   }
 

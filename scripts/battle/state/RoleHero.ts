@@ -11,8 +11,8 @@ export abstract class RoleHero extends RoleSeat {
   skinId = 0
   isDynamicSkin = false
   private borderId = 0
-  maxHp = 0
   handLimit = 0
+  private fullHp = 0
   private lostHp = 0
   private _mainStat = -1
   private _dying = false
@@ -81,6 +81,14 @@ export abstract class RoleHero extends RoleSeat {
     if (this.hero) this.hero.Hp = hp
     this.changed('hp')
     if (hp > 0) this.dying = false
+  }
+
+  get maxHp(): number {
+    return this.fullHp
+  }
+  set maxHp(hp: number) {
+    this.fullHp = hp
+    this.changed('maxHp')
   }
 
   get isHurt(): boolean {

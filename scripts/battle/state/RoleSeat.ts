@@ -16,6 +16,7 @@ export type Trait =
   | 'number'
   | 'player'
   | 'hp'
+  | 'maxHp'
   | 'hpLost'
   | 'atk'
   | 'strength'

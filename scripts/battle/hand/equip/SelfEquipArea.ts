@@ -4,12 +4,12 @@ import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { RoleData } from '#battle/state/RoleData'
-import { arrivedIds } from '#battle/table/arrivals'
+import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { BuffUIHandleType } from '#common/enums'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node, register, type Touch } from '#engine'
-import { gameconf } from '#schema/messages'
+import { gameconf, type logicmsg } from '#schema/messages'
 import { ClickComponet } from '#ui/controls/ClickComponet'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { EquipCardComp } from './EquipCardComp'
@@ -55,8 +55,8 @@ export class SelfEquipArea extends Component implements WornCards {
     if (!role) return
     enterEquipment(role, this)
     const zone = role.getZoneIdByType(gameconf.CardZoneType.CZTEquip)
-    BattleMgr.on(`from${zone}`, ({ cards }) => this.removeCards(cards.map(({ id }) => id)), this)
-    BattleMgr.on(`to${zone}`, (...arrival) => this.addCards(arrivedIds(...arrival)), this)
+    BattleMgr.on(`from${zone}`, this.removeCards, this)
+    BattleMgr.on(`to${zone}`, this.addCards, this)
     BattleMgr.onUpdateBuffSP(
       roleId,
       BuffUIHandleType.EQUIP,
@@ -71,8 +71,8 @@ export class SelfEquipArea extends Component implements WornCards {
     return this.slots.find(([type]) => type === cardType)?.[1]
   }
 
-  private addCards(ids: readonly number[]): void {
-    for (const id of ids) {
+  addCards(...arrival: Arrival): void {
+    for (const id of arrivedIds(...arrival)) {
       this._equipedCardIds.push(id)
       const card = BattleMgr.getGamecardById(id)
       const slot = this.slotOf(card?.type)
@@ -81,8 +81,8 @@ export class SelfEquipArea extends Component implements WornCards {
     for (const move of BattleMgr.cardsMoveFromPos) move.toPos = this.place
   }
 
-  private removeCards(ids: readonly number[]): void {
-    for (const id of ids) {
+  removeCards({ cards }: logicmsg.MoveCard): void {
+    for (const { id } of cards) {
       const at = this._equipedCardIds.indexOf(id)
       if (at >= 0) this._equipedCardIds.splice(at, 1)
       // Its successor may be there already.

@@ -74,7 +74,7 @@ export class SpellComp extends BaseComponent {
     if (this.enableTips) this.toolTip = 'CardTips'
     if (spell.canUpdateSpellIcon) {
       BattleMgr.onSpellIcon(spell.id, isEffecting => (this.bgSp.grey = !isEffecting), this)
-      this.bgSp.grey = !spell.isEffecting
+      this.bgSp.grey = !spell.isEffecting()
     }
   }
 

@@ -40,6 +40,9 @@ test('hit points leap when they rise, and the bar is red when few are left', asy
   }
   expect([leaps(5), leaps(7), leaps(5)]).toEqual([false, true, false])
   expect([hpBar!.picture, hpBar!.share]).toEqual(['kit/bar_low', 5 / role(2).maxHp])
+  role(2).maxHp = 50
+  world.steps(1)
+  expect(hpBar!.share).toBe(0.1)
 })
 
 test.each([

@@ -77,7 +77,7 @@ export class HeroCardComp extends SeatLook {
     this.skinId = skinId
     if (this.hpLabel) this.hpLabel.num = hero.Hp
     if (this.attLabel) this.attLabel.num = hero.Atk
-    this.hpIsStale = true
+    this.measureHp()
     this.force = hero.Force
     this.heroName = hero.Name
     const role = BattleMgr.getRoleById(this.role)

@@ -81,7 +81,7 @@ export abstract class SeatLook extends BaseComponent {
   protected _hero: HeroItemRecord | null = null
   /** 0 is a hidden hero's. */
   private skin: number | null = null
-  protected hpIsStale = false
+  private hpIsStale = false
   protected readonly numbers = new SeatNumbers(this)
   private readonly living = new LivingSkin()
 
@@ -148,6 +148,11 @@ export abstract class SeatLook extends BaseComponent {
 
   set hp(hp: number) {
     if (this.hpLabel) this.numbers.set(this.hpLabel, hp)
+    this.measureHp()
+  }
+
+  /** Those that are left, or those that he can have, have changed. */
+  measureHp(): void {
     this.hpIsStale = true
   }
 

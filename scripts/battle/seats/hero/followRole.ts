@@ -26,6 +26,7 @@ const draws: Record<Trait, Draw> = {
   },
   mainStat: (card, role) => (card.mainStat = role.mainStat),
   hp: (card, role) => (card.hp = role.hp),
+  maxHp: card => card.measureHp(),
   atk: (card, role) => (card.atk = role.atk),
   strength: (card, role) => (card.strength = role.strength),
   intellect: (card, role) => (card.intellect = role.intellect),

@@ -46,7 +46,7 @@ export class CardUseInfo extends Component {
       if (credited) this.loadHeroHead(this.srcHeroImg, credited)
       this.showLastUse(from_spell, roleId)
     }
-    this.showUse(spell?.getSpellMoveCardLabel)
+    this.showUse(spell?.getSpellMoveCardLabel())
   }
 
   /** Who has no hero yet is known by his seat. */
