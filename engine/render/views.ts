@@ -58,7 +58,9 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   view.tintBy(sprite.color)
   view.blendMode = sprite.light ? 'add' : 'inherit'
   if (fill === 'all' && !picture.slice) {
-    view.quad(texture, box.left, box.top, box.right, box.bottom)
+    const beyond = (size: number, length: number) => (sprite.covers ? (length * view.stretch - size) / 2 : 0)
+    const [x, y] = [beyond(node.width, picture.w), beyond(node.height, picture.h)]
+    view.quad(texture, box.left - x, box.top - y, box.right + x, box.bottom + y)
     return
   }
   const shape =

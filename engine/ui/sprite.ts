@@ -14,6 +14,8 @@ export class Sprite extends drawn({
   light: false,
   /** custom: the node keeps its size; one that nobody gave a size takes the picture's, as with the others */
   size: 'custom' as 'custom' | 'trimmed' | 'raw',
+  /** keeps its proportions and covers the node: what is too much lies outside */
+  covers: false,
   /** which way a part of the picture grows: from the left, from below, or clockwise from the top */
   fill: 'all' as 'all' | 'x' | 'y' | 'radial',
   share: 1,

@@ -21,7 +21,7 @@ export function background(): Node {
 
 function popupLayer(): Node {
   const popup = layer('popup')
-  popup.add(Sprite)
+  popup.add(Sprite, { covers: true })
   popup.add(Blocker)
   popup.active = false
   return popup
