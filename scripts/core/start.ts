@@ -2,6 +2,7 @@ import '#features/index'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { app, input } from '#engine'
 import { connectClientState } from '#network/clientState'
+import { pressClose } from '#ui/windows/pressClose'
 import { GameCore } from './GameCore'
 import { GameDataListner } from './GameDataListner'
 import { browserDesktop } from './host/browserHost'
@@ -56,5 +57,7 @@ export async function startCore(): Promise<void> {
     logout: () => GameCore.onLogout(),
   })
   chooseHost()
-  app.on('back', () => GameCore.emit(GameCore.APP_EXIT))
+  app.on('back', () => {
+    if (!pressClose()) GameCore.emit(GameCore.APP_EXIT)
+  })
 }

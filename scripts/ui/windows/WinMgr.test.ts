@@ -9,6 +9,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/scenes'
 import { BaseWindow } from './BaseWindow'
+import { pressClose } from './pressClose'
 import type { WindowKey } from './WindowKeys'
 import { WinMgr } from './WinMgr'
 
@@ -201,4 +202,25 @@ test('the next duel takes the place of the decided one', async () => {
   const decided = WinMgr.lastPopup
   WinMgr.showDuelCard(2, 1)
   expect([decided?.alive, WinMgr.lastPopup?.alive, WinMgr.lastPopupName]).toEqual([false, true, WinMgr.duelCardWin])
+})
+
+test('the topmost window can be closed by a key, unless something lies on it', async () => {
+  const { world } = await startLobby()
+  WinMgr.clear()
+  expect(pressClose()).toBe(false)
+  WinMgr.showWin(WinMgr.BAG, WinMgr.Hide)
+  world.advance(1)
+  WinMgr.showConfirm(
+    '?',
+    button(() => {}),
+    null,
+    false,
+  )
+  world.advance(0.5)
+  expect(pressClose()).toBe(false)
+  world.tap('confirmWin/ok')
+  world.advance(0.5)
+  expect(pressClose()).toBe(true)
+  world.advance(0.5)
+  expect(WinMgr.hasPopup).toBe(false)
 })
