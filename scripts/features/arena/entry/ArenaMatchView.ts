@@ -9,7 +9,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, type RichText, register, type Sprite } from '#engine'
 import { ModePanel } from '#features/match/entry/ModePanel'
-import type { PunishTip } from '#features/match/entry/PunishTip'
+import { showPunishment } from '#features/match/entry/punishment'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
@@ -53,7 +53,9 @@ export class ArenaMatchView extends ModePanel {
   giveUpnode!: Node
   deckNode!: Node
   startBtn!: CommonBtn
-  punish!: PunishTip
+  punishTip!: Node
+  punishLabel!: RichText
+  punishCountdown!: Label
   maskNode!: Node
   currentDeck!: ArenaDeckView
   cups!: CupLadder
@@ -161,7 +163,7 @@ export class ArenaMatchView extends ModePanel {
   }
 
   override updatePunishView(): void {
-    this.punish.updateView()
+    showPunishment(this, this.startBtn)
   }
 
   override onTick(): void {

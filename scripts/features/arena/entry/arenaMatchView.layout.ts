@@ -82,7 +82,7 @@ export default () => {
   const hours = label('text', { size: 16, outline: 2 })
   const deckButton = commonButton('showDeck', { text: '竞技场卡组', kind: 'second', w: 240, h: 70, size: 26 })
   const giveUp = commonButton('giveUp', { text: '放弃', kind: 'danger', w: 180, h: 70, size: 26 })
-  const start = node('start', { x: right, y: -333 }, startBtn, price, punish)
+  const start = node('start', { x: right, y: -333 }, startBtn, price, punish.punishTip)
   const atRight: Kid[] = [
     hold('right', cups),
     hold('right', node('hours', { x: right, y: -246 }, hours)),
@@ -117,7 +117,7 @@ export default () => {
     giveUpnode: giveUp.node,
     deckNode: deckButton.node,
     startBtn,
-    punish,
+    ...punish,
     maskNode: search.root,
     currentDeck: view.deck,
     cups,

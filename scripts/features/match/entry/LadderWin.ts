@@ -13,23 +13,22 @@ import { WarningComponent } from '#ui/controls/WarningComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ModeSelectComp } from '../modes/ModeSelectComp'
 import { BeginnerHints } from './BeginnerHints'
 import type { CasualPanel } from './CasualPanel'
 import { requestCompetitionData } from './competitionRecord'
 import type { DeckStrip } from './DeckStrip'
-import type { LadderPanel } from './LadderPanel'
 import { checkTargetLadderMode, ModeChoice } from './ModeChoice'
 import { ModePanels } from './ModePanels'
 import { ModeTabs } from './ModeTabs'
 import { goOnAfterGame } from './oneMoreGame'
+import { isPunished } from './punishment'
 import type { SeasonPreview } from './SeasonPreview'
-import type { StartArea } from './StartArea'
+import { StartWin } from './StartWin'
 
 /** The way into every online mode: tabs of a group of modes, what the player has in the chosen one, and the start. */
-export class LadderWin extends BaseWindow {
+export class LadderWin extends StartWin {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
@@ -57,10 +56,7 @@ export class LadderWin extends BaseWindow {
   commonDeckStrip!: DeckStrip
   seasonPreview!: SeasonPreview
   modePoster!: ModeSelectComp
-  ladder!: LadderPanel
   casual!: CasualPanel
-  startArea!: StartArea
-  private choice = new ModeChoice()
   /** Of the record that is shown. */
   private season = 0
   private readonly tabs = new ModeTabs(modeId => this.handleShow(new ModeChoice(modeId, this.choice.competitionId)))
@@ -82,7 +78,6 @@ export class LadderWin extends BaseWindow {
 
   private handleShow(choice: ModeChoice): void {
     this.choice = choice
-    this.startArea.choice = choice
     this.rightNode.active = choice.modeId !== ModeDataMgr.GUIDE_MODE && !choice.competitionId
     if (choice.competitionId) requestCompetitionData(choice.competitionId, () => this.setUp(), this)
     else this.setUp()
@@ -94,11 +89,11 @@ export class LadderWin extends BaseWindow {
     this.listen()
     this.selectMode()
     const user = GameCore.myUserData.baseInfo
-    UserDataMgr.guideData.checkAndAddGuide(this.startArea.startMatchBtn.node, GuideStepId.match5_3)
+    UserDataMgr.guideData.checkAndAddGuide(this.startMatchBtn.node, GuideStepId.match5_3)
     this.userName.text = user?.nickname ?? ''
     this.userHeadComp.avatar = user?.avatar_data
     this.updateStart()
-    this.ladder.showProtectTips(this.choice)
+    this.showProtectTips()
     goOnAfterGame(this.choice, this.panels)
   }
 
@@ -131,12 +126,12 @@ export class LadderWin extends BaseWindow {
   }
 
   private selectMode(): void {
-    const { choice, ladder } = this
+    const { choice } = this
     const { modeId, competitionId, mode, season } = choice
     this.season = choice.record?.season_id ?? 0
     this.hidePanels()
     this.hints.updateFocus(choice, {
-      start: this.startArea.startMatchBtn.node,
+      start: this.startMatchBtn.node,
       challenge: this.xsslNode,
       ladderDeck: this.ladderDeckBtn,
     })
@@ -147,12 +142,12 @@ export class LadderWin extends BaseWindow {
     if (competitionId) {
       this.showMatchContent(false)
       this.bgImg.load('popup/bg_competition')
-      this.panels.showCompetition(choice)
+      this._competitionView = this.panels.showCompetition(choice)
     } else if (season) {
       this.showMatchContent(true)
       this.bgImg.load('popup/bg_match')
       this.ladderTaskNode.need(WarningComponent).setData(WarningEvent.ladderTotal, choice.ladderType)
-      ladder.open(choice)
+      this.openLadder()
     } else if (ModeDataMgr.isArena(modeId)) {
       this.bgImg.load('popup/bg_ladderMath')
       this.panels.showArena(modeId)
@@ -208,25 +203,25 @@ export class LadderWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    const { choice, startArea, ladder } = this
-    startArea.reset()
+    const { choice } = this
+    this.resetStart()
     if (choice.ladderType) this.ladderUserInfoNode.active = true
     if (choice.season) {
-      ladder.showSeason(choice)
-      startArea.updatePunishView()
+      this.showSeason()
+      this.updatePunishView()
       this.panels.onTick()
-      ladder.onUpdateLadder(choice)
+      this.onUpdateLadder(choice.ladderType, choice.seasonId)
     } else if (choice.ladderType) {
-      startArea.close()
-      ladder.showNextSeason(choice)
+      this.closeStart()
+      this.showNextSeason()
     } else {
       this.normalUserinfoNode.active = true
-      if (choice.competitionId) startArea.updateCompetitionStart()
-      else startArea.checkCanStartNormalMatch()
+      if (choice.competitionId) this.updateCompetitionStart()
+      else this.checkCanStartNormalMatch()
       this.casual.updateNormalUserInfo(choice)
     }
     this.panels.hideTeam()
-    startArea.updateGate()
+    this.updateGate()
     if (choice.is2v2) this.updateTeamView()
     this.updateStart()
     this.panels.updatePunishView()
@@ -249,7 +244,7 @@ export class LadderWin extends BaseWindow {
     const { choice } = this
     const { userId, baseInfo } = GameCore.myUserData
     const socket = WebSocketMgr.instance
-    if (this.startArea.isPunished || !choice.modeId) return
+    if (isPunished() || !choice.modeId) return
     if (!choice.isInHours) {
       GameCore.addActionInfo(words_ch.arena_unactive_prompt)
       return
@@ -295,7 +290,7 @@ export class LadderWin extends BaseWindow {
 
   private updateTeamView(): void {
     const { isInTeam } = this.choice
-    this.startArea.updateTeamButton()
+    this.updateTeamButton()
     this.flag_bg.node.active = !isInTeam
     if (!isInTeam) return
     this.ladderUserInfoNode.active = false
@@ -308,14 +303,14 @@ export class LadderWin extends BaseWindow {
   private onSecond(): void {
     // A season may end, and the record of the next one comes a little later.
     if ((this.choice.record?.season_id ?? 0) !== this.season) this.selectMode()
-    this.startArea.updateGate()
+    this.updateGate()
     this.updateStart()
     this.panels.onTick()
   }
 
   private updateStart(): void {
-    this.startArea.updatePunishView()
-    this.startArea.updateCompetitionStart()
+    this.updatePunishView()
+    this.updateCompetitionStart()
   }
 
   private onSettingData({ open_ladder_score_protect }: cmsg.CNotifyUpdateLadderScoreProtectSetting): void {

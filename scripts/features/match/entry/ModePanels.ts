@@ -3,13 +3,12 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { Team2v2MatchViewComp } from '../team/Team2v2MatchViewComp'
 import type { ModeChoice } from './ModeChoice'
 import { CompetitionPanel, ModePanel } from './ModePanel'
-import type { StartArea } from './StartArea'
 
 /** Where the panels lie. */
 interface Places {
   readonly matchContent: Node
   readonly normalDeckNode: Node
-  readonly startArea: StartArea
+  readonly startNode: Node
 }
 
 /** What single modes put into the match window. Each panel is made when it is first needed, and then kept. */
@@ -69,21 +68,21 @@ export class ModePanels {
     return panel
   }
 
-  showCompetition({ competitionId, modeId }: ModeChoice): void {
+  showCompetition({ competitionId, modeId }: ModeChoice): CompetitionPanel | null {
     if (this.competitionView) {
       this.competitionView.node.active = true
       this.competitionView.updateView()
-      return
+      return this.competitionView
     }
     const panel = createPrefabNode('prefabs/win/ladder/competitionMatchView')?.get(CompetitionPanel)
-    if (!panel) return
-    const { matchContent, normalDeckNode, startArea } = this.places
+    if (!panel) return null
+    const { matchContent, normalDeckNode, startNode } = this.places
     matchContent.addChild(panel.node, normalDeckNode.index)
     panel.competitionId = competitionId
-    panel.startNode = startArea.startNode
+    panel.startNode = startNode
     panel.modeId = modeId
     this.competitionView = panel
-    startArea.competition = panel
+    return panel
   }
 
   showTeam(): void {

@@ -1,10 +1,8 @@
 import { GameCore } from '#core/GameCore'
 import { Align, Button, DESIGN_HEIGHT, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
 import { CasualPanel } from '#features/match/entry/CasualPanel'
-import { LadderPanel } from '#features/match/entry/LadderPanel'
 import { LadderWin } from '#features/match/entry/LadderWin'
 import { type QuestSlot, type RewardSlot, SeasonPreview } from '#features/match/entry/SeasonPreview'
-import { StartArea } from '#features/match/entry/StartArea'
 import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
 import { rankView, winStreak } from '#features/match/ladder/rank.pieces'
 import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
@@ -52,7 +50,7 @@ function rankPanel() {
   const root = node(
     'ladderUser',
     {},
-    middle(node('rankPlace', { x: centre, y: 92 }, view)),
+    middle(node('rankPlace', { x: centre, y: 92 }, view.root)),
     streak,
     sprite('strip', { picture: 'kit/toast', w: 560, h: 34, x: centre, y: -220 }, seasonDuration),
     hold('right', node('player', { x: 746, y: 407 }, head, userName)),
@@ -161,7 +159,7 @@ function season() {
 
 // The start
 
-function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode: Node) {
+function startArea() {
   const { startBtn: startMatchBtn, punish } = startButton('开始匹配')
   startMatchBtn.isPlayClick = false
   const conditionText = richText('text', { size: 15, align: 'center', maxWidth: 370 })
@@ -169,7 +167,14 @@ function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode
   const cancelBtn = commonButton('cancel', { text: '取消匹配', kind: 'second', w: 360, h: 104, size: 38 })
   cancelBtn.isPlayClick = false
   const matchMask = node('matching', { active: false }, cancelBtn)
-  const startNode = node('startRow', { w: 360, h: 104, y: -329 }, startMatchBtn, punish, matchMask, conditionNode)
+  const startNode = node(
+    'startRow',
+    { w: 360, h: 104, y: -329 },
+    startMatchBtn,
+    punish.punishTip,
+    matchMask,
+    conditionNode,
+  )
   const gotoTeamBtn = commonButton('team', { text: '前往组队', kind: 'second', w: 360, h: 64, y: -384 })
   const noCommonDeck = label('noCommonDeck', {
     text: '通用卡组需配满八张神牌',
@@ -187,23 +192,24 @@ function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode
     sprite('lock', { picture: 'kit/hint_padlock', w: 36, h: 36, x: -146 }),
     levelReqLabel,
   ).node
-  const root = node('startArea', { x: right }, startNode, gotoTeamBtn, noCommonDeck)
-  const area = root.add(StartArea, {
+  const parts = {
     startNode,
     startMatchBtn,
     gotoTeamBtn,
     matchMask,
-    deckErrorNode,
-    ladderDeckErrorNode,
     noCommonDeck,
     conditionNode,
     conditionText,
     levelReqNode,
     levelReqLabel,
-    punish,
-    ladder,
-  })
-  return { area, cancel: cancelBtn.node, closed: node('closedArea', { x: right }, levelReqNode) }
+    ...punish,
+  }
+  return {
+    root: node('startArea', { x: right }, startNode, gotoTeamBtn, noCommonDeck),
+    closed: node('closedArea', { x: right }, levelReqNode),
+    cancel: cancelBtn.node,
+    parts,
+  }
 }
 
 /** Beginners find their lessons here. */
@@ -229,14 +235,7 @@ export default () => {
   const seasonPanel = season()
   const lessons = challenge()
   const poster = Object.assign(modeSelectItem(), { scale: 1.08 })
-  const ladder = rank.root.add(LadderPanel, {
-    labelScoreName: rank.labelScoreName,
-    seasonDuration: rank.seasonDuration,
-    rankView: rank.view,
-    ladderProtect: seasonPanel.protect,
-    ladderWinStreak: rank.streak,
-  })
-  const start = startArea(ladder, commonDeck.error, ladderDecks.error)
+  const start = startArea()
   const clouds = sprite('clouds', { picture: 'bg/clouds_1' })
   clouds.node.add(Cover, { w: Number.POSITIVE_INFINITY })
   const matchContent = node(
@@ -249,7 +248,7 @@ export default () => {
     middle(hold('right', node('poster', { x: right, y: 64 }, lessons, poster)), 1.1),
     ladderDecks.root,
     commonDeck.root,
-    hold('right', start.area.node, atFoot),
+    hold('right', start.root, atFoot),
   )
   const tabContainer = layout('modes', { dir: 'column', gapY: -16, anchorY: 1, y: 356 }).node
   // At the mouse the chat lies in the lower corner, so that these go into the bar.
@@ -303,15 +302,24 @@ export default () => {
     commonDeckStrip: commonDeck.strip,
     seasonPreview: seasonPanel.preview,
     modePoster: poster.need(ModeSelectComp),
-    ladder,
     casual: casual.need(CasualPanel),
-    startArea: start.area,
+    labelScoreName: rank.labelScoreName,
+    seasonDuration: rank.seasonDuration,
+    rankNode: rank.view.root,
+    ladderScoreIcon: rank.view.emblem,
+    ladderStars: rank.view.ladderStars,
+    topStar: rank.view.topStar,
+    ladderProtect: seasonPanel.protect,
+    ladderWinStreak: rank.streak,
+    deckErrorNode: commonDeck.error,
+    ladderDeckErrorNode: ladderDecks.error,
+    ...start.parts,
   })
   const window = root.need(LadderWin)
   const presses: [Node, () => void][] = [
-    [start.area.startMatchBtn.node, window.startMatch],
+    [start.parts.startMatchBtn.node, window.startMatch],
     [start.cancel, window.cancelMath],
-    [start.area.gotoTeamBtn.node, window.clickGotoTeam],
+    [start.parts.gotoTeamBtn.node, window.clickGotoTeam],
     [ladderDecks.edit, window.showLadderDeck],
     [commonDeck.edit, window.showBuild],
     [seasonPanel.tasks, window.onClickTaskView],

@@ -1,5 +1,4 @@
 import { label, richText, sprite } from '#engine'
-import { PunishTip } from '#features/match/entry/PunishTip'
 import { color, commonButton } from '#ui/look/look'
 
 const size = { w: 360, h: 104 }
@@ -9,11 +8,11 @@ export function startButton(text: string) {
   const startBtn = commonButton('start', { text, ...size, size: 42 })
   const punishLabel = richText('text', { size: 17, align: 'center', y: 28 })
   const punishCountdown = label('countdown', { size: 40, bold: true, color: color.text, y: -14 })
-  const root = sprite(
+  const punishTip = sprite(
     'punished',
     { picture: 'kit/button_off', ...size, active: false },
     punishLabel,
     punishCountdown,
   ).node
-  return { startBtn, punish: root.add(PunishTip, { startBtn, punishLabel, punishCountdown }) }
+  return { startBtn, punish: { punishTip, punishLabel, punishCountdown } }
 }

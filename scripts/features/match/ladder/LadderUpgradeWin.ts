@@ -2,23 +2,27 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Opacity, type Sprite, tween } from '#engine'
+import { type Node, type Opacity, type Sprite, tween } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { type LadderRankView, RankChange } from './LadderRankView'
+import type { LadderStars } from './LadderStars'
 import type { Standing } from './ranks'
+import { emblemOf, RankChange, showEmblem, showStars } from './rankView'
 
 /** The old rank is seen for so long. */
 const pause = 0.9
 
-const emblemOf = (mainRank: number) => `UI/ladder/duanwei/duanwei${mainRank}`
 const leagueOf = ({ rank }: Standing) => ModeDataMgr.getLadderScoreByRank(rank)?.MainRank ?? 1
 
 /** The player has climbed to another rank, or fallen to one. */
 export class LadderUpgradeWin extends BaseWindow {
   override isBlur = true
   override hideBanner = true
-  rankView!: LadderRankView
+  /** The emblem. */
+  mainRank!: RuntimeSpine
+  ladderStars!: LadderStars
+  topStar!: Node
   /** Of the emblem. */
   fade!: Opacity
   rankOldLv!: Sprite
@@ -32,8 +36,8 @@ export class LadderUpgradeWin extends BaseWindow {
     if (!before || !now) return
     AudioMgr.inst.playUIOpen()
     this.rankOldLv.picture = `popup/ladder/rank_${before.rank}`
-    this.rankView.emblem.loadAndPlay(emblemOf(leagueOf(before)), 'loop', true, null, false)
-    this.rankView.showStars(before, RankChange.Rose)
+    this.mainRank.loadAndPlay(emblemOf(leagueOf(before)), 'loop', true, null, false)
+    showStars(this, before, RankChange.Rose)
     if (now.rank === before.rank) return
     this.rankNewLv.picture = `popup/ladder/rank_${now.rank}`
     this.after(pause, () => this.change(before, now))
@@ -43,19 +47,19 @@ export class LadderUpgradeWin extends BaseWindow {
     const [old, league] = [leagueOf(before), leagueOf(now)]
     if (league > old) this.promote(old, league)
     if (league < old) this.demote(league)
-    this.rankView.showStars(now, RankChange.Rose)
+    showStars(this, now, RankChange.Rose)
   }
 
   private promote(old: number, league: number): void {
-    const { emblem } = this.rankView
-    emblem.loadAndPlay(emblemOf(old), 'exit', false, () => this.rankView.showEmblem(league), false)
+    const { mainRank } = this
+    mainRank.loadAndPlay(emblemOf(old), 'exit', false, () => showEmblem(mainRank, league), false)
   }
 
   private demote(league: number): void {
-    const { emblem } = this.rankView
+    const { mainRank } = this
     tween(this.fade)
       .to(0.2, { value: 0 })
-      .call(() => emblem.loadAndPlay(emblemOf(league), 'loop', true, null, false))
+      .call(() => mainRank.loadAndPlay(emblemOf(league), 'loop', true, null, false))
       .to(0.5, { value: 255 })
       .start()
   }

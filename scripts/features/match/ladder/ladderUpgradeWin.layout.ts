@@ -15,13 +15,15 @@ export default () => {
     {},
     back,
     sprite('sun', { picture: 'ladder/sun', y: 60 }),
-    view,
+    view.root,
     sprite('ribbon', { picture: 'kit/ribbon', w: 520, h: 84, y: 366 }, headline),
     layout('change', { gapX: 18, y: -292 }, rankOldLv, arrow, rankNewLv),
     label('hint', { text: '点击任意处继续', size: 18, color: color.label, y: -392 }),
   )
   const window = root.add(LadderUpgradeWin, {
-    rankView: view,
+    mainRank: view.emblem,
+    ladderStars: view.ladderStars,
+    topStar: view.topStar,
     fade: view.emblem.node.add(Opacity),
     rankOldLv,
     rankNewLv,

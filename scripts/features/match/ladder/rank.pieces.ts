@@ -1,6 +1,5 @@
 // How the ladder shows a rank: its emblem, and the stars round it.
 import { label, layout, type Node, type NodeProps, node, Skeleton, sprite } from '#engine'
-import { LadderRankView } from '#features/match/ladder/LadderRankView'
 import { LadderStars } from '#features/match/ladder/LadderStars'
 import { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
 import { gilded } from '#ui/look/look'
@@ -12,7 +11,7 @@ function starArc(radius: number, starSize: number): LadderStars {
 }
 
 /** `plate` lies over the emblem and below the stars. */
-export function rankView(name: string, size: number, plate: Node, props: NodeProps = {}): LadderRankView {
+export function rankView(name: string, size: number, plate: Node, props: NodeProps = {}) {
   const emblem = node('emblem', { scale: size })
   emblem.add(Skeleton)
   const ladderStars = starArc(232 * size, 84 * Math.sqrt(size))
@@ -23,11 +22,12 @@ export function rankView(name: string, size: number, plate: Node, props: NodePro
     sprite('star', { picture: 'popup/ladder/start', w: 88, h: 88 }),
     count,
   )
-  return node(name, props, emblem, plate, ladderStars, topStar).add(LadderRankView, {
+  return {
+    root: node(name, props, emblem, plate, ladderStars, topStar),
     emblem: emblem.add(RuntimeSpine),
     ladderStars,
     topStar,
-  })
+  }
 }
 
 /** Wins in a row, from two on. */

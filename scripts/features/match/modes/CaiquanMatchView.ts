@@ -1,17 +1,19 @@
-import { type Node, register } from '#engine'
+import { type Label, type Node, type RichText, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ModePanel } from '../entry/ModePanel'
-import { PunishTip } from '../entry/PunishTip'
+import { isPunished, showPunishment } from '../entry/punishment'
 
 /** Rock, paper, scissors with stones, in the match window. */
 export class CaiquanMatchView extends ModePanel {
   logoImg!: RuntimeImg
   startBtn!: CommonBtn
-  punish!: PunishTip
+  punishTip!: Node
+  punishLabel!: RichText
+  punishCountdown!: Label
   maskNode!: Node
   modeId = 0
 
@@ -29,11 +31,11 @@ export class CaiquanMatchView extends ModePanel {
   }
 
   override updatePunishView(): void {
-    this.punish.updateView()
+    showPunishment(this, this.startBtn)
   }
 
   onStartClick(): void {
-    if (!PunishTip.isPunished) WebSocketMgr.instance.ReqMatch(0, this.modeId)
+    if (!isPunished()) WebSocketMgr.instance.ReqMatch(0, this.modeId)
   }
 
   set isMatching(isMatching: boolean) {

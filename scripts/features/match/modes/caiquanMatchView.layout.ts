@@ -37,12 +37,12 @@ export default () => {
         ),
       ),
     ),
-    node('start', { y: -234 }, startBtn, punish),
+    node('start', { y: -234 }, startBtn, punish.punishTip),
     maskNode,
     layout('functions', { gapX: 24, y: -358 }, records, cards, ranking),
   )
   middle(root, 1.2)
-  const view = root.add(CaiquanMatchView, { logoImg: logo.add(RuntimeImg), startBtn, punish, maskNode })
+  const view = root.add(CaiquanMatchView, { logoImg: logo.add(RuntimeImg), startBtn, ...punish, maskNode })
   startBtn.node.on('click', view.onStartClick, view)
   cancel.node.on('click', view.cancelMatch, view)
   records.node.on('click', view.clickGameRecord, view)

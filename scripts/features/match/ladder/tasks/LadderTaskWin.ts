@@ -8,9 +8,11 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Touch } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { type LadderRankView, RankChange } from '../LadderRankView'
+import type { LadderStars } from '../LadderStars'
+import { RankChange, showEmblem, showStars } from '../rankView'
 import { LadderRankRewardView } from './LadderRankRewardView'
 import { LadderTaskView } from './LadderTaskView'
 
@@ -25,7 +27,11 @@ export class LadderTaskWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame'
   tabGroup!: TabGroup
   content!: Node
-  rankView!: LadderRankView
+  /** The emblem with its stars. */
+  rankNode!: Node
+  rankIcon!: RuntimeSpine
+  ladderStars!: LadderStars
+  topStar!: Node
   rankName!: Label
   seasonDuration!: Label
   private ladderType = 0
@@ -53,12 +59,12 @@ export class LadderTaskWin extends BaseWindow {
     const season = ModeDataMgr.getLadderSeasonById(this.ladderType, this.seasonId)
     const record = UserDataMgr.ladderData.getLadderData(this.seasonId, this.ladderType)
     const rank = record && ModeDataMgr.getLadderScoreByRank(record.rank)
-    this.rankView.node.active = !!rank
+    this.rankNode.active = !!rank
     this.seasonDuration.text = season ? `${words_ch.LadderWin}：${day(season.StartTime)} - ${day(season.EndTime)}` : ''
     if (!record || !rank) return
     this.rankName.text = rank.Name
-    this.rankView.showEmblem(rank.MainRank)
-    this.rankView.showStars(record, RankChange.Rose)
+    showEmblem(this.rankIcon, rank.MainRank)
+    showStars(this, record, RankChange.Rose)
   }
 
   private updateWarning(): void {

@@ -15,7 +15,7 @@ export default () => {
     'standing',
     { x: left, y: -30 },
     sprite('sun', { picture: 'ladder/sun', scale: 0.62 }),
-    rank,
+    rank.root,
     sprite('strip', { picture: 'kit/toast', w: 380, h: 34, y: -226 }),
     seasonDuration,
   )
@@ -31,7 +31,10 @@ export default () => {
   return framed(hang(frame), LadderTaskWin, {
     tabGroup: tabs,
     content,
-    rankView: rank,
+    rankNode: rank.root,
+    rankIcon: rank.emblem,
+    ladderStars: rank.ladderStars,
+    topStar: rank.topStar,
     rankName: words,
     seasonDuration,
   })

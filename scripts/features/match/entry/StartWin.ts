@@ -3,18 +3,18 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, type RichText, register } from '#engine'
+import type { Label, Node, RichText } from '#engine'
+import type { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { LadderPanel } from './LadderPanel'
-import { ModeChoice } from './ModeChoice'
 import type { CompetitionPanel } from './ModePanel'
-import { PunishTip } from './PunishTip'
+import { isPunished, showPunishment } from './punishment'
+import { SeasonWin } from './SeasonWin'
 
 /** Teams need room for their own button below the start button. */
 const heights = { alone: { start: -329, hint: -261 }, team: { start: -279, hint: -211 } }
 
-/** The button that starts the search, and everything that can keep the player from it. */
-export class StartArea extends Component {
+/** A window with the button that starts the search, and everything that can keep the player from it. */
+export abstract class StartWin extends SeasonWin {
   startNode!: Node
   startMatchBtn!: CommonBtn
   gotoTeamBtn!: CommonBtn
@@ -27,13 +27,13 @@ export class StartArea extends Component {
   conditionText!: RichText
   levelReqNode!: Node
   levelReqLabel!: Label
-  punish!: PunishTip
-  ladder!: LadderPanel
-  competition: CompetitionPanel | null = null
-  choice = new ModeChoice()
-  private decksAreComplete = false
+  punishTip!: Node
+  punishLabel!: RichText
+  punishCountdown!: Label
+  protected _competitionView: CompetitionPanel | null = null
+  private _currentDeckIsSatisfy = false
 
-  reset(): void {
+  protected resetStart(): void {
     this.startMatchBtn.labelstring = words_ch.start_match
     this.matchMask.active = UserDataMgr.matchData.isSearching
     this.conditionNode.active = false
@@ -47,14 +47,14 @@ export class StartArea extends Component {
     this.conditionNode.active = text !== ''
   }
 
-  close(): void {
+  protected closeStart(): void {
     this.startMatchBtn.interactable = false
     this.gotoTeamBtn.interactable = false
   }
 
   // Level and hours
 
-  updateGate(): void {
+  protected updateGate(): void {
     const { mode, is2v2, isInHours } = this.choice
     const level = mode?.LevelReq ?? 0
     const isLocked = level > GameCore.myUserData.level
@@ -86,7 +86,7 @@ export class StartArea extends Component {
 
   checkDeckIsSatisfy(): void {
     const { competitionId, season, record, ladderType } = this.choice
-    const protection = this.ladder.ladderProtect.node
+    const protection = this.ladderProtect.node
     if (competitionId) {
       const needed = ModeDataMgr.competitionMap.get(competitionId)?.DeckCount
       if (needed === undefined) return
@@ -102,19 +102,37 @@ export class StartArea extends Component {
     // Before the first game there is no record, and nothing that keeps the player from it.
     const needed = record ? ModeDataMgr.getUnlockDeckCount(ladderType, record.rank) : 0
     this.judgeDecks(record?.used_decks.length ?? 0, needed, words_ch.ladderDeck_error)
-    this.gotoTeamBtn.interactable = this.decksAreComplete
-    protection.active = !!record && this.decksAreComplete
-    this.conditionNode.y = !this.decksAreComplete && this.noCommonDeck.active ? 120 : 75
-    if (!this.decksAreComplete) return
+    this.gotoTeamBtn.interactable = this._currentDeckIsSatisfy
+    protection.active = !!record && this._currentDeckIsSatisfy
+    this.conditionNode.y = !this._currentDeckIsSatisfy && this.noCommonDeck.active ? 120 : 75
+    if (!this._currentDeckIsSatisfy) return
     this.updateStartMatchInTeam()
-    if (record) this.condition(this.ladder.updateLadderProtectView(record))
+    if (record) this.updateLadderProtectView(record)
   }
 
   private judgeDecks(count: number, needed: number, error: string): void {
-    this.decksAreComplete = count >= needed
-    this.ladderDeckErrorNode.active = !this.decksAreComplete
-    this.condition(this.decksAreComplete ? '' : StringUtils.Format(error, needed))
-    this.startMatchBtn.interactable = this.decksAreComplete
+    this._currentDeckIsSatisfy = count >= needed
+    this.ladderDeckErrorNode.active = !this._currentDeckIsSatisfy
+    this.condition(this._currentDeckIsSatisfy ? '' : StringUtils.Format(error, needed))
+    this.startMatchBtn.interactable = this._currentDeckIsSatisfy
+  }
+
+  /** Sets the box that protects the rank, and says what the player is to know of it. */
+  updateLadderProtectView(record: gamedef.LadderData): void {
+    const row = ModeDataMgr.getLadderScoreByStar(record.star)
+    if (!row) return
+    const box = this.ladderProtect
+    box.updateItem()
+    const isOn = UserDataMgr.ladderData.isUseProtect(record.ladder_type) ?? false
+    box.updateBtnProtect(isOn)
+    const safeScore = GameCore.globalData.LadderProtectScore ?? 0
+    const isSafe = row.Protection ? record.star <= row.TotalStar : record.total_score <= safeScore
+    box.interactable = !isSafe
+    const { ladderscore_protecting, ladderscore_protecting_item, ladderscore_protecting_item_prompt } = words_ch
+    if (isSafe) this.condition(row.Protection ? ladderscore_protecting : ladderscore_protecting_item_prompt)
+    else if (isOn && (box.count > 0 || !row.Protection)) {
+      this.condition(StringUtils.Format(ladderscore_protecting_item, box.count))
+    } else this.condition('')
   }
 
   // Tournaments
@@ -122,9 +140,9 @@ export class StartArea extends Component {
   updateCompetitionStart(): void {
     const { competitionId } = this.choice
     if (!competitionId) return
-    if (!this.decksAreComplete) {
+    if (!this._currentDeckIsSatisfy) {
       this.startMatchBtn.interactable = false
-      if (this.competition) this.competition.ticketLabel.node.active = false
+      if (this._competitionView) this._competitionView.ticketLabel.node.active = false
       return
     }
     const canPlay = ModeDataMgr.competitionCanPlay(competitionId)
@@ -135,19 +153,15 @@ export class StartArea extends Component {
 
   /** After the end of a tournament its panel takes the place of the button. */
   private updateCompetition(): void {
-    this.competition?.updateView()
+    this._competitionView?.updateView()
     if (this.levelReqNode.active) this.startNode.active = false
   }
 
   // Punishment for refused matches
 
-  get isPunished(): boolean {
-    return PunishTip.isPunished
-  }
-
   updatePunishView(): void {
-    this.punish.updateView()
-    if (this.isPunished) {
+    showPunishment(this, this.startMatchBtn)
+    if (isPunished()) {
       this.conditionNode.active = false
       this.gotoTeamBtn.interactable = false
       return
@@ -158,18 +172,18 @@ export class StartArea extends Component {
 
   // Teams
 
-  updateTeamButton(): void {
+  protected updateTeamButton(): void {
     this.gotoTeamBtn.labelstring = this.choice.isInTeam ? words_ch.ladder_leaveTeam : words_ch.ladder_gotoTeam
     this.updateStartMatchInTeam()
   }
 
   /** The leader waits for the other one, who says here whether he is ready. */
-  private updateStartMatchInTeam(): void {
+  protected updateStartMatchInTeam(): void {
     const { isInTeam, season } = this.choice
     if (!isInTeam) return
     const { teamData } = UserDataMgr
     const { userId } = GameCore.myUserData
-    const mayPlay = !season || this.decksAreComplete
+    const mayPlay = !season || this._currentDeckIsSatisfy
     if (teamData.isLeader(userId)) this.startMatchBtn.interactable = mayPlay && teamData.teamIsSatisfy
     else {
       this.startMatchBtn.interactable = mayPlay
@@ -179,4 +193,3 @@ export class StartArea extends Component {
     }
   }
 }
-register('StartArea', StartArea)
