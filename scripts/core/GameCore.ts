@@ -1,5 +1,4 @@
 import { DateUtils } from '#common/DateUtils'
-import { ChannelType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { connectSession } from '#common/session'
@@ -12,10 +11,8 @@ import settings from '#settings'
 import { ResLoader } from '#ui/runtime/ResLoader'
 import { AssetCache } from './AssetCache'
 import { BuildCardPool } from './BuildCardPool'
-import { channels } from './channels'
+import { Channel } from './Channel'
 import type { GameDataListner } from './GameDataListner'
-import type { HostApi } from './host/HostApi'
-import { SceneControl } from './SceneControl'
 import { ServerClock } from './ServerClock'
 import { isNewerVersion, type ServerStatus, serverHasOpened } from './serverStatus'
 import { UserData } from './UserData'
@@ -28,24 +25,13 @@ interface SessionStore {
 }
 
 /** The hub of the running client: global events, scenes, clock, login state, channel. Alive as long as the process. */
-export class GameCore extends SceneControl {
+export class GameCore extends Channel {
   static globalData: GlobalConfRow
   static readonly errorCodeMap = new Map<number, string>()
   static announceData: AnnounceConfRow[] = []
   static isDebug = false
   static readonly gameInfoUrl = `${settings.resourceHost}/gameinfo/statu.json`
   static gameStatu: ServerStatus | null = null
-
-  static platform = ChannelType.official
-  /** Phone layouts and touch, against desktop layouts with hover; chosen at start-up, never changed. */
-  static isNative = true
-  static offcialLoginMark = 0
-  static nativeAPI: HostApi
-  static pcPlatformOpenId = ''
-  static NativeToken = ''
-  static platformName = ''
-  static isPlatformAntiAddiction = false
-  static isPlatformExit = false
 
   static loginType: gamedef.AccountLoginType = 0
   static loginUser_Id = 0
@@ -254,54 +240,6 @@ export class GameCore extends SceneControl {
   static clearLastModeData(): void {
     GameCore.lastMatchModeId = 0
     GameCore.lastGameIsWin = false
-  }
-
-  // Channel
-
-  static getAccountLoginType(): gamedef.AccountLoginType {
-    return channels[GameCore.platform].login
-  }
-
-  static get needPrivacy(): boolean {
-    return channels[GameCore.platform].privacy ?? false
-  }
-
-  static get needSwitchAccount(): boolean {
-    return channels[GameCore.platform].switchAccount ?? false
-  }
-
-  static get needGetUserInfo(): boolean {
-    return channels[GameCore.platform].userInfo ?? false
-  }
-
-  /** Who takes the money; none where the player chooses a payment app. */
-  static getPayChannel(): gamedef.PayChannelType {
-    return channels[GameCore.platform].pay ?? 0
-  }
-
-  /** The channel's own kit takes the payment. */
-  static get nativePlatmPay(): boolean {
-    return channels[GameCore.platform].sdkPay ?? false
-  }
-
-  static get isOfficialPlatform(): boolean {
-    return GameCore.platform === ChannelType.official || GameCore.platform === ChannelType.haoyou
-  }
-
-  static get isOfficialMobile(): boolean {
-    return GameCore.isNative && GameCore.isOfficialPlatform
-  }
-
-  static get isOfficialPc(): boolean {
-    return !GameCore.isNative && GameCore.isOfficialPlatform
-  }
-
-  static get isSteam(): boolean {
-    return GameCore.platform === ChannelType.steam
-  }
-
-  static get isWegame(): boolean {
-    return GameCore.platform === ChannelType.wegame
   }
 
   static initOhProducts(): void {

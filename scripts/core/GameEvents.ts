@@ -1,4 +1,5 @@
 import type { EcaType } from '#common/enums'
+import type { ShopItemConfRow } from '#common/tables'
 import type { Node, Point } from '#engine'
 import type { client, cmsg, gamedef, logicmsg } from '#schema/messages'
 import type { ShowItemData } from './ShowItemData'
@@ -40,6 +41,7 @@ export class GameEvents {
   static readonly APP_EXIT = event('app_exit')
 
   // What opens a window, or closes all, without the player's doing
+  static readonly RECHARGE_WANTED = event<[row: ShopItemConfRow | null | undefined]>('RECHARGE_WANTED')
   static readonly VIP_LEVEL_ROSE = event('VIP_LEVEL_ROSE')
   static readonly TEAM_JOINED = event<[modeId: number]>('TEAM_JOINED')
   static readonly TABLE_JOINED = event('TABLE_JOINED')

@@ -7,7 +7,6 @@ import { TestDesktop, TestPhone } from '#test/hosts'
 import { startLobby, startLogin } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
-import { handleRecharge } from './handleRecharge'
 import { NativePhoneApi } from './NativePhoneApi'
 
 const { AccountLoginType, PayChannelType } = gamedef
@@ -88,8 +87,8 @@ test.each([
   await startLobby()
   const phone = new TestPhone(ChannelType.xiaomi)
   const order = { price: 600, order_no: 'no1', result: 'signed', product_name: 'gems' }
-  handleRecharge(new cmsg.CRespPayCreateOrder({ ...order, pay_channel }))
-  handleRecharge(new cmsg.CRespPayCreateOrder({ ...order, pay_channel, error_code: 1 }))
+  GameCore.handleRecharge(new cmsg.CRespPayCreateOrder({ ...order, pay_channel }))
+  GameCore.handleRecharge(new cmsg.CRespPayCreateOrder({ ...order, pay_channel, error_code: 1 }))
   expect(phone.called).toEqual([called])
 })
 

@@ -5,7 +5,6 @@ import { cmsg, gamedef } from '#schema/messages'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
-import { handleRecharge } from './handleRecharge'
 
 /** Tells the desktop host whom to call back. */
 export function initNative(): void {
@@ -25,7 +24,7 @@ function registerSteam(): void {
     GameCore.pcPlatformOpenId = String(steamId)
     if (!authorised) return
     const order = new cmsg.CRespPayCreateOrder({ pay_channel: gamedef.PayChannelType.PAY_CT_STEAM })
-    handleRecharge(order, String(orderId))
+    GameCore.handleRecharge(order, String(orderId))
   })
 }
 

@@ -9,6 +9,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
 import { ANY_VIP_LEVEL, UserVipData } from './data/UserVipData'
 import { shopNotices } from './notices'
+import { startRecharge } from './recharge/startRecharge'
 
 const { UserDataType } = gamedef
 
@@ -39,6 +40,7 @@ export default {
       UserDataMgr.questData.questIsComplete(GameCore.globalData?.SpecialShopQuestId ?? 0),
   },
   listen() {
+    GameCore.on(GameCore.RECHARGE_WANTED, startRecharge)
     GameCore.on(GameCore.VIP_LEVEL_ROSE, () => {
       // A draw window shows the rise itself, after its own result.
       const drawing = WinMgr.isPopWin(WinMgr.GET_DRAWITEM) || WinMgr.isPopWin(WinMgr.HeroSpiritDrawWin)

@@ -1,7 +1,6 @@
 import { ClientPayChannel, WarningEvent } from '#common/enums'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
-import { handleRecharge } from '#core/host/handleRecharge'
 import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -97,7 +96,7 @@ export const shopNotices: Notices = {
 
   [ProtoBufId.CMSG_CRESPPAYCREATEORDER]: reply => {
     GameCore.hideLoading()
-    if (!reply.error_code) handleRecharge(reply)
+    if (!reply.error_code) GameCore.handleRecharge(reply)
   },
   [ProtoBufId.CMSG_CNOTIFYORDERPAYSUCCESS]: onNotifyPaySuccess,
 }

@@ -15,7 +15,6 @@ import { ConfirmWin } from '#ui/windows/ConfirmWin'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
-import { startRecharge } from './recharge/startRecharge'
 
 /** In the question; the shelf shows the others. */
 const mostGoods = 4
@@ -48,7 +47,7 @@ function coinOf({ ShopBuyPriceType }: ShopItemConfRow): number {
 export function startBuy(row: ShopItemConfRow, unitPrice: number, purchase: Purchase = {}): void {
   const { count = 1, buyParam, isDecided, question, shortage } = purchase
   if (row.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) {
-    startRecharge(row)
+    GameCore.startRecharge(row)
     return
   }
   const { Id, Name, ShopBuyPriceType, CurrencyType = 0 } = row

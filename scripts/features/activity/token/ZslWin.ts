@@ -10,7 +10,6 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite, Touch } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { moneyText } from '#features/shop/money'
-import { startRecharge } from '#features/shop/recharge/startRecharge'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
@@ -97,7 +96,7 @@ export class ZslWin extends BaseWindow {
   }
 
   clickBuy(): void {
-    startRecharge(this.rows[this.chosen])
+    GameCore.startRecharge(this.rows[this.chosen])
   }
 
   showZSLTips(): void {

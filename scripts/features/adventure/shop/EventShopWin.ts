@@ -6,7 +6,6 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
-import { startRecharge } from '#features/shop/recharge/startRecharge'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -151,7 +150,7 @@ export class EventShopWin extends BaseWindow {
       socket.off(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
       socket.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
     }
-    if (row.ShopBuyPriceType === SBTLegalTender) startRecharge(row)
+    if (row.ShopBuyPriceType === SBTLegalTender) GameCore.startRecharge(row)
     else {
       const { Id, ShopBuyPriceType, CurrencyType = 0, RequireItemId } = row
       const price = good.price

@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Layout, type Node } from '#engine'
-import { startRecharge } from '#features/shop/recharge/startRecharge'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 
 /** One of the two kinds of the advanced pass. */
@@ -28,7 +28,7 @@ export class BuyAdvanceItem extends Component {
   }
 
   clickBuy(): void {
-    startRecharge(this.row)
+    GameCore.startRecharge(this.row)
     this.node.emit('clickBuy')
   }
 }

@@ -12,7 +12,6 @@ import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { moneyText } from '../money'
-import { startRecharge } from '../recharge/startRecharge'
 import type { DailyCard } from './dailyCards'
 
 /** A card may be bought again when it runs no longer than this. */
@@ -108,7 +107,7 @@ export class DailyCardPanel extends Component {
   press(): void {
     const { card, row, btn } = this
     if (card.isRunning && !card.isClaimedToday) card.claim()
-    else if (row?.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) startRecharge(row)
+    else if (row?.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) GameCore.startRecharge(row)
     else if (row) {
       WebSocketMgr.instance.ReqBuy(row.Id, 1, row.Price ?? 0, row.ShopBuyPriceType ?? 0, row.CurrencyType ?? 0)
       sendOnce(btn, () => this.updateView())

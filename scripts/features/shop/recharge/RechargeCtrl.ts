@@ -12,7 +12,6 @@ import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { RechargeItemComp } from './RechargeItemComp'
-import { startRecharge } from './startRecharge'
 
 /** A row for some channel is offered there only. */
 const isOffered = ({ ChannelLimit }: ShopItemConfRow) =>
@@ -73,7 +72,7 @@ export class RechargeCtrl extends TabPageView {
       return
     }
     AudioMgr.inst.playClick()
-    startRecharge(row)
+    GameCore.startRecharge(row)
   }
 
   override onDestroy(): void {

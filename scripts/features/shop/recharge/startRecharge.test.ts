@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { ChannelType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
 import { gamedef } from '#schema/messages'
 import { TestPhone } from '#test/hosts'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { startRecharge } from './startRecharge'
 
 const { PayChannelType } = gamedef
 const goods = {
@@ -24,7 +24,7 @@ test.each([
   const { server } = await startLobby()
   new TestPhone(channel)
   clock('2026-01-05 12:00')
-  startRecharge(goods as never)
+  GameCore.startRecharge(goods as never)
   const order = server.sent.find(({ name }) => name === 'CReqPayCreateOrder')?.message
   expect(order).toMatchObject({ pay_channel: pay, shop_item_id: 9 })
   expect(Object.values(order as object)).toContain(300)
@@ -34,7 +34,7 @@ test('where the player can choose how to pay, he is asked', async () => {
   await startLobby()
   new TestPhone(ChannelType.official)
   const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
-  startRecharge(goods as never)
+  GameCore.startRecharge(goods as never)
   expect(opened).toHaveBeenCalledWith(WinMgr.rechargeChannelWin, WinMgr.None, goods)
 })
 
@@ -45,7 +45,7 @@ test.each([
   const { server } = await startLobby()
   const phone = new TestPhone(ChannelType.yingyongbao)
   phone.answers.getUserInfo = JSON.stringify({ login_type, open_id: 'me', accessToken: 'access', paytoken: 'pay' })
-  startRecharge(goods as never)
+  GameCore.startRecharge(goods as never)
   const order = server.sent.find(({ name }) => name === 'CReqPayCreateOrder')?.message as { extra_data: string }
   expect(JSON.parse(order.extra_data)).toMatchObject({ open_id: 'me', ...expected })
 })

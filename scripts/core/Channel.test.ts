@@ -3,8 +3,7 @@ import { ChannelType } from '#common/enums'
 import { cmsg, gamedef } from '#schema/messages'
 import { TestDesktop } from '#test/hosts'
 import { startLobby } from '#test/scenes'
-import { GameCore } from '../GameCore'
-import { handleRecharge } from './handleRecharge'
+import { GameCore } from './GameCore'
 
 const { PayChannelType } = gamedef
 
@@ -22,6 +21,6 @@ test.each([
   new TestDesktop(ChannelType.official)
   const opened = vi.spyOn(GameCore.currentScene!, 'openWeb').mockReturnValue()
   const order = { order_no: 'no1', price: 650, pay_channel: PayChannelType[pay], result }
-  handleRecharge(new cmsg.CRespPayCreateOrder(order))
+  GameCore.handleRecharge(new cmsg.CRespPayCreateOrder(order))
   expect(opened.mock.calls).toEqual(opens ? [[expect.stringMatching(opens), 'no1']] : [])
 })
