@@ -28,6 +28,8 @@ const eyes: Plugin = {
         attrs: { type: 'module' },
         children: `import * as engine from '#engine'
 window.engine = engine
+// What runs the checks puts this round each named function that they send here.
+window.__name = made => made
 window.battlePage = () => import('/test/browser/battlePage.ts')
 window.windows = () => import('#ui/windows/WinMgr')`,
         injectTo: 'head-prepend',
