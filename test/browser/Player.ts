@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import type { Point } from '#engine'
 
 /** The middle of a node in the window, and its width. */
 interface Place {
@@ -58,20 +59,20 @@ export class Player {
       }, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
       const world = found.toWorld((0.5 - found.anchorX) * found.width, (0.5 - found.anchorY) * found.height)
-      const middle = (node: import('#engine').Node) => {
+      let scroll: import('#engine').ScrollView | null = null
+      for (let node = found.parent; node && !scroll; node = node.parent) {
+        const outer = node.get(ScrollView)
+        const { x, y } = outer?.view.toLocal(world.x, world.y) ?? world
+        if (outer?.view.components.some(each => each.enabled && each.lets?.(x, y) === false)) scroll = outer
+      }
+      // Without functions that have a name: the page does not know what the compiler makes of them.
+      const [place, list] = [found, scroll?.view ?? found].map(node => {
         const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
         const seen = scenes.camera.toView(x, y)
         return { x: view.frameWidth / 2 + seen.x * view.scale, y: view.frameHeight / 2 - seen.y * view.scale }
-      }
-      const place = { ...middle(found), width: found.width * view.scale, list: null }
-      for (let node = found.parent; node; node = node.parent) {
-        const scroll = node.get(ScrollView)
-        const { x, y } = scroll?.view.toLocal(world.x, world.y) ?? world
-        if (!scroll?.view.components.some(each => each.enabled && each.lets?.(x, y) === false)) continue
-        const list = middle(scroll.view)
-        return { ...place, list: { ...list, way: scroll.vertical ? place.y - list.y : place.x - list.x } }
-      }
-      return place
+      }) as [Point, Point]
+      const way = scroll?.vertical ? place.y - list.y : place.x - list.x
+      return { ...place, width: found.width * view.scale, list: scroll && { ...list, way } }
     }, path.split('/'))
   }
 
