@@ -30,6 +30,8 @@ export class Player {
   }
 
   async open(query = ''): Promise<void> {
+    // The runner of the tools wraps named functions in this, also those that are handed to the page.
+    await this.page.addInitScript('globalThis.__name = named => named')
     await this.page.goto(new URL(query, this.address).href)
   }
 
