@@ -2,6 +2,7 @@ import { WarningEvent } from '#common/enums'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { framed, fullScreen } from '#ui/look/frames'
+import { atFoot } from '#ui/look/higher'
 import { color, commonButton, gilded, letters } from '#ui/look/look'
 import { AdventureWin } from './AdventureWin'
 import { HubPlace } from './HubPlace'
@@ -73,6 +74,8 @@ export default () => {
     2.2,
     sign('英灵远征', -146),
   )
+  // Their clouds end at the screen's lower edge.
+  for (const each of [lands, voyages]) atFoot(each)
   const root = framed(fullScreen('adventureWin', '冒险', lands, spirits, treasury, voyages), AdventureWin, {
     wsqzSpine: lands,
     yldSpine: spirits,
