@@ -1,27 +1,31 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { HeroCardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node, ToggleGroup } from '#engine'
+import type { Label, Node, RichText, Sprite, ToggleGroup } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
+import type { NumLabel } from '#ui/controls/NumLabel'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { getSkinResId } from '#ui/view/paths'
 import { createHeroItem } from '#ui/view/widgetFactories'
 import { chosenForce } from './chosenForce'
-import type { HeroPanel } from './HeroPanel'
-import type { PickedDeck } from './PickedDeck'
+import { DeckPickWin } from './DeckPickWin'
+import { showAttributes } from './heroBrief'
 import type { PickModeView } from './PickModeView'
-import { PickWindow } from './PickWindow'
 import { inPickOrder } from './pickOrder'
 import type { Rival } from './Rival'
 import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
 import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
+import { spellLines } from './spellLines'
 
 const speakerWidth = 120
 /** The only hero whom the lesson on a new hero offers. */
@@ -31,15 +35,26 @@ const few = 3
 const tiles = { large: [191, 266, 8, 86], small: [142, 198, 8, 10] } as const
 
 /** The player chooses the hero and the deck for a battle, then waits for the others. */
-export class SelectHeroWin extends PickWindow {
+export class SelectHeroWin extends DeckPickWin {
   /** All that goes once the player has picked. */
   selectNode!: Node
   ctrl!: ListViewCtrl
   tabBuilded!: CheckBox
   tabCommon!: CheckBox
   toggles!: ToggleGroup
-  panel!: HeroPanel
-  deck!: PickedDeck
+  heroImg!: RuntimeImg
+  heroName!: Label
+  force!: Sprite
+  strengthSp!: Sprite
+  strengthNumLabel!: NumLabel
+  intellectSp!: Sprite
+  intellectNumLabel!: NumLabel
+  speedSp!: Sprite
+  speedNumLabel!: NumLabel
+  hpLabel!: Label
+  atkLabel!: Label
+  spellDesc!: RichText
+  heroBg!: Node
   modeView!: PickModeView
   rival!: Rival
   selectHeroWaitingView!: SelectHeroWaitingView
@@ -58,7 +73,7 @@ export class SelectHeroWin extends PickWindow {
     const userId = BattleMgr.getRoleById(ask.role_id)?.userId ?? 0
     this._useGameBorderId = TableDataMgr.instance.getTableUserBorderId(userId)
     this.listen()
-    this.deck.init(ask.decks)
+    this.offerDecks(ask.decks)
     this.rival.show()
     this.heros = this.initHeroList(ask.heroes.map(({ id }) => id))
     this.selectFirstTab()
@@ -88,16 +103,16 @@ export class SelectHeroWin extends PickWindow {
   // The list
 
   private selectFirstTab(): void {
-    const hasOwn = this.heros.some(id => this.deck.decksOf(id).length > 0)
-    this.tabCommon.node.active = this.deck.hasCommon
+    const hasOwn = this.heros.some(id => this.decks.of(id).length > 0)
+    this.tabCommon.node.active = !!this.decks.common
     if (hasOwn && !TableDataMgr.isTimingGuideMode) this.selectTab(this.tabBuilded)
-    else if (this.deck.hasCommon) this.selectTab(this.tabCommon)
+    else if (this.decks.common) this.selectTab(this.tabCommon)
   }
 
   onTabClick(tab: CheckBox): void {
     AudioMgr.inst.playClick()
     this.selectTab(tab)
-    this.deck.updateDeckView(this._lastSelectedHeroId)
+    this.updateDeckView(this._lastSelectedHeroId)
   }
 
   private selectTab(tab: CheckBox): void {
@@ -118,7 +133,7 @@ export class SelectHeroWin extends PickWindow {
     this._selectedHeroComp = null
     this.ctrl.removeAllItems()
     const shown = this.heros.filter(
-      id => (isCommon || this.deck.decksOf(id).length > 0) && (!force || HeroDataMgr.getHeroCard(id)?.Force === force),
+      id => (isCommon || this.decks.of(id).length > 0) && (!force || HeroDataMgr.getHeroCard(id)?.Force === force),
     )
     this.ctrl.initListCtrl(...(shown.length > few ? tiles.small : tiles.large))
     for (const id of shown) this.addTile(id)
@@ -154,9 +169,30 @@ export class SelectHeroWin extends PickWindow {
     tile.selected = true
     this._selectedHeroComp = tile
     this._lastSelectedHeroId = tile.heroId
-    this.panel.updateHeroAttributeView(tile.heroId)
-    this.deck.updateDeckView(tile.heroId)
+    this.updateHeroAttributeView(tile.heroId)
+    this.updateDeckView(tile.heroId)
     this.modeView.showHero(tile.heroId)
+  }
+
+  // The hero in focus
+
+  updateHeroAttributeView(heroId: number): void {
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    if (!hero) return
+    this.showValues(hero)
+    this.force.picture = `base/baseui/force_${hero.Force ?? 0}`
+    this.heroName.text = hero.Name
+    this.heroImg.load(`hero_transparent/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`, true)
+    this.spellDesc.text = spellLines(hero.SpellIds)
+    this.heroBg.height = this.spellDesc.node.height + 36
+  }
+
+  /** On the adventure map a hero is as he stands there. */
+  private showValues(hero: HeroCardConfRow): void {
+    const there = TableDataMgr.isWSQZ ? UserDataMgr.wsqzData.getHeroByLastMapInfo(hero.Id)?.base_data : null
+    showAttributes(hero, this, there)
+    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${there?.hp ?? hero.Hp ?? 0}`
+    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${there?.atk ?? hero.Atk ?? 0}`
   }
 
   // The pick
@@ -167,9 +203,8 @@ export class SelectHeroWin extends PickWindow {
   }
 
   selectClick(): void {
-    const { deck } = this.deck
-    if (!this._lastSelectedHeroId || !deck) return
-    WebSocketMgr.instance.ReqSelectHero(this._lastSelectedHeroId, Number(deck.id), BattleMgr.selfRoleId)
+    const { _lastSelectedHeroId: heroId, _selectedDeck: deck } = this
+    if (heroId && deck) WebSocketMgr.instance.ReqSelectHero(heroId, Number(deck.id), BattleMgr.selfRoleId)
   }
 
   private selectHeroResp({ error_code, hero_id }: logicmsg.CRespSelectHero): void {
@@ -184,7 +219,7 @@ export class SelectHeroWin extends PickWindow {
   private gotoWaiting(heroId: number): void {
     this.selectNode.active = false
     this.titleLabel.text = words_ch.selectHero_title_waiting
-    this.deck.hidePreview()
+    this.hidePreview()
     this.modeView.endPick()
     this.selectHeroWaitingView.node.active = true
     this.selectHeroWaitingView.initData()

@@ -1,7 +1,9 @@
 // What the windows share in which heroes are banned or chosen.
+import type { Attributes } from '#battle/windows/pick/heroBrief'
 import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
 import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
-import { Align, label, layout, type NodeProps, node, richText, sprite } from '#engine'
+import { Align, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
+import type { NumLabel } from '#ui/controls/NumLabel'
 import { backdrop, countdownDigits, digits, gilded, reserve, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -23,6 +25,20 @@ export function pickScreen(name: string, sunX = 0) {
 
 export const waitingView = () => node('waiting', { active: false }).add(SelectHeroWaitingView)
 
+interface Attribute {
+  icon: Sprite
+  value: NumLabel
+}
+
+export const attributeParts = (strength: Attribute, intellect: Attribute, speed: Attribute): Attributes => ({
+  strengthSp: strength.icon,
+  strengthNumLabel: strength.value,
+  intellectSp: intellect.icon,
+  intellectNumLabel: intellect.value,
+  speedSp: speed.icon,
+  speedNumLabel: speed.value,
+})
+
 /** Signs of the three attributes, each with its number. */
 export function attributeRow({ size = 20, ...props }: NodeProps & { size?: number }) {
   const one = (name: string) => {
@@ -32,13 +48,13 @@ export function attributeRow({ size = 20, ...props }: NodeProps & { size?: numbe
   }
   const [strength, intellect, speed] = [one('strength'), one('intellect'), one('speed')]
   const row = layout('attributes', { gapX: size * 0.3, ...props }, strength.root, intellect.root, speed.root)
-  return { row, attributes: { strength, intellect, speed } }
+  return { row, attributes: attributeParts(strength, intellect, speed) }
 }
 
 /** The round head of a hero in the ring of his rarity. */
 export function headInRing({ w = 64, ...props }: NodeProps = {}) {
   const picture = sprite('picture', { w: w * 0.88, h: w * 0.88 }).node
-  const border = sprite('rarity', { w, h: w })
+  const border = sprite('rarity', { w, h: w }).node
   return { root: node('head', { w, h: w, ...props }, picture, border), head: picture.add(RuntimeImg), border }
 }
 

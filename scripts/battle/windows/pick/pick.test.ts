@@ -68,8 +68,8 @@ test('on the common tab a hero keeps his own deck; the others can be taken inste
   const { window } = await startPick({ decks: [common, own(5, 2), own(6, 2)] })
   const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
   window.onTabClick(window.tabCommon)
-  expect(window.deck.deck?.id).toBe(5)
-  window.deck.changeDeckNode.emit('click')
+  expect(window._selectedDeck?.id).toBe(5)
+  window.changeDeckNode.emit('click')
   const offered = opened.mock.calls[0]![4] as { id: number }[]
   expect(offered.map(({ id }) => id)).toEqual([9, 6])
 })
@@ -81,7 +81,7 @@ test.each([
   { decks: [common], can: false },
 ])('another deck can be taken where there is one: $can', async ({ decks, can }) => {
   const { window } = await startPick({ decks })
-  expect(window.deck.changeDeckNode.active).toBe(can)
+  expect(window.changeDeckNode.active).toBe(can)
 })
 
 test('who has a hero already only waits', async () => {

@@ -1,5 +1,3 @@
-import { HeroPanel } from '#battle/windows/pick/HeroPanel'
-import { PickedDeck } from '#battle/windows/pick/PickedDeck'
 import { PickModeView } from '#battle/windows/pick/PickModeView'
 import { Rival } from '#battle/windows/pick/Rival'
 import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
@@ -18,7 +16,7 @@ import { color, commonButton, digits, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
-import { pickedHero, pickScreen, waitingView } from './pick.pieces'
+import { attributeParts, pickedHero, pickScreen, waitingView } from './pick.pieces'
 
 /** The middle of the shown god. */
 const godX = -230
@@ -101,19 +99,20 @@ function heroPanel() {
   // Screens that are less wide see more below him.
   const clouds = sprite('clouds', { picture: 'bg/clouds_3', y: -448, scale: 1.12 })
   const root = node('panel', {}, sun, art, clouds, plate, values, heroBg, texts)
-  return root.add(HeroPanel, {
+  const hero = {
     heroImg: art.add(RuntimeImg),
     heroName,
     force,
-    attributes: { strength, intellect, speed },
+    ...attributeParts(strength, intellect, speed),
     hpLabel,
     atkLabel,
     spellDesc,
     heroBg,
-  })
+  }
+  return { root, hero }
 }
 
-function pickedDeck(window: Node) {
+function pickedDeck() {
   const selectedDeckName = label('deckName', {
     size: 21,
     bold: true,
@@ -130,16 +129,15 @@ function pickedDeck(window: Node) {
   const preview = opacity('preview', { x: -190, y: -210 }, row)
   const ground = { picture: 'kit/tip', ...choice, h: 180, y: -324 }
   const root = sprite('decks', ground, deckNameNode, countLabel, change, cards).node
-  const deck = root.add(PickedDeck, {
+  const deck = {
     strip: root.add(DeckStrip, { row: cards, countLabel, roomWidth: 604 }),
     deckNameNode,
     selectedDeckName,
     changeDeckNode: change.node,
     selectBuildItemComp: row,
     previewLight: preview,
-    window,
-  })
-  return { deck, preview }
+  }
+  return { root, preview, deck }
 }
 
 function opponent(): Rival {
@@ -202,7 +200,7 @@ export default () => {
   const { root, parts } = pickScreen('selectHeroWin', godX)
   const list = heroList()
   const panelView = heroPanel()
-  const { deck, preview } = pickedDeck(root)
+  const { preview, ...picked } = pickedDeck()
   const confirm = commonButton('confirm', { text: '确定出战', w: skills.w, h: 84, size: 32, x: skills.x, y: -328 })
   const note = label('note', {
     text: '倒计时结束将自动选择',
@@ -215,10 +213,10 @@ export default () => {
   const mode = modeView(confirm.node)
   const lineup = { pid: 20001, isFinished: true, focusType: 2, arrowDirection: DirectionType.right }
   const rival = opponent()
-  const selectNode = node('pick', {}, panelView, list.box, deck, rival, confirm, note)
+  const selectNode = node('pick', {}, panelView.root, list.box, picked.root, rival, confirm, note)
   const waiting = waitingView()
-  const picked = pickedHero()
-  for (const part of [selectNode, mode.root, waiting.node, picked.node, preview.node]) root.addChild(part)
+  const ownHero = pickedHero()
+  for (const part of [selectNode, mode.root, waiting.node, ownHero.node, preview.node]) root.addChild(part)
   const window = root.add(SelectHeroWin, {
     ...parts,
     selectNode,
@@ -226,8 +224,8 @@ export default () => {
     tabBuilded: list.tabBuilded,
     tabCommon: list.tabCommon,
     toggles: list.toggles,
-    panel: panelView,
-    deck,
+    ...panelView.hero,
+    ...picked.deck,
     rival,
     modeView: mode.root.add(PickModeView, {
       ...mode.parts,
@@ -235,7 +233,7 @@ export default () => {
       lineupPrompt: list.box.node.add(GuidePromptComp, lineup),
     }),
     selectHeroWaitingView: waiting,
-    selectHeroInfoComp: picked,
+    selectHeroInfoComp: ownHero,
   })
   for (const one of [list.tabBuilded, list.tabCommon]) one.node.on('click', () => window.onTabClick(one))
   for (const toggle of list.toggles.toggles) toggle.node.on('toggle', window.onToggle, window)

@@ -1,11 +1,13 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { RichText } from '#engine'
+import type { Label, Node, RichText, Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/NumLabel'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { describeSpell } from '#ui/view/describeSpell'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import type { HeroBrief } from '../HeroBrief'
+import { showBrief } from '../heroBrief'
 import { SelectHeroDeckItemComp } from './SelectHeroDeckItemComp'
 
 type Decks = readonly gamedef.Deck[]
@@ -13,13 +15,23 @@ type Decks = readonly gamedef.Deck[]
 /** Another deck for the hero whom the player is about to choose. */
 export class SelectHeroDeckWin extends BaseWindow {
   override hideBanner = true
-  hero!: HeroBrief
+  heroHeadImg!: RuntimeImg
+  heroBorderNode!: Node
+  strengthSp!: Sprite
+  strengthNumLabel!: NumLabel
+  intellectSp!: Sprite
+  intellectNumLabel!: NumLabel
+  speedSp!: Sprite
+  speedNumLabel!: NumLabel
+  lb_atk!: Label
+  lb_hp!: Label
+  lb_heroName!: Label
   spellDescText!: RichText
   ctrl!: ListViewCtrl
 
   override show(heroId: number, ownDecks: Decks, commonDecks: Decks | null, usedId: number): void {
     super.show()
-    this.hero.show(heroId)
+    showBrief(this, this.lb_heroName, heroId)
     const skills = HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? []
     this.spellDescText.text = skills.map(id => describeSpell(id)).join('')
     const decks = [...ownDecks, ...(commonDecks ?? [])]

@@ -5,16 +5,17 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node, register, type Sprite } from '#engine'
 import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getSkinResId } from '#ui/view/paths'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { showTouchableDeck } from '../deckCards'
-import type { HeroBrief } from '../HeroBrief'
+import { showBrief } from '../heroBrief'
 
 type Deck = gamedef.Deck
 
@@ -24,7 +25,17 @@ const bubblePlace = { x: 290, y: 282 }
 export class SelectHeroRoleComp extends Component {
   heroInfoNode!: Node
   emptyNode!: Node
-  hero!: HeroBrief
+  heroHeadImg!: RuntimeImg
+  heroBorderNode!: Node
+  strengthSp!: Sprite
+  strengthNumLabel!: NumLabel
+  intellectSp!: Sprite
+  intellectNumLabel!: NumLabel
+  speedSp!: Sprite
+  speedNumLabel!: NumLabel
+  lb_atk!: Label
+  lb_hp!: Label
+  lb_heroIdName!: Label
   /** The god himself, who looks to his partner. */
   art!: RuntimeImg
   isLeft = false
@@ -77,7 +88,7 @@ export class SelectHeroRoleComp extends Component {
     this._heroId = id
     this.emptyNode.active = !id
     this.heroInfoNode.active = !!id
-    this.hero.show(id)
+    showBrief(this, this.lb_heroIdName, id)
     const skin = getSkinResId(UserDataMgr.heroData.getHeroSkinId(id, true))
     if (id) this.art.load(`versus/guest_${this.isLeft ? 'left' : 'right'}/${skin}`, true)
   }

@@ -1,4 +1,3 @@
-import { HeroBrief } from '#battle/windows/pick/HeroBrief'
 import { PartnerHeroes } from '#battle/windows/pick/pairs/PartnerHeroes'
 import { SelectHeroRoleComp } from '#battle/windows/pick/pairs/SelectHeroRoleComp'
 import { SelectHeroWin2v2 } from '#battle/windows/pick/pairs/SelectHeroWin2v2'
@@ -109,20 +108,17 @@ function choice(side: Side) {
   const root = node(`${side}Choice`, { x: place * 484, y: 18 })
   const body = node('body', { x: place * -290, y: -182 }, plate)
   root.addChild(body)
-  const hero = heroInfoNode.add(HeroBrief, {
-    heroHeadImg: head.head,
-    border: head.border,
-    lb_heroName: name.words,
-    attributes,
-    lb_atk,
-    lb_hp,
-  })
   const view = root.add(SelectHeroRoleComp, {
     art: art.add(RuntimeImg),
     isLeft: place < 0,
     heroInfoNode,
     emptyNode,
-    hero,
+    heroHeadImg: head.head,
+    heroBorderNode: head.border,
+    lb_heroIdName: name.words,
+    ...attributes,
+    lb_atk,
+    lb_hp,
     lb_side,
     lb_seat,
     lb_roleName,

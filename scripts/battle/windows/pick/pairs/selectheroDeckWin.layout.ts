@@ -1,4 +1,3 @@
-import { HeroBrief } from '#battle/windows/pick/HeroBrief'
 import { SelectHeroDeckWin } from '#battle/windows/pick/pairs/SelectHeroDeckWin'
 import { attributeRow, headInRing } from '#battle/windows/pick/pick.pieces'
 import { label, richText } from '#engine'
@@ -27,6 +26,6 @@ export default () => {
   const side = well('hero', { w: 320, h: 520, x: -416, y: -20 }, ...kids)
   const ctrl = listView('decks', { w: 776, h: 520, x: 156, y: -20 }, { spacingy: 8 })
   const frame = titledDialog('selectheroDeckWin', { title: '选择卡组', w: 1220, h: 640 }, side, ctrl)
-  const brief = { heroHeadImg: head.head, border: head.border, lb_heroName, attributes, lb_atk, lb_hp }
-  return framed(frame, SelectHeroDeckWin, { hero: side.node.add(HeroBrief, brief), spellDescText, ctrl })
+  const brief = { heroHeadImg: head.head, heroBorderNode: head.border, ...attributes, lb_atk, lb_hp }
+  return framed(frame, SelectHeroDeckWin, { ...brief, lb_heroName, spellDescText, ctrl })
 }

@@ -2,9 +2,10 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { words_ch } from '#common/words_ch'
 import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import type { HeroBrief } from '../HeroBrief'
+import { showBrief } from '../heroBrief'
 
 const looks = {
   own: { side: '#b4d4ff', seat: '#566d92', ground: 'pick2v2/own' },
@@ -17,7 +18,17 @@ export class SelectRoleItem extends Component {
   seatNameLab!: Label
   figure!: Label
   roleName!: Label
-  hero!: HeroBrief
+  heroHeadImg!: RuntimeImg
+  heroBorderNode!: Node
+  strengthSp!: Sprite
+  strengthNumLabel!: NumLabel
+  intellectSp!: Sprite
+  intellectNumLabel!: NumLabel
+  speedSp!: Sprite
+  speedNumLabel!: NumLabel
+  lb_atk!: Label
+  lb_hp!: Label
+  heroName!: Label
   selectRoleAttr!: Node
   /** In its place before a hero is thought of. */
   emptyNode!: Node
@@ -60,7 +71,7 @@ export class SelectRoleItem extends Component {
   set preHeroId(heroId: number) {
     this.emptyNode.active = false
     this.selectRoleAttr.active = true
-    this.hero.show(heroId)
+    showBrief(this, this.heroName, heroId)
   }
 }
 register('SelectRoleItem', SelectRoleItem)

@@ -1,4 +1,3 @@
-import { HeroBrief } from '#battle/windows/pick/HeroBrief'
 import { attributeRow, headInRing, pickScreen } from '#battle/windows/pick/pick.pieces'
 import { DraftArea } from '#battle/windows/pick/series/DraftArea'
 import { SelectHero2v2InfoItem } from '#battle/windows/pick/series/SelectHero2v2InfoItem'
@@ -35,15 +34,15 @@ function player(x: number, y: number): SelectRoleItem {
     y: 102,
   })
   const head = headInRing({ w: 128, x: -82, y: 8 })
-  const lb_heroName = tileName('name', { w: 156, size: 25, x: 74, y: 40 })
+  const heroName = tileName('name', { w: 156, size: 25, x: 74, y: 40 })
   const lb_atk = label('attack', { size: 18, x: 74, y: 4 })
   const lb_hp = label('life', { size: 18, x: 74, y: -24 })
   enlarge(lb_atk, lb_hp)
   const { row, attributes } = attributeRow({ size: 24, y: -104 })
   const emptyNode = sprite('empty', { picture: 'battle/hero/back', w: 130, h: 182, y: -40 }).node
-  const selectRoleAttr = node('hero', { active: false }, head.root, lb_heroName, lb_atk, lb_hp, row)
+  const selectRoleAttr = node('hero', { active: false }, head.root, heroName, lb_atk, lb_hp, row)
   const banned = headInRing({ w: 70 })
-  banned.border.node.active = false
+  banned.border.active = false
   const stamp = sprite('stamp', { picture: 'battle/selectbest2v2/bg_ts_jy', y: -6, scale: 0.8 })
   const banNode = node('banned', { x: 112, y: 112, active: false }, banned.root, stamp)
   const turn = node('turn', { active: false })
@@ -59,13 +58,17 @@ function player(x: number, y: number): SelectRoleItem {
     banNode,
     turn,
   )
-  const brief = { heroHeadImg: head.head, border: head.border, lb_heroName, attributes, lb_atk, lb_hp }
   return root.add(SelectRoleItem, {
     ground,
     figure,
     seatNameLab,
     roleName,
-    hero: selectRoleAttr.add(HeroBrief, brief),
+    heroHeadImg: head.head,
+    heroBorderNode: head.border,
+    heroName,
+    ...attributes,
+    lb_atk,
+    lb_hp,
     selectRoleAttr,
     emptyNode,
     banHero: banned.head,

@@ -1,30 +1,29 @@
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, type Opacity, register, type Touch, type Tween, tween } from '#engine'
+import { type Label, type Node, type Opacity, type Touch, type Tween, tween } from '#engine'
 import type { SelectBuildItemComp } from '#features/collection/deck/SelectBuildItemComp'
 import type { DeckStrip } from '#features/match/entry/DeckStrip'
 import type { gamedef } from '#schema/messages'
 import { getDeckName } from '#ui/view/values'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { OfferedDecks } from './OfferedDecks'
+import { PickWindow } from './PickWindow'
 
 type Deck = gamedef.Deck
 
-/** The deck that goes into battle with the hero; the player may look into it, or take another. */
-export class PickedDeck extends Component {
+/** A pick that shows which deck goes into battle with the hero; the player may look into it, or take another. */
+export abstract class DeckPickWin extends PickWindow {
   deckNameNode!: Node
   selectedDeckName!: Label
   changeDeckNode!: Node
   strip!: DeckStrip
   selectBuildItemComp!: SelectBuildItemComp
   previewLight!: Opacity
-  /** A touch anywhere on it closes the preview. */
-  window!: Node
-  private decks = new OfferedDecks()
-  private heroId = 0
-  private _selectedDeck: Deck | null = null
+  _selectedDeck: Deck | null = null
+  protected decks = new OfferedDecks()
+  private deckHeroId = 0
   private _deckTween: Tween<Opacity> | null = null
 
-  init(decks: readonly Deck[]): void {
+  protected offerDecks(decks: readonly Deck[]): void {
     this.decks = new OfferedDecks(decks)
     this.selectBuildItemComp.node.active = false
     GameCore.on(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this)
@@ -36,21 +35,9 @@ export class PickedDeck extends Component {
     }
   }
 
-  get deck(): Deck | null {
-    return this._selectedDeck
-  }
-
-  get hasCommon(): boolean {
-    return this.decks.common !== null
-  }
-
-  decksOf(heroId: number): Deck[] {
-    return this.decks.of(heroId)
-  }
-
   /** The hero's first own deck, else the common one. */
-  updateDeckView(heroId: number): void {
-    this.heroId = heroId
+  protected updateDeckView(heroId: number): void {
+    this.deckHeroId = heroId
     if (!heroId) return
     this.onSelectBuild(this.decks.firstFor(heroId))
     // On a ladder or an adventure every hero has a single deck.
@@ -65,21 +52,22 @@ export class PickedDeck extends Component {
 
   /** What the hero could take instead. */
   private get others(): Deck[] {
-    const own = this.decksOf(this.heroId)
+    const own = this.decks.of(this.deckHeroId)
     const { common } = this.decks
     if (this._selectedDeck?.is_common) return own
     return [...(common ? [common] : []), ...own.filter(({ id }) => id !== this._selectedDeck?.id)]
   }
 
-  private changeDeckClick(): void {
-    if (this.heroId) WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, null, null, this.others)
+  changeDeckClick(): void {
+    if (this.deckHeroId) WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, null, null, this.others)
   }
 
   private openPreview(touch: Touch): void {
     touch.stop()
     this.deckNameNode.off('touch-end', this.openPreview, this)
     this.showPreview()
-    this.window.once('capture:touch-end', () => this.hidePreview(), this)
+    // Wherever the next touch is, it closes the preview.
+    this.node.once('capture:touch-end', () => this.hidePreview(), this)
   }
 
   private showPreview(): void {
@@ -89,15 +77,14 @@ export class PickedDeck extends Component {
     this._deckTween = tween(this.previewLight).to(0.3, { value: 255 }).start()
   }
 
-  hidePreview(): void {
+  protected hidePreview(): void {
     this._deckTween?.stop()
     this.selectBuildItemComp.node.active = false
     if (GameCore.isNative) this.deckNameNode.on('touch-end', this.openPreview, this)
   }
 
   override onDestroy(): void {
+    super.onDestroy()
     this._deckTween?.stop()
-    GameCore.removeAll(this)
   }
 }
-register('PickedDeck', PickedDeck)

@@ -1,0 +1,50 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { HeroCardConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { type Label, type Node, Sprite } from '#engine'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { updateAttriView } from '#ui/view/attributes'
+
+/** Where the three attributes of a hero stand. */
+export interface Attributes {
+  strengthSp: Sprite
+  strengthNumLabel: NumLabel
+  intellectSp: Sprite
+  intellectNumLabel: NumLabel
+  speedSp: Sprite
+  speedNumLabel: NumLabel
+}
+
+/** As in the table, unless he has changed. */
+export function showAttributes(
+  hero: HeroCardConfRow,
+  { strengthSp, strengthNumLabel, intellectSp, intellectNumLabel, speedSp, speedNumLabel }: Attributes,
+  now?: { strength: number; intellect: number; speed: number } | null,
+): void {
+  updateAttriView(hero, strengthSp, strengthNumLabel, speedSp, speedNumLabel, intellectSp, intellectNumLabel)
+  strengthNumLabel.num = now?.strength ?? HeroDataMgr.getHeroStengthDefault(hero.Id)
+  intellectNumLabel.num = now?.intellect ?? HeroDataMgr.getHeroIntelelctDefault(hero.Id)
+  speedNumLabel.num = now?.speed ?? HeroDataMgr.getHeroSpellDefault(hero.Id)
+}
+
+/** Where head and numbers of a hero stand who may go into battle. */
+export interface BriefView extends Attributes {
+  heroHeadImg: RuntimeImg
+  /** The ring of his rarity. */
+  heroBorderNode: Node
+  lb_atk: Label
+  lb_hp: Label
+}
+
+export function showBrief(view: BriefView, name: Label, heroId: number): void {
+  const hero = HeroDataMgr.getHeroCard(heroId)
+  if (!hero) return
+  name.text = hero.Name
+  view.heroHeadImg.loadHeroHead(heroId)
+  view.heroBorderNode.need(Sprite).picture = hero.Rarity ? `base/baseui/head_rare_${hero.Rarity}` : ''
+  showAttributes(hero, view)
+  view.lb_atk.text = StringUtils.Format(words_ch.herodetail_atk, hero.Atk ?? 0)
+  view.lb_hp.text = StringUtils.Format(words_ch.herodetail_hp, hero.Hp ?? 0)
+}
