@@ -11,14 +11,12 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, RichText } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { BattleEquipInfoComp } from './BattleEquipInfoComp'
 import { BattlingBuffItemComp } from './BattlingBuffItemComp'
-import type { BattlingHeroView } from './BattlingHeroView'
 import { BattlingInfoSpellComp } from './BattlingInfoSpellComp'
 import type { BattlingPveInfoComp } from './BattlingPveInfoComp'
-import type { BattlingUserView } from './BattlingUserView'
+import { SeatHeroWin } from './SeatHeroWin'
 
 const { CTWeapon, CTArmor, CTTreasure } = gameconf.CardType
 const slotTypes = [CTWeapon, CTArmor, CTTreasure]
@@ -26,10 +24,8 @@ const defaultHandLimit = 6
 const caption = '#5CFBF6'
 
 /** Everything the player may know about one seat. */
-export class BattlingInfoWin extends BaseWindow {
+export class BattlingInfoWin extends SeatHeroWin {
   override hideBanner = true
-  user!: BattlingUserView
-  hero!: BattlingHeroView
   cardNum!: RichText
   /** Weapon, armour, treasure */
   equips!: BattleEquipInfoComp[]
@@ -45,7 +41,7 @@ export class BattlingInfoWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this._roleId = roleId
     this.isHidenHero = heroId <= 0
-    this.user.nodePrompt.active = false
+    this.nodePrompt.active = false
     GameCore.clearActionInfo()
     this.node.on('touch-start', this.hideTips, this)
   }
@@ -62,7 +58,7 @@ export class BattlingInfoWin extends BaseWindow {
       caption,
       role.buildPileCount,
     )
-    this.user.setRole(role)
+    this.updateUserInfo(role)
     this.updateEquip(role)
     this.updateSkillDesc(role)
     this.updateHeroArea(role)
@@ -91,11 +87,11 @@ export class BattlingInfoWin extends BaseWindow {
 
   private updateHeroArea(role: RoleData): void {
     const isStranger = !this.isHidenHero && TableDataMgr.isWSQZ && UserDataMgr.isRobot(role.userId)
-    this.user.node.active = !isStranger
+    this.playerNode.active = !isStranger
     this.pveNode.node.active = isStranger
     if (isStranger) this.pveNode.init(role)
-    if (this.isHidenHero) this.hero.showHidden()
-    else this.hero.setRole(role)
+    if (this.isHidenHero) this.hideHero()
+    else this.showHero(role)
   }
 
   private updateBuffArea(role: RoleData): void {

@@ -1,8 +1,6 @@
 import { BattleEquipInfoComp } from '#battle/windows/info/BattleEquipInfoComp'
-import { BattlingHeroView } from '#battle/windows/info/BattlingHeroView'
 import { BattlingInfoWin } from '#battle/windows/info/BattlingInfoWin'
 import { BattlingPveInfoComp } from '#battle/windows/info/BattlingPveInfoComp'
-import { BattlingUserView } from '#battle/windows/info/BattlingUserView'
 import { Button, label, layout, node, opacity, richText, Sprite, scrollView, sprite } from '#engine'
 import { listView, section } from '#ui/look/frames'
 import { closeButton, color, commonButton, namedButton, panel, scrim, tileName, well, windowRoot } from '#ui/look/look'
@@ -41,7 +39,7 @@ function heroView() {
   })
   const x = columns.hero + art.w / 2
   const root = node('hero', { x }, picture, back, quality, frame, plate, attriNode, ...stats)
-  return root.add(BattlingHeroView, {
+  const parts = {
     hero: picture.add(RuntimeImg),
     heroName,
     forceBg,
@@ -56,7 +54,8 @@ function heroView() {
     speedLabel: speed.words,
     intellectLabel: intellect.words,
     hideHeroNode: back,
-  })
+  }
+  return { root, parts }
 }
 
 function userView() {
@@ -70,7 +69,7 @@ function userView() {
   const shield = commonButton('mute', { text: '屏蔽', kind: 'second', w: 118, h: 46 })
   const block = commonButton('block', { text: '拉黑', kind: 'second', w: 118, h: 46 })
   const report = commonButton('report', { text: '举报', kind: 'second', w: 118, h: 46 })
-  const buttons = layout('social', { gapX: 10, x: 262, y: -100 }, addFriend, shield, block, report)
+  const social = layout('social', { gapX: 10, x: 262, y: -100 }, addFriend, shield, block, report)
   const look = namedButton('look', '观战', 'eye', { w: 50, x: 410 })
   const prompt = opacity(
     'prompt',
@@ -87,28 +86,24 @@ function userView() {
     layout('honours', { gapX: 10, anchorX: 0, x: 140, y: -22 }, titleIcon, guildName),
     rankImg,
     look,
-    buttons,
+    social,
     prompt,
   )
-  const view = root.add(BattlingUserView, {
+  const parts = {
+    playerNode: root,
     userHeadComp: head.need(UserHeadComp),
     nickName,
     rankImg,
     titleIcon,
     guildName,
     vip: vip.add(RuntimeImg),
-    btnArea: buttons.node,
+    btnArea: social.node,
     addFriend: addFriend.node.need(Button),
     shildNode: shield.node.need(Sprite),
     btnLook: look,
     nodePrompt: prompt.node,
-  })
-  addFriend.node.on('click', view.onClickAddFriend, view)
-  shield.node.on('click', view.onClickShield, view)
-  block.node.on('click', view.onClickBlackAddlist, view)
-  report.node.on('click', view.onClickReport, view)
-  look.on('click', view.onClickChangeSpctate, view)
-  return view
+  }
+  return { parts, buttons: { addFriend, shield, block, report, look } }
 }
 
 /** Who is met on an adventure, in place of a player */
@@ -162,8 +157,8 @@ export default () => {
     size,
     scrim(),
     panel('panel', size),
-    hero,
-    user,
+    hero.root,
+    user.parts.playerNode,
     pveNode,
     cardNum,
     ...equips,
@@ -175,8 +170,8 @@ export default () => {
     close,
   )
   const window = root.add(BattlingInfoWin, {
-    user,
-    hero,
+    ...user.parts,
+    ...hero.parts,
     cardNum,
     equips,
     spellContainer,
@@ -185,5 +180,11 @@ export default () => {
     pveNode,
   })
   close.node.on('click', window.onClose, window)
+  const { addFriend, shield, block, report, look } = user.buttons
+  addFriend.node.on('click', window.onClickAddFriend, window)
+  shield.node.on('click', window.onClickShield, window)
+  block.node.on('click', window.onClickBlackAddlist, window)
+  report.node.on('click', window.onClickReport, window)
+  look.on('click', window.onClickChangeSpctate, window)
   return root
 }

@@ -33,7 +33,7 @@ test('a seat tells what its hero wears and when his buffs begin', async () => {
 })
 
 test('a hidden hero keeps his name, skills and numbers to himself', async () => {
-  const { hero, hideSkillNode, spellContainer } = await look(2, 0)
-  expect([hero.heroName.text, hero.attriNode.active]).toEqual([words_ch.facedown_prompt, false])
+  const { heroName, attriNode, hideSkillNode, spellContainer } = await look(2, 0)
+  expect([heroName.text, attriNode.active]).toEqual([words_ch.facedown_prompt, false])
   expect([hideSkillNode.active, spellContainer.children.length]).toEqual([true, 0])
 })

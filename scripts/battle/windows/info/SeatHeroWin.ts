@@ -3,17 +3,18 @@ import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { createSpineNode } from '#ui/view/widgetFactories'
+import { SeatUserWin } from './SeatUserWin'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 
-/** The hero of a seat as he stands now; of a hidden one only that he is hidden. */
-export class BattlingHeroView extends Component {
+/** Shows also the hero of the seat as he stands now; of a hidden one only that he is hidden. */
+export abstract class SeatHeroWin extends SeatUserWin {
   hero!: RuntimeImg
   heroName!: Label
   forceBg!: Sprite
@@ -38,7 +39,7 @@ export class BattlingHeroView extends Component {
     ]
   }
 
-  showHidden(): void {
+  protected hideHero(): void {
     this.hideHeroNode.active = true
     this.attriNode.active = false
     for (const { ground, label } of this.stats) {
@@ -49,7 +50,7 @@ export class BattlingHeroView extends Component {
     this.forceBg.picture = ''
   }
 
-  setRole(role: RoleData): void {
+  protected showHero(role: RoleData): void {
     this.hideHeroNode.active = false
     this.attriNode.active = !role.isBoss
     this.hp.text = String(role.hp)
@@ -82,4 +83,3 @@ export class BattlingHeroView extends Component {
     this._mainstatSpine.loadAndPlay(`battle/sxtx/mainstat_${mainStat}`, 'animation', true)
   }
 }
-register('BattlingHeroView', BattlingHeroView)

@@ -5,13 +5,14 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Button, Component, hex, Label, type Node, register, type Sprite } from '#engine'
+import { type Button, hex, Label, type Node, type Sprite } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { showAddBlackConfirm } from '#ui/view/confirms'
 import { fadeIn } from '#ui/view/tweens'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The ladder whose rank is shown is that of this mode. */
@@ -19,8 +20,9 @@ const rankedMode = 2
 /** One request for friendship in this time */
 const friendPause = 3
 
-/** The player behind a seat, and what one can do about him. */
-export class BattlingUserView extends Component {
+/** A window that introduces the player behind a seat, and what one can do about him. */
+export abstract class SeatUserWin extends BaseWindow {
+  playerNode!: Node
   userHeadComp!: UserHeadComp
   nickName!: Label
   rankImg!: Sprite
@@ -32,15 +34,15 @@ export class BattlingUserView extends Component {
   shildNode!: Sprite
   btnLook!: Node
   nodePrompt!: Node
-  private role: RoleData | null = null
+  private roleData: RoleData | null = null
   private isPrompting = false
 
   private get userId(): number {
-    return this.role?.userId ?? 0
+    return this.roleData?.userId ?? 0
   }
 
-  setRole(role: RoleData): void {
-    this.role = role
+  protected updateUserInfo(role: RoleData): void {
+    this.roleData = role
     this.btnLook.active = TableDataMgr.isSpectator && !role.isSelf && !!role.userId
     const user = BattleMgr.getUserInfoByRole(role.id)?.user_info
     this.btnArea.active = !!user && !role.isSelf
@@ -95,14 +97,14 @@ export class BattlingUserView extends Component {
 
   /** His lines are not shown for the rest of the battle. */
   onClickShield(): void {
-    if (!this.role || this.role.isSelf) return
+    if (!this.roleData || this.roleData.isSelf) return
     const isMuted = !SocialDataMgr.instance.isShildId(this.userId)
     SocialDataMgr.instance.updateShildID(this.userId, isMuted)
     this.shildNode.grey = isMuted
   }
 
   onClickBlackAddlist(): void {
-    if (this.role && !this.role.isSelf) showAddBlackConfirm(this.userId)
+    if (this.roleData && !this.roleData.isSelf) showAddBlackConfirm(this.userId)
   }
 
   onClickReport(): void {
@@ -113,4 +115,3 @@ export class BattlingUserView extends Component {
     WebSocketMgr.instance.ReqTableChangeLookOnSeat(this.userId)
   }
 }
-register('BattlingUserView', BattlingUserView)
