@@ -11,7 +11,7 @@ const ofType = (type: gameconf.ShopType) =>
   (ShopDataMgr.getShopItemsByType(type) ?? []).flatMap(id => ShopDataMgr.getShopDataById(id) ?? [])
 
 /** What will be sold is on the shelf already. */
-const shelf = (tag: ClientShopTagType) =>
+const filterShopItem = (tag: ClientShopTagType) =>
   ShopDataMgr.getShopItemsByTag(tag).filter(
     row => row.ShopType === STNormal && !isExpireShopData(row) && !isHidden(row) && !isFirst(row),
   )
@@ -19,8 +19,8 @@ const shelf = (tag: ClientShopTagType) =>
 const lists: Partial<Record<ClientShopTagType, () => ShopItemConfRow[]>> = {
   [first]: () => ShopDataMgr.getShopItemsByTag(first).filter(canSell),
   [recommend]: () => ShopDataMgr.getShopItemsByTag(recommend).filter(canSell),
-  [diamond]: () => shelf(diamond),
-  [gold]: () => shelf(gold),
+  [diamond]: () => filterShopItem(diamond),
+  [gold]: () => filterShopItem(gold),
   [special]: () => ofType(STSpecialPrice).filter(row => canSell(row) && isInSpecialDuration(row)),
   [dailyspecial]: () => ofType(STSpecialPriceGift).filter(canSell),
   [secKill]: () => ofType(STSeckill).filter(canShow),

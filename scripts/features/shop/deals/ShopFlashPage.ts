@@ -13,10 +13,11 @@ export class ShopFlashPage extends ShopPage {
   ctrl!: ListViewCtrl
 
   override fill(): void {
-    if (this.ctrl.items.length > 0) {
-      this.ctrl.appear()
-      return
-    }
+    if (this.ctrl.items.length > 0) this.ctrl.appear()
+    else this.updateSecKill()
+  }
+
+  updateSecKill(): void {
     for (const row of goodsOnTab(ClientShopTagType.secKill)) {
       const node = createPrefabNode('prefabs/win/shop/shopSeckillItem')
       if (!node) return
