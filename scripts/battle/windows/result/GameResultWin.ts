@@ -22,8 +22,7 @@ import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { getSkinResId } from '#ui/view/paths'
 import { fadeIn } from '#ui/view/tweens'
 import { createItem } from '#ui/view/widgetFactories'
-import { BaseWindow } from '#ui/windows/BaseWindow'
-import type { LevelBar } from './LevelBar'
+import { ExperienceWin } from './ExperienceWin'
 import type { GameResult, MvpInfoView } from './MvpInfoView'
 
 const { GRTNone, GRTWin, GRTLose } = gameconf.GameResultType
@@ -45,7 +44,7 @@ const inOrder = <T>(details: Detail<T>) =>
   Object.entries(details).flatMap(([type, detail]) => (detail ? [[Number(type), detail] as const] : []))
 
 /** The last window of a battle: who won, and what the player gained. Its close takes him on. */
-export class GameResultWin extends BaseWindow {
+export class GameResultWin extends ExperienceWin {
   override isBlur = true
   result!: RuntimeSpine
   /** Behind the hero; who lost stands in the dark. */
@@ -59,7 +58,6 @@ export class GameResultWin extends BaseWindow {
   genderSP!: Sprite
   baseExpValue!: Label
   addExpValue!: Label
-  levelBar!: LevelBar
   rewardContainer!: Node
   /** What the battle was worth on the ladder. */
   stars!: Node
@@ -145,13 +143,13 @@ export class GameResultWin extends BaseWindow {
       return
     }
     const user = result && TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
-    this.levelBar.levelLabel.text = String(user?.level ?? 0)
+    this.levelLabel.text = String(user?.level ?? 0)
     GameCore.on(GameCore.NOTIFY_EXP_BATTLEREWARD, this.showExperience, this)
   }
 
   private showExperience(notice: cmsg.CNotifyUpdateExp): void {
     this.baseExpValue.text = String(notice.change_exp)
-    this.levelBar.run(notice)
+    this.fillBar(notice)
   }
 
   // Rewards

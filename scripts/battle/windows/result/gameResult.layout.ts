@@ -1,5 +1,4 @@
 import { GameResultWin } from '#battle/windows/result/GameResultWin'
-import { LevelBar } from '#battle/windows/result/LevelBar'
 import { Align, label, layout, type Node, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName, well } from '#ui/look/look'
@@ -14,7 +13,7 @@ const box = { x: 395, w: 750, h: 690 }
 const left = 30 - box.w / 2
 const godX = -370
 
-function levelBar(): LevelBar {
+function levelBar() {
   const fill = sprite('fill', { picture: 'kit/bar_blue', w: 0, h: 18, anchorX: 0, x: -255 }).node
   const progressLabel = sprite('end', { picture: 'kit/diamond', active: false }).node
   const levelExpLabel = label('experience', { size: 17, bold: true, outline: 2 })
@@ -22,7 +21,7 @@ function levelBar(): LevelBar {
   const word = label('levelWord', { text: 'Lv.', size: 18, bold: true, color: color.gold, anchorX: 0, x: -255, y: 27 })
   const root = node('levelBar', { x: 66, y: 246 }, sprite('groove', { picture: 'kit/bar', w: 520, h: 26 }), fill)
   for (const part of [progressLabel, levelExpLabel.node, levelLabel.node, word.node]) root.addChild(part)
-  return root.add(LevelBar, { fill, progressLabel, levelLabel, levelExpLabel })
+  return { root, parts: { progressaUITrans: fill, progressLabel, levelLabel, levelExpLabel } }
 }
 
 const tile = { w: 130, h: 130 }
@@ -81,7 +80,7 @@ export default () => {
     head,
     genderSP,
     nickNameLabel,
-    bar,
+    bar.root,
     label('baseWord', { ...words, text: '经验', x: 104 }),
     baseExpValue,
     label('addWord', { ...words, text: '加成', x: 234 }),
@@ -133,7 +132,7 @@ export default () => {
     genderSP,
     baseExpValue,
     addExpValue,
-    levelBar: bar,
+    ...bar.parts,
     rewardContainer,
     rewardRoom,
     mvpInfo: stats,

@@ -1,6 +1,7 @@
 import { UserConfMgr } from '#common/UserConfMgr'
-import { Component, type Label, type Node, register, type Tween, tween } from '#engine'
+import { type Label, type Node, type Tween, tween } from '#engine'
 import type { cmsg } from '#schema/messages'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const progressWidth = 510
 /** For all levels together, and once more for the last. */
@@ -29,16 +30,17 @@ export function levelSegments(notice: cmsg.CNotifyUpdateExp): Segment[] {
   return segments
 }
 
-/** Fills up with the experience of a battle, level by level. */
-export class LevelBar extends Component {
-  fill!: Node
+/** A window whose bar fills up with the experience of a battle, level by level. */
+export abstract class ExperienceWin extends BaseWindow {
+  /** What fills the bar. */
+  progressaUITrans!: Node
   /** Rides on the end of the bar. */
   progressLabel!: Node
   levelLabel!: Label
   levelExpLabel!: Label
   private _progressTween: Tween<Node> | null = null
 
-  run(notice: cmsg.CNotifyUpdateExp): void {
+  protected fillBar(notice: cmsg.CNotifyUpdateExp): void {
     this._progressTween?.stop()
     const segments = levelSegments(notice)
     this.levelLabel.text = String(UserConfMgr.getLevelByExp(expBefore(notice)))
@@ -49,21 +51,22 @@ export class LevelBar extends Component {
   private play([segment, ...rest]: Segment[], each: number): void {
     if (!segment) return
     const { level, from, to, total } = segment
+    const fill = this.progressaUITrans
     const widthOf = (exp: number) => Math.trunc((exp / (total || 1)) * progressWidth)
     this.levelLabel.text = String(level)
     this.progressLabel.active = true
-    this.fill.width = widthOf(from)
-    this._progressTween = tween(this.fill)
+    fill.width = widthOf(from)
+    this._progressTween = tween(fill)
       .to(each, { width: widthOf(to) }, 'linear', share => {
         this.levelExpLabel.text = `${Math.trunc(from + (to - from) * share)}/${total}`
-        this.progressLabel.x = this.fill.x + this.fill.width - 1
+        this.progressLabel.x = fill.x + fill.width - 1
       })
       .call(() => this.play(rest, each))
       .start()
   }
 
   override onDestroy(): void {
+    super.onDestroy()
     this._progressTween?.stop()
   }
 }
-register('LevelBar', LevelBar)
