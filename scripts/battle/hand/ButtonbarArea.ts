@@ -118,9 +118,13 @@ export class ButtonbarArea extends Component {
 
   private setPrompt(text: string, brief = ''): void {
     const words = brief ? `${text}  <size=19><color=#9fb4dc>${brief}</color></size>` : text
-    const styled = text && `<color=#ece7d7><outline color=#151a2e width=2>${words}</outline></color>`
+    const styled = text && this.getHtmlPrompt(words)
     if (this.prompt.text !== styled) this.prompt.text = styled
     this.promptPlate.active = text !== ''
+  }
+
+  getHtmlPrompt(text: string): string {
+    return `<color=#ece7d7><outline color=#151a2e width=2>${text}</outline></color>`
   }
 
   // Options

@@ -38,7 +38,8 @@ export class SeatChoice {
     if (BattleMgr.getRoleById(roleId)?.selected) {
       selectedRoleIds.push(roleId)
       const most = BattleMgr.currentOperateSpellRoleCountMax
-      if (most && selectedRoleIds.length > most) BattleMgr.getRoleById(selectedRoleIds.shift()!)?.setSelected(false)
+      if (most && selectedRoleIds.length > most)
+        BattleMgr.getRoleById(selectedRoleIds.shift()!)?.setSelected(false, false)
     } else {
       const place = selectedRoleIds.indexOf(roleId)
       if (place >= 0) selectedRoleIds.splice(place, 1)

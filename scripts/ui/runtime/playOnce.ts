@@ -1,13 +1,14 @@
 import { Node, Skeleton } from '#engine'
+import { type Done, finish } from '#ui/controls/HandlerData'
 
 /** A skeleton that plays one animation in the middle of its parent and is gone. */
-export function playOnce(parent: Node, path: string, animation = 'animation', done?: () => void): void {
+export function playOnce(parent: Node, path: string, animation = 'animation', done: Done = null): void {
   const node = parent.addChild(new Node('effect'))
   const skeleton = node.add(Skeleton, { path })
   skeleton.play(animation, {
     done: () => {
       node.destroy()
-      done?.()
+      finish(done)
     },
   })
 }

@@ -73,9 +73,13 @@ export class SpellComp extends BaseComponent {
     }
     if (this.enableTips) this.toolTip = 'CardTips'
     if (spell.canUpdateSpellIcon) {
-      BattleMgr.onSpellIcon(spell.id, isEffecting => (this.bgSp.grey = !isEffecting), this)
-      this.bgSp.grey = !spell.isEffecting()
+      BattleMgr.onSpellIcon(spell.id, this.onUpdateSpellIcon, this)
+      this.onUpdateSpellIcon(spell.isEffecting())
     }
+  }
+
+  private onUpdateSpellIcon(isEffecting: boolean): void {
+    this.bgSp.grey = !isEffecting
   }
 
   get spellId(): number {

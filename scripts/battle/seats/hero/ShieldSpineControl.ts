@@ -1,5 +1,6 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { type Node, node, Skeleton } from '#engine'
+import { type Done, finish } from '#ui/controls/HandlerData'
 import { fitSeat } from './fitSeat'
 
 const paths: Readonly<Record<number, string>> = {
@@ -26,15 +27,15 @@ export class ShieldSpineControl {
     this.play('idle')
   }
 
-  playHit(done: () => void): void {
-    this.play('hit', done)
+  playHit(done: Done = null): void {
+    this.play('hit', () => finish(done))
   }
 
-  playDie(done: () => void): void {
+  playDie(done: Done = null): void {
     this.play('die', () => {
       this.spine?.destroy()
       this.spine = null
-      done()
+      finish(done)
     })
   }
 

@@ -5,6 +5,7 @@ import { TilePool } from '#core/TilePool'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Clips, type Node, Opacity, register, type Sprite, sprite, type Touch } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
+import type { Done } from '#ui/controls/HandlerData'
 import { playOnce } from '#ui/runtime/playOnce'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { fadeIn } from '#ui/view/tweens'
@@ -236,7 +237,7 @@ export class CardComp extends CardFace {
   }
 
   /** A card that the boss makes out of nothing, if he can. */
-  playBossVirtual(success: boolean, done: () => void): void {
+  playBossVirtual(success: boolean, done: Done = null): void {
     this.body.addChild(sprite('virtual', { picture: 'card/huanxiangbianzhi_icon', y: -24 }).node)
     playOnce(this.body, 'battle/card_generate/card_generate', success ? 'success' : 'fail', done)
   }
