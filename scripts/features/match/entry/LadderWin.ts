@@ -16,7 +16,6 @@ import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ModeSelectComp } from '../modes/ModeSelectComp'
 import { BeginnerHints } from './BeginnerHints'
-import type { CasualPanel } from './CasualPanel'
 import { requestCompetitionData } from './competitionRecord'
 import type { DeckStrip } from './DeckStrip'
 import { checkTargetLadderMode, ModeChoice } from './ModeChoice'
@@ -56,7 +55,6 @@ export class LadderWin extends StartWin {
   commonDeckStrip!: DeckStrip
   seasonPreview!: SeasonPreview
   modePoster!: ModeSelectComp
-  casual!: CasualPanel
   /** Of the record that is shown. */
   private season = 0
   private readonly tabs = new ModeTabs(modeId => this.handleShow(new ModeChoice(modeId, this.choice.competitionId)))
@@ -218,7 +216,7 @@ export class LadderWin extends StartWin {
       this.normalUserinfoNode.active = true
       if (choice.competitionId) this.updateCompetitionStart()
       else this.checkCanStartNormalMatch()
-      this.casual.updateNormalUserInfo(choice)
+      this.updateNormalUserInfo()
     }
     this.panels.hideTeam()
     this.updateGate()

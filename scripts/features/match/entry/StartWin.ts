@@ -8,13 +8,13 @@ import type { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { CompetitionPanel } from './ModePanel'
 import { isPunished, showPunishment } from './punishment'
-import { SeasonWin } from './SeasonWin'
+import { StandingWin } from './StandingWin'
 
 /** Teams need room for their own button below the start button. */
 const heights = { alone: { start: -329, hint: -261 }, team: { start: -279, hint: -211 } }
 
 /** A window with the button that starts the search, and everything that can keep the player from it. */
-export abstract class StartWin extends SeasonWin {
+export abstract class StartWin extends StandingWin {
   startNode!: Node
   startMatchBtn!: CommonBtn
   gotoTeamBtn!: CommonBtn

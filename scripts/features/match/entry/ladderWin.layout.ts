@@ -1,6 +1,5 @@
 import { GameCore } from '#core/GameCore'
 import { Align, Button, DESIGN_HEIGHT, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
-import { CasualPanel } from '#features/match/entry/CasualPanel'
 import { LadderWin } from '#features/match/entry/LadderWin'
 import { type QuestSlot, type RewardSlot, SeasonPreview } from '#features/match/entry/SeasonPreview'
 import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
@@ -76,7 +75,7 @@ function casualPanel() {
     rankName,
   )
   const root = middle(node('normalUser', { x: centre, y: 80 }, ring, god, plate))
-  root.add(CasualPanel, {
+  const parts = {
     normalUserHeadComp: head.need(UserHeadComp),
     normalUserName: name,
     titleImg: title,
@@ -84,8 +83,8 @@ function casualPanel() {
     normalRankName: rankName,
     normalBgSpine: ring.add(RuntimeSpine),
     god: god.add(RuntimeImg),
-  })
-  return root
+  }
+  return { root, parts }
 }
 
 // On the right: the season's rewards and the protection of the rank
@@ -241,7 +240,7 @@ export default () => {
   const matchContent = node(
     'matchContent',
     {},
-    casual,
+    casual.root,
     node('sky', { y: -406 }, clouds),
     rank.root,
     hold('right', seasonPanel.root),
@@ -293,7 +292,7 @@ export default () => {
     userHeadComp: rank.head.need(UserHeadComp),
     userName: rank.userName,
     ladderUserInfoNode: rank.root,
-    normalUserinfoNode: casual,
+    normalUserinfoNode: casual.root,
     ladderHeroNode: seasonPanel.root,
     ladderDeckNode: ladderDecks.root,
     ladderDeckBtn: ladderDecks.edit,
@@ -302,7 +301,7 @@ export default () => {
     commonDeckStrip: commonDeck.strip,
     seasonPreview: seasonPanel.preview,
     modePoster: poster.need(ModeSelectComp),
-    casual: casual.need(CasualPanel),
+    ...casual.parts,
     labelScoreName: rank.labelScoreName,
     seasonDuration: rank.seasonDuration,
     rankNode: rank.view.root,

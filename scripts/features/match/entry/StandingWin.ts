@@ -1,12 +1,15 @@
 import { DateUtils } from '#common/DateUtils'
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import { gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { LadderProtectComp } from '../ladder/LadderProtectComp'
 import type { LadderStars } from '../ladder/LadderStars'
@@ -15,12 +18,13 @@ import { RankChange, showEmblem, showStars, updateStars } from '../ladder/rankVi
 import { ModeChoice } from './ModeChoice'
 
 const { Mark } = gamedef.GameOver
+const ring = 'UI/ladder/ladder_ring/ladder_ring'
 
 const span = ({ StartTime, EndTime }: { StartTime: string; EndTime: string }) =>
   [StartTime, EndTime].map(time => DateUtils.formatDateStringFull2(DateUtils.stringFormatToDate(time)))
 
-/** A window onto the season of the chosen ladder: the player's rank in it. */
-export abstract class SeasonWin extends BaseWindow {
+/** A window that shows where the player stands: his rank in the season of the chosen ladder, or himself where he climbs none. */
+export abstract class StandingWin extends BaseWindow {
   labelScoreName!: Label
   seasonDuration!: Label
   /** The emblem with its stars. */
@@ -30,6 +34,14 @@ export abstract class SeasonWin extends BaseWindow {
   topStar!: Node
   ladderProtect!: LadderProtectComp
   ladderWinStreak!: LadderWinStreak
+  normalUserHeadComp!: UserHeadComp
+  normalUserName!: Label
+  titleImg!: Sprite
+  normalRankIcon!: Sprite
+  normalRankName!: Label
+  normalBgSpine!: RuntimeSpine
+  /** The god whose head the player wears. */
+  god!: RuntimeImg
   protected choice = new ModeChoice()
   private _currentRank = 1
 
@@ -93,5 +105,30 @@ export abstract class SeasonWin extends BaseWindow {
     player.lastGameResultProtectMark = 0
     if (mark & (1 << Mark.LADDER_SCORE_PROTECT_ITEM)) GameCore.addActionInfo(words_ch.protect_star_use_ok)
     else if (mark & (1 << Mark.LADDER_RANK_PROTECT)) GameCore.addActionInfo(words_ch.protect_use_ok)
+  }
+
+  // Without a ladder
+
+  updateNormalUserInfo(): void {
+    const { normalBgSpine } = this
+    normalBgSpine.loadAndPlay(ring, 'animation', false, () => normalBgSpine.loadAndPlay(ring, 'loop', true), false)
+    const user = GameCore.myUserData.baseInfo
+    if (!user) return
+    this.normalUserName.text = user.nickname
+    this.normalUserHeadComp.avatar = user.avatar_data
+    this.god.load(`hero_transparent/${ItemDataMgr.getItemEffectId(this.normalUserHeadComp.headId)}`)
+    this.titleImg.picture = GameCore.getTitleIcon(user.title_id)?.path ?? ''
+    this.titleImg.node.active = this.titleImg.picture !== ''
+    this.showNormalRank(this.choice.mode?.ShowLadderType ?? 0)
+  }
+
+  private showNormalRank(ladderType: number): void {
+    this.normalRankIcon.node.active = ladderType > 0
+    this.normalRankName.node.active = ladderType > 0
+    const record = ladderType ? UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType) : null
+    const row = record && ModeDataMgr.getLadderScoreByRank(record.rank)
+    if (!row) return
+    this.normalRankIcon.picture = GameCore.getRankIcon(row.MainRank)?.path ?? ''
+    this.normalRankName.text = row.MainRankName ?? ''
   }
 }
