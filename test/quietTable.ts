@@ -34,6 +34,7 @@ export class QuietTable extends BattleHandlers {
   override operateArea = quiet
   override animate = quiet
   override cardMove = new Node()
+  override readonly seatNodes = []
 
   constructor() {
     super()

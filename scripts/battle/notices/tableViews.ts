@@ -74,8 +74,6 @@ interface Follower {
 /** The player's own cards, with everything that he plays from. */
 export interface OwnHand {
   readonly buttonbarArea: { readonly timebar: Follower }
-  readonly spellArea: Follower
-  readonly equipSelf: { readonly node: Node; roleId: number }
   spiritComp: SpiritCard | null
   isTrusteeShip: boolean
   readonly cardComps: readonly { readonly cardId: number; isTeamRequested: boolean }[]

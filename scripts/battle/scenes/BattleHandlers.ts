@@ -32,7 +32,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   battleInfo!: InfoPanel
   stackCardArea!: CentreStack
   operateArea!: OwnHand
-  seatNodes: Node[] = []
+  abstract readonly seatNodes: readonly Node[]
   spirit: SpiritCard | null = null
   animate!: GameAnimateMgr
 

@@ -1,3 +1,5 @@
+import type { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
+import type { SpellArea } from '#battle/hand/spells/SpellArea'
 import { dropCancel } from '#battle/notices/autoCancel'
 import { serverAnswers } from '#battle/notices/serverAnswers'
 import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
@@ -37,8 +39,12 @@ const backgroundOf = (id: number) => (id ? `popup/battle_bg_${id}` : 'popup/bg_b
 
 /** A battle from its loading to its end, and the buttons round the table. */
 export abstract class BattleSceneBase extends BattleHandlers {
+  /** Where the others sit. */
+  roleArea!: Node
   heroSelf!: HeroCardComp
   buffSelf!: BuffArea
+  equipArea!: SelfEquipArea
+  spellArea!: SpellArea
   gameDebugTool!: Node
 
   /** Between the seats and the cards in play. */
@@ -94,14 +100,18 @@ export abstract class BattleSceneBase extends BattleHandlers {
     UserDataMgr.instance.guideData.updatePromptId(0)
   }
 
+  get seatNodes(): Node[] {
+    return [this.roleArea, this.equipArea.node, this.spellArea.node]
+  }
+
   /** The player's seat is laid out with the scene. */
   protected bindOwnSeat(role: RoleData): void {
     const { operateArea } = this
     this.heroSelf.roleId = role.id
     operateArea.buttonbarArea.timebar.follow(role)
-    operateArea.spellArea.follow(role)
+    this.spellArea.follow(role)
     operateArea.initEvent(role)
-    operateArea.equipSelf.roleId = role.id
+    this.equipArea.roleId = role.id
     this.buffSelf.initEvent(role)
   }
 

@@ -5,7 +5,7 @@ import { DirectionType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Align, DESIGN_HEIGHT, type Fields, type Node, view } from '#engine'
+import { Align, DESIGN_HEIGHT, type Fields, view } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createHeroCard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -21,7 +21,6 @@ const SPIRIT_SEAT = 2
 
 /** The table of three to eight players, of adventures and of lessons: its seats are made when it is known who plays. */
 export class BattleSceneMultiplayer extends BattleSceneBase {
-  roleArea!: Node
   /** The seats that do not hold on to an edge. Adventures know a place for every one, also while it is empty. */
   private measurePlaces = (): SeatPlace[] => []
   private placedSeats: number[] = []

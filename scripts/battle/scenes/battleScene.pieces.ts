@@ -83,10 +83,10 @@ function turnLine(ownPrompt: Node): Node {
 }
 
 /**
- * `others` is where the other players sit, `middle` what a table has between them and the cards in play. Cards fly
+ * `roleArea` is where the other players sit, `middle` what a table has between them and the cards in play. Cards fly
  * between both in one space: these layers and the stack have the same origin.
  */
-export function battleTable(others: Node, middle: Kid | null, isDuel: boolean) {
+export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean) {
   const { nodes: handNodes, operateArea } = ownHand()
   const { hero, buffs } = ownSeat(isDuel)
   const cardMove = node('cardMove', { h: 900, y: middleHeight })
@@ -119,7 +119,7 @@ export function battleTable(others: Node, middle: Kid | null, isDuel: boolean) {
   near.add(Nearer, { most })
   const ground = node('ground', {}, table)
   ground.add(Nearer, { most })
-  const root = canvas([lightsInReserve(), ground, others, near], {
+  const root = canvas([lightsInReserve(), ground, roleArea, near], {
     marqueeinfo: marquee(),
     guidePrompt: guidePrompt(),
     guide: guide(),
@@ -138,7 +138,9 @@ export function battleTable(others: Node, middle: Kid | null, isDuel: boolean) {
     operateArea,
     heroSelf: hero.need(HeroCardComp),
     buffSelf: buffs.add(BuffArea),
-    seatNodes: [others, operateArea.equipSelf.node, operateArea.spellArea.node],
+    roleArea,
+    equipArea: operateArea.equipSelf,
+    spellArea: operateArea.spellArea,
     gameDebugTool,
   }
   return { root, parts }

@@ -13,10 +13,10 @@ export default () => {
   enemy.add(Align, { top: 12 })
   const held = node('held')
   held.add(Align, { centerX: -212, top: 78 })
-  const others = node('others', {}, held, enemy)
-  others.add(Nearer)
+  const roleArea = node('roleArea', {}, held, enemy)
+  roleArea.add(Nearer)
   const duel = duelArea({ y: middleHeight })
-  const { root, parts } = battleTable(others, duel, true)
+  const { root, parts } = battleTable(roleArea, duel, true)
   enemy.need(HeroCardComp).held = held.add(HeldCards)
   root.add(BattleScene1V1, {
     ...parts,

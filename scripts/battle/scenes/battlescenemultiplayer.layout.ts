@@ -6,6 +6,6 @@ export default () => {
   const roleArea = node('roleArea')
   roleArea.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const { root, parts } = battleTable(roleArea, null, false)
-  root.add(BattleSceneMultiplayer, { ...parts, roleArea })
+  root.add(BattleSceneMultiplayer, parts)
   return root
 }
