@@ -15,18 +15,24 @@ const tab = { deck: 1, common: 0 }
 /** As a finger likes them, and where there are only a few. */
 const large = { w: 112, h: 148 }
 
-/** What one of two partners can choose from, and how far he has come. 'hero' (item) and 'listed' on its node. */
+/** How far one of two partners has come; 0 for nobody. */
+export interface Choice {
+  /** Thought of, but not for good. */
+  preSelected: number
+  /** By the other one. */
+  recommended: number
+  selected: number
+  /** The hero of the other one. */
+  taken: number
+}
+
+/** What one of two partners can choose from. 'hero' (item) and 'listed' on its node. */
 export class PartnerHeroes extends Component {
   ctrl!: ListViewCtrl
   tabs!: TabGroup
   isOwn = false
   roleId = 0
   decks = new OfferedDecks()
-  /** Thought of, but not for good. */
-  preSelectHeroId = 0
-  /** By the other one. */
-  recommendHeroId = 0
-  selectedHeroId = 0
   /** 0: all */
   force = 0
   /** Null until the server has told them. */
@@ -80,14 +86,13 @@ export class PartnerHeroes extends Component {
     return this.ctrl.items[0]?.need(LadderHeroItemComp).heroId ?? 0
   }
 
-  /** `taken` is the hero of the other one. */
-  updateHeroItemState(taken: number): void {
+  updateHeroItemState({ preSelected, recommended, selected, taken }: Choice): void {
     for (const node of this.ctrl.items) {
       const item = node.need(LadderHeroItemComp)
       const { heroId } = item
-      item.isSelectConfirm = heroId === this.selectedHeroId
-      item.isPreselect = !this.selectedHeroId && heroId === this.preSelectHeroId
-      if (!this.selectedHeroId) item.isRecommend = heroId === this.recommendHeroId
+      item.isSelectConfirm = heroId === selected
+      item.isPreselect = !selected && heroId === preSelected
+      if (!selected) item.isRecommend = heroId === recommended
       item.otherSideSelected = heroId === taken
       if (this.isOwn) item.isTeamerSelectConfirm = heroId === taken
     }

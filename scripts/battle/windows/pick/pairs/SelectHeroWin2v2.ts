@@ -32,6 +32,13 @@ export class SelectHeroWin2v2 extends PickWindow {
   toggles!: ToggleGroup
   btnConfirm!: CommonBtn
   selectHeroWaitingView!: SelectHeroWaitingView
+  myPreSelectHeroId = 0
+  teamerPreSelectHeroId = 0
+  /** Whom the player would like to see at his side, and whom his partner would. */
+  myRecommendHeroId = 0
+  teamerRecommendHeroId = 0
+  mySelectedHeroId = 0
+  teamerSelectedHeroId = 0
   /** The hero whom the player has tapped, until the server knows of it. */
   private tapped = 0
 
@@ -81,20 +88,30 @@ export class SelectHeroWin2v2 extends PickWindow {
   }
 
   private onListed(side: PartnerHeroes): void {
-    this.updateHeroItemState(side)
-    const { own } = this
-    if (side === own && !own.preSelectHeroId && !own.selectedHeroId && own.first) this.preSelect(own.first)
+    this.updateHeroItemState()
+    if (side === this.own && !this.myPreSelectHeroId && !this.mySelectedHeroId && side.first) this.preSelect(side.first)
   }
 
-  private updateHeroItemState(side: PartnerHeroes): void {
-    side.updateHeroItemState(side === this.own ? this.teamer.selectedHeroId : this.own.selectedHeroId)
+  private updateHeroItemState(): void {
+    this.own.updateHeroItemState({
+      preSelected: this.myPreSelectHeroId,
+      recommended: this.teamerRecommendHeroId,
+      selected: this.mySelectedHeroId,
+      taken: this.teamerSelectedHeroId,
+    })
+    this.teamer.updateHeroItemState({
+      preSelected: this.teamerPreSelectHeroId,
+      recommended: this.myRecommendHeroId,
+      selected: this.teamerSelectedHeroId,
+      taken: this.mySelectedHeroId,
+    })
   }
 
   // What the player does
 
   private preSelect(heroId: number): void {
     const { own, selfRoleComp } = this
-    if (own.selectedHeroId) return
+    if (this.mySelectedHeroId) return
     const deck = own.decks.firstFor(heroId)
     this.tapped = heroId
     selfRoleComp.heroId = heroId
@@ -103,21 +120,20 @@ export class SelectHeroWin2v2 extends PickWindow {
   }
 
   private onHeroClick({ roleId, heroId }: LadderHeroItemComp): void {
-    const { own, teamer } = this
+    const { mySelectedHeroId, teamerSelectedHeroId } = this
     if (BattleMgr.isSelf(roleId)) {
-      if (own.selectedHeroId || heroId === own.preSelectHeroId || heroId === teamer.selectedHeroId) return
+      if (mySelectedHeroId || heroId === this.myPreSelectHeroId || heroId === teamerSelectedHeroId) return
       AudioMgr.inst.playUIEffect('ui_pick')
       this.preSelect(heroId)
-    } else if (heroId !== teamer.recommendHeroId && heroId !== own.selectedHeroId) this.recommend(heroId)
+    } else if (heroId !== this.myRecommendHeroId && heroId !== mySelectedHeroId) this.recommend(heroId)
   }
 
   private recommend(heroId: number): void {
-    const { roleId, selectedHeroId } = this.teamer
-    if (!selectedHeroId) {
-      WebSocketMgr.instance.ReqSelectHeroRecommend(roleId, heroId, 0)
+    if (!this.teamerSelectedHeroId) {
+      WebSocketMgr.instance.ReqSelectHeroRecommend(this.teamer.roleId, heroId, 0)
       return
     }
-    const name = HeroDataMgr.getHeroCard(selectedHeroId)?.Name ?? ''
+    const name = HeroDataMgr.getHeroCard(this.teamerSelectedHeroId)?.Name ?? ''
     GameCore.addActionInfo(StringUtils.Format(words_ch.selectHero_recommend_fail, name))
   }
 
@@ -133,28 +149,26 @@ export class SelectHeroWin2v2 extends PickWindow {
   // What the server tells
 
   private onPreSelectHero(choice: logicmsg.CNotifyPreSelectHero): void {
-    const { own, teamer } = this
     if (BattleMgr.isSelf(choice.src_role_id)) this.ownChoice(choice)
-    else if (choice.src_role_id === teamer.roleId) this.partnersChoice(choice)
+    else if (choice.src_role_id === this.teamer.roleId) this.partnersChoice(choice)
     else return
     this.updateBtnConfirmState()
-    this.updateHeroItemState(own)
-    this.updateHeroItemState(teamer)
-    if (own.selectedHeroId && teamer.selectedHeroId) this.gotoWaiting()
+    this.updateHeroItemState()
+    if (this.mySelectedHeroId && this.teamerSelectedHeroId) this.gotoWaiting()
   }
 
   /** Partners do not fight as the same hero. */
   private updateBtnConfirmState(): void {
-    const { preSelectHeroId } = this.own
-    this.btnConfirm.interactable = preSelectHeroId > 0 && preSelectHeroId !== this.teamer.selectedHeroId
+    const { myPreSelectHeroId } = this
+    this.btnConfirm.interactable = myPreSelectHeroId > 0 && myPreSelectHeroId !== this.teamerSelectedHeroId
   }
 
   private ownChoice({ hero_id, deck_id, is_confirmed }: logicmsg.CNotifyPreSelectHero): void {
     const { own, selfRoleComp } = this
-    own.preSelectHeroId = is_confirmed ? 0 : hero_id
+    this.myPreSelectHeroId = is_confirmed ? 0 : hero_id
     if (is_confirmed) {
-      own.selectedHeroId = hero_id
-      own.recommendHeroId = 0
+      this.mySelectedHeroId = hero_id
+      this.teamerRecommendHeroId = 0
     }
     this.btnConfirm.node.active = !is_confirmed
     selfRoleComp.decks = is_confirmed ? null : own.decks.of(hero_id)
@@ -168,9 +182,9 @@ export class SelectHeroWin2v2 extends PickWindow {
 
   private partnersChoice({ hero_id, deck_id, is_confirmed }: logicmsg.CNotifyPreSelectHero): void {
     const { teamer, teamerRoleComp } = this
-    teamer.preSelectHeroId = is_confirmed ? 0 : hero_id
+    this.teamerPreSelectHeroId = is_confirmed ? 0 : hero_id
     if (is_confirmed) {
-      teamer.selectedHeroId = hero_id
+      this.teamerSelectedHeroId = hero_id
       if (this.tapped === hero_id) this.giveUp()
     }
     teamerRoleComp.heroId = hero_id
@@ -188,9 +202,9 @@ export class SelectHeroWin2v2 extends PickWindow {
   private onRecommendHero({ src_role_id, hero_id }: logicmsg.CNotifySelectHeroRecommend): void {
     const isOwn = BattleMgr.isSelf(src_role_id)
     if (!isOwn && src_role_id !== this.teamer.roleId) return
-    const advised = isOwn ? this.teamer : this.own
-    advised.recommendHeroId = advised.selectedHeroId ? 0 : hero_id
-    this.updateHeroItemState(advised)
+    if (isOwn) this.myRecommendHeroId = this.teamerSelectedHeroId ? 0 : hero_id
+    else this.teamerRecommendHeroId = this.mySelectedHeroId ? 0 : hero_id
+    this.updateHeroItemState()
   }
 
   private onChatMsg(channel: number, partner: number, line: gamedef.ChatMessage): void {
@@ -206,9 +220,13 @@ export class SelectHeroWin2v2 extends PickWindow {
     this.titleLabel.text = words_ch.selectHero_title_waiting
     this.selectHeroWaitingView.node.active = true
     this.selectHeroWaitingView.initData()
-    for (const { roleId, selectedHeroId } of [this.teamer, this.own]) {
+    const choices = [
+      [this.teamer.roleId, this.teamerSelectedHeroId],
+      [this.own.roleId, this.mySelectedHeroId],
+    ] as const
+    for (const [roleId, heroId] of choices) {
       const userId = BattleMgr.getRoleById(roleId)?.userId ?? 0
-      this.selectHeroWaitingView.onWaitingSetHero(roleId, selectedHeroId, userId)
+      this.selectHeroWaitingView.onWaitingSetHero(roleId, heroId, userId)
     }
   }
 
