@@ -15,14 +15,12 @@ import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ModeSelectComp } from '../modes/ModeSelectComp'
-import { BeginnerHints } from './BeginnerHints'
 import { requestCompetitionData } from './competitionRecord'
 import type { DeckStrip } from './DeckStrip'
-import { checkTargetLadderMode, ModeChoice } from './ModeChoice'
+import { ModeChoice } from './ModeChoice'
 import { ModePanels } from './ModePanels'
 import { ModeTabs } from './ModeTabs'
 import { goOnAfterGame } from './oneMoreGame'
-import { isPunished } from './punishment'
 import type { SeasonPreview } from './SeasonPreview'
 import { StartWin } from './StartWin'
 
@@ -59,7 +57,6 @@ export class LadderWin extends StartWin {
   private season = 0
   private readonly tabs = new ModeTabs(modeId => this.handleShow(new ModeChoice(modeId, this.choice.competitionId)))
   private readonly panels = new ModePanels(this)
-  private readonly hints = new BeginnerHints()
 
   override show(modeId = 0, competitionId = 0, filter: ModeFilterType | 0 = 0): void {
     super.show()
@@ -234,56 +231,6 @@ export class LadderWin extends StartWin {
     LocalDataMgr.setStrogeValueByKey(key, '1')
     if (competitionId) WinMgr.showWin(WinMgr.competitionRuleWin)
     else WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, modeId)
-  }
-
-  // Start and team
-
-  startMatch(): void {
-    const { choice } = this
-    const { userId, baseInfo } = GameCore.myUserData
-    const socket = WebSocketMgr.instance
-    if (isPunished() || !choice.modeId) return
-    if (!choice.isInHours) {
-      GameCore.addActionInfo(words_ch.arena_unactive_prompt)
-      return
-    }
-    if (choice.isInTeam) {
-      const { teamData } = UserDataMgr
-      if (teamData.isLeader(userId)) socket.ReqMatch(choice.seasonId, choice.modeId)
-      else socket.ReqTeamPrepare(!teamData.getMember(userId)?.is_prepare)
-      return
-    }
-    let modeId = checkTargetLadderMode(choice.modeId)
-    if (modeId === ModeDataMgr.NORMAL_MODE_1V1 && baseInfo && !baseInfo.is_beginner_mode_finished) {
-      modeId = ModeDataMgr.GUIDE_MODE
-      this.hints.clearFocus()
-    }
-    socket.ReqMatch(choice.competitionId || choice.seasonId, modeId)
-  }
-
-  /** Between two searches, after somebody has refused, nothing else covers the window. */
-  cancelMath(): void {
-    if (this.choice.isInTeam && !UserDataMgr.teamData.isLeader(GameCore.myUserData.userId)) {
-      GameCore.addActionInfo(words_ch.cancel_match)
-      return
-    }
-    AudioMgr.inst.playUIEffect('ui_cancel')
-    WebSocketMgr.instance.ReqCancelMatch()
-  }
-
-  clickGotoTeam(): void {
-    const socket = WebSocketMgr.instance
-    if (!this.choice.isInTeam) socket.ReqCreateTeam(this.choice.modeId)
-    else if (!UserDataMgr.teamData.teamIsfull) socket.ReqTeamLeave()
-    else this.askToLeaveTeam(words_ch.leave_team_prompt)
-  }
-
-  private askToLeaveTeam(text: string, then?: () => void): void {
-    const leave = () => {
-      WebSocketMgr.instance.ReqTeamLeave()
-      then?.()
-    }
-    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: leave }, { btnName: words_ch.cancel }, false)
   }
 
   private updateTeamView(): void {

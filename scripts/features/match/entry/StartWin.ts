@@ -1,11 +1,16 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { BeginnerHints } from './BeginnerHints'
+import { checkTargetLadderMode } from './ModeChoice'
 import type { CompetitionPanel } from './ModePanel'
 import { isPunished, showPunishment } from './punishment'
 import { StandingWin } from './StandingWin'
@@ -31,6 +36,7 @@ export abstract class StartWin extends StandingWin {
   punishLabel!: RichText
   punishCountdown!: Label
   protected _competitionView: CompetitionPanel | null = null
+  protected readonly hints = new BeginnerHints()
   private _currentDeckIsSatisfy = false
 
   protected resetStart(): void {
@@ -191,5 +197,55 @@ export abstract class StartWin extends StandingWin {
         ? words_ch.cancel_prepare
         : words_ch.prepare
     }
+  }
+
+  // The search
+
+  startMatch(): void {
+    const { choice } = this
+    const { userId, baseInfo } = GameCore.myUserData
+    const socket = WebSocketMgr.instance
+    if (isPunished() || !choice.modeId) return
+    if (!choice.isInHours) {
+      GameCore.addActionInfo(words_ch.arena_unactive_prompt)
+      return
+    }
+    if (choice.isInTeam) {
+      const { teamData } = UserDataMgr
+      if (teamData.isLeader(userId)) socket.ReqMatch(choice.seasonId, choice.modeId)
+      else socket.ReqTeamPrepare(!teamData.getMember(userId)?.is_prepare)
+      return
+    }
+    let modeId = checkTargetLadderMode(choice.modeId)
+    if (modeId === ModeDataMgr.NORMAL_MODE_1V1 && baseInfo && !baseInfo.is_beginner_mode_finished) {
+      modeId = ModeDataMgr.GUIDE_MODE
+      this.hints.clearFocus()
+    }
+    socket.ReqMatch(choice.competitionId || choice.seasonId, modeId)
+  }
+
+  /** Between two searches, after somebody has refused, nothing else covers the window. */
+  cancelMath(): void {
+    if (this.choice.isInTeam && !UserDataMgr.teamData.isLeader(GameCore.myUserData.userId)) {
+      GameCore.addActionInfo(words_ch.cancel_match)
+      return
+    }
+    AudioMgr.inst.playUIEffect('ui_cancel')
+    WebSocketMgr.instance.ReqCancelMatch()
+  }
+
+  clickGotoTeam(): void {
+    const socket = WebSocketMgr.instance
+    if (!this.choice.isInTeam) socket.ReqCreateTeam(this.choice.modeId)
+    else if (!UserDataMgr.teamData.teamIsfull) socket.ReqTeamLeave()
+    else this.askToLeaveTeam(words_ch.leave_team_prompt)
+  }
+
+  protected askToLeaveTeam(text: string, then?: () => void): void {
+    const leave = () => {
+      WebSocketMgr.instance.ReqTeamLeave()
+      then?.()
+    }
+    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: leave }, { btnName: words_ch.cancel }, false)
   }
 }
