@@ -35,6 +35,7 @@ const battle = () => GameCore.currentScene as BattleSceneBase
 function ownSeat(isDuel: boolean) {
   const hero = seat('heroSelf', { side: -1, scale: isDuel ? duelScale : 1 })
   hero.add(Align, { left: isDuel ? 24 : 42, bottom: 13 })
+  hero.need(HeroCardComp).enableTips = true
   const buffs = layout('buffSelf', { gapX: 3, pad: 5, anchorX: 0 }).node
   buffs.add(Sprite, { picture: 'kit/chip', enabled: false })
   buffs.add(Align, { left: 200, bottom: 216, byPoint: true })

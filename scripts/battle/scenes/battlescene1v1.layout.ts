@@ -11,16 +11,17 @@ import { battleTable, duelScale, middleHeight } from './battleScene.pieces'
 export default () => {
   const enemy = seat('heroEnemy', { scale: duelScale })
   enemy.add(Align, { top: 12 })
+  const heroEnemy = enemy.need(HeroCardComp)
   const held = node('held')
   held.add(Align, { centerX: -212, top: 78 })
   const roleArea = node('roleArea', {}, held, enemy)
   roleArea.add(Nearer)
   const duel = duelArea({ y: middleHeight })
   const { root, parts } = battleTable(roleArea, duel, true)
-  enemy.need(HeroCardComp).held = held.add(HeldCards)
+  Object.assign(heroEnemy, { enableTips: true, held: held.add(HeldCards) })
   root.add(BattleScene1V1, {
     ...parts,
-    heroEnemy: enemy.need(HeroCardComp),
+    heroEnemy,
     duelArea: duel.need(DuelCardArea),
     myAttriView: parts.battleInfo.attriView,
   })

@@ -96,6 +96,21 @@ test('a question that waited for an animation leaves only the time that the serv
   expect(scenes.root.find('timebar')!.need(TimeBar).seconds!.text).toBe('9')
 })
 
+test.each([
+  [3, 2],
+  [5, 8],
+])('in mode %i the mouse tells about a hero, and takes who only watches to his player', async (mode, seats) => {
+  const { pickHeroes, server, world } = await startGame(mode, seats)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: player } })
+  pickHeroes()
+  world.advance(8)
+  const { id, userId } = BattleMgr.roles.find(({ isSelf }) => !isSelf)!
+  world.hover(seatNode(id)!)
+  expect(world.find('HeroTips')).not.toBeNull()
+  world.tap('spectate')
+  expect(server.sent.at(-1)).toEqual({ name: 'CReqTableSpectateChangeUser', message: { dest_user_id: userId } })
+})
+
 test('what anybody says is read whole, and is gone after three seconds', async () => {
   const { pickHeroes, server, world } = await startGame(5, 8)
   pickHeroes()
