@@ -81,6 +81,7 @@ export async function startLogin(options?: StartOptions, status: ServerStatus = 
 /** The table of a mode, before the server has told anything of the battle. */
 export async function startTable(mode: number, options?: StartOptions): Promise<Running> {
   shipTables()
+  TableDataMgr.instance.clear()
   TableDataMgr.instance.gameMode = mode
   const scene = TableDataMgr.instance.modeSceneName
   const server = await prepare(scene, options)
