@@ -42,19 +42,21 @@ export interface HeroItemRecord {
 
 const statOf = (stats: HeroStat[] | undefined, stat: number) => stats?.find(one => one.Stat === stat)?.Value ?? 0
 
-/** Which groups of the illustrated book hold an entry, and what stands on each page. */
-class Book<R extends CollectionRow> {
-  readonly rows: Map<number, R>
-  readonly groupsOf = new Map<number, number[]>()
-  readonly pages = new Map<number, number[]>()
+/** The groups of the illustrated book to which each entry belongs. */
+function groupsOf<R extends CollectionRow>(
+  rows: readonly R[] | undefined,
+  entries: (row: R) => number[] | undefined,
+): Map<number, number[]> {
+  const groups = new Map<number, number[]>()
+  for (const row of rows ?? []) for (const id of entries(row) ?? []) append(groups, id, row.Id)
+  return groups
+}
 
-  constructor(rows: readonly R[] | undefined, entries: (row: R) => number[] | undefined) {
-    this.rows = indexBy(rows, row => row.Id)
-    for (const row of rows ?? []) {
-      for (const id of entries(row) ?? []) append(this.groupsOf, id, row.Id)
-      append(this.pages, row.page, row.Id)
-    }
-  }
+/** The groups on each page of the illustrated book. */
+function pagesOf(rows: readonly CollectionRow[] | undefined): Map<number, number[]> {
+  const pages = new Map<number, number[]>()
+  for (const { page, Id } of rows ?? []) append(pages, page, Id)
+  return pages
 }
 
 /** Heroes, their skins, voice lines and places in the illustrated book. */
@@ -84,13 +86,18 @@ export class HeroDataMgr {
   static heroCountRare = new Map<number, number>()
   static avatarId2HeroIdMap = new Map<number, number>()
   static heroesTokenFree = new Set<number>()
+  // The illustrated book: its groups, those of each hero or skin, and those on each page.
+  static heroCollectionDataMap = new Map<number, HeroCollectionConfRow>()
+  static heroCollectionsMap = new Map<number, number[]>()
+  static heroBookPageData = new Map<number, number[]>()
+  static skinCollectionDataMap = new Map<number, HeroSkinCollectionConfRow>()
+  static skinCollectionsMap = new Map<number, number[]>()
+  static skinBookPageData = new Map<number, number[]>()
   static questHeroIdsMap = new Map<number, number[][]>()
   static heroJourney: HeroJourneyHeroConfRow[] = []
   static heroCompleteQuestIds: number[] = []
   static goldDrawCards: number[] = []
   private static _drawCard = new Map<number, HeroCardConfRow[]>()
-  private static heroBook = new Book<HeroCollectionConfRow>([], row => row.HeroIds)
-  private static skinBook = new Book<HeroSkinCollectionConfRow>([], row => row.SkinIds)
 
   static init(): void {
     HeroDataMgr.initSkins()
@@ -108,7 +115,10 @@ export class HeroDataMgr {
     }
     HeroDataMgr.dubMap = new Map(table?.Dubbing?.flatMap(row => (row.Name ? [[row.Name, row]] : [])))
     HeroDataMgr.skinAnimateMap = indexBy(table?.HeroSkinAnimate, row => row.SkinId)
-    HeroDataMgr.skinBook = new Book(table?.HeroSkinCollectionConf, row => row.SkinIds)
+    const collections = table?.HeroSkinCollectionConf
+    HeroDataMgr.skinCollectionDataMap = indexBy(collections, row => row.Id)
+    HeroDataMgr.skinCollectionsMap = groupsOf(collections, row => row.SkinIds)
+    HeroDataMgr.skinBookPageData = pagesOf(collections)
   }
 
   private static initHeroes(): void {
@@ -124,9 +134,12 @@ export class HeroDataMgr {
       if (hero.AvatarHeadId) HeroDataMgr.avatarId2HeroIdMap.set(hero.AvatarHeadId, hero.Id)
       if (hero.GodsTokenFree) HeroDataMgr.heroesTokenFree.add(hero.Id)
     }
-    HeroDataMgr.heroBook = new Book(table?.HeroCollectionConf, row => row.HeroIds)
+    const collections = table?.HeroCollectionConf
+    HeroDataMgr.heroCollectionDataMap = indexBy(collections, row => row.Id)
+    HeroDataMgr.heroCollectionsMap = groupsOf(collections, row => row.HeroIds)
+    HeroDataMgr.heroBookPageData = pagesOf(collections)
     HeroDataMgr.questHeroIdsMap = new Map()
-    for (const { QuestIds, HeroIds } of table?.HeroCollectionConf ?? []) {
+    for (const { QuestIds, HeroIds } of collections ?? []) {
       for (const quest of QuestIds ?? []) append(HeroDataMgr.questHeroIdsMap, quest, HeroIds ?? [])
     }
     HeroDataMgr.heroJourney = table?.HeroJourneyHeroConf ?? []
@@ -326,40 +339,32 @@ export class HeroDataMgr {
   }
 
   static getHeroCollectionData(id: number): HeroCollectionConfRow | undefined {
-    return HeroDataMgr.heroBook.rows.get(id)
+    return HeroDataMgr.heroCollectionDataMap.get(id)
   }
 
   static getSkinCollectionData(id: number): HeroSkinCollectionConfRow | undefined {
-    return HeroDataMgr.skinBook.rows.get(id)
+    return HeroDataMgr.skinCollectionDataMap.get(id)
   }
 
   static getCollectionByHero(heroId: number): number[] | undefined {
-    return HeroDataMgr.heroBook.groupsOf.get(heroId)
+    return HeroDataMgr.heroCollectionsMap.get(heroId)
   }
 
   static getCollectionBySkin(skinId: number): number[] | undefined {
-    return HeroDataMgr.skinBook.groupsOf.get(skinId)
+    return HeroDataMgr.skinCollectionsMap.get(skinId)
   }
 
   static heroHasCollections(heroId: number): boolean {
-    return HeroDataMgr.heroBook.groupsOf.has(heroId)
+    return HeroDataMgr.heroCollectionsMap.has(heroId)
   }
 
   /** Every hero that stands in the book. */
   static get heroBookIds(): ReadonlySet<number> {
-    return new Set(HeroDataMgr.heroBook.groupsOf.keys())
+    return new Set(HeroDataMgr.heroCollectionsMap.keys())
   }
 
   static get skinBookIds(): ReadonlySet<number> {
-    return new Set(HeroDataMgr.skinBook.groupsOf.keys())
-  }
-
-  static get heroBookPageData(): ReadonlyMap<number, number[]> {
-    return HeroDataMgr.heroBook.pages
-  }
-
-  static get skinBookPageData(): ReadonlyMap<number, number[]> {
-    return HeroDataMgr.skinBook.pages
+    return new Set(HeroDataMgr.skinCollectionsMap.keys())
   }
 
   static getQuestHeroIds(questId: number): number[][] | undefined {

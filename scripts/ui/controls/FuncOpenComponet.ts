@@ -1,3 +1,4 @@
+import { DateUtils } from '#common/DateUtils'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
@@ -23,7 +24,7 @@ export class FuncOpenComponet extends BaseComponent {
       this.levelLimit.text = StringUtils.Format(words_ch.lockLevelReqMode, level)
       return
     }
-    const isOver = GameCore.serverTimeStamp * 1000 > +new Date(mode.CloseTime ?? '')
+    const isOver = GameCore.serverTimeStamp * 1000 > +DateUtils.stringFormatToDate(mode.CloseTime ?? '')
     this.levelLimit.text = isOver ? words_ch.closeFunction : this.openingText
   }
 

@@ -81,10 +81,13 @@ export class GameActionInfo {
     }
     clearTimeout(this._timeoutId)
     this.layout()
-    this._timeoutId = setTimeout(() => {
-      this.layout()
-      this._labelInfos[0]?.fadeOut(() => this.removeTop())
-    }, countdown)
+    this._timeoutId = setTimeout(() => this.prepareLayout(), countdown)
+  }
+
+  /** Everything glides to its place, and the oldest line fades away. */
+  private prepareLayout(): void {
+    this.layout()
+    this._labelInfos[0]?.fadeOut(() => this.removeTop())
   }
 
   private layout(): void {
