@@ -18,7 +18,7 @@ export default () => {
   roleArea.add(Nearer)
   const duel = duelArea({ y: middleHeight })
   const { root, parts } = battleTable(roleArea, duel, true)
-  Object.assign(heroEnemy, { enableTips: true, held: held.add(HeldCards) })
+  Object.assign(heroEnemy, { enableTips: true, isTopDir: true, held: held.add(HeldCards) })
   root.add(BattleScene1V1, {
     ...parts,
     heroEnemy,
