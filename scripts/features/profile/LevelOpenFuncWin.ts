@@ -1,3 +1,4 @@
+import { UIEffectName } from '#common/enums'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -16,7 +17,7 @@ export class LevelOpenFuncWin extends BaseWindow {
   override show(closed: HandlerData, functionId: number): void {
     super.show()
     this._cb = closed
-    AudioMgr.inst.playUIEffect('open_function')
+    AudioMgr.inst.playUIEffect(UIEffectName.open_function)
     this.sign.picture = functionId > 0 ? `lobby/ui/${functionId}` : ''
     if (functionId > 0) this.nextFrame(() => this.present(UserConfMgr.getFunctionOpenById(functionId)?.Name))
     else this.present(words_ch.vip_activeInfo)

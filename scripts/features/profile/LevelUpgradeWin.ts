@@ -1,3 +1,4 @@
+import { UIEffectName } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -25,7 +26,7 @@ export class LevelUpgradeWin extends BaseWindow {
     super.show()
     this._cb = closed
     this.isVip = isVip
-    AudioMgr.inst.playUIEffect(isVip ? 'vip_active' : 'level_up')
+    AudioMgr.inst.playUIEffect(isVip ? UIEffectName.vip_active : UIEffectName.level_up)
     this.headline.text = isVip ? words_ch.vip_activeInfo : '等级提升'
     this.level.node.active = !isVip
     this.vip.node.active = isVip

@@ -1,3 +1,4 @@
+import { UIEffectName } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
@@ -161,7 +162,7 @@ export class HeroRefineView extends Component {
   }
 
   private onSaved({ error_code }: cmsg.CRespRefineHeroSave): void {
-    if (!error_code) AudioMgr.inst.playUIEffect('refine_save', true)
+    if (!error_code) AudioMgr.inst.playUIEffect(UIEffectName.refine_save, true)
   }
 
   override onDestroy(): void {

@@ -1,4 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
+import { UIEffectName } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
@@ -80,7 +81,7 @@ export class NewGetWin extends BaseWindow {
     this.node.get(Clips)?.play('next')
     const id = row?.EffectId ?? 0
     if (isCard) {
-      AudioMgr.inst.playUIEffect('buildcard_merge')
+      AudioMgr.inst.playUIEffect(UIEffectName.buildcard_new)
       this.buildCardInfo.init(item)
     } else if (row?.ItemType === ITCardHero) {
       const hero = HeroDataMgr.getHeroCard(id)

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, Mask, node, richText, scrollView, sprite } from '#engine'
 import { ChallengeStageInfo } from '#features/guide/challenge/ChallengeStageInfo'
 import { ChallengeWin, road } from '#features/guide/challenge/ChallengeWin'
@@ -26,7 +27,7 @@ function stageInfo(): ChallengeStageInfo {
   const lb_stageIntro = label('text', { size: 22, color: color.text, w: 520, fit: 'shrink', align: 'center' })
   const prizeList = layout('prizeList', { gapX: 16, y: -158, scale: 1 / 0.7 }).node
   const btnStart = commonButton('start', { w: 460, h: 88, size: 36, y: -292 })
-  const lb_stat = label('locked', { text: '请先完成已解锁的关卡', size: 24, color: color.label, y: -292 })
+  const lb_stat = label('locked', { text: words_ch.challengeLocked, size: 24, color: color.label, y: -292 })
   const close = closeButton({ x: 276, y: 352 })
   const root = node(
     'stageInfo',

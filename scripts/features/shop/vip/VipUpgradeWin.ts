@@ -1,4 +1,4 @@
-import { VipRewardType } from '#common/enums'
+import { UIEffectName, VipRewardType } from '#common/enums'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { LevelUpgradeInfo } from '#core/UserData'
@@ -39,7 +39,7 @@ export class VipUpgradeWin extends BaseWindow {
     }
     this.backdrop.picture = blurredScreen()
     const { oldLevel, newLevel } = rise
-    AudioMgr.inst.playUIEffect('vip_up')
+    AudioMgr.inst.playUIEffect(UIEffectName.vip_up)
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateActive, this)
     this.vipIcon.loadAndPlay(
       emblem(oldLevel),

@@ -1,3 +1,4 @@
+import { UIEffectName } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
@@ -96,7 +97,7 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
       this.playExpProgressAni()
       return
     }
-    AudioMgr.inst.playUIEffect('spirit_level_up')
+    AudioMgr.inst.playUIEffect(UIEffectName.spirit_level_up)
     this.skiIlUpgradeView.upgradeSpellView(heroSpiritId, this._curSpellLevelIdArr, former)
     this.updateSpellConfig()
     this.updateConsumables()

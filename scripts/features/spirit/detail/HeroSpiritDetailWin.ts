@@ -1,3 +1,4 @@
+import { UIEffectName } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -106,7 +107,7 @@ export class HeroSpiritDetailWin extends BaseWindow {
     this.heroSpiritQuialty.picture = ''
     for (const page of [this.heroAttributeViewCtrl, this.heroStoryViewCtrl]) page.hide()
     for (const button of [this.disBanSpirit, this.previewSpirit]) button.active = false
-    AudioMgr.inst.playUIEffect('spirit_reshape_up')
+    AudioMgr.inst.playUIEffect(UIEffectName.spirit_reshape_up)
     this.ground.load(`herospirit_night/${hero_spirit_id}`)
     this.rebirth.play(this.heroImg, former, hero_spirit_id, () => {
       this.redraw()
