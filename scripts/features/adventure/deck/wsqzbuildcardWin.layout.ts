@@ -4,7 +4,20 @@ import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar } from '#features/collection/deck/deckStage.pieces'
 import { CardGrid } from '#features/collection/deck/edit/CardGrid'
 import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
-import { barPart, behind, floor, framed, fullHeight, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import {
+  barPart,
+  behind,
+  floor,
+  framed,
+  fullHeight,
+  fullScreen,
+  hang,
+  hold,
+  listView,
+  reachDown,
+  tabStrip,
+} from '#ui/look/frames'
+import { sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { companion, partyLine } from '../zone/party.pieces'
@@ -14,7 +27,7 @@ const [godX, altarX, listX] = [-540, -22, 542]
 
 export default () => {
   const land = backdrop('land')
-  const god = sprite('god', { w: 510, h: 680, x: godX, y: -18 }).node
+  const god = sprite('god', { w: 510, h: 680, y: -18 }).node
   const force = sprite('force', { w: 48, h: 48, x: -752, y: 314 })
   const heroName = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: -718, y: 314 })
   const ctrl = listView('ctrl', { w: 470, h: 690, x: listX, y: -6 })
@@ -43,13 +56,13 @@ export default () => {
   const frame = fullScreen(
     'wsqzbuildcardWin',
     '备战',
-    hold('left', god),
+    hold('left', standing('figure', godX, [god])),
     hold('left', force),
     hold('left', heroName),
-    hold('right', ctrl),
-    hold('right', noCardPromptNode),
-    table.root,
-    buffInfoNode,
+    hold('right', reachDown(ctrl)),
+    hold('right', sink(noCardPromptNode, 0.5)),
+    sink(table.root, 0.5),
+    sink(buffInfoNode, 0.5),
     tabGroup,
     floor(92),
     hold('left', spirit),
@@ -62,7 +75,7 @@ export default () => {
   const vault = hold('right', sprite('vault', { picture: 'deck/vault_war', x: 598 }), fullHeight).node
   frame.root.addChild(vault, 0)
   behind(frame, land)
-  const root = framed(frame, WsqzBuildcardWin, {
+  const root = framed(hang(frame), WsqzBuildcardWin, {
     land: land.need(Sprite),
     god: god.add(RuntimeImg),
     force,

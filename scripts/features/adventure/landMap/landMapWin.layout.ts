@@ -1,5 +1,6 @@
 import { label, layout, node, opacity, richText, sprite } from '#engine'
-import { behind, framed, fullScreen, hold, listView, section } from '#ui/look/frames'
+import { behind, framed, fullScreen, hang, hold, listView, section } from '#ui/look/frames'
+import { sink, tall } from '#ui/look/higher'
 import { backdrop, color, commonButton, letters, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { LandMapWin } from './LandMapWin'
@@ -35,13 +36,14 @@ function mapInfo() {
     rule('edge', { w: 386, y: 148 }),
     section('background', '背景介绍', { x: left, y: 118, w: 380 }),
     descLabel,
-    section('enemies', '敌方情报', { x: left, y: 16, w: 380 }),
-    monsterListCtrl,
-    section('rewards', '通关奖励', { x: left, y: -104, w: 380 }),
-    priceListCtrl,
+    sink(section('enemies', '敌方情报', { x: left, y: 16, w: 380 }), 0.3),
+    sink(monsterListCtrl, 0.3),
+    sink(section('rewards', '通关奖励', { x: left, y: -104, w: 380 }), 0.6),
+    sink(priceListCtrl, 0.6),
     gotoBtn,
     promptLabel,
   )
+  tall(box, [], [gotoBtn, promptLabel])
   const mapInfoRight = hold('right', opacity('info', { x: 576, y: -42 }, box))
   return {
     mapInfoRight,
@@ -79,13 +81,13 @@ export default () => {
   const frame = fullScreen(
     'landMapWin',
     '',
-    node('maps', { x: -216, y: 8, scale: 0.8 }, ways, mapContainer),
+    sink(node('maps', { x: -216, y: 8, scale: 0.8 }, ways, mapContainer), 0.5),
     left.mapInfoLeft,
     info.mapInfoRight,
   )
   behind(frame, ground)
   const parts = { mapBg: ground.add(RuntimeImg), titleLabel: frame.title, ways, mapContainer, ...info, ...left }
-  const root = framed(frame, LandMapWin, parts)
+  const root = framed(hang(frame), LandMapWin, parts)
   const window = root.need(LandMapWin)
   info.gotoBtn.node.on('click', window.clickGoZone, window)
   return root

@@ -1,6 +1,19 @@
 import { label, layout, node, sprite } from '#engine'
 import { itemInfo } from '#features/collection/bag/itemInfo.pieces'
-import { barPart, behind, cover, floor, framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import {
+  barPart,
+  behind,
+  cover,
+  floor,
+  framed,
+  fullScreen,
+  hang,
+  hold,
+  listView,
+  reachDown,
+  tabStrip,
+} from '#ui/look/frames'
+import { atFoot, sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { companion, travellers } from '../zone/party.pieces'
@@ -11,9 +24,13 @@ import { WsqzFinshRewardItem } from './WsqzFinshRewardItem'
 function progress() {
   const heads = { 地名: columns.name, 怪物信息: columns.monsters, 资源点: columns.places, 进度: columns.state }
   const look = { font: 'serif', bold: true, size: 21, color: color.gold, outline: 2, y: 326 } as const
-  const zoneListCtrl = listView('zoneListCtrl', { w: 1560, h: 724, y: -60 }, { itemHeight: 222, spacingy: 14 })
+  const zoneListCtrl = listView(
+    'zoneListCtrl',
+    { w: 1560, h: 724, y: -60 },
+    { itemHeight: 222, spacingy: 14, loose: true },
+  )
   const words = Object.entries(heads).map(([text, x]) => label('head', { text, ...look, x }))
-  return { mapNode: node('mapNode', {}, ...words, zoneListCtrl), zoneListCtrl }
+  return { mapNode: node('mapNode', {}, ...words, reachDown(zoneListCtrl)), zoneListCtrl }
 }
 
 /** Who needs something shows below. */
@@ -25,7 +42,7 @@ function supplies() {
   const noItem = label('noItem', { text: '行囊是空的', size: 24, color: color.label, x: -252, y: 40 }).node
   const [spirit, heroes] = [companion(), travellers()]
   const party = [spirit, ...heroes].map(each => hold('left', each))
-  const itemNode = node('itemNode', {}, floor(92), ...party, itemListCtrl, noItem, info)
+  const itemNode = node('itemNode', {}, floor(92), ...party, reachDown(itemListCtrl), sink(noItem, 0.5), info)
   return { parts: { itemNode, itemListCtrl, itemInfo: info, noItem, spirit, heroes }, btnUse }
 }
 
@@ -44,7 +61,7 @@ function loot() {
     outline: 2,
     y: 4,
   })
-  const map = sprite('mapRuntimeImg', { w: 540, h: 630, x: -486, y: -56 }).node
+  const map = sprite('mapRuntimeImg', { w: 540, h: 630, y: -56 }).node
   const hint = { text: '全部通关或者放弃冒险后，可获得以上战利品', size: 19, color: color.ice, outline: 2, y: -102 }
   const ground = panel(
     'finshItem',
@@ -59,11 +76,10 @@ function loot() {
   const mapBossRewardNode = node(
     'mapBossRewardNode',
     {},
-    sprite('light', { picture: 'adventure/story/light', w: 760, h: 760, x: -486, y: -30 }),
-    map,
-    sprite('clouds', { picture: 'adventure/story/clouds', y: -424 }),
-    mapBossInfoCtrl,
-    ground,
+    standing('view', -486, [sprite('light', { picture: 'adventure/story/light', w: 760, h: 760, y: -30 }), map]),
+    atFoot(sprite('clouds', { picture: 'adventure/story/clouds', y: -424 })),
+    reachDown(mapBossInfoCtrl),
+    atFoot(ground),
   )
   return { mapBossRewardNode, mapBossInfoCtrl, finshItem, mapRuntimeImg: map.add(RuntimeImg) }
 }
@@ -87,7 +103,7 @@ export default () => {
   )
   cover(frame, ...pages)
   behind(frame, land)
-  const root = framed(frame, MapInfoWin, {
+  const root = framed(hang(frame, ...pages), MapInfoWin, {
     land: land.add(RuntimeImg),
     titleLabel: frame.title,
     tabGroup,

@@ -1,7 +1,8 @@
 import { words_ch } from '#common/words_ch'
 import { label, layout, type NodeProps, node, richText, Sprite, sprite } from '#engine'
 import { comboBox, forceToggles } from '#ui/look/controls'
-import { barPart, behind, floor, framed, fullScreen, listView } from '#ui/look/frames'
+import { barPart, behind, cover, floor, framed, fullScreen, hang, hangPage, listView, reachDown } from '#ui/look/frames'
+import { atFoot, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
@@ -25,7 +26,7 @@ const signs = ['suit_1', 'kit/round_broadsword', 'base/card/attri_0', 'base/card
 
 /** Who is chosen, and what he brings along. */
 function chosenHero() {
-  const figure = sprite('hero', { w: 570, h: 760, x: godX, y: -10 }).node
+  const figure = sprite('hero', { w: 570, h: 760, y: -10 }).node
   const force = sprite('force', { w: 48, h: 48, x: -752, y: 314 })
   const heroName = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: -718, y: 314 })
   const [hpLabel, atkLabel, ...values] = signs.map(() => label('text', { size: 22, bold: true, x: 18 }))
@@ -45,7 +46,7 @@ function chosenHero() {
   const saveBtn = commonButton('saveBtn', { text: words_ch.edithero_confirm2, ...button })
   const getHeroBtn = commonButton('getHeroBtn', button)
   const price = Object.assign(priceview(), { x: 620, y: -316 })
-  const root = node('chosen', {}, figure, force, heroName, ...chips)
+  const root = node('chosen', {}, standing('figure', godX, [figure]), force, heroName, ...chips)
   const chosen = root.add(ChosenHero, {
     hero: figure.add(RuntimeImg),
     force,
@@ -88,8 +89,8 @@ export default () => {
     'editHeroWin',
     '选择神灵',
     chosen,
-    ctrl,
-    info,
+    reachDown(ctrl),
+    atFoot(info),
     floor(148),
     spirit,
     ...freePlaces,
@@ -100,8 +101,10 @@ export default () => {
     ...others,
     barPart(776, node('filters', {}, toggles, boxes)),
   )
+  cover(frame, chosen.node)
+  hangPage(chosen.node)
   behind(frame, land)
-  const root = framed(frame, EditHeroWin, {
+  const root = framed(hang(frame), EditHeroWin, {
     land: land.need(Sprite),
     toggles,
     tagBox,

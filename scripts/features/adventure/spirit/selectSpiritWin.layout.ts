@@ -2,7 +2,8 @@ import { label, layout, node, sprite } from '#engine'
 import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
 import heroSpiritHead from '#features/spirit/tiles/heroSpiritHead.layout'
 import { comboBox } from '#ui/look/controls'
-import { barPart, floor, framed, fullScreen, hold, listView } from '#ui/look/frames'
+import { barPart, cover, floor, framed, fullScreen, hang, hangPage, hold, listView, reachDown } from '#ui/look/frames'
+import { atFoot, standing } from '#ui/look/higher'
 import { color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { SelectSpiritWin } from './SelectSpiritWin'
@@ -12,13 +13,13 @@ const figureX = -440
 const card = { itemWidth: 172, itemHeight: 269, spacingx: 14, spacingy: 14 }
 
 export default () => {
-  const figure = sprite('spiritImg', { w: 620, h: 620, x: figureX, y: 30 }).node
+  const figure = sprite('spiritImg', { w: 620, h: 620, y: 30 }).node
   const rareSprite = sprite('rare', { w: 92, h: 50 })
   const nameLabel = tileName('nameLabel', { w: 240, size: 44, align: 'left' })
   const levelLabel = label('levelLabel', { size: 24, bold: true, color: color.gold, outline: 2 })
   const spellContainerNode = listView('spells', { w: 560, h: 220, x: figureX - 30, y: -196 }, { spacingy: 8 })
   const title = layout('title', { gapX: 14, anchorX: 0, x: -756, y: 306 }, rareSprite, nameLabel, levelLabel)
-  const leftInfoNode = node('leftInfo', {}, figure, title, spellContainerNode)
+  const leftInfoNode = node('leftInfo', {}, standing('figure', figureX, [figure]), title, atFoot(spellContainerNode))
   const spiritCtrl = listView('spiritCtrl', { w: 770, h: 640, x: 390, y: 22 }, card)
   const head = heroSpiritHead()
   const places = layout(
@@ -33,13 +34,15 @@ export default () => {
     'selectSpiritWin',
     '选择英灵',
     leftInfoNode,
-    hold('right', spiritCtrl),
+    hold('right', reachDown(spiritCtrl)),
     floor(132),
     places,
     hold('right', confirmBtn),
     barPart(666, rareBox),
   )
-  const root = framed(frame, SelectSpiritWin, {
+  cover(frame, leftInfoNode)
+  hangPage(leftInfoNode)
+  const root = framed(hang(frame), SelectSpiritWin, {
     spiritImg: figure.add(RuntimeImg),
     confirmBtn,
     levelLabel,

@@ -1,14 +1,22 @@
-import { label, node, opacity, sprite } from '#engine'
+import { type Component, DESIGN_HEIGHT, label, type Node, node, opacity, sprite } from '#engine'
 import { StoryWin } from '#features/adventure/story/StoryWin'
 import { floor, hold } from '#ui/look/frames'
+import { sink } from '#ui/look/higher'
 import { checkBox, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/scene/Cover'
+import { ReachDown } from '#ui/scene/ReachDown'
 import { fading } from './fading.pieces'
 import { niches, portrait } from './niche.pieces'
 
 const sideways = 430
 const height = 118
+const footHeight = 236
+
+/** Keeps its distance to the upper right corner. */
+function atTop({ node: part }: Component): Node {
+  return hold('right', part, { top: DESIGN_HEIGHT / 2 - part.y - part.height / 2 })
+}
 
 export default () => {
   // Whose halo is in the middle of the arch when the picture is at its place.
@@ -39,23 +47,26 @@ export default () => {
     y: -288,
   })
   const nextMark = sprite('next', { picture: 'adventure/story/next', x: 690, y: -404 }).node
+  const ground = floor(footHeight)
+  ground.node.need(ReachDown).upper = 1
+  // In higher windows everybody stands on the ground, and is larger.
+  const y = footHeight - DESIGN_HEIGHT / 2
+  const clouds = sprite('clouds', { picture: 'adventure/story/clouds', y: -190 })
+  const scene = sink(node('scene', { y }, node('speakers', { y: -y }, light, stage, clouds)), 1)
+  scene.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1050 })
   // A tap anywhere goes on.
   const storyNode = node(
     'storyNode',
     { w: 3200, h: 1800 },
     land,
-    light,
-    stage,
-    sprite('clouds', { picture: 'adventure/story/clouds', y: -190 }),
-    floor(236),
-    node('words', {}, contentLabel),
-    plate,
-    nextMark,
+    scene,
+    ground,
+    ...[node('words', {}, contentLabel), plate, nextMark].map(part => sink(part, 1)),
   )
   const skip = commonButton('skip', { text: '跳过', kind: 'second', w: 120, h: 52, x: 716, y: 402 })
   const autoBox = checkBox('auto', { text: '自动播放', w: 150, x: 540, y: 402 })
   autoBox.node.addChild(sprite('ground', { picture: 'kit/chip', w: 156, h: 46, x: 26 }).node, 0)
-  const body = opacity('body', {}, storyNode, hold('right', skip), hold('right', autoBox))
+  const body = opacity('body', {}, storyNode, ...[skip, autoBox].map(atTop))
   const root = fading('storyWin', body)
   const window = root.add(StoryWin, {
     storyNode,

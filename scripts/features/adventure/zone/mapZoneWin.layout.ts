@@ -2,7 +2,7 @@ import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Align, Blocker, label, layout, type Node, node, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { behind, cover, floor, framed, fromEdge, fullScreen, hold } from '#ui/look/frames'
+import { behind, cover, floor, framed, fromEdge, fullScreen, hang, hold } from '#ui/look/frames'
 import { commonButton, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { fog } from './fog.pieces'
@@ -74,7 +74,7 @@ export default () => {
   fromEdge(screen, zoneTabNode)
   map.frame.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   behind(screen, map.frame)
-  const root = framed(screen, MapZoneWin, {
+  const root = framed(hang(screen), MapZoneWin, {
     ...map,
     titleLabel: screen.title,
     zoneTabNode,
