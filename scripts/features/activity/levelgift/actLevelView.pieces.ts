@@ -1,8 +1,9 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, type NodeProps, node, sprite } from '#engine'
 import { patience } from '#ui/controls/sendOnce'
-import { hold, listView } from '#ui/look/frames'
+import { hold, listView, middle } from '#ui/look/frames'
 import { backdrop, commonButton } from '#ui/look/look'
+import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
@@ -66,7 +67,11 @@ export function levelGifts(): ActLevelView {
   const ctrl = listView('stalls', { w: 1584, h: size.h, x: 8, y: -62 }, { raw: 1 })
   ctrl.initListCtrl(size.w, size.h, size.gap, 0)
   const ground = Object.assign(backdrop('street', 'levelGift/street'), { active: false })
-  const view = node('levels', { active: false }, hold('both', ctrl)).add(ActLevelView, { ctrl, ground })
+  const street = middle(node('street', {}, hold('both', ctrl)))
+  const page = node('levels', { active: false }, street)
+  // The street goes on behind the edge of long phones, or its stalls would end in mid-air.
+  page.add(NotchScreenAdapter, { notChangeNode: [page, street], listLeft: 45, listRight: 0, isDeep: false })
+  const view = page.add(ActLevelView, { ctrl, ground })
   view.makeItem = stall
   return view
 }

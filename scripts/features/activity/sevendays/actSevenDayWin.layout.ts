@@ -1,4 +1,4 @@
-import { barTabs, behind, cover, framed, fullScreen } from '#ui/look/frames'
+import { barTabs, behind, cover, framed, fullScreen, hang } from '#ui/look/frames'
 import { backdrop } from '#ui/look/look'
 import { ActSevenDayWin } from './ActSevenDayWin'
 import { sevenLogins } from './sevenLogins.pieces'
@@ -11,5 +11,5 @@ export default () => {
   const frame = fullScreen('actSevenDayWin', '', ...nodes, bar)
   cover(frame, ...nodes)
   behind(frame, backdrop('ground', 'popup/bg_sevenDays'))
-  return framed(frame, ActSevenDayWin, { tabGroup, lb_title: frame.title, pages })
+  return framed(hang(frame, ...nodes), ActSevenDayWin, { tabGroup, lb_title: frame.title, pages })
 }

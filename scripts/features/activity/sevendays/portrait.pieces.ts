@@ -1,6 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import { type Sprite, sprite } from '#engine'
+import { type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { atFoot, standing } from '#ui/look/higher'
 import { ActSevenItemTips } from './ActSevenItemTips'
 
 interface Prize {
@@ -14,9 +15,14 @@ export function prizeOf(questId: number): Prize {
   return { id, name: ItemDataMgr.getItemDataById(id)?.Name ?? '' }
 }
 
-/** Stands large beside what leads to him. */
-export function portrait({ id, name }: Prize): Sprite {
-  const made = sprite('god', { picture: `god/${name}`, w: 600, h: 800, scale: 1.05, x: 496, y: 40 })
-  made.node.add(ActSevenItemTips).init({ item_id: id, count: 1 })
-  return made
+/** Stands large in the clouds beside what leads to him, with his light behind him. */
+export function portrait({ id, name }: Prize, light = node('light')): Node[] {
+  const god = sprite('god', { picture: `god/${name}`, w: 600, h: 800, scale: 1.05, y: 40 })
+  god.node.add(ActSevenItemTips).init({ item_id: id, count: 1 })
+  light.y = 40
+  return [
+    standing('figure', 496, [light, god], 1000),
+    atFoot(sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 })).node,
+    atFoot(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 })).node,
+  ]
 }

@@ -1,8 +1,8 @@
-import { label, node, Opacity, sprite } from '#engine'
+import { Align, label, node, Opacity, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { giftCard } from '#features/quest/pieces/giftCard.pieces'
 import { gameconf } from '#schema/messages'
-import { reachDown } from '#ui/look/frames'
+import { atFoot, tall } from '#ui/look/higher'
 import { letters } from '#ui/look/look'
 import { ActSevenLoginRewardItem } from './ActSevenLoginRewardItem'
 import { ActSevenLoginView } from './ActSevenLoginView'
@@ -26,22 +26,24 @@ function day(i: number, isLast: boolean): ActSevenLoginRewardItem {
   made.node.add(Opacity)
   made.selectNode = sprite('chosen', { picture: 'kit/quality_4', w: size.w + 8, h: size.h + 8 }).node
   made.node.addChild(made.selectNode, made.canGet.index)
+  made.rewards.node.add(Align, { centerY: made.rewards.node.y })
+  const row = Math.floor(i / columns)
+  const [grounds, hints] = [[made.bg, made.effNode, made.mask, made.selectNode], [made.labStatus]]
+  if (isLast) atFoot(made)
+  else tall(made, grounds, hints, { upper: row / 2, lower: (row + 1) / 2 })
   return made
 }
 
 export function sevenLogins(): ActSevenLoginView {
   const quests = QuestDataMgr.getQuestIdsByType(gameconf.QuestType.QTNewbieSignIn) ?? []
   const actSevenLogin = quests.map((_, i) => day(i, i === quests.length - 1))
-  const finalLight = node('light', { x: 496, y: 40 })
+  const finalLight = node('light')
   const god = prizeOf(Math.max(0, ...quests))
   return node(
     'logins',
     { active: false },
-    finalLight,
-    portrait(god),
-    sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 }),
-    reachDown(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 })),
-    label('name', { text: god.name, ...letters, size: 58, outline: 4, x: 520, y: -112 }),
+    ...portrait(god, finalLight),
+    atFoot(label('name', { text: god.name, ...letters, size: 58, outline: 4, x: 520, y: -112 })),
     ...actSevenLogin,
   ).add(ActSevenLoginView, { actSevenLogin, finalLight })
 }

@@ -5,8 +5,8 @@ import { Points } from '#features/quest/pieces/Points'
 import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { questRow } from '#features/quest/pieces/questRow.pieces'
-import { reachDown } from '#ui/look/frames'
 import { color, letters, ribbon } from '#ui/look/look'
+import { ReachDown } from '#ui/scene/ReachDown'
 import { ActSevenDayItem } from './ActSevenDayItem'
 import { ActSevenTaskItem } from './ActSevenTaskItem'
 import { ActSevenTaskView } from './ActSevenTaskView'
@@ -55,12 +55,12 @@ export function sevenTasks(): ActSevenTaskView {
   const actTaskCtrl = questList('tasks', { w: row.w, h: 448, x: left.x, y: 34, gap: 10 }, () =>
     questRow('task', row, ActSevenTaskItem),
   )
+  actTaskCtrl.ctrl.loose = true
+  actTaskCtrl.node.add(ReachDown, { lower: 0.5 })
   const view = node(
     'tasksPage',
     { active: false },
-    portrait(goddess),
-    sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 }),
-    reachDown(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 })),
+    ...portrait(goddess),
     label('caption', { text: '七日积分', size: 21, bold: true, color: color.dialog, x: -692, y: way.y + 46 }),
     score,
     actSevenNewBieItem,

@@ -1,14 +1,20 @@
-import { Button, label, layout, node, richText, sprite } from '#engine'
+import { Button, type Component, label, layout, type Node, node, richText, sprite } from '#engine'
 import { NewbieTabComp } from '#features/quest/newcomer/NewbieTabComp'
 import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces'
 import { Points } from '#features/quest/pieces/Points'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { taskCard } from '#features/quest/pieces/questRow.pieces'
-import { barPart, behind, framed, fullScreen, hold, reachDown } from '#ui/look/frames'
+import { barPart, behind, framed, fullScreen, hang, hold } from '#ui/look/frames'
+import { atFoot, sink } from '#ui/look/higher'
 import { backdrop, color, letters } from '#ui/look/look'
+import { ReachDown } from '#ui/scene/ReachDown'
 import { ActKaifuItem } from './ActKaifuItem'
 import { ActKaifuWin } from './ActKaifuWin'
 import { weeks } from './weekQuests'
+
+/** In higher windows the ship lies lower by this share of the room, under more sky. */
+const surface = 0.7
+const afloat = (part: Node | Component) => sink(part, surface)
 
 const rail = { chests: 7, x: -560, y: -16, first: 60, bar: 90, tile: 84 }
 
@@ -47,21 +53,29 @@ export default () => {
   actTaskCtrl.ctrl.alginHorizonCenter = true
   const runtimeIcon = sprite('runtimeIcon', { w: 52, h: 52 })
   const reward = richText('richText', { size: 25, bold: true })
+  const waves = sprite('waves', { picture: 'kaifu/waves', w: 2000, h: 420, y: -284 }).node
+  waves.add(ReachDown, { upper: surface })
+  const caption = label('caption', {
+    text: '本周积分',
+    size: 20,
+    bold: true,
+    outline: 2,
+    color: color.gold,
+    x: -636,
+    y: 26,
+  })
   const frame = fullScreen(
     'actKaifuActiveWin',
     '开服庆典',
-    tabContainer,
-    sprite('ship', { picture: 'kaifu/ship', y: 26 }),
-    reachDown(sprite('waves', { picture: 'kaifu/waves', w: 2000, h: 420, y: -284 })),
-    label('caption', { text: '本周积分', size: 20, bold: true, outline: 2, color: color.gold, x: -636, y: 26 }),
-    score,
-    actSorceNode,
-    lastlyIcon,
-    hold('both', actTaskCtrl),
+    afloat(tabContainer),
+    afloat(sprite('ship', { picture: 'kaifu/ship', y: 26 })),
+    waves,
+    ...[caption, score, actSorceNode, lastlyIcon].map(afloat),
+    atFoot(hold('both', actTaskCtrl)),
     barPart(776, layout('reward', { anchorX: 1, gapX: 12 }, runtimeIcon, reward)),
   )
   behind(frame, backdrop('ground', 'popup/bg_kaifu'))
-  return framed(frame, ActKaifuWin, {
+  return framed(hang(frame), ActKaifuWin, {
     tabContainer,
     actTaskCtrl,
     runtimeIcon,

@@ -2,6 +2,7 @@ import { label, node, richText, sprite } from '#engine'
 import { shopCell } from '#features/shop/shelf/shopCommonItem.layout'
 import { buyRow } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
+import { atFoot, sink, standing } from '#ui/look/higher'
 import { color, gilded, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { laurelLevel } from '../window/passStage.pieces'
@@ -41,15 +42,15 @@ export function passShop(): BattlepassShopView {
   const view = node(
     'passShop',
     { active: false },
-    sprite('keeper', { picture: 'god/unarmed/赫尔墨斯', w: 600, h: 800, scale: 0.55, x: -200, y: 228 }),
-    sprite('clouds', { picture: 'shop/clouds_neutral', w: 2000, h: 325, y: -300 }),
+    standing('keeper', -200, [sprite('god', { picture: 'god/unarmed/赫尔墨斯', w: 600, h: 800, scale: 0.55, y: 228 })]),
+    atFoot(sprite('clouds', { picture: 'shop/clouds_neutral', w: 2000, h: 325, y: -300 })),
     level.root,
     label('caption', { text: '通行证等级', size: 18, bold: true, outline: 2, x: -686, y: -422 }),
-    sprite('stall', { picture: 'pass/stall', w: 980, h: 700, x: shelf.x, y: -122 }),
-    label('title', { text: '战令商店', ...gilded, size: 50, outline: 4, anchorX: 0, y: 304 }),
-    remainText,
-    ctrl,
-    hold('right', itemInfoNode),
+    atFoot(sprite('stall', { picture: 'pass/stall', w: 980, h: 700, x: shelf.x, y: -122 })),
+    sink(label('title', { text: '战令商店', ...gilded, size: 50, outline: 4, anchorX: 0, y: 304 }), 0.6),
+    sink(remainText, 0.6),
+    atFoot(ctrl),
+    atFoot(hold('right', itemInfoNode)),
   ).add(BattlepassShopView, { ctrl, itemInfoNode, ...parts, level: level.numLabel, remainText })
   view.makeCell = () => shopCell(BattlepassShopItem)
   return view

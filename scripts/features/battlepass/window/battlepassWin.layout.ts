@@ -1,11 +1,12 @@
 import { label, layout, node, richText, sprite } from '#engine'
-import { barPart, behind, cover, framed, fullScreen, hold, page, reachDown, tabStrip } from '#ui/look/frames'
+import { barPart, behind, cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
+import { atFoot, sink } from '#ui/look/higher'
 import { backdrop, commonButton, letters } from '#ui/look/look'
 import { levelTrack } from '../levels/levels.pieces'
 import { passShop } from '../shop/shop.pieces'
 import { passTasks } from '../tasks/tasks.pieces'
 import { BattlepassWin } from './BattlepassWin'
-import { bigReward, passFoot, passOffer } from './passStage.pieces'
+import { besideGod, bigReward, passFoot, passOffer } from './passStage.pieces'
 
 export default () => {
   const tabGroup = tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top })
@@ -13,7 +14,7 @@ export default () => {
   Object.assign(tabGroup, { ...look, selectedBgUrl: 'kit/tab_on' })
   const pages = { 1: levelTrack(), 2: passTasks(), 3: passShop() }
   const nodes = Object.values(pages).map(each => each.node)
-  const bigestReward = bigReward('showcase', { x: -200, y: 92 }, { x: 284, y: 168 })
+  const bigestReward = bigReward('showcase', -200, { x: 84, y: 260 })
   const buyAdvanceNode = passOffer()
   const levelInfo = passFoot()
   const preview = commonButton('preview', { text: '奖励预览', kind: 'second', w: 176, h: 58, x: 172, y: 66 })
@@ -22,9 +23,9 @@ export default () => {
     'stage',
     {},
     bigestReward,
-    preview,
-    buyAdvanceNode,
-    reachDown(sprite('ground', { picture: 'pass/ground', w: 2000, h: 470, y: -215 })),
+    sink(preview, besideGod),
+    sink(buyAdvanceNode, besideGod),
+    atFoot(sprite('ground', { picture: 'pass/ground', w: 2000, h: 470, y: -215 })),
     levelInfo,
     barPart(
       776,
@@ -38,9 +39,11 @@ export default () => {
   )
   const seasonOver = label('seasonOver', { text: '本赛季已结束，新赛季即将开启', ...letters, size: 44, active: false })
   const frame = fullScreen('battlepassWin', '通行证', stage, ...nodes, hold('left', tabGroup), seasonOver)
-  cover(frame, stage, ...nodes)
+  const pagesThatHang = [stage, bigestReward.node, pages[3].node]
+  cover(frame, ...pagesThatHang)
+  for (const page of [pages[1], pages[2]]) atFoot(page)
   behind(frame, backdrop('ground', 'popup/bg_battlepass'))
-  const root = framed(frame, BattlepassWin, {
+  const root = framed(hang(hang(frame), ...pagesThatHang), BattlepassWin, {
     tabGroup,
     pages,
     stage,

@@ -2,16 +2,19 @@ import { words_ch } from '#common/words_ch'
 import { Button, label, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { patience } from '#ui/controls/sendOnce'
+import { sink, standing } from '#ui/look/higher'
 import { color, commonButton, gilded, letters } from '#ui/look/look'
 import { BattleBigRewardComp } from './BattleBigRewardComp'
 import { PassFoot } from './PassFoot'
 
 const barWidth = 410
+/** In higher windows what lies beside the god stays near the ground. */
+export const besideGod = 0.6
 
 /** The god of the season before the sun; his name beside him. */
-export function bigReward(name: string, { scale = 0.8, ...props }: NodeProps, words: NodeProps): BattleBigRewardComp {
+export function bigReward(name: string, x: number, words: { x: number; y: number }): BattleBigRewardComp {
   const superRare = node('light')
-  const runtimeBg = sprite('picture', { w: 600, h: 800, scale })
+  const runtimeBg = sprite('picture', { w: 600, h: 800, scale: 0.8 })
   const caption = label('caption', { size: 22, bold: true, outline: 2.5, color: color.gold, anchorX: 0, ...words })
   const itemName = label('name', {
     ...letters,
@@ -21,10 +24,11 @@ export function bigReward(name: string, { scale = 0.8, ...props }: NodeProps, wo
     fit: 'shrink',
     anchorX: 0,
     ...words,
-    y: (words.y ?? 0) - 64,
+    y: words.y - 64,
   })
   runtimeBg.node.add(Button, { zoom: 1 })
-  const root = node(name, props, superRare, runtimeBg, caption, itemName)
+  const figure = standing('figure', x, [node('god', { y: 92 }, superRare, runtimeBg)])
+  const root = node(name, {}, figure, sink(caption, besideGod), sink(itemName, besideGod))
   const made = root.add(BattleBigRewardComp, { runtimeBg, itemName, caption, superRare })
   runtimeBg.node.on('click', made.clickShow, made)
   return made
