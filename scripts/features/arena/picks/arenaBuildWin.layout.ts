@@ -4,7 +4,7 @@ import { ArenaBuildWin } from '#features/arena/picks/ArenaBuildWin'
 import { ArenaDeckRow } from '#features/arena/picks/ArenaDeckRow'
 import { ArenaOffers } from '#features/arena/picks/ArenaOffers'
 import { deskAnimation } from '#features/arena/picks/deskAnimation'
-import { floor, fullScreen, hold } from '#ui/look/frames'
+import { floor, fullScreen, hang, hold, middle } from '#ui/look/frames'
 import { backdrop, color, commonButton, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -31,7 +31,7 @@ function gathering() {
 export default () => {
   const bg = backdrop('background')
   const selectContent = layout('offered')
-  const offers = node('offers', { y: 62, scale: 1.4 }, selectContent).add(ArenaOffers, { selectContent })
+  const offers = node('offers', { scale: 1.4 }, selectContent).add(ArenaOffers, { selectContent })
   const deckContent = layout('slots', { gapX: 6 })
   const deck = node('deck', deckPlace, deckContent).add(ArenaDeckRow, { deckContent })
   const { root: god, hero } = heroTile('god', { x: -712, y: -342, scale: 0.68 })
@@ -43,7 +43,7 @@ export default () => {
   const frame = fullScreen(
     'arenaBuildWin',
     '竞技场',
-    offers,
+    middle(node('stage', { y: 62 }, offers), 1.25),
     floor(214),
     hold('left', god),
     deck,
@@ -52,6 +52,7 @@ export default () => {
     hold('right', confirmBtn),
     sprite('headline', { picture: 'kit/ribbon', w: 480, h: 100, y: 312 }, titleLabel, promptLabel),
   )
+  hang(frame)
   frame.root.addChild(bg, 0)
   const window = frame.root.add(ArenaBuildWin, {
     bgImg: bg.add(RuntimeImg),

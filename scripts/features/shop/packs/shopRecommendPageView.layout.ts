@@ -4,8 +4,11 @@ import { ShopRecommendPageView } from '#features/shop/packs/ShopRecommendPageVie
 import { ShopRewardView } from '#features/shop/packs/ShopRewardView'
 import { discountTag, oldPrice } from '#features/shop/shelf/price.pieces'
 import { LayoutComp } from '#ui/lists/LayoutComp'
-import { hold, listView, page, section } from '#ui/look/frames'
+import { hangPage, hold, listView, page, section } from '#ui/look/frames'
+import { atFoot } from '#ui/look/higher'
 import { color, commonButton, gilded, panel, roundButton, rule } from '#ui/look/look'
+import { ReachDown } from '#ui/scene/ReachDown'
+import { Spread } from '#ui/scene/Spread'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
 
@@ -16,8 +19,8 @@ function stage(props: NodeProps) {
   const frame = sprite('frame', { picture: 'shop/pack_frame', w: props.w, h: props.h })
   const heading = label('heading', { text: '预置卡组', size: 20, bold: true, outline: 2, anchorX: 1 })
   heading.node.add(Align, { right: 28, top: 30 })
-  bg.add(Align, { left: 5, right: 5 })
-  frame.node.add(Align, { left: 0, right: 0 })
+  bg.add(Align, { left: 5, right: 5, top: 5, bottom: 5 })
+  frame.node.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   return { bg, root: node('stage', props, bg, frame, heading) }
 }
 
@@ -53,7 +56,7 @@ export default () => {
     'packs',
     // The chosen pack steps out to the left.
     { w: 360, h: 366, x: 616, y: 166 },
-    { itemWidth: 300, itemHeight: 104, spacingx: 42, spacingy: 12 },
+    { itemWidth: 300, itemHeight: 104, spacingx: 42, spacingy: 12, loose: true },
   )
   const packName = label('packName', { ...gilded, size: 26, outline: 2, y: 164 })
   const grid = layout('itemLayout', { dir: 'grid', columns: 3, gapX: 14, gapY: 14, scale: 0.68, y: 34 })
@@ -75,15 +78,20 @@ export default () => {
     btn,
     all,
   )
+  // In higher windows the offer and the packs above it share the room.
+  listCtrl.node.add(ReachDown, { lower: 0.35 })
+  offer.node.add(Spread, { h: offer.node.height })
+  offer.node.add(ReachDown, { upper: 0.35 })
   const parts = [
     hold('both', ground),
-    hold('right', cards.node),
+    hold('right', atFoot(cards).node),
     hold('right', listCtrl),
     hold('right', offer),
-    hold('right', reward),
+    hold('right', atFoot(reward)),
   ]
   const root = node('shopRecommendPageView', {}, ...parts)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  hangPage(root)
   const view = root.add(ShopRecommendPageView, {
     bg,
     packName,

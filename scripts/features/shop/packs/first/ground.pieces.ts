@@ -1,5 +1,6 @@
 // The home of a pack's god, and he before his sun.
 import { Align, Clips, clip, label, node, sprite, track } from '#engine'
+import { standing } from '#ui/look/higher'
 import { color, gold } from '#ui/look/look'
 
 interface Ground {
@@ -12,8 +13,8 @@ interface Ground {
 const sun = { x: -200, y: 80 }
 
 export function packGround({ land, god, title, desc }: Ground) {
-  const figure = sprite('god', { picture: `god/${god}`, w: 600, h: 800, x: sun.x, y: -478, anchorY: 0 }).node
-  const clouds = sprite('clouds', { picture: `shop/clouds_${land}`, y: -312 }).node
+  const figure = sprite('god', { picture: `god/${god}`, w: 600, h: 800, y: -478, anchorY: 0 }).node
+  const clouds = sprite('clouds', { picture: `shop/clouds_${land}`, x: -sun.x, y: -312 }).node
   const words = node(
     'words',
     {},
@@ -33,15 +34,17 @@ export function packGround({ land, god, title, desc }: Ground) {
   const ground = node(
     'ground',
     {},
-    sprite('home', { picture: `bg/home_${land}`, w: 2000, h: 900, x: sun.x, y: sun.y - 90 }),
-    sprite('sun', { picture: 'bg/sun', w: 940, h: 940, ...sun }),
-    figure,
-    clouds,
+    standing('scene', sun.x, [
+      sprite('home', { picture: `bg/home_${land}`, w: 2000, h: 900, y: sun.y - 90 }),
+      sprite('sun', { picture: 'bg/sun', w: 940, h: 940, y: sun.y }),
+      figure,
+      clouds,
+    ]),
     words,
   )
   ground.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const breath = track(figure, 'scale', [0, 1], [2, 1.01, 'sineInOut'], [4, 1, 'sineInOut'])
-  const drift = track(clouds, 'x', [0, 0], [10, 60, 'sineInOut'], [20, 0, 'sineInOut'])
+  const drift = track(clouds, 'x', [0, -sun.x], [10, 60 - sun.x, 'sineInOut'], [20, -sun.x, 'sineInOut'])
   ground.add(Clips, { clips: { idle: clip(breath, drift) } })
   return ground
 }
