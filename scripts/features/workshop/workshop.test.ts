@@ -228,7 +228,7 @@ test('a skill that its user starts himself has no event', async () => {
   expect(world.find('heroDesignWin/row0')).not.toBeNull()
   world.tap('heroDesignWin/spellTypeBox')
   world.tap('heroDesignWin/row_0')
-  expect([world.find('heroDesignWin/row0'), spell.ecaData.event]).toEqual([null, null])
+  expect([world.find('heroDesignWin/row0/slot'), spell.ecaData.event]).toEqual([null, null])
 })
 
 test('an unfinished design stays on the device, and is nobody else’s', async () => {

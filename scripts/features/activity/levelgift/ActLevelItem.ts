@@ -1,10 +1,11 @@
 import { StringUtils } from '#common/StringUtils'
-import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { type ClaimState, claimStateOf } from '#features/quest/pieces/claimState'
+import { showFirst } from '#features/quest/pieces/showFirst'
 import { isSoldOut } from '#features/shop/data/isSoldOut'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { startBuy } from '#features/shop/startBuy'
@@ -14,12 +15,6 @@ import type { ItemComp } from '#ui/tiles/ItemComp'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 
 const gold = 0xfece70
-
-function fill(tile: ItemComp, pack: readonly ItemPair[] = []): void {
-  const [first] = pack
-  tile.enableTips = true
-  tile.item = first ? { item_id: first.Id, count: first.Count > 1 ? first.Count : 0 } : null
-}
 
 /** A stall of the market street: a gift for a level, and below it an offer for the same level. */
 export class ActLevelItem extends Component {
@@ -48,7 +43,7 @@ export class ActLevelItem extends Component {
   init(questId: number): void {
     this.questId = questId
     this.lbTitle.text = StringUtils.Format(words_ch.act_level_reward, this.levelReq)
-    fill(this.itemFreeComp, QuestDataMgr.getQuestData(questId)?.Reward)
+    showFirst(this.itemFreeComp, QuestDataMgr.getQuestData(questId)?.Reward)
     this.offerNode.active = false
   }
 
@@ -56,7 +51,7 @@ export class ActLevelItem extends Component {
   initShop(shopId: number): void {
     this.offer = ShopDataMgr.getShopDataById(shopId) ?? null
     this.offerNode.active = !!this.offer
-    if (this.offer) fill(this.itemShopComp, ShopDataMgr.getShopItemPack(this.offer))
+    if (this.offer) showFirst(this.itemShopComp, ShopDataMgr.getShopItemPack(this.offer))
   }
 
   get levelReq(): number {

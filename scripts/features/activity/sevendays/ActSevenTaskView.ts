@@ -16,7 +16,7 @@ export class ActSevenTaskView extends TabPageView {
   makeDay!: () => ActSevenDayItem
   actTaskCtrl!: QuestList
   actSevenNewBieItem!: ChestTrack
-  lastly!: QuestChest
+  lastlyIcon!: QuestChest
   lbScore!: Points
   private days: readonly ActSevenDayItem[] = []
   private day = 0
@@ -45,7 +45,7 @@ export class ActSevenTaskView extends TabPageView {
     for (const item of this.days) item.updateView()
     const chests = sevenDayChests()
     this.actSevenNewBieItem.show(chests)
-    this.lastly.show(chests.at(-1) ?? 0)
+    this.lastlyIcon.show(chests.at(-1) ?? 0)
     this.lbScore.show(this.actSevenNewBieItem.points)
     this.showTasks(false)
   }

@@ -30,25 +30,25 @@ function dayTab(): ActSevenDayItem {
   return bg.node.add(ActSevenDayItem, { bg, day, selectNode, lock, redPoint })
 }
 
-function prize(name: string, needed: number): { root: Node; lastly: QuestChest } {
-  const lastly = questChest('lastly', { w: 127, x: -122 })
-  lastly.lbScore.node.active = false
+function prize(name: string, needed: number): { root: Node; lastlyIcon: QuestChest } {
+  const lastlyIcon = questChest('lastly', { w: 127, x: -122 })
+  lastlyIcon.lbScore.node.active = false
   const root = sprite(
     'prize',
     { picture: 'sevenDays/prize', w: 432, h: 176, x: 558, y: way.y },
-    lastly,
+    lastlyIcon,
     ribbon('tag', { text: '七日大奖', size: 22, w: 300, h: 56, y: 92 }).root,
     label('name', { text: name, ...letters, size: 44, x: 76, y: 24 }),
     label('needed', { text: `${needed}积分领取`, size: 23, bold: true, outline: 2, x: 76, y: -42 }),
   )
-  return { root: root.node, lastly }
+  return { root: root.node, lastlyIcon }
 }
 
 export function sevenTasks(): ActSevenTaskView {
   const chests = sevenDayChests()
   const final = chests.at(-1) ?? 0
   const goddess = prizeOf(final)
-  const { root: end, lastly } = prize(goddess.name, QuestDataMgr.getQuestFirstCondition(final)?.Count ?? 0)
+  const { root: end, lastlyIcon } = prize(goddess.name, QuestDataMgr.getQuestFirstCondition(final)?.Count ?? 0)
   const score = label('points', { ...letters, size: 76, x: -692, y: way.y - 12 })
   const actSevenNewBieItem = chestTrack('track', { chests: chests.length, ...way })
   const actSevenDayItem = layout('days', { gapX: 8, x: left.x, y: left.top })
@@ -71,7 +71,7 @@ export function sevenTasks(): ActSevenTaskView {
     actSevenDayItem,
     actTaskCtrl,
     actSevenNewBieItem,
-    lastly,
+    lastlyIcon,
     lbScore: score.node.add(Points, { label: score }),
   })
   view.makeDay = dayTab

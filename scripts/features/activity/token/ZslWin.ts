@@ -7,22 +7,14 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node, Sprite, Touch } from '#engine'
+import type { Label, Node, Touch } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { moneyText } from '#features/shop/money'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { TokenChoice } from './TokenChoice'
 
 const DAY = 86_400
-
-export interface TokenChoice {
-  root: Node
-  days: Label
-  price: Label
-  plate: Sprite
-  /** Lie round the chosen one. */
-  marks: readonly Node[]
-}
 
 /** How long the token still works, "2天 03:00:00". */
 function timeLeft(expiry: number): string {
@@ -36,8 +28,8 @@ function timeLeft(expiry: number): string {
 /** The token with which all gods follow the player, for a week or a month. */
 export class ZslWin extends BaseWindow {
   override hideBanner = true
-  /** The short one first. */
-  choices!: readonly TokenChoice[]
+  seven!: TokenChoice
+  thirty!: TokenChoice
   zslDay!: Label
   zslCountDownLabel!: Label
   /** What the token does, while the player has none. */
@@ -46,39 +38,44 @@ export class ZslWin extends BaseWindow {
   tips!: Node
   /** Shows and hides the rules. */
   tipsBtn!: Node
-  private rows: readonly ShopItemConfRow[] = []
-  private chosen = 0
+  private chosen: ShopItemConfRow | null = null
 
   override show(): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    this.rows = ShopDataMgr.getShopItemsByTag(ClientShopTagType.zsl)
-    this.choices.forEach(({ root, days, price }, i) => {
-      const row = this.rows[i]
-      root.active = !!row
-      days.text = row?.Desc ?? ''
-      price.text = moneyText(row?.Price)
-      root.on('click', () => this.onClickItem(i))
+    const rows = ShopDataMgr.getShopItemsByTag(ClientShopTagType.zsl)
+    this.choices.forEach((choice, i) => {
+      const row = rows[i]
+      choice.node.active = !!row
+      choice.value = row?.Id ?? 0
+      choice.label = row?.Desc ?? ''
+      choice.price.text = moneyText(row?.Price)
+      choice.node.on('click', () => this.onClickItem(choice))
     })
     this.desc.text = ItemDataMgr.getItemDataById(ItemDataMgr.GODSTOKENFREE)?.Desc ?? ''
     this.node.on('capture:touch-start', this.hideRules, this)
     this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
     GameCore.on(GameCore.SECOND_TICK, this.updateZSLView, this)
-    this.redraw()
+    this.choose(this.seven)
   }
 
-  private onClickItem(index: number): void {
+  private get choices(): TokenChoice[] {
+    return [this.seven, this.thirty]
+  }
+
+  onClickItem(choice: TokenChoice): void {
     AudioMgr.inst.playClick()
-    this.chosen = index
-    this.redraw()
+    this.choose(choice)
+  }
+
+  private choose(choice: TokenChoice): void {
+    for (const each of this.choices) each.selected = each === choice
+    this.chosen = ShopDataMgr.getShopDataById(choice.value) ?? null
+    this.zslDay.text = choice.label
+    this.updateZSLView()
   }
 
   protected override redraw(): void {
-    this.choices.forEach(({ plate, marks }, i) => {
-      plate.picture = i === this.chosen ? 'godsToken/choice_on' : 'godsToken/choice'
-      for (const mark of marks) mark.active = i === this.chosen
-    })
-    this.zslDay.text = this.rows[this.chosen]?.Desc ?? ''
     this.updateZSLView()
   }
 
@@ -86,17 +83,16 @@ export class ZslWin extends BaseWindow {
   private updateZSLView(): void {
     const { itemData } = UserDataMgr
     const { hasGodsToken } = itemData
-    const row = this.rows[this.chosen]
     const token = itemData.getItemById(ItemDataMgr.GODSTOKENFREE)
     this.zslCountDownLabel.node.active = hasGodsToken
     this.desc.node.active = !hasGodsToken
     this.zslCountDownLabel.text = hasGodsToken ? timeLeft(token?.expire_time ?? 0) : ''
-    this.btnBuy.interactable = !hasGodsToken && !!row
-    this.btnBuy.labelstring = hasGodsToken ? words_ch.zsl_active_label : moneyText(row?.Price)
+    this.btnBuy.interactable = !hasGodsToken && !!this.chosen
+    this.btnBuy.labelstring = hasGodsToken ? words_ch.zsl_active_label : moneyText(this.chosen?.Price)
   }
 
   clickBuy(): void {
-    GameCore.startRecharge(this.rows[this.chosen])
+    GameCore.startRecharge(this.chosen)
   }
 
   showZSLTips(): void {

@@ -1,6 +1,7 @@
 import { Button, label, node, sprite } from '#engine'
 import { closeButton, color, commonButton, gilded, roundButton, scrim, windowRoot } from '#ui/look/look'
-import { type TokenChoice, ZslWin } from './ZslWin'
+import { TokenChoice } from './TokenChoice'
+import { ZslWin } from './ZslWin'
 
 const size = { w: 1180, h: 750 }
 const box = { w: 336, h: 136 }
@@ -12,18 +13,24 @@ const rules = [
 
 /** How long, and for how much; the chosen one shines. */
 function choice(name: string, x: number): TokenChoice {
-  const glow = sprite('glow', { picture: 'gifts/glow', w: box.w + 58, h: box.h + 58 }).node
-  const selected = sprite('selected', { picture: 'kit/done', w: 40, h: 40, x: box.w / 2 - 34, y: box.h / 2 - 32 }).node
-  const plate = sprite('plate')
+  const selectedNode = node(
+    'selected',
+    {},
+    sprite('glow', { picture: 'gifts/glow', w: box.w + 58, h: box.h + 58 }),
+    sprite('plate', { picture: 'godsToken/choice_on' }),
+    sprite('mark', { picture: 'kit/done', w: 40, h: 40, x: box.w / 2 - 34, y: box.h / 2 - 32 }),
+  )
   const days = label('days', { ...gilded, size: 46, outline: 3, x: -64, y: 2 })
   const price = label('price', { size: 32, bold: true, outline: 2.5, x: 82, y: 1 })
-  const root = node(name, { ...box, x, y: -122 }, glow, plate, days, price, selected)
+  const plate = sprite('plate', { picture: 'godsToken/choice' })
+  const root = node(name, { ...box, x, y: -122 }, plate, selectedNode, days, price)
   root.add(Button)
-  return { root, days, price, plate, marks: [glow, selected] }
+  return root.add(TokenChoice, { selectedNode, labelNode: days, price })
 }
 
 export default () => {
-  const choices = [choice('seven', -358), choice('thirty', 358)]
+  const seven = choice('seven', -358)
+  const thirty = choice('thirty', 358)
   const zslDay = label('days', { font: 'serif', size: 30, bold: true, color: 0x4a2206, y: -134 })
   const zslCountDownLabel = label('left', { size: 24, bold: true, color: color.good, outline: 2, y: -228 })
   const desc = label('desc', { size: 20, color: color.text, outline: 2, y: -228 })
@@ -37,7 +44,8 @@ export default () => {
     size,
     scrim(),
     sprite('gods', { picture: 'godsToken/gods', ...size }),
-    ...choices.map(each => each.root),
+    seven,
+    thirty,
     sprite('token', { picture: 'godsToken/token', y: -42 }),
     zslDay,
     zslCountDownLabel,
@@ -47,7 +55,7 @@ export default () => {
     tips,
     close,
   )
-  const window = root.add(ZslWin, { choices, zslDay, zslCountDownLabel, desc, btnBuy, tips, tipsBtn })
+  const window = root.add(ZslWin, { seven, thirty, zslDay, zslCountDownLabel, desc, btnBuy, tips, tipsBtn })
   btnBuy.node.on('click', window.clickBuy, window)
   tipsBtn.on('click', window.showZSLTips, window)
   close.node.on('click', window.onClose, window)

@@ -1,16 +1,12 @@
 import { StringUtils } from '#common/StringUtils'
-import type { BattlePassLevelConfRow, ItemPair } from '#common/tables'
+import type { BattlePassLevelConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
+import { showFirst } from '#features/quest/pieces/showFirst'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { ItemComp } from '#ui/tiles/ItemComp'
-
-function fill(tile: ItemComp, [first]: readonly ItemPair[] = []): void {
-  tile.enableTips = true
-  tile.item = first ? { item_id: first.Id, count: first.Count > 1 ? first.Count : 0 } : null
-}
 
 function mark(tile: ItemComp, isDue: boolean, isTaken: boolean): void {
   if (tile.isRewarded !== isTaken) tile.isRewarded = isTaken
@@ -49,8 +45,8 @@ export class BattlepassLevelItem extends Component {
     this.advanceBg.picture = `popup/battlepass/bg_db_g_${kind}`
     this.great.active = !!row.ClientRewardType
     this.levelLabel.text = StringUtils.Format(words_ch.bp_level_desc, row.Level)
-    fill(this.baseItem, row.Reward)
-    fill(this.advancedItem, row.AdvanceReward)
+    showFirst(this.baseItem, row.Reward)
+    showFirst(this.advancedItem, row.AdvanceReward)
     this.updateView()
   }
 

@@ -5,17 +5,18 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node, RichText } from '#engine'
+import type { Node, RichText, Sprite } from '#engine'
 import { questEvents } from '#features/quest/data/questEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { NumLabel } from '#ui/controls/NumLabel'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleBigRewardComp } from './BattleBigRewardComp'
-import type { PassFoot } from './PassFoot'
 
 const DAY = 86_400
 const REWARD = 1
@@ -33,7 +34,13 @@ export class BattlepassWin extends BaseWindow {
   stage!: Node
   bigestReward!: BattleBigRewardComp
   buyAdvanceNode!: Node
-  levelInfo!: PassFoot
+  numLabel!: NumLabel
+  progressLabel!: RichText
+  progress!: Sprite
+  /** Of the whole level. */
+  progressWidth = 0
+  buyLevelBtn!: CommonBtn
+  getAllBtn!: CommonBtn
   remainText!: RichText
   /** In place of everything else between two seasons. */
   seasonOver!: Node
@@ -101,9 +108,20 @@ export class BattlepassWin extends BaseWindow {
       if (this.tab) this.showPage()
     } else this.pages[this.tab]?.updateView()
     this.buyAdvanceNode.active = !bpData.hasAdvanced
-    this.levelInfo.updateView()
+    this.updateExp()
+    this.updateBuyLevel()
+    this.updateGetAllBtn()
     this.updateRemainTime()
     this.updateDots()
+  }
+
+  private updateExp(): void {
+    const { bpData } = UserDataMgr
+    const { exp, expTotal } = bpData.getExpNextLevel()
+    this.numLabel.num = bpData.currentLevel
+    this.progressLabel.text = StringUtils.Format(words_ch.bg_week_current_prompt, exp, expTotal)
+    this.progress.node.width = Math.floor((this.progressWidth * exp) / Math.max(1, expTotal))
+    this.progress.node.active = exp > 0
   }
 
   private updateRemainTime(): void {
@@ -126,12 +144,21 @@ export class BattlepassWin extends BaseWindow {
     this.tabGroup.setWarningActive(QUEST, getWarningType(isDue, false))
   }
 
+  private updateBuyLevel(): void {
+    const { bpData } = UserDataMgr
+    this.buyLevelBtn.node.active = !bpData.isMaxLevel(bpData.currentLevel)
+  }
+
   buyLevelClick(): void {
     const { currentLevel, currentSeasonData, maxLevel } = UserDataMgr.bpData
     if (currentLevel >= maxLevel) GameCore.addActionInfo(words_ch.battlepass_buylevelPrompt)
     else if (currentSeasonData?.LevelUpShopId) {
       WinMgr.showWin(WinMgr.BPBuyLevelWin, WinMgr.None, currentSeasonData.LevelUpShopId)
     }
+  }
+
+  private updateGetAllBtn(): void {
+    this.getAllBtn.interactable = UserDataMgr.bpData.canReward
   }
 
   getAllClick(): void {

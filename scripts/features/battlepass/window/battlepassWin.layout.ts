@@ -16,7 +16,7 @@ export default () => {
   const nodes = Object.values(pages).map(each => each.node)
   const bigestReward = bigReward('showcase', -200, { x: 84, y: 260 })
   const buyAdvanceNode = passOffer()
-  const levelInfo = passFoot()
+  const { root: levelInfo, parts } = passFoot()
   const preview = commonButton('preview', { text: '奖励预览', kind: 'second', w: 176, h: 58, x: 172, y: 66 })
   const remainText = richText('left', { size: 24 })
   const stage = node(
@@ -49,13 +49,13 @@ export default () => {
     stage,
     bigestReward,
     buyAdvanceNode,
-    levelInfo,
+    ...parts,
     remainText,
     seasonOver: seasonOver.node,
   })
   const window = root.need(BattlepassWin)
-  levelInfo.buyLevelBtn.node.on('click', window.buyLevelClick, window)
-  levelInfo.getAllBtn.node.on('click', window.getAllClick, window)
+  parts.buyLevelBtn.node.on('click', window.buyLevelClick, window)
+  parts.getAllBtn.node.on('click', window.getAllClick, window)
   buyAdvanceNode.on('click', window.buyAdvanceClick, window)
   preview.node.on('click', window.moreRewardClick, window)
   return root

@@ -5,7 +5,6 @@ import { patience } from '#ui/controls/sendOnce'
 import { sink, standing } from '#ui/look/higher'
 import { color, commonButton, gilded, letters } from '#ui/look/look'
 import { BattleBigRewardComp } from './BattleBigRewardComp'
-import { PassFoot } from './PassFoot'
 
 const barWidth = 410
 /** In higher windows what lies beside the god stays near the ground. */
@@ -67,21 +66,16 @@ export function laurelLevel(name: string, props: NodeProps = {}): { root: Node; 
   return { root: node(name, props, sprite('laurels', { picture: 'pass/laurels' }), numLabel), numLabel }
 }
 
-export function passFoot(): PassFoot {
+/** How far the player is in the season, and what takes him further. */
+export function passFoot() {
   const level = laurelLevel('laurelLevel', { x: -710, y: 4 })
   const progressLabel = richText('exp', { size: 20, anchorX: 0, x: -620, y: 16 })
-  const fill = sprite('fill', { picture: 'kit/bar_gold', h: 16, anchorX: 0, x: -618, y: -14 })
+  const progress = sprite('fill', { picture: 'kit/bar_gold', h: 16, anchorX: 0, x: -618, y: -14 })
   const buyLevelBtn = commonButton('buyLevels', { text: '购买等级', kind: 'second', w: 184, h: 62, x: -102 })
   const getAllBtn = commonButton('getAll', { text: '全部领取', w: 300, h: 76, size: 30, x: 622 })
   getAllBtn.node.need(Button).pause = patience
   const bar = sprite('bar', { picture: 'kit/bar', w: barWidth, h: 20, anchorX: 0, x: -620, y: -14 })
-  const root = node('levelInfo', { y: -403 }, level.root, progressLabel, bar, fill, buyLevelBtn, getAllBtn)
-  return root.add(PassFoot, {
-    numLabel: level.numLabel,
-    progressLabel,
-    fill,
-    barWidth: barWidth - 4,
-    buyLevelBtn,
-    getAllBtn,
-  })
+  const root = node('levelInfo', { y: -403 }, level.root, progressLabel, bar, progress, buyLevelBtn, getAllBtn)
+  const parts = { progressLabel, progress, progressWidth: barWidth - 4, buyLevelBtn, getAllBtn }
+  return { root, parts: { numLabel: level.numLabel, ...parts } }
 }

@@ -36,16 +36,24 @@ export class GuildShopItemComp extends DataRow<number> {
     return UserDataMgr.guildData.getShopDataItem()[this.shopId]?.left_count ?? 0
   }
 
+  private get row(): ShopItemConfRow | undefined {
+    return ShopDataMgr.getShopDataById(this.shopId)
+  }
+
   override refreshUI(): void {
-    const row = ShopDataMgr.getShopDataById(this.shopId)
+    this.border.active = this.selected
+    this.plinth.picture = this.selected ? 'kit/chip_ready' : 'kit/tip'
+    this.updateView()
+  }
+
+  updateView(): void {
+    const { row } = this
     if (!row) return
     const { Id, Name, ItemPack, BuyLimitCount = 0 } = row
     const pack = ItemPack?.[0]
     const isLimited = ShopDataMgr.isBuyLimit(row)
     const isSoldOut = isLimited ? buysLeft(row) === 0 : !UserDataMgr.guildData.getShopItemCanBuy(Id)
     const bought = UserDataMgr.instance.getBuyCount(Id)
-    this.border.active = this.selected
-    this.plinth.picture = this.selected ? 'kit/chip_ready' : 'kit/tip'
     this.shopImg.load(`guild/good/${pack?.Id}`)
     this.shopImg.gray = isSoldOut
     this.soldOutNode.active = isSoldOut
@@ -54,12 +62,12 @@ export class GuildShopItemComp extends DataRow<number> {
     this.buyLimitLabel.node.active = isLimited
     this.buyLimitLabel.text = StringUtils.Format(words_ch.common_buyLimitLabel2, bought, BuyLimitCount)
     this.lbInventorycount.text = words_ch.guildInventory + this.inventorycount
-    this.updatePriceView(row)
+    this.updatePriceView()
   }
 
-  private updatePriceView({ RequireItemId = 0, Price = 0 }: ShopItemConfRow): void {
-    this.priceview.itemId = RequireItemId
-    this.priceview.price = Price
+  updatePriceView(): void {
+    this.priceview.itemId = this.row?.RequireItemId ?? 0
+    this.priceview.price = this.row?.Price ?? 0
   }
 }
 register('GuildShopItemComp', GuildShopItemComp)

@@ -48,7 +48,7 @@ export class GuildShopView extends TabPageView {
 
   override onLoad(): void {
     this.buyRow.node.on('buy', this.clickBuy, this)
-    GameCore.on(GameCore.SECOND_TICK, this.updateTick, this)
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
   }
 
   override onDestroy(): void {
@@ -113,6 +113,10 @@ export class GuildShopView extends TabPageView {
   updateTick(): void {
     const time = DateUtils.countdownFormatToDate(this.coolDown)
     this.nextRefreshLabel.text = StringUtils.Format(words_ch.guildNextTime, time)
+  }
+
+  onTick(): void {
+    if (this.node.active) this.updateTick()
   }
 
   clickBuy(count: number): void {

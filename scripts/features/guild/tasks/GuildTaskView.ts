@@ -35,7 +35,8 @@ export class GuildTaskView extends TabPageView {
   taskSpecial!: GuildTaskItem
   taskNormal: GuildTaskItem[] = []
   content!: Node
-  noFlag!: Node
+  /** In place of the tasks. */
+  flag!: Node
   consumeicon!: RuntimeImg
   lbTaskCounsume!: Label
   btnRefresh!: CommonBtn
@@ -49,7 +50,7 @@ export class GuildTaskView extends TabPageView {
     const { bounty, plain } = tasksOfToday()
     const hasTasks = bounty > 0 || plain.length === withoutBounty
     this.content.active = hasTasks
-    this.noFlag.active = !hasTasks
+    this.flag.active = !hasTasks
     // Signing in has its place at the guild's fire.
     const scrolls = plain.filter(id => id !== GuildDataMgr.globalData.GuildSignInQuestId)
     for (const [i, item] of this.taskNormal.entries()) this.fill(item, scrolls[i])

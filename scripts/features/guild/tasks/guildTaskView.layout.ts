@@ -34,10 +34,9 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
   const rewardLayout = rewardTiles('rewards', { gapX: 8, size: 0.7, y: line(168) })
   const state = { y: 92 - top }
   const getBtn = commonButton('getBtn', { text: words_ch.btl_get, w: 250, h: 74, size: 28, ...state })
-  const statuLabel = label('text', { size: 27, bold: true, color: ink.dark })
   const linkLine = sprite('line', { picture: 'kit/rule', w: 70, h: 3, y: -20, color: ink.dark }).node
-  const status = node('status', { w: 170, h: 60, ...state }, statuLabel, linkLine)
-  status.add(Button, { greyWhenOff: false })
+  const statuLabel = label('status', { size: 27, bold: true, color: ink.dark, w: 170, h: 60, ...state }, linkLine)
+  statuLabel.node.add(Button, { greyWhenOff: false })
   const iconComplete = sprite('iconComplete', { picture: 'kit/done', w: 72, h: 72, ...state }).node
   const mask = node('mask')
   const root = node(
@@ -54,7 +53,7 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
     rewardLayout,
     mask,
     getBtn,
-    status,
+    statuLabel,
     iconComplete,
   )
   const item = root.add(GuildTaskItem, {
@@ -70,13 +69,12 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
     rewardLayout,
     mask,
     getBtn,
-    status,
     statuLabel,
     linkLine,
     iconComplete,
   })
   getBtn.node.on('click', item.getRewawrd, item)
-  status.on('click', item.linkTo, item)
+  statuLabel.node.on('click', item.linkTo, item)
   return item
 }
 
@@ -103,7 +101,7 @@ export default () => {
     taskSpecial,
     taskNormal,
     content,
-    noFlag: empty,
+    flag: empty,
     consumeicon: icon.add(RuntimeImg),
     lbTaskCounsume,
     btnRefresh,

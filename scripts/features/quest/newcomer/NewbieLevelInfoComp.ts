@@ -4,7 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Layout, label, type Node, type Sprite, sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { CommonBtn } from '#ui/controls/CommonBtn'
 import { sendOnce } from '#ui/controls/sendOnce'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { QuestDataMgr } from '../data/QuestDataMgr'
@@ -20,7 +20,7 @@ export class NewbieLevelInfoComp extends Component {
   spellContainer!: Layout
   rewards!: RewardTiles
   lb_condition!: Label
-  btn!: CommonBtn
+  btnNode!: Node
   lockNode!: Node
   getIcon!: Node
   level!: Label
@@ -62,20 +62,21 @@ export class NewbieLevelInfoComp extends Component {
     const { Reward = [], PrevQuests } = QuestDataMgr.getQuestData(this.questId) ?? {}
     const before = PrevQuests?.[0]
     this.rewards.show(Reward, state === 'claimed')
-    this.btn.node.active = state === 'claimable'
+    this.btnNode.active = state === 'claimable'
     this.getIcon.active = state === 'claimed'
     this.lockNode.active = state === 'waiting' && !!before && !UserDataMgr.questData.questIsRewarded(before)
   }
 
   private wake(): void {
-    this.btn.stopTimers()
-    this.btn.interactable = true
+    const button = this.btnNode.need(CommonBtn)
+    button.stopTimers()
+    button.interactable = true
   }
 
   onClickGet(): void {
     if (claimStateOf(this.questId) !== 'claimable') return
     WebSocketMgr.instance.ReqQuestReward(this.questId)
-    sendOnce(this.btn, () => this.wake())
+    sendOnce(this.btnNode.need(CommonBtn), () => this.wake())
   }
 
   clickHeroInfo(): void {

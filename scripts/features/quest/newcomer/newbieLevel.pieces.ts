@@ -82,7 +82,7 @@ function openWindow(): NewbieLevelInfoComp {
     spellContainer,
     rewards,
     lb_condition,
-    btn,
+    btnNode: btn.node,
     lockNode,
     getIcon,
     level: top.level,

@@ -1,19 +1,21 @@
 import { Component, type Label, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { ItemComp } from '#ui/tiles/ItemComp'
 import { QuestDataMgr } from '../data/QuestDataMgr'
 import { claimStateOf } from './claimState'
-import type { RewardTiles } from './RewardTiles'
+import { showFirst } from './showFirst'
 
 /** What so many points bring, as its first item. A tap takes it once the points are there. */
 export class QuestChest extends Component {
   /** Light behind a chest that can be opened. */
   eff!: Node
-  rewards!: RewardTiles
+  itemComp!: ItemComp
   dot!: Node
   lbScore!: Label
   questId = 0
 
   show(questId: number): void {
+    if (questId !== this.questId) showFirst(this.itemComp, QuestDataMgr.getQuestData(questId)?.Reward)
     this.questId = questId
     this.lbScore.text = String(QuestDataMgr.getQuestFirstCondition(questId)?.Count ?? 0)
     this.updateQuestStatu()
@@ -25,8 +27,8 @@ export class QuestChest extends Component {
 
   private updateQuestStatu(): void {
     const isClaimed = claimStateOf(this.questId) === 'claimed'
-    this.rewards.show((QuestDataMgr.getQuestData(this.questId)?.Reward ?? []).slice(0, 1), isClaimed)
-    this.rewards.enableInfo = !this.isComplete
+    this.itemComp.isRewarded = isClaimed
+    this.itemComp.enableNativeClickTips = !this.isComplete
     this.eff.active = this.dot.active = this.isComplete
     this.lbScore.color = isClaimed ? 0x9f9fa0 : 0xffffff
   }

@@ -39,13 +39,13 @@ export class QuestRow extends Component {
   mask!: Node
   getBtn!: CommonBtn
   /** The way to where the task can be done, or that it is not done. */
-  status!: Node
   statuLabel!: Label
   linkLine!: Node
   iconComplete!: Node
   private quest = 0
   private condition: QuestConditionConfRow | null = null
   private isFirst = true
+  private isCounted = false
 
   get questId(): number {
     return this.quest
@@ -62,9 +62,6 @@ export class QuestRow extends Component {
     this.quest = questId
     this.condition = condition
     this.isFirst = typeof what === 'number'
-    GameCore.off(GameCore.SECOND_TICK, this.updateConditionView, this)
-    if (condition && QuestDataMgr.conditonIsTick(condition))
-      GameCore.on(GameCore.SECOND_TICK, this.updateConditionView, this)
     this.updateView()
   }
 
@@ -101,6 +98,18 @@ export class QuestRow extends Component {
     this.updateQuestStatu()
   }
 
+  /** The clock counts it, with no word from the server. */
+  set isTickCondition(isCounted: boolean) {
+    if (isCounted === this.isCounted) return
+    this.isCounted = isCounted
+    if (isCounted) GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    else GameCore.off(GameCore.SECOND_TICK, this.onTick, this)
+  }
+
+  onTick(): void {
+    this.showProgress()
+  }
+
   /** For the day or an event. */
   protected get score(): number {
     return this.row?.Score ?? 0
@@ -124,6 +133,13 @@ export class QuestRow extends Component {
   }
 
   updateConditionView(): void {
+    const { condition } = this
+    const isOpen = UserDataMgr.questData.questMap.has(this.questId)
+    this.isTickCondition = isOpen && !!condition && QuestDataMgr.conditonIsTick(condition)
+    this.showProgress()
+  }
+
+  private showProgress(): void {
     const { condition, progress, progressBg: fill } = this
     if (!condition) return
     const { Count, ConditionType } = condition
@@ -142,8 +158,8 @@ export class QuestRow extends Component {
     const hasLink = !!this.row?.LinkTo?.length
     this.ready.active = this.getBtn.node.active = state === 'claimable'
     this.mask.active = this.iconComplete.active = state === 'claimed'
-    this.status.active = state === 'waiting'
-    this.status.need(Button).interactable = hasLink
+    this.statuLabel.node.active = state === 'waiting'
+    this.statuLabel.node.need(Button).interactable = hasLink
     this.statuLabel.text = hasLink ? words_ch.goto : words_ch.incomplete
     this.statuLabel.color = hasLink ? linkColor : plainColor
     this.linkLine.active = hasLink

@@ -1,9 +1,10 @@
 import { Button, label, type NodeProps, node, sprite } from '#engine'
 import { patience } from '#ui/controls/sendOnce'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import item from '#ui/tiles/item.layout'
 import { ActSevenScoreItem } from './ActSevenScoreItem'
 import { ChestTrack } from './ChestTrack'
 import { QuestChest } from './QuestChest'
-import { rewardTiles } from './questRow.pieces'
 import { Way } from './Way'
 
 interface TrackLook extends NodeProps {
@@ -21,12 +22,14 @@ export function questChest<Chest extends QuestChest = QuestChest>(
   kind = QuestChest as new () => Chest,
 ): Chest {
   const eff = sprite('effect', { picture: 'base/baseui/bg_reward2', w: w * 1.95, h: w * 1.95 }).node
-  const rewards = rewardTiles('rewards', { size: w / 118 })
+  const itemComp = item().need(ItemComp)
+  itemComp.node.scale = w / itemComp.node.width
+  itemComp.seenAt = itemComp.node.scale
   const dot = sprite('dot', { picture: 'kit/dot', x: w * 0.46, y: w * 0.46 }).node
   const lbScore = label('score', { size: 24, bold: true, outline: 2.5, y: -w * 0.7 })
-  const root = node(name, { w, h: w, ...props }, eff, rewards, dot, lbScore)
+  const root = node(name, { w, h: w, ...props }, eff, itemComp, dot, lbScore)
   root.add(Button, { pause: patience })
-  const chest = root.add<QuestChest>(kind, { eff, rewards, dot, lbScore }) as Chest
+  const chest = root.add<QuestChest>(kind, { eff, itemComp, dot, lbScore }) as Chest
   root.on('click', chest.claim, chest)
   return chest
 }

@@ -1,5 +1,5 @@
 import { words_ch } from '#common/words_ch'
-import { Button, type Fields, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
+import { Button, type Fields, label, layout, type NodeProps, richText, type Sprite, sprite } from '#engine'
 import { color, commonButton } from '#ui/look/look'
 import { QuestRow } from './QuestRow'
 import { RewardTiles } from './RewardTiles'
@@ -17,13 +17,11 @@ const conditionText = (x: number, y: number) =>
 
 /** What can be done about a task: take what it brings, or go where it is done. */
 function claimParts(x: number, y: number) {
-  const statuLabel = label('text', { size: 24, bold: true, y: 2 })
-  const linkLine = sprite('line', { picture: 'kit/rule', w: 84, h: 2, y: -17 }).node
-  const status = node('status', { w: 150, h: 64, x, y }, statuLabel, linkLine)
-  status.add(Button, { greyWhenOff: false })
+  const linkLine = sprite('line', { picture: 'kit/rule', w: 84, h: 2, y: -19 }).node
+  const statuLabel = label('status', { size: 24, bold: true, w: 150, h: 64, x, y: y + 2 }, linkLine)
+  statuLabel.node.add(Button, { greyWhenOff: false })
   return {
     getBtn: commonButton('get', { text: words_ch.btl_get, kind: 'second', w: 164, h: 64, x, y }),
-    status,
     statuLabel,
     linkLine,
     iconComplete: sprite('complete', { picture: 'kit/done', w: 56, h: 56, x, y }).node,
@@ -38,7 +36,7 @@ const numbers = (size: number, outline: number) => ({
 function tasked<Row extends QuestRow>({ node: root }: Sprite, kind: new () => Row, parts: Fields<QuestRow>): Row {
   const row = root.add<QuestRow>(kind, parts) as Row
   row.getBtn.node.on('click', row.getRewawrd, row)
-  row.status.on('click', row.linkTo, row)
+  row.statuLabel.node.on('click', row.linkTo, row)
   return row
 }
 
@@ -77,7 +75,7 @@ export function questRow<Row extends QuestRow = QuestRow>(
     rewardLayout,
     mask,
     claim.getBtn,
-    claim.status,
+    claim.statuLabel,
     claim.iconComplete,
   )
   return tasked(root, kind, {
@@ -118,7 +116,7 @@ export function taskCard<Row extends QuestRow = QuestRow>(
     rewardLayout,
     mask,
     claim.getBtn,
-    claim.status,
+    claim.statuLabel,
     claim.iconComplete,
   )
   return tasked(root, kind, {

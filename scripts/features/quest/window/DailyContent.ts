@@ -41,6 +41,8 @@ export class DailyContent extends TabPageView {
   sun!: Node
   progressBg!: Node
   progressTransform!: Node
+  /** Of the whole way. */
+  progressWidth = 0
   getAllBtn!: CommonBtn
   private readonly chests = new Map<number, RewardItemComp>()
   private readonly order = new TaskOrder()
@@ -48,6 +50,7 @@ export class DailyContent extends TabPageView {
   override init(owner: Node): void {
     super.init(owner)
     if (this.chests.size === 0) {
+      this.progressWidth = this.progressBg.width
       this.dailyScoreLabel.follow = points => this.walk(points)
       this.fill(this.dailyContainer, DAILY_SCORE_QUESTIds)
       this.fill(this.weeklyContainer, WEEKLY_SCORE_QUESTIds)
@@ -64,8 +67,8 @@ export class DailyContent extends TabPageView {
   }
 
   private walk(points: number): void {
-    const { progressTransform: way, progressBg, sun } = this
-    way.width = progressBg.width * Math.min(1, points / scoreOf(DAILY_SCORE_QUESTIds).total)
+    const { progressTransform: way, sun } = this
+    way.width = this.progressWidth * Math.min(1, points / scoreOf(DAILY_SCORE_QUESTIds).total)
     way.active = points > 0
     sun.x = way.x + way.width
   }

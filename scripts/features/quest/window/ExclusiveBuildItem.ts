@@ -10,15 +10,17 @@ export class ExclusiveBuildItem extends Component {
   buildCard!: BuildCardComp
   waring!: Node
   select!: Node
+  cardId = 0
 
   init(cardId: number): this {
-    this.buildCard.cardId = cardId
-    this.updateItem()
+    this.cardId = cardId
+    this.updateView()
     return this
   }
 
-  get cardId(): number {
-    return this.buildCard.cardId
+  updateView(): void {
+    this.buildCard.cardId = this.cardId
+    this.updateItem()
   }
 
   /** Of the god whose card it is. */

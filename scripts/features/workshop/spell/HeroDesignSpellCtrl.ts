@@ -24,14 +24,14 @@ export class HeroDesignSpellCtrl extends Component {
   descLabel!: RichText
   addSpellNode!: Node
   finishBtn!: CommonBtn
+  /** Its heading, and its place on the wire. */
+  eventLabel!: Node
   eventItem!: EcaItemComp
   conditionItem!: EcaItemComp
   action1Item!: EcaItemComp
   /** What the action leads to. */
   action2Item!: EcaItemComp
-  /** Each slot with its heading and its place on the wire. */
-  eventRow!: Node
-  childRow!: Node
+  action2Label!: Node
   private _heroId = 0
   private _index = 0
   private _spell: LocalSpellDesign | null = null
@@ -93,7 +93,7 @@ export class HeroDesignSpellCtrl extends Component {
   private applyType(): void {
     if (!this._spell) return
     const hasEvent = needsEvent(this._spell.client_spell_type)
-    this.eventRow.active = hasEvent
+    this.eventLabel.active = this.eventItem.node.active = hasEvent
     if (!hasEvent) removePart(this._spell.ecaData, EcaType.Event)
   }
 
@@ -104,7 +104,7 @@ export class HeroDesignSpellCtrl extends Component {
     this.conditionItem.data = rule.condition
     this.action1Item.data = rule.action
     this.action2Item.data = rule.child_action
-    this.childRow.active = !!rule.child_action
+    this.action2Label.active = this.action2Item.node.active = !!rule.child_action
     this.afterChange()
   }
 

@@ -40,7 +40,7 @@ function header() {
 }
 
 /** One part of the sentence with its sign on the wire. */
-function row(place: number, type: EcaType, title = '', hint = ''): { root: Node; slot: EcaItemComp } {
+function row(place: number, type: EcaType, title = '', hint = ''): { root: Node; heading: Node; slot: EcaItemComp } {
   const descText = richText('descText', { size: 23, lineHeight: 32, maxWidth: 600, anchorX: 0, x: 24 })
   const ecaTextComp = descText.node.add(EcaRichtextComp)
   descText.onLink = (_click, param, touch) => ecaTextComp.onClickEca(touch, param)
@@ -51,23 +51,20 @@ function row(place: number, type: EcaType, title = '', hint = ''): { root: Node;
   const slot = slotNode.add(EcaItemComp, { type, descText, ecaTextComp, deleteNode })
   slotNode.on('touch-end', slot.clicked, slot)
   deleteNode.on('click', slot.clickDelete, slot)
-  const heading =
-    title !== '' &&
-    layout(
-      'heading',
-      { gapX: 4, anchorX: 0, x: textX, y: 27 },
-      label('title', { text: title, font: 'serif', bold: true, size: 21, color: color.gold }),
-      label('hint', { text: hint, size: 15, color: color.label }),
-    )
-  const root = node(
-    `row${place}`,
-    { y: 146 - place * 90 },
+  const heading = node(
+    'heading',
+    {},
     sprite('stream', { picture: 'workshop/stream', w: 14, h: 60, x: wireX, y: 46 }),
     sprite('medal', { picture: `workshop/part_${place + 1}`, w: 68, h: 68, x: wireX }),
-    heading,
-    slotNode,
+    title !== '' &&
+      layout(
+        'words',
+        { gapX: 4, anchorX: 0, x: textX, y: 27 },
+        label('title', { text: title, font: 'serif', bold: true, size: 21, color: color.gold }),
+        label('hint', { text: hint, size: 15, color: color.label }),
+      ),
   )
-  return { root, slot }
+  return { root: node(`row${place}`, { y: 146 - place * 90 }, heading, slotNode), heading, slot }
 }
 
 export function spellPage(addSpellNode: Node): { spellCtrl: HeroDesignSpellCtrl; prevNode: Node } {
@@ -106,8 +103,8 @@ export function spellPage(addSpellNode: Node): { spellCtrl: HeroDesignSpellCtrl;
     conditionItem: condition.slot,
     action1Item: action.slot,
     action2Item: child.slot,
-    eventRow: event.root,
-    childRow: child.root,
+    eventLabel: event.heading,
+    action2Label: child.heading,
   })
   head.parts.nameBox.node.on('changed', spellCtrl.onNameInput, spellCtrl)
   head.parts.introBox.node.on('changed', spellCtrl.onIntroInput, spellCtrl)

@@ -1,0 +1,7 @@
+import type { Label } from '#engine'
+import { CheckBox } from '#ui/controls/CheckBox'
+
+/** A token by how long it works; its value is the good of the shop. */
+export class TokenChoice extends CheckBox {
+  price!: Label
+}
