@@ -1,7 +1,7 @@
-import { FrameReader, KeyStream, makeFrame } from '#network/frames'
+import { AESUtils } from '#network/AESUtils'
+import { FrameReader, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, logicmsg } from '#schema/messages'
-import settings from '#settings'
 
 const { CMSG_CRESPHEARTBEAT, CMSG_CNOTIFYUPDATEITEM, LOGICMSG_CNOTIFYMOVECARD, LOGICMSG_CNOTIFYUSECARD } = ProtoBufId
 
@@ -52,12 +52,10 @@ function perSecond(milliseconds: number, round: () => void): number {
 /** Messages per second through codec, cipher and frames, and through the codec alone. */
 export function benchMessages(milliseconds = 1000): { whole: number; codec: number; ratio: number } {
   ProtoBufId.Init()
-  const stream = () => new KeyStream(settings.socketKey, settings.socketCounter)
-  const connect = () => ({
-    sending: stream(),
-    reader: new FrameReader(stream(), (id, body) => ProtoBufId.GetProto(id)!.decode(body)),
-    rounds: 0,
-  })
+  const connect = () => {
+    const aes = AESUtils.begin()
+    return { aes, reader: new FrameReader(aes, (id, body) => ProtoBufId.GetProto(id)!.decode(body)), rounds: 0 }
+  }
   let connection = connect()
   const types = traffic.map(({ id, message }) => ({ id, message, type: ProtoBufId.GetProto(id)! }))
   const bare = () => {
@@ -65,8 +63,8 @@ export function benchMessages(milliseconds = 1000): { whole: number; codec: numb
   }
   const through = () => {
     if (++connection.rounds > EVENING) connection = connect()
-    const { sending, reader } = connection
-    for (const { id, type, message } of types) reader.push(makeFrame(sending, id, type.encode(message)))
+    const { aes, reader } = connection
+    for (const { id, type, message } of types) reader.push(makeFrame(aes, id, type.encode(message)))
   }
   perSecond(milliseconds / 4, bare)
   perSecond(milliseconds / 4, through)

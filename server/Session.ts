@@ -1,9 +1,9 @@
 import type { IncomingMessage } from 'node:http'
 import type { WebSocket } from 'ws'
-import { FrameReader, KeyStream, makeFrame } from '#network/frames'
+import { AESUtils } from '#network/AESUtils'
+import { FrameReader, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type AnyMessageType, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
-import settings from '#settings'
 import type { Account } from './Account'
 import { Allowance } from './Allowance'
 import { errors } from './errors'
@@ -20,8 +20,6 @@ const MAX_UNREAD = 8 * 1024 * 1024
 /** Moves of a battle and signs of life change nothing that is kept. */
 const isPassing = (name: string) => name in logicmsg || name === 'CReqHeartBeat'
 
-const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
-
 ProtoBufId.Init()
 const ids = new Map<unknown, number>([...ProtoBufId.ProtocolDict!].map(([id, type]) => [type, id]))
 
@@ -34,8 +32,8 @@ export class Session {
   /** Ended on purpose, so nobody will come back to this place. */
   isLoggedOut = false
 
-  private readonly sending = newStream()
-  private readonly reader = new FrameReader(newStream(), (id, body) => this.onMessage(id, body), MAX_REQUEST)
+  private readonly aes = AESUtils.begin()
+  private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), MAX_REQUEST)
   private waiting: (() => void)[] | null = null
   private readonly messages = new Allowance(2000, 200)
   /** Before the login. */
@@ -82,7 +80,7 @@ export class Session {
     if (!this.isOpen) return
     const known = type as AnyMessageType
     this.server.log('->', this.player, known.typeName, message)
-    const frame = makeFrame(this.sending, ids.get(type)!, known.encode(message))
+    const frame = makeFrame(this.aes, ids.get(type)!, known.encode(message))
     this.server.whenSettled(() => {
       // What belongs together leaves together.
       const line = this.request.socket

@@ -2,10 +2,10 @@ import { randomBytes } from 'node:crypto'
 import { connect } from 'node:net'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
-import { KeyStream, makeFrame } from '#network/frames'
+import { AESUtils } from '#network/AESUtils'
+import { makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, type Message, type MessageType } from '#schema/messages'
-import settings from '#settings'
 import { allTypes, filled } from '#test/sampleMessages'
 import type { RunningServer } from './index'
 import { TestClient } from './testClient'
@@ -21,10 +21,9 @@ beforeAll(async () => {
 afterAll(() => server.close())
 
 const size = (bytes: number) => Buffer.from(new Uint32Array([bytes]).buffer)
-const stream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 const heartBeats = (count: number) => {
-  const sending = stream()
-  return Buffer.concat(Array.from({ length: count }, () => makeFrame(sending, ProtoBufId.CMSG_CREQHEARTBEAT)))
+  const aes = AESUtils.begin()
+  return Buffer.concat(Array.from({ length: count }, () => makeFrame(aes, ProtoBufId.CMSG_CREQHEARTBEAT)))
 }
 
 /** Sends and waits for the server to hang up. */
@@ -49,10 +48,10 @@ test.each([
   ['a giant length', () => [size(0xffffffff), randomBytes(8)]],
   ['a length just above the limit', () => [size(64 * 1024 + 1), randomBytes(8)]],
   ['text', () => ['hello']],
-  ['a reply in place of a request', () => [makeFrame(stream(), ProtoBufId.CMSG_CRESPLOGIN)]],
+  ['a reply in place of a request', () => [makeFrame(AESUtils.begin(), ProtoBufId.CMSG_CRESPLOGIN)]],
   [
     'a body that is no message',
-    () => [makeFrame(stream(), ProtoBufId.CMSG_CREQACCOUNTAUTH, randomBytes(90).fill(255))],
+    () => [makeFrame(AESUtils.begin(), ProtoBufId.CMSG_CREQACCOUNTAUTH, randomBytes(90).fill(255))],
   ],
   ['a flood', () => [heartBeats(5000)]],
 ])('%s ends the connection, and only that one', async (_name, messages) => {

@@ -1,16 +1,14 @@
 import { WebSocket } from 'ws'
-import { FrameReader, KeyStream, makeFrame } from '#network/frames'
+import { AESUtils } from '#network/AESUtils'
+import { FrameReader, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
-import settings from '#settings'
-
-const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 
 /** A player for tests and tools: speaks to a server over a real socket and keeps what it hears. */
 export class TestClient {
   readonly heard: Message[] = []
-  private readonly sending = newStream()
-  private readonly reader = new FrameReader(newStream(), (id, body) => this.hear(id, body))
+  private readonly aes = AESUtils.begin()
+  private readonly reader = new FrameReader(this.aes, (id, body) => this.hear(id, body))
   private readonly waiting = new Set<() => void>()
 
   private constructor(readonly socket: WebSocket) {
@@ -40,7 +38,7 @@ export class TestClient {
 
   send<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>> = {} as Init<T>): void {
     const id = [...ProtoBufId.ProtocolDict!].find(([, each]) => (each as unknown) === type)![0]
-    this.socket.send(makeFrame(this.sending, id, ProtoBufId.GetProto(id)!.encode(message)))
+    this.socket.send(makeFrame(this.aes, id, ProtoBufId.GetProto(id)!.encode(message)))
   }
 
   async ask<T extends Message, R extends Message>(

@@ -1,10 +1,8 @@
 import { vi } from 'vitest'
-import { FrameReader, KeyStream, makeFrame } from '#network/frames'
+import { AESUtils } from '#network/AESUtils'
+import { FrameReader, makeFrame } from '#network/frames'
 import { type MessageId, type MessageOf, ProtoBufId } from '#network/ProtoBufId'
 import type { Init, Message } from '#schema/messages'
-import settings from '#settings'
-
-const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 
 /** Stands in for the browser's WebSocket and plays the server's part behind it. */
 export class GameSocket {
@@ -29,8 +27,8 @@ export class GameSocket {
 
   /** What the client sent, decoded. */
   readonly sent: { name: string; message: Message }[] = []
-  private readonly sending = newStream()
-  private readonly reader = new FrameReader(newStream(), (id, body) => {
+  private readonly aes = AESUtils.begin()
+  private readonly reader = new FrameReader(this.aes, (id, body) => {
     const type = ProtoBufId.GetProto(id)!
     this.sent.push({ name: type.typeName, message: type.decode(body) })
   })
@@ -72,7 +70,7 @@ export class GameSocket {
   }
 
   frame(id: number, body?: Uint8Array): Uint8Array {
-    return makeFrame(this.sending, id, body)
+    return makeFrame(this.aes, id, body)
   }
 
   /** Bytes as they come from the wire, whatever they hold. */

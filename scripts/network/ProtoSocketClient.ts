@@ -1,10 +1,8 @@
 import { StringUtils } from '#common/StringUtils'
 import { Events } from '#engine'
-import settings from '#settings'
-import { FrameReader, KeyStream, MAX_BODY, makeFrame } from './frames'
+import { AESUtils } from './AESUtils'
+import { FrameReader, MAX_BODY, makeFrame } from './frames'
 import { ProtoDataEvent } from './ProtoDataEvent'
-
-const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 
 /**
  * One connection attempt to the game server. Tells a `ProtoDataEvent` for every frame, and 'open', 'close' and 'error'
@@ -13,7 +11,7 @@ const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter
 export class ProtoSocketClient extends Events {
   private webSocket: WebSocket | null = null
   private closed = false
-  private sending: KeyStream | null = null
+  private readonly _aes = new AESUtils()
   private reader: FrameReader | null = null
 
   constructor(
@@ -70,11 +68,11 @@ export class ProtoSocketClient extends Events {
   }
 
   Send(id: number, body?: Uint8Array): void {
-    if (!this.webSocket || !this.sending || !this.Connected) {
+    if (!this.webSocket || !this.Connected) {
       console.log('socket 连接不存在或已断开')
       return
     }
-    this.webSocket.send(makeFrame(this.sending, id, body))
+    this.webSocket.send(makeFrame(this._aes, id, body))
   }
 
   destroySelf(): void {
@@ -91,8 +89,8 @@ export class ProtoSocketClient extends Events {
 
   private onOpen(event: Event): void {
     console.log('websocket 连接成功')
-    this.sending = newStream()
-    this.reader = new FrameReader(newStream(), (id, body) =>
+    this._aes.Init()
+    this.reader = new FrameReader(this._aes, (id, body) =>
       this.emit(ProtoDataEvent.ON_DATA, new ProtoDataEvent(id, body)),
     )
     this.closed = false

@@ -1,6 +1,8 @@
 import { createCipheriv, randomBytes } from 'node:crypto'
 import { describe, expect, it } from 'vitest'
-import { FrameReader, KeyStream, makeFrame } from './frames'
+import { AESUtils } from './AESUtils'
+import { FrameReader, makeFrame } from './frames'
+import { KeyStream } from './KeyStream'
 
 const hex = (text: string) => Buffer.from(text, 'hex')
 const key = hex('603deb1015ca71be2b73aef0857d77811f352c073b6108d72d9810a30914dff4')
@@ -35,13 +37,17 @@ describe('key stream', () => {
 describe('frames', () => {
   const receiver = (maxBody?: number) => {
     const got: [number, string][] = []
-    const reader = new FrameReader(stream(), (id, body) => got.push([id, Buffer.from(body).toString()]), maxBody)
+    const reader = new FrameReader(
+      AESUtils.begin(),
+      (id, body) => got.push([id, Buffer.from(body).toString()]),
+      maxBody,
+    )
     return { got, reader }
   }
   const bytes = (text: string) => new Uint8Array(Buffer.from(text))
 
   it('are eight bytes long without a body', () => {
-    const frame = makeFrame(stream(), 0xfff21dea)
+    const frame = makeFrame(AESUtils.begin(), 0xfff21dea)
     expect([frame.length, ...frame.subarray(0, 4)]).toEqual([8, 0, 0, 0, 0])
     const { got, reader } = receiver()
     reader.push(frame)
@@ -49,8 +55,8 @@ describe('frames', () => {
   })
 
   it('are put together again from the end of one, a whole one and the begin of a third', () => {
-    const sending = stream()
-    const frames = ['first', 'second', 'third'].map((text, i) => makeFrame(sending, i, bytes(text)))
+    const aes = AESUtils.begin()
+    const frames = ['first', 'second', 'third'].map((text, i) => makeFrame(aes, i, bytes(text)))
     const all = Buffer.concat(frames)
     const { got, reader } = receiver()
     reader.push(new Uint8Array(all.subarray(0, 6)))
@@ -65,8 +71,8 @@ describe('frames', () => {
   it('survive every cut, also through the length', () => {
     const texts = ['', 'a', 'longer text', 'x'.repeat(300)]
     for (let size = 1; size < 40; size++) {
-      const sending = stream()
-      const all = new Uint8Array(Buffer.concat(texts.map((text, i) => makeFrame(sending, i, bytes(text)))))
+      const aes = AESUtils.begin()
+      const all = new Uint8Array(Buffer.concat(texts.map((text, i) => makeFrame(aes, i, bytes(text)))))
       const { got, reader } = receiver()
       for (let at = 0; at < all.length; at += size) reader.push(all.slice(at, at + size))
       expect(got.map(([, text]) => text)).toEqual(texts)
@@ -80,6 +86,6 @@ describe('frames', () => {
     ]) {
       expect(() => receiver().reader.push(new Uint8Array(lengths))).toThrow(RangeError)
     }
-    expect(() => receiver(10).reader.push(makeFrame(stream(), 1, new Uint8Array(11)))).toThrow(RangeError)
+    expect(() => receiver(10).reader.push(makeFrame(AESUtils.begin(), 1, new Uint8Array(11)))).toThrow(RangeError)
   })
 })

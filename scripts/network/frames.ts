@@ -1,88 +1,10 @@
-import { unsafe } from '@noble/ciphers/aes.js'
+import type { AESUtils } from './AESUtils'
 
 /** Larger bodies are taken for a broken or hostile stream. */
 export const MAX_BODY = 8 * 1024 * 1024
 
 const WORD = 4
 const HEAD = 2 * WORD
-/** Key stream is made in pieces of this size, and so many are kept. */
-const PIECE = 16 * 1024
-const KEPT = 64
-
-const fromBase64 = (text: string) => Uint8Array.from(atob(text), char => char.charCodeAt(0))
-
-/** The key stream from its beginning: every connection uses the same one, in both directions. */
-class KeyStreamStart {
-  static readonly known = new Map<string, KeyStreamStart>()
-
-  private readonly pieces: Uint8Array[] = []
-  private readonly zeros = new Uint8Array(PIECE)
-
-  constructor(
-    private readonly key: Uint32Array,
-    private readonly counter: Uint8Array,
-  ) {}
-
-  piece(index: number): Uint8Array {
-    while (this.pieces.length <= index) this.pieces.push(this.make(this.counter))
-    return this.pieces[index]!
-  }
-
-  /** The counter block behind the last kept piece. */
-  rest(): Uint8Array {
-    this.piece(KEPT - 1)
-    return this.counter.slice()
-  }
-
-  make(counter: Uint8Array): Uint8Array {
-    return unsafe.ctrCounter(this.key, counter, this.zeros)
-  }
-
-  static of(key: string, counter: string): KeyStreamStart {
-    const name = `${key} ${counter}`
-    let start = KeyStreamStart.known.get(name)
-    if (!start) {
-      const block = fromBase64(counter)
-      const words = unsafe.expandKeyLE(fromBase64(key))
-      if (words.length !== 60 || block.length !== 16) throw new Error('socket key or counter of a wrong size')
-      KeyStreamStart.known.set(name, (start = new KeyStreamStart(words, block)))
-    }
-    return start
-  }
-}
-
-/**
- * One direction of the frame cipher: AES-256 in counter mode, running on from message to message. The library encrypts
- * whole messages only, so key stream is made ahead of need.
- */
-export class KeyStream {
-  private readonly start: KeyStreamStart
-  private counter: Uint8Array | null = null
-  private next = 0
-  private piece: Uint8Array = new Uint8Array()
-  private used = 0
-
-  constructor(key: string, counter: string) {
-    this.start = KeyStreamStart.of(key, counter)
-  }
-
-  /** Enciphers or deciphers in place. */
-  apply(bytes: Uint8Array, from = 0, to = bytes.length): void {
-    for (let i = from; i < to; ) {
-      if (this.used === this.piece.length) this.advance()
-      let { piece, used } = this
-      const end = Math.min(to, i + piece.length - used)
-      while (i < end) bytes[i++]! ^= piece[used++]!
-      this.used = used
-    }
-  }
-
-  private advance(): void {
-    this.used = 0
-    if (this.next < KEPT) this.piece = this.start.piece(this.next++)
-    else this.piece = this.start.make((this.counter ??= this.start.rest()))
-  }
-}
 
 // Small frames are most of the traffic, and for them a DataView costs more than these.
 
@@ -97,13 +19,13 @@ const wordAt = (bytes: Uint8Array, at: number) =>
   (bytes[at]! | (bytes[at + 1]! << 8) | (bytes[at + 2]! << 16) | (bytes[at + 3]! << 24)) >>> 0
 
 /** Body length in clear, then message id and body enciphered. */
-export function makeFrame(stream: KeyStream, id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
+export function makeFrame(aes: AESUtils, id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
   const size = body?.length ?? 0
   const frame = new Uint8Array(HEAD + size)
   putWord(frame, 0, size)
   putWord(frame, WORD, id)
   if (body) frame.set(body, HEAD)
-  stream.apply(frame, WORD)
+  aes.AesEncrypt(frame, WORD)
   return frame
 }
 
@@ -115,7 +37,7 @@ export class FrameReader {
   private filled = 0
 
   constructor(
-    private readonly stream: KeyStream,
+    private readonly aes: AESUtils,
     private readonly deliver: (id: number, body: Uint8Array) => void,
     private readonly maxBody = MAX_BODY,
   ) {}
@@ -164,7 +86,7 @@ export class FrameReader {
   }
 
   private finish(run: Uint8Array, from: number, to: number): void {
-    this.stream.apply(run, from, to)
+    this.aes.AesDecrypt(run, from, to)
     // A copy, because a view into a small array costs far more.
     this.deliver(wordAt(run, from), run.slice(from + WORD, to))
   }
