@@ -64,8 +64,7 @@ export class EventExploerWin extends BaseWindow {
   private setStoryContent(line: string): void {
     if (line === this._lastStory) return
     Object.assign(this, { _lastStory: line, _storyIndex: 0, _frames: 0 })
-    stopTweens(this.itemContainer)
-    this.itemContainer.value = 0
+    this.itemContainer.node.active = false
     if (!line) this.endLine()
   }
 
@@ -80,7 +79,11 @@ export class EventExploerWin extends BaseWindow {
   }
 
   private endLine(): void {
-    tween(this.itemContainer).to(0.3, { value: 255 }).start()
+    const { itemContainer: cards } = this
+    stopTweens(cards)
+    cards.node.active = true
+    cards.value = 0
+    tween(cards).to(0.3, { value: 255 }).start()
   }
 
   clickQuitStory(): void {
@@ -91,7 +94,7 @@ export class EventExploerWin extends BaseWindow {
   }
 
   private onTouchItem({ canTouch, eventId }: EventExploerItem): void {
-    if (!canTouch || this.isWriting) return
+    if (!canTouch) return
     AudioMgr.inst.playClick()
     const begun = UserDataMgr.wsqzData.getStageEvent(eventId, this.stageId)
     if (begun) UserDataMgr.wsqzData.handleEvent(begun, this.mapId)

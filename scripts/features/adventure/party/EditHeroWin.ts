@@ -10,23 +10,22 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import type { BonusPanel } from '../lands/BonusPanel'
 import type { PartySpirit } from '../zone/PartySpirit'
 import type { ZoneHeroItem } from '../zone/ZoneHeroItem'
-import type { ChosenHero } from './ChosenHero'
+import { ChosenHeroWin } from './ChosenHeroWin'
 import { onPartyNews } from './partyNews'
 
 const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
 
 /** Who comes along: the gods of the party, one after the other. */
-export class EditHeroWin extends BaseWindow {
+export class EditHeroWin extends ChosenHeroWin {
   override isFullScreen = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
@@ -35,20 +34,17 @@ export class EditHeroWin extends BaseWindow {
   tagBox!: ComboBox
   qualityBox!: ComboBox
   ctrl!: ListViewCtrl
-  chosen!: ChosenHero
-  saveBtn!: CommonBtn
-  spirit!: PartySpirit
+  spiritHeadItem!: PartySpirit
   wsqzHero1!: ZoneHeroItem
   wsqzHero2!: ZoneHeroItem
   wsqzHero3!: ZoneHeroItem
   /** Where the next one will stand, and who that may be. */
   freePlaces!: Node[]
-  guest!: Node
+  guest!: RuntimeImg
   bonus!: BonusPanel
   private _wsqzMapId = 0
   private _heroConfCards: HeroCardConfRow[] = []
   private tiles: HeroItemComp[] = []
-  private _lastSelectHeroId = 0
 
   override show(mapId: number): void {
     super.show()
@@ -85,24 +81,11 @@ export class EditHeroWin extends BaseWindow {
     for (const { node } of this.toggles.toggles) node.on('toggle', this.filterHero, this)
   }
 
-  /** Who may come: owned, or free while the gods' token lasts. */
-  private canCome(id: number): boolean {
-    const { heroData, itemData } = UserDataMgr
-    return heroData.getHeroById(id) !== undefined || (itemData.hasGodsToken && HeroDataMgr.heroCanTokenFree(id))
-  }
-
   protected override redraw(): void {
     if (this.isClosing || this.setOut()) return
     this.filterHero()
     this.updateWsqzHeroView()
     this.updateView()
-  }
-
-  /** The chosen god, after what the player has may have changed. */
-  private updateView(): void {
-    const canCome = !this._lastSelectHeroId || this.canCome(this._lastSelectHeroId)
-    this.saveBtn.node.active = canCome
-    this.chosen.redraw(canCome)
   }
 
   private filterHero(): void {
@@ -146,7 +129,6 @@ export class EditHeroWin extends BaseWindow {
     if (heroId === this._lastSelectHeroId) return
     this._lastSelectHeroId = heroId
     for (const tile of this.tiles) if (tile.alive) tile.selected = tile.heroId === heroId
-    this.chosen.show(heroId)
     this.updateView()
     this.updateWsqzHeroView()
   }
@@ -168,7 +150,7 @@ export class EditHeroWin extends BaseWindow {
     const mapId = this._wsqzMapId
     const { wsqzData } = UserDataMgr
     const party = wsqzData.getMapHeroes(mapId)
-    this.spirit.mapId = mapId
+    this.spiritHeadItem.mapId = mapId
     for (const [i, member] of [this.wsqzHero1, this.wsqzHero2, this.wsqzHero3].entries()) {
       member.heroData = party[i] ?? null
       this.freePlaces[i]!.active = i >= party.length && i < this.heroCount
@@ -182,10 +164,11 @@ export class EditHeroWin extends BaseWindow {
 
   /** The chosen god shows faintly where he would stand. */
   private showGuest(place: Node | undefined, heroId: number): void {
-    this.guest.active = place !== undefined && heroId > 0
+    const { guest } = this
+    guest.node.active = place !== undefined && heroId > 0
     if (!place || !heroId) return
-    place.addChild(this.guest)
-    this.chosen.showHead(this.guest, heroId)
+    place.addChild(guest.node)
+    guest.loadHeroHead(heroId)
   }
 
   onSave(): void {

@@ -3,13 +3,12 @@ import { label, layout, type NodeProps, node, richText, Sprite, sprite } from '#
 import { comboBox, forceToggles } from '#ui/look/controls'
 import { barPart, behind, cover, floor, framed, fullScreen, hang, hangPage, listView, reachDown } from '#ui/look/frames'
 import { atFoot, standing } from '#ui/look/higher'
-import { backdrop, color, commonButton, tileName, well } from '#ui/look/look'
+import { backdrop, color, commonButton, digits, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
 import { bonusPanel } from '../lands/bonusPanel.pieces'
 import { companion, traveller } from '../zone/party.pieces'
-import { ChosenHero } from './ChosenHero'
 import { EditHeroWin } from './EditHeroWin'
 
 /** The middle of the god. */
@@ -22,22 +21,33 @@ const places = [
   { x: -318, y: -372 },
   { x: -92, y: -372 },
 ] as const
-const signs = ['suit_1', 'kit/round_broadsword', 'base/card/attri_0', 'base/card/attri_1', 'base/card/attri_2']
+/** Left of the god, one below the other. */
+const chips = { x: -776, y: 258, apart: 44, h: 38 }
+
+/** Life or attack, in words. */
+function worth(name: string, row: number) {
+  const text = label(name, { size: 20, bold: true, x: 66 })
+  const place = { x: chips.x, y: chips.y - row * chips.apart, anchorX: 0 }
+  return { text, root: sprite('value', { picture: 'kit/chip', w: 132, h: chips.h, ...place }, text) }
+}
+
+function attribute(name: string, row: number) {
+  const icon = sprite('icon', { w: 30, h: 30, x: 24 })
+  const value = digits(name, 22, -3, { x: 66 })
+  const place = { x: chips.x, y: chips.y - row * chips.apart, anchorX: 0 }
+  return { icon, value, root: sprite('value', { picture: 'kit/chip', w: 96, h: chips.h, ...place }, icon, value) }
+}
 
 /** Who is chosen, and what he brings along. */
 function chosenHero() {
   const figure = sprite('hero', { w: 570, h: 760, y: -10 }).node
   const force = sprite('force', { w: 48, h: 48, x: -752, y: 314 })
   const heroName = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: -718, y: 314 })
-  const [hpLabel, atkLabel, ...values] = signs.map(() => label('text', { size: 22, bold: true, x: 18 }))
-  const chips = [hpLabel!, atkLabel!, ...values].map((value, i) =>
-    sprite(
-      'value',
-      { picture: 'kit/chip', w: 96, h: 38, x: -728, y: 258 - i * 44 },
-      sprite('icon', { picture: signs[i]!, w: 30, h: 30, x: -24 }),
-      value,
-    ),
-  )
+  const [hp, atk] = [worth('hpLabel', 0), worth('atkLabel', 1)]
+  const strength = attribute('stengthLabel', 2)
+  const intellect = attribute('intellectLabel', 3)
+  const speed = attribute('speedLabel', 4)
+  const values = [hp, atk, strength, intellect, speed].map(({ root }) => root)
   const left = 20 - column.w / 2
   const words = { size: 18, lineHeight: 27, maxWidth: column.w - 40, color: color.ice }
   const spellDesc = richText('spellDesc', { ...words, anchorX: 0, anchorY: 1, x: left, y: 96 })
@@ -46,19 +56,24 @@ function chosenHero() {
   const saveBtn = commonButton('saveBtn', { text: words_ch.edithero_confirm2, ...button })
   const getHeroBtn = commonButton('getHeroBtn', button)
   const price = Object.assign(priceview(), { x: 620, y: -316 })
-  const root = node('chosen', {}, standing('figure', godX, [figure]), force, heroName, ...chips)
-  const chosen = root.add(ChosenHero, {
+  const parts = {
     hero: figure.add(RuntimeImg),
     force,
     heroName,
-    hpLabel: hpLabel!,
-    atkLabel: atkLabel!,
-    values,
+    hpLabel: hp.text,
+    atkLabel: atk.text,
+    stengthSp: strength.icon,
+    stengthLabel: strength.value,
+    intellectSp: intellect.icon,
+    intellectLabel: intellect.value,
+    speedSp: speed.icon,
+    speedLabel: speed.value,
     spellDesc,
+    saveBtn,
     getHeroBtn,
     priceView: price.need(PriceViewComp),
-  })
-  return { chosen, info, saveBtn, others: [getHeroBtn.node, price] }
+  }
+  return { god: node('chosen', {}, standing('figure', godX, [figure]), force, heroName, ...values), info, price, parts }
 }
 
 function party() {
@@ -71,13 +86,12 @@ function party() {
   }
   const freePlaces = places.map(place => sprite('free', { picture: 'adventure/party/free', ...place }).node)
   const head = sprite('guest', { w: 100, h: 100, color: 0x9098b8 }).node
-  head.add(RuntimeImg)
-  return { members, freePlaces, guest: head }
+  return { members, freePlaces, guest: head.add(RuntimeImg) }
 }
 
 export default () => {
   const land = backdrop('land')
-  const { chosen, info, saveBtn, others } = chosenHero()
+  const { god, info, price, parts } = chosenHero()
   const ctrl = listView('ctrl', { w: column.w, h: 396, x: column.x, y: 142 }, cell)
   const { members, freePlaces, guest } = party()
   const spirit = companion()
@@ -88,21 +102,22 @@ export default () => {
   const frame = fullScreen(
     'editHeroWin',
     '选择神灵',
-    chosen,
+    god,
     reachDown(ctrl),
     atFoot(info),
     floor(148),
     spirit,
     ...freePlaces,
     ...Object.values(members),
-    guest,
+    guest.node,
     bonus,
-    saveBtn.node,
-    ...others,
+    parts.saveBtn.node,
+    parts.getHeroBtn.node,
+    price,
     barPart(776, node('filters', {}, toggles, boxes)),
   )
-  cover(frame, chosen.node)
-  hangPage(chosen.node)
+  cover(frame, god)
+  hangPage(god)
   behind(frame, land)
   const root = framed(hang(frame), EditHeroWin, {
     land: land.need(Sprite),
@@ -110,16 +125,15 @@ export default () => {
     tagBox,
     qualityBox,
     ctrl,
-    chosen,
-    saveBtn,
-    spirit,
+    ...parts,
+    spiritHeadItem: spirit,
     ...members,
     freePlaces,
     guest,
     bonus,
   })
   const window = root.need(EditHeroWin)
-  saveBtn.node.on('click', window.onSave, window)
-  chosen.getHeroBtn.node.on('click', chosen.getHero, chosen)
+  parts.saveBtn.node.on('click', window.onSave, window)
+  parts.getHeroBtn.node.on('click', window.getHero, window)
   return root
 }

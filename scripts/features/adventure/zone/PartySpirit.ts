@@ -12,7 +12,7 @@ export class PartySpirit extends Component {
   border!: Sprite
   nameLabel!: Label
   levelLabel!: Label
-  private spiritId = 0
+  spiritId = 0
 
   override onLoad(): void {
     this.node.on('click', this.clickSpirit, this)

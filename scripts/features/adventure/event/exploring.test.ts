@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { JsonUtil } from '#common/JsonUtil'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { EventExploerWin } from './EventExploerWin'
+
+const MAP = 1
+
+async function arrive() {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  const stop = JsonUtil.get('wsqz')!.OuterGodsExpelStageConf.find(({ Events = [] }) => Events.length > 1)!
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, {
+    map_id: MAP,
+    map_info: { stages: [{ stage_id: stop.StageId }], items: [6000001, 6000002].map(id => ({ id, count: 99 })) },
+  })
+  UserDataMgr.wsqzData.currentMapId = MAP
+  WinMgr.clear()
+  const open = () => WinMgr.showWin(WinMgr.wsqzExploerWin, WinMgr.None, stop.StageId, MAP) as EventExploerWin
+  return { world, server, stop, open }
+}
+
+test('what may happen at a stop is offered when all is told; a tap on the words ends the tale', async () => {
+  const { world, server, stop, open } = await arrive()
+  const win = open()
+  expect(win.itemContainer.node.active).toBe(false)
+  win.clickQuitStory()
+  world.advance(1)
+  expect([win.contentLabel.text, win.itemContainer.value]).toEqual([stop.DialogContent, 255])
+  const [event_id] = stop.Events!
+  win.cards.children[0]!.emit('click')
+  const asked = { map_id: MAP, stage_id: stop.StageId, event_id, root_event_id: event_id }
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqOGExpelStartEvent', message: asked })
+})
+
+test('where nobody tells anything the choice is there at once', async () => {
+  const { world, stop, open } = await arrive()
+  const told = stop.DialogContent
+  stop.DialogContent = ''
+  const win = open()
+  world.advance(1)
+  expect([win.itemContainer.node.active, win.itemContainer.value]).toEqual([true, 255])
+  stop.DialogContent = told
+})

@@ -1,0 +1,83 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, RichText, Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { updateAttriView } from '#ui/view/attributes'
+import { composeHero } from '#ui/view/confirms'
+import { describeSpell } from '#ui/view/describeSpell'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const { RCTHero } = gameconf.RecruitCategoryType
+
+/** The god who may join the party: what he is like, and the way to have him. */
+export abstract class ChosenHeroWin extends BaseWindow {
+  hero!: RuntimeImg
+  force!: Sprite
+  heroName!: Label
+  hpLabel!: Label
+  atkLabel!: Label
+  stengthSp!: Sprite
+  stengthLabel!: NumLabel
+  intellectSp!: Sprite
+  intellectLabel!: NumLabel
+  speedSp!: Sprite
+  speedLabel!: NumLabel
+  spellDesc!: RichText
+  saveBtn!: CommonBtn
+  getHeroBtn!: CommonBtn
+  priceView!: PriceViewComp
+  protected _lastSelectHeroId = 0
+
+  /** Who may come: owned, or free while the gods' token lasts. */
+  protected canCome(id: number): boolean {
+    const { heroData, itemData } = UserDataMgr
+    return heroData.getHeroById(id) !== undefined || (itemData.hasGodsToken && HeroDataMgr.heroCanTokenFree(id))
+  }
+
+  protected updateView(): void {
+    const heroId = this._lastSelectHeroId
+    const row = HeroDataMgr.getHeroCard(heroId)
+    this.updateButtons(heroId)
+    if (!row) return
+    this.updateAttributes(row)
+    this.force.picture = `base/baseui/force_${row.Force ?? 0}`
+    this.heroName.text = row.Name
+    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${row.Hp ?? 0}`
+    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${row.Atk ?? 0}`
+    this.hero.loadByHeroId(heroId, true, 'hero_transparent/')
+    this.spellDesc.text = (row.SpellIds ?? []).map(id => describeSpell(id)).join('')
+  }
+
+  private updateAttributes(row: NonNullable<ReturnType<typeof HeroDataMgr.getHeroCard>>): void {
+    const { stengthSp, stengthLabel, speedSp, speedLabel, intellectSp, intellectLabel } = this
+    updateAttriView(row, stengthSp, stengthLabel, speedSp, speedLabel, intellectSp, intellectLabel)
+    const own = UserDataMgr.heroData.getHeroById(row.Id)
+    stengthLabel.num = own?.strength ?? HeroDataMgr.getHeroStengthDefault(row.Id)
+    intellectLabel.num = own?.intellect ?? HeroDataMgr.getHeroIntelelctDefault(row.Id)
+    speedLabel.num = own?.speed ?? HeroDataMgr.getHeroSpellDefault(row.Id)
+  }
+
+  /** Whoever cannot come yet is put together or recruited. */
+  private updateButtons(heroId: number): void {
+    const { saveBtn, getHeroBtn, priceView } = this
+    const isMissing = heroId > 0 && !this.canCome(heroId)
+    const [piece] = (isMissing && HeroDataMgr.getHeroComposeItemPack(heroId)) || []
+    saveBtn.node.active = !isMissing
+    getHeroBtn.node.active = isMissing
+    priceView.node.active = piece !== undefined
+    getHeroBtn.labelstring = piece ? words_ch.compose_1 : words_ch.gotoRecuirt
+    getHeroBtn.interactable = !piece || UserDataMgr.itemData.getItemCount(piece.Id) >= piece.Count
+    if (piece) Object.assign(priceView, { itemId: piece.Id, price: piece.Count })
+  }
+
+  getHero(): void {
+    if (HeroDataMgr.getHeroComposeItemPack(this._lastSelectHeroId)) composeHero(this._lastSelectHeroId)
+    else WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide, RCTHero)
+  }
+}
