@@ -4,23 +4,19 @@ import { RoleData } from '#battle/state/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { gameconf } from '#schema/messages'
+import { HandRow } from './HandRow'
 import type { SpellArea } from './spells/SpellArea'
-
-interface Hand {
-  readonly cardComps: readonly CardComp[]
-  readonly spellArea: SpellArea
-}
 
 /** With a single attack card it is worth attacking only somebody who can hardly defend himself. */
 const fewCards = 3
 
-/** Lights that point at what would be good to play now. */
-export class HandHints {
-  constructor(private readonly hand: Hand) {}
+/** The row with lights that point at what would be good to play now. */
+export abstract class HandHints extends HandRow {
+  spellArea!: SpellArea
 
   /** A skill that is worth it comes before the cards. */
   startPrompt(): void {
-    if (!this.hand.spellArea.activePromptSpell()) this.findPromptCard()
+    if (!this.spellArea.activePromptSpell()) this.findPromptCard()
   }
 
   private findPromptCard(): void {
@@ -28,7 +24,7 @@ export class HandHints {
     if (!self) return
     const noSkills = RoleData.hasZSLR(self) || self.hasBuff(SpellMaps.BUFF_PFZY)
     const weight = ({ card }: CardComp) => card?.spell?.operateWeight ?? 0
-    const [best] = this.hand.cardComps
+    const [best] = this.cardComps
       .filter(({ card }) => {
         if (!card?.activated || !card.spell || !BattleMgr.spellHasTargets(card.spell)) return false
         return !(noSkills && card.type === gameconf.CardType.CTSkill)
@@ -45,7 +41,7 @@ export class HandHints {
   private handleAttckPrompt(): void {
     const opponent = BattleMgr.roles.find(role => !role.isSelf)
     if (!opponent) return
-    const attacks = this.hand.cardComps.filter(({ card }) => card?.currentSpellId === SpellMaps.JINGONG)
+    const attacks = this.cardComps.filter(({ card }) => card?.currentSpellId === SpellMaps.JINGONG)
     const { pubCardCount } = opponent
     if (attacks.length === 1) {
       if (pubCardCount - 1 < fewCards) attacks[0]!.updatePromptNode(true)
@@ -57,7 +53,7 @@ export class HandHints {
 
   /** Cards that may follow this one in the combo. */
   findComboCard(cardNumber: number): void {
-    for (const view of this.hand.cardComps) {
+    for (const view of this.cardComps) {
       const { card } = view
       const isPublic = card?.category === gameconf.CardCategoryType.CCATTPublic
       const follows = isPublic && (card.num === 0 || card.num > cardNumber)
@@ -67,16 +63,16 @@ export class HandHints {
 
   udpateMainStatuView(): void {
     const stat = BattleMgr.enableCardPrompt ? (BattleMgr.selfRole?.mainStat ?? -1) : -1
-    for (const view of this.hand.cardComps) {
+    for (const view of this.cardComps) {
       view.updateMainStauSpine(stat >= 0 && SpellDataMgr.spellIsMainStat(view.card?.spellId ?? 0, stat))
     }
   }
 
   clearPrompt(keepCombo = false): void {
-    for (const view of this.hand.cardComps) {
+    for (const view of this.cardComps) {
       view.updatePromptNode(false)
       if (!keepCombo) view.updateComboSpine(false)
     }
-    this.hand.spellArea.clearSpellPrompt()
+    this.spellArea.clearSpellPrompt()
   }
 }

@@ -15,22 +15,18 @@ import { gameconf } from '#schema/messages'
 import type { ButtonbarArea } from './ButtonbarArea'
 import type { SelfEquipArea } from './equip/SelfEquipArea'
 import { HandHints } from './HandHints'
-import { HandRow } from './HandRow'
 import { SeatChoice } from './SeatChoice'
-import type { SpellArea } from './spells/SpellArea'
 import { TrusteeSign } from './TrusteeSign'
 
 /**
  * Everything the player plays from. The model says what an operation needs; here it becomes cards, equipment, skills and
  * seats that can be tapped, and taps become the selection.
  */
-export class OperateArea extends HandRow {
+export class OperateArea extends HandHints {
   equipSelf!: SelfEquipArea
   buttonbarArea!: ButtonbarArea
-  spellArea!: SpellArea
   spiritComp: SpiritCard | null = null
   private readonly seats = new SeatChoice()
-  private readonly hints = new HandHints(this)
   private readonly trustee = new TrusteeSign()
 
   override start(): void {
@@ -75,9 +71,9 @@ export class OperateArea extends HandRow {
       this.equipSelf.updateCurrentTriggerSpell()
       this.startSelect(card)
       this.updateRoleByfilter()
-      if (BattleMgr.enableCardPrompt) this.hints.startPrompt()
+      if (BattleMgr.enableCardPrompt) this.startPrompt()
       const combo = BattleMgr.selfRole?.comboData
-      if (combo?.is_open) this.hints.findComboCard(combo.card_num)
+      if (combo?.is_open) this.findComboCard(combo.card_num)
     }
     this.updateButtonbar()
   }
@@ -279,7 +275,7 @@ export class OperateArea extends HandRow {
     this.updateRoleByfilter()
     this.updateSpells()
     this.buttonbarArea.node.active = false
-    this.hints.clearPrompt()
+    this.clearPrompt()
     this.layoutmarkDirty = true
   }
 
@@ -290,9 +286,9 @@ export class OperateArea extends HandRow {
 
   private onOperatePromptChanged(): void {
     BattleMgr.enableCardPrompt = UserDataMgr.settingData.enableOperatePrompt
-    if (!BattleMgr.enableCardPrompt) this.hints.clearPrompt(true)
-    else if (BattleMgr.isActive) this.nextFrame(() => this.hints.startPrompt())
-    this.hints.udpateMainStatuView()
+    if (!BattleMgr.enableCardPrompt) this.clearPrompt(true)
+    else if (BattleMgr.isActive) this.nextFrame(() => this.startPrompt())
+    this.udpateMainStatuView()
   }
 
   /** While such a skill is selected, cards show as what it plays them. */
