@@ -1,18 +1,18 @@
 import { onTestFinished, vi } from 'vitest'
 import type { BattleTable } from '#battle/notices/BattleTable'
 import { messageHold } from '#battle/playback/messageHold'
-import type { SpellUse } from '#battle/playback/spellAnimation'
 import { stage } from '#battle/playback/stage'
 import { loop, Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 type Call = [name: string, ...args: unknown[]]
+type Use = Parameters<BattleTable['playSpellAnimate']>
 
 /** Stands in for the views of a running battle and remembers what they were told, in order. */
 export class ShownTable {
   readonly calls: Call[] = []
   readonly prompts: string[] = []
-  readonly uses: SpellUse[] = []
+  readonly uses: Use[] = []
   readonly node = new Node()
   readonly cardMove = new Node()
   readonly drawPile = null
@@ -58,8 +58,14 @@ export class ShownTable {
   clearPrompts(): void {
     this.prompts.length = 0
   }
-  playSpellAnimate(use: SpellUse): void {
+  playSpellAnimate(...use: Use): void {
     this.uses.push(use)
+  }
+  playDirectLine(...line: unknown[]): void {
+    this.calls.push(['playDirectLine', ...line])
+  }
+  playHurt(...hurt: unknown[]): void {
+    this.calls.push(['playHurt', ...hurt])
   }
   addSpiritSpell(): void {}
   handleRevenge(): void {}

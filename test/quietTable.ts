@@ -48,6 +48,8 @@ export class QuietTable extends BattleHandlers {
   }
 
   override playSpellAnimate(): void {}
+  override playDirectLine(): void {}
+  override playHurt(): void {}
 
   override after(_seconds: number, fn: () => void): Timer {
     fn()

@@ -96,13 +96,9 @@ export class Asks {
     }
     const caster = BattleMgr.getRoleById(ask.spell_caster_id)
     if (!caster || !owner) return
-    this.table.playSpellAnimate({
-      type: gameconf.ClientAnimationType.CATAskChooseCard,
-      caster: caster.id,
-      targets: [owner],
-      spell: caster.getSpell(ask.spell_id),
-      cardId: ask.src_card_ids[0],
-    })
+    const { CATAskChooseCard } = gameconf.ClientAnimationType
+    const spell = caster.getSpell(ask.spell_id)
+    this.table.playSpellAnimate(CATAskChooseCard, caster.id, [owner], spell, ask.src_card_ids[0])
   }
 
   /** Skills that may go off now; of several the player picks one. */

@@ -1,7 +1,9 @@
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
-import type { SpellUse } from '#battle/playback/spellAnimation'
+import type { Spell } from '#battle/spells/Spell'
+import type { RoleData } from '#battle/state/RoleData'
 import type { Node, Timer } from '#engine'
-import type { logicmsg } from '#schema/messages'
+import type { gameconf, logicmsg } from '#schema/messages'
+import type { Done } from '#ui/controls/HandlerData'
 import type { CentreStack, GameInfo, InfoPanel, OwnHand } from './tableViews'
 
 /** What the server's notices need of the running scene. */
@@ -26,7 +28,22 @@ export interface BattleTable {
   /** A line that everybody reads for a moment. */
   prompt(text: string): void
   clearPrompts(): void
-  playSpellAnimate(use: SpellUse): void
+  /**
+   * What the card does at this moment of its use, or else the spell; `done` comes when it is over, at once when there is
+   * nothing to see.
+   */
+  playSpellAnimate(
+    type: gameconf.ClientAnimationType,
+    caster: number,
+    targets: readonly number[],
+    spell?: Spell | null,
+    cardId?: number,
+    done?: Done,
+  ): void
+  /** A line to everybody else who is meant. */
+  playDirectLine(caster: number, targets: readonly logicmsg.TargetData[]): void
+  /** `cause` is named beside the number. */
+  playHurt(role: RoleData, change: number, type: gameconf.DamageType, cause?: string): void
 
   // Where the two kinds of table differ
   addSpiritSpell(spellId: number): void

@@ -92,5 +92,5 @@ test('a used card acts when it has arrived', async () => {
   expect(shown.uses).toEqual([])
   const { loop } = await import('#engine')
   for (let i = 0; i < 13; i++) loop.step()
-  expect(shown.uses).toEqual([{ type: 2, caster: 1, targets: [2], cardId: card.id }])
+  expect(shown.uses).toEqual([[2, 1, [2], null, card.id]])
 })

@@ -141,13 +141,9 @@ export class CardMoves {
     const caster = BattleMgr.getRoleById(spell_caster)
     if (!used || !caster || targets.length === 0) return
     if (BattleMgr.getGamecardById(used.id)?.spellId !== from_spell) return
-    this.table.playSpellAnimate({
-      type: ClientAnimationType.CATMoveCardFromEquip,
-      caster: spell_caster,
-      targets: targets.map(({ target_id }) => target_id),
-      spell: caster.getSpell(from_spell),
-      cardId: used.id,
-    })
+    const { CATMoveCardFromEquip } = ClientAnimationType
+    const ids = targets.map(({ target_id }) => target_id)
+    this.table.playSpellAnimate(CATMoveCardFromEquip, spell_caster, ids, caster.getSpell(from_spell), used.id)
   }
 
   /** The card that was just used has arrived: now it acts. */
@@ -158,7 +154,7 @@ export class CardMoves {
     const release = messageHold.take()
     this.table.after(useDelay, () => {
       const targets = use.targets.map(({ target_id }) => target_id)
-      this.table.playSpellAnimate({ type, caster: use.src_role_id, targets, cardId: used.id })
+      this.table.playSpellAnimate(type, use.src_role_id, targets, null, used.id)
       release()
     })
   }

@@ -4,6 +4,7 @@ import { loop } from '#engine'
 import { gameconf, type Init, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { ShownTable } from '#test/battleTable'
+import { finish } from '#ui/controls/HandlerData'
 import { Results } from './Results'
 
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType
@@ -25,7 +26,7 @@ async function table(options?: Parameters<typeof startBattle>[0]) {
     lines: (name: string) => shown.named(name).map(args => plain(args.at(-1))),
     hit(notice: Init<logicmsg.CNotifyUpdateHp>): void {
       results.hp(new logicmsg.CNotifyUpdateHp({ role_id: 2, src_role_id: 1, ...notice }))
-      for (const { done } of shown.uses.splice(0)) if (typeof done === 'function') done()
+      for (const use of shown.uses.splice(0)) finish(use[5] ?? null)
     },
     wait(seconds: number): void {
       for (let i = 0; i < seconds * 60; i++) loop.step()

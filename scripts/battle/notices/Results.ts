@@ -1,4 +1,3 @@
-import { heroMoves } from '#battle/playback/heroMoves'
 import { tale } from '#battle/playback/tale'
 import { seatNode } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
@@ -61,19 +60,10 @@ export class Results {
     const cause = causeOf(notice)
     this.lastBlows.set(role.id, { by: src_role_id, cause })
     const isQuiet = spell_caster_id === role.id && spell?.promptData?.ignoreHurtAnimate
-    this.table.playSpellAnimate({
-      type: ClientAnimationType.CATHPDamage,
-      caster: src_role_id,
-      targets: [role.id],
-      spell,
-      cardId: card_id,
-      done: () => {
-        const seat = seatNode(role.id)
-        if (isQuiet || !seat) return
-        this.table.animate.playHurt(seat, change_hp, damage_type, null, cause)
-        heroMoves.hurt(role)
-        tale.takes('blow', hitting)
-      },
+    this.table.playSpellAnimate(ClientAnimationType.CATHPDamage, src_role_id, [role.id], spell, card_id, () => {
+      if (isQuiet) return
+      this.table.playHurt(role, change_hp, damage_type, cause)
+      tale.takes('blow', hitting)
     })
   }
 

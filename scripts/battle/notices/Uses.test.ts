@@ -30,7 +30,7 @@ test.each([
   const [line] = shown.named('addRecordUseCard')
   expect(plain(line!.at(-1))).toMatch(text)
   expect([shown.prompts.length, shown.named('playBuildCard').length]).toEqual([Number(isBuild), Number(isBuild)])
-  expect(shown.named('playDirectLine').length).toBe(targets.filter(id => id !== 1).length)
+  expect(shown.named('playDirectLine')).toMatchObject([[1, targets.map(target_id => ({ target_id }))]])
   expect(heard()).toContain(`card_${card.spellId}_1`)
   expect(heard().includes(`effect_card_${template}`)).toBe(isHeardAtOnce)
 })

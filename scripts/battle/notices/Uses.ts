@@ -1,6 +1,5 @@
 import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
 import { heroMoves } from '#battle/playback/heroMoves'
-import { placeOfSeat } from '#battle/playback/spellAnimation'
 import { tale } from '#battle/playback/tale'
 import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
 import { equipmentOf, seatNode, seatOf } from '#battle/seats/seatOf'
@@ -49,14 +48,9 @@ export class Uses {
     const isBuild = card.category === CardCategoryType.CCATTBuild
     const seat = seatNode(caster.id)
     if (isBuild && seat) this.table.animate.playBuildCard(seat, card.type, card.name)
-    this.pointAt(caster.id, notice.targets)
+    this.table.playDirectLine(caster.id, notice.targets)
     tale.takes('cause', isBuild ? reading : aiming)
-    this.table.playSpellAnimate({
-      type: ClientAnimationType.CATUseCard,
-      caster: caster.id,
-      targets: idsOf(notice.targets),
-      cardId: card.id,
-    })
+    this.table.playSpellAnimate(ClientAnimationType.CATUseCard, caster.id, idsOf(notice.targets), null, card.id)
     if (card.isEquip) AudioMgr.inst.playUIEffect('ui_equip')
     const text = this.textOf(caster, card, notice)
     if (!card.isEquip) card.spell?.handleUseCard(notice)
@@ -87,14 +81,9 @@ export class Uses {
     if (caster && spell.enableRoleAnimate(false)) heroMoves.spell(caster, spell_id)
     // An attack is told twice: that there is one, then how it is made.
     const isToldAgain = spell_id === SpellMaps.JINGONG_SCENE && before?.spell_id === ATTACK
-    if (!isToldAgain) this.pointAt(src_role_id, targets)
+    if (!isToldAgain) this.table.playDirectLine(src_role_id, targets)
     if (spell_id !== ATTACK && targets.length > 0) tale.takes('cause', aiming)
-    this.table.playSpellAnimate({
-      type: ClientAnimationType.CATUseSpell,
-      caster: src_role_id,
-      targets: idsOf(targets),
-      spell,
-    })
+    this.table.playSpellAnimate(ClientAnimationType.CATUseSpell, src_role_id, idsOf(targets), spell)
     if (caster) this.showSpell(caster, spell)
     const text = spell.getPromptSpellUsed(notice)
     if (!text) return
@@ -125,13 +114,8 @@ export class Uses {
     if (step !== CNotifyCardEffectResolveStep.Step.EFFECT) return
     const caster = BattleMgr.getRoleById(src_role_id)
     if (caster && targets.length > 0) {
-      this.table.playSpellAnimate({
-        type: ClientAnimationType.CATCardEffect,
-        caster: src_role_id,
-        targets: idsOf(targets),
-        spell: caster.getSpell(spell_id),
-        cardId: cards[0]?.id,
-      })
+      const spell = caster.getSpell(spell_id)
+      this.table.playSpellAnimate(ClientAnimationType.CATCardEffect, src_role_id, idsOf(targets), spell, cards[0]?.id)
     }
     if (heardLater.includes(card_template_id)) AudioMgr.inst.playDub(`effect_card_${card_template_id}`)
   }
@@ -164,13 +148,6 @@ export class Uses {
         GameCore.emit(GameCore.NOTIFY_USE_TMZS, most, used, free, unlimited > 0)
         break
       }
-    }
-  }
-
-  /** A line to everybody who is meant. */
-  private pointAt(caster: number, targets: readonly logicmsg.TargetData[]): void {
-    for (const id of idsOf(targets)) {
-      if (id !== caster) this.table.animate.playDirectLine(placeOfSeat(caster), placeOfSeat(id))
     }
   }
 }

@@ -11,13 +11,12 @@ import { Turns } from '#battle/notices/Turns'
 import type { CentreStack, GameInfo, InfoPanel, OwnHand, SpiritCard } from '#battle/notices/tableViews'
 import { Uses } from '#battle/notices/Uses'
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
-import type { SpellUse } from '#battle/playback/spellAnimation'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import type { Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg, logicmsg } from '#schema/messages'
+import type { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -45,7 +44,9 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   private readonly picks = new HeroPicks(this)
   private readonly gameOver = new GameOver(this)
 
-  abstract playSpellAnimate(use: SpellUse): void
+  abstract playSpellAnimate(...use: Parameters<BattleTable['playSpellAnimate']>): void
+  abstract playDirectLine(caster: number, targets: readonly logicmsg.TargetData[]): void
+  abstract playHurt(role: RoleData, change: number, type: gameconf.DamageType, cause?: string): void
 
   /** Never over a window; the record has it as well. */
   prompt(text: string): void {

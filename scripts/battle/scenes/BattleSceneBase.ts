@@ -3,14 +3,16 @@ import type { SpellArea } from '#battle/hand/spells/SpellArea'
 import { dropCancel } from '#battle/notices/autoCancel'
 import { serverAnswers } from '#battle/notices/serverAnswers'
 import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
+import { heroMoves } from '#battle/playback/heroMoves'
 import { messageHold } from '#battle/playback/messageHold'
-import { SpellAnimation, type SpellUse } from '#battle/playback/spellAnimation'
+import { placeOfSeat, SpellAnimation } from '#battle/playback/spellAnimation'
 import { stage } from '#battle/playback/stage'
 import { tale } from '#battle/playback/tale'
 import { ForceFilterBarComp } from '#battle/seats/guess/ForceFilterBarComp'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { BuffArea } from '#battle/seats/icons/BuffArea'
-import { seatOf } from '#battle/seats/seatOf'
+import { seatNode, seatOf } from '#battle/seats/seatOf'
+import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { GuidePrompts } from '#battle/state/battleViews'
 import type { RoleData } from '#battle/state/RoleData'
@@ -26,7 +28,8 @@ import type { SpectatorListView } from '#features/room/spectators/SpectatorListV
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ChatDynamicEmojiView } from '#features/social/stickers/ChatDynamicEmojiView'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf, type gamedef } from '#schema/messages'
+import { gameconf, type gamedef, type logicmsg } from '#schema/messages'
+import type { Done } from '#ui/controls/HandlerData'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -115,8 +118,30 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this.buffSelf.initEvent(role)
   }
 
-  playSpellAnimate(use: SpellUse): void {
-    this.spellAnimation.play(use)
+  // What is seen on the table
+
+  override playSpellAnimate(
+    type: gameconf.ClientAnimationType,
+    caster: number,
+    targets: readonly number[],
+    spell: Spell | null = null,
+    cardId = 0,
+    done: Done = null,
+  ): void {
+    this.spellAnimation.play({ type, caster, targets, spell, cardId, done })
+  }
+
+  playDirectLine(caster: number, targets: readonly logicmsg.TargetData[]): void {
+    for (const { target_id } of targets) {
+      if (target_id !== caster) this.animate.playDirectLine(placeOfSeat(caster), placeOfSeat(target_id))
+    }
+  }
+
+  playHurt(role: RoleData, change: number, type: gameconf.DamageType, cause = ''): void {
+    const seat = seatNode(role.id)
+    if (!seat) return
+    this.animate.playHurt(seat, change, type, null, cause)
+    heroMoves.hurt(role)
   }
 
   // Buttons

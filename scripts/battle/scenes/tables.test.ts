@@ -15,6 +15,7 @@ import { gameconf, logicmsg } from '#schema/messages'
 import { replay } from '#server/battle/table/replay'
 import { idOf, player, startGame } from '#test/tableGame'
 import { NumLabel } from '#ui/controls/NumLabel'
+import { BattleSceneMultiplayer } from './BattleSceneMultiplayer'
 import { GameDebugTool } from './GameDebugTool'
 
 const { GET_CARD, SET_HERO, NEW_ROLE } = logicmsg.CReqDebugCommand.CMDType
@@ -66,6 +67,21 @@ test.each([
   expect(others.slice(1).filter(({ x }, i) => x - others[i]!.x < width)).toEqual([])
   view.fit(2000, 900)
   expect(places()).toEqual(wide)
+})
+
+test('a line goes to everybody who is meant but the one who acts', async () => {
+  const { pickHeroes, world } = await startGame(5, 8)
+  pickHeroes()
+  world.advance(5)
+  const scene = scenes.root.get(BattleSceneMultiplayer)!
+  const line = vi.spyOn(scene.animate, 'playDirectLine')
+  const [caster, ...others] = BattleMgr.roleIds.slice(0, 3)
+  scene.playDirectLine(
+    caster!,
+    [caster!, ...others].map(target_id => new logicmsg.TargetData({ target_id })),
+  )
+  const from = seatNode(caster!)!.toWorld(0, 0)
+  expect(line.mock.calls).toEqual(others.map(id => [from, seatNode(id)!.toWorld(0, 0)]))
 })
 
 test.each([1, 3])('who comes back to a battle of mode %i finds the round and his combo', async mode => {
