@@ -71,7 +71,11 @@ async function chooseParty(player: Player): Promise<void> {
 
 async function zone(player: Player): Promise<void> {
   await chooseParty(player)
-  for (let i = 0; i < 3; i++) await player.tap('editHeroWin/saveBtn')
+  for (let i = 0; i < 3; i++) {
+    await player.tap('editHeroWin/saveBtn')
+    // The next place is free once the server has answered.
+    await player.page.waitForTimeout(500)
+  }
   await player.sees('mapZoneWin')
   await player.page.waitForTimeout(800)
   await listen(player)

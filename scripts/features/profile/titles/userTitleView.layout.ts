@@ -11,7 +11,7 @@ export default () => {
   const list = listView(
     'list',
     { w: 1074, h: page.height, x: 228, y: page.top - page.height / 2 },
-    { spacingx: 8, spacingy: 10, itemWidth: 258, itemHeight: 384 },
+    { spacingx: 8, spacingy: 10, itemWidth: 258, itemHeight: 384, loose: true },
   )
   const line = (name: string, y: number, tint = 0xa2afc8) => label(name, { size: 18, color: tint, y })
   const statue = sprite('statue', { w: 286, h: 260, y: 136 })

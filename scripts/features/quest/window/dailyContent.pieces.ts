@@ -1,5 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, type NodeProps, node, sprite } from '#engine'
+import { reachDown, spreadDown } from '#ui/look/frames'
 import { color, commonButton, letters } from '#ui/look/look'
 import { Points } from '../pieces/Points'
 import { questList } from '../pieces/questList.pieces'
@@ -90,8 +91,8 @@ export function dailyContent(): DailyContent {
     questRow('quest', {}, DailyQuestItemComp),
   )
   const getAllBtn = commonButton('getAll', { text: words_ch.btl_getAll, w: 348, h: 80, size: 30, x: 602, y: -402 })
-  const veil = sprite('veil', { picture: 'kit/scrim', w: 2400, h: 536, y: -183 })
-  const root = node('daily', { active: false }, veil, today, dailyCtrl, thisWeek, getAllBtn)
+  const veil = reachDown(sprite('veil', { picture: 'kit/scrim', w: 2400, h: 536, y: -183 }))
+  const root = node('daily', { active: false }, veil, today, reachDown(dailyCtrl), spreadDown(thisWeek), getAllBtn)
   const page = root.add(DailyContent, { dailyCtrl, ...dayParts, ...weekParts, getAllBtn })
   getAllBtn.node.on('click', page.getAllRewards, page)
   return page

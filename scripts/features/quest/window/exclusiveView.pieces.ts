@@ -1,6 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { label, node, richText, sprite } from '#engine'
-import { hold, listView, section } from '#ui/look/frames'
+import { hold, listView, reachDown, section } from '#ui/look/frames'
+import { sink, tall } from '#ui/look/higher'
 import { color, commonButton, letters, panel } from '#ui/look/look'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/buildBigCard.layout'
@@ -56,11 +57,11 @@ export function exclusiveView(): ExclusiveView {
   const root = node(
     'exclusive',
     { active: false },
-    shown,
-    rules,
+    sink(shown, 0.5),
+    sink(rules, 0.5),
     hold('left', ownText),
-    hold('left', ctrl),
-    hold('right', way),
+    hold('left', reachDown(ctrl)),
+    hold('right', tall(way, [], [staus, commonBtn])),
   )
   const view = root.add(ExclusiveView, {
     ctrl,

@@ -1,5 +1,5 @@
 import { levelGifts } from '#features/activity/levelgift/actLevelView.pieces'
-import { barTabs, behind, cover, framed, fullScreen } from '#ui/look/frames'
+import { barTabs, behind, cover, framed, fullScreen, hang } from '#ui/look/frames'
 import { dailyContent } from './dailyContent.pieces'
 import { exclusiveView } from './exclusiveView.pieces'
 import { QuestWin } from './QuestWin'
@@ -11,5 +11,5 @@ export default () => {
   const frame = fullScreen('questWin', '任务', ...nodes, bar)
   cover(frame, ...nodes)
   behind(frame, pages.actLevelView.ground)
-  return framed(frame, QuestWin, { tabGroup, ...pages })
+  return framed(hang(frame, ...nodes), QuestWin, { tabGroup, ...pages })
 }

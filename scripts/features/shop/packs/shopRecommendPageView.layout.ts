@@ -82,6 +82,7 @@ export default () => {
   listCtrl.node.add(ReachDown, { lower: 0.35 })
   offer.node.add(Spread, { h: offer.node.height })
   offer.node.add(ReachDown, { upper: 0.35 })
+  ground.add(ReachDown)
   const parts = [
     hold('both', ground),
     hold('right', atFoot(cards).node),

@@ -12,6 +12,8 @@ import { LadderRankRewardItem } from './LadderRankRewardItem'
 
 /** How far the list moves for each banner, as a share of its way. */
 const step = 0.069
+/** A banner as it is drawn; higher lists have larger ones. */
+const size = { w: 206, h: 752 }
 
 /** One reward for each rank of the season. */
 export class LadderRankRewardView extends Component {
@@ -28,6 +30,8 @@ export class LadderRankRewardView extends Component {
       const next = rows[i + 1]
       return next ? next.Rank > record.rank : Rank === record.rank
     })
+    const scale = this.listCtrl.node.height / size.h
+    this.listCtrl.initListCtrl(size.w * scale, size.h * scale)
     for (const [i, row] of rows.entries()) {
       if (!ModeDataMgr.getLadderScoreByRank(row.Rank)) {
         console.error('段位reward找不到对应ladderScore的段位')
@@ -35,7 +39,7 @@ export class LadderRankRewardView extends Component {
       }
       const banner = createPrefabNode('prefabs/win/ladder/ladderRankRewardItem')
       banner?.need(LadderRankRewardItem).init(row, i === current, rows[i + 1])
-      if (banner) this.listCtrl.addItem(banner)
+      if (banner) this.listCtrl.addItem(Object.assign(banner, { scale }))
     }
     this.listCtrl.resizeContent()
     const unclaimed = rows.findIndex(({ Rank }) => !record.rank_rewards[Rank])

@@ -4,10 +4,10 @@ import { listView } from '#ui/look/frames'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 
 export default () => {
-  const listCtrl = listView('ranks', { h: 752 }, { raw: 1, itemWidth: 206 })
+  const listCtrl = listView('ranks', { h: 752 }, { raw: 1 })
   const root = node('ladderRankRewardView', {}, listCtrl)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  listCtrl.node.add(Align, { left: 0, right: 0, top: 19 })
+  listCtrl.node.add(Align, { left: 0, right: 0, top: 19, bottom: 19 })
   // The page keeps its distance to the edge of long phones; the banners go on behind it, or they would end in mid-air.
   root.add(NotchScreenAdapter, { notChangeNode: [root], listLeft: 0, listRight: -45 })
   return root.add(LadderRankRewardView, { listCtrl }).node
