@@ -21,12 +21,12 @@ function day(i: number, isLast: boolean): ActSevenLoginRewardItem {
         y: card.top - Math.floor(i / columns) * (card.h + card.gap),
       }
   const made = giftCard(`day${i + 1}`, { ...place, w: size.w, h: size.h }, ActSevenLoginRewardItem)
-  made.rewards.size = isLast ? 1.1 : 1.5
-  made.rewards.cards = 'open'
+  made.layoutItem.size = isLast ? 1.1 : 1.5
+  made.layoutItem.cards = 'open'
   made.node.add(Opacity)
   made.selectNode = sprite('chosen', { picture: 'kit/quality_4', w: size.w + 8, h: size.h + 8 }).node
   made.node.addChild(made.selectNode, made.canGet.index)
-  made.rewards.node.add(Align, { centerY: made.rewards.node.y })
+  made.layoutItem.node.add(Align, { centerY: made.layoutItem.node.y })
   const row = Math.floor(i / columns)
   const [grounds, hints] = [[made.bg, made.effNode, made.mask, made.selectNode], [made.labStatus]]
   if (isLast) atFoot(made)

@@ -15,6 +15,11 @@ export class BuyAdvanceItem extends Component {
 
   set rechargeData(row: ShopItemConfRow | null) {
     this.row = row
+    this.updateView()
+  }
+
+  updateView(): void {
+    const { row } = this
     this.node.active = !!row
     if (!row) return
     this.itemName.text = row.Name

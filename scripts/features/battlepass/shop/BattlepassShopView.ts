@@ -68,14 +68,16 @@ export class BattlepassShopView extends TabPageView {
   private createCell(shopId: number): Node {
     const cell = Object.assign(this.makeCell(), { shopId })
     cell.node.name = `good_${shopId}`
-    cell.node.on('click', () => {
-      AudioMgr.inst.playClick()
-      this.selectItemComp(cell)
-    })
+    cell.node.on('click', () => this.onTouchItem(cell))
     return cell.node
   }
 
-  private selectItemComp(cell: BattlepassShopItem): void {
+  private onTouchItem(cell: BattlepassShopItem): void {
+    AudioMgr.inst.playClick()
+    this.selectItemComp(cell)
+  }
+
+  selectItemComp(cell: BattlepassShopItem): void {
     if (cell === this.selected) return
     if (this.selected) this.selected.selected = false
     this.selected = cell

@@ -1,4 +1,5 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
+import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, register } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -37,6 +38,7 @@ export class GuildTaskView extends TabPageView {
   content!: Node
   /** In place of the tasks. */
   flag!: Node
+  lbflag!: Label
   consumeicon!: RuntimeImg
   lbTaskCounsume!: Label
   btnRefresh!: CommonBtn
@@ -51,6 +53,7 @@ export class GuildTaskView extends TabPageView {
     const hasTasks = bounty > 0 || plain.length === withoutBounty
     this.content.active = hasTasks
     this.flag.active = !hasTasks
+    this.lbflag.text = words_ch.guildNoFlag
     // Signing in has its place at the guild's fire.
     const scrolls = plain.filter(id => id !== GuildDataMgr.globalData.GuildSignInQuestId)
     for (const [i, item] of this.taskNormal.entries()) this.fill(item, scrolls[i])

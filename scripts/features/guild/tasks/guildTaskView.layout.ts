@@ -84,7 +84,6 @@ export default () => {
   const [first, ...others] = taskNormal
   const content = layout('content', { gapX: 26 }, first!, taskSpecial, ...others).node
   const empty = noFlag()
-  empty.getDeep(Label)!.text = words_ch.guildNoFlag
   const icon = sprite('consumeicon', { w: 50, h: 50 }).node
   const lbTaskCounsume = label('lbTaskCounsume', { size: 26, bold: true, color: color.ice, outline: 2 })
   const btnRefresh = commonButton('btnRefresh', { text: '刷新任务', kind: 'second', w: 220, h: 62 })
@@ -102,6 +101,7 @@ export default () => {
     taskNormal,
     content,
     flag: empty,
+    lbflag: empty.getDeep(Label)!,
     consumeicon: icon.add(RuntimeImg),
     lbTaskCounsume,
     btnRefresh,

@@ -13,7 +13,7 @@ export class GiftCard extends Component {
   /** Behind a gift that can be taken. */
   effNode!: Node
   bg!: Sprite
-  rewards!: RewardTiles
+  layoutItem!: RewardTiles
   labStatus!: Label
   mask!: Node
   canGet!: Node
@@ -27,8 +27,8 @@ export class GiftCard extends Component {
     this.questId = questId
     this.state = state
     this.title.text = Name
-    this.rewards.show(Reward, state === 'claimed')
-    this.rewards.enableInfo = !isReady
+    this.layoutItem.show(Reward, state === 'claimed')
+    this.layoutItem.enableInfo = !isReady
     this.bg.picture = isReady ? 'gifts/day_ready' : 'gifts/day'
     this.effNode.active = this.canGet.active = isReady
     this.mask.active = state === 'claimed'

@@ -31,6 +31,8 @@ export class ExclusiveView extends TabPageView {
   /** Of the card's quality. */
   qualityIcon!: Sprite
   card!: BuildBigCardComp
+  /** Whose the card is, and what brings it. */
+  questNode!: Node
   cardType!: Label
   spellDesc!: RichText
   heroHead!: Sprite
@@ -84,6 +86,7 @@ export class ExclusiveView extends TabPageView {
 
   private showCard(): void {
     const row = CardDataMgr.GetBuildCardData(this.selected)
+    this.questNode.active = !!row
     if (!row) return
     this.card.cardId = row.Id
     this.qualityIcon.picture = `card/halo_${row.Quality ?? 1}`

@@ -68,6 +68,7 @@ export function exclusiveView(): ExclusiveView {
     ownText,
     qualityIcon,
     card,
+    questNode: way.node,
     cardType,
     spellDesc,
     heroHead,
