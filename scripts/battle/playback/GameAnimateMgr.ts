@@ -23,10 +23,13 @@ const heroScale = 0.55
 export class GameAnimateMgr extends Hits {
   /** The banners that each hero still shows, oldest first. */
   private readonly spellSpineMap = new Map<Node, Node[]>()
+  /** Of those who take revenge, by role. */
+  private readonly revengeMarks = new Map<number, Node>()
 
   override clear(): void {
     super.clear()
     this.spellSpineMap.clear()
+    this.revengeMarks.clear()
   }
 
   // What a hero does, written over his card
@@ -133,6 +136,19 @@ export class GameAnimateMgr extends Hits {
   }
 
   // Marks and small effects
+
+  /** Burns for the side on which he takes revenge, until it is removed. */
+  playRevengeFigure(figure: number, parent: Node, roleId: number): void {
+    this.removeRevengeFigure(roleId)
+    const name = `revengeeffect_${figure}`
+    const mark = this.lasting(parent, `battle/revenge/${name}/${name}`, { at: { x: 0, y: 16 } })
+    if (mark) this.revengeMarks.set(roleId, mark.node)
+  }
+
+  removeRevengeFigure(roleId: number): void {
+    this.revengeMarks.get(roleId)?.destroy()
+    this.revengeMarks.delete(roleId)
+  }
 
   playFigureChanged(node: Node): void {
     this.once(node, 'battle/revenge/shenfenzhuanhuan/shenfenzhuanhuan')

@@ -85,6 +85,16 @@ test('a weapon that is taken off while it still flies to its owner leaves nothin
   expect(hero.children.length).toBe(before + 1)
 })
 
+test('an avenger bears one mark, that of the side for which he fights now', async () => {
+  const { hero, animate } = await table()
+  const before = hero.children.length
+  for (const figure of [2, 4]) animate.playRevengeFigure(figure, hero, 7)
+  const marks = hero.children.slice(before).map(node => node.need(Skeleton).path)
+  expect(marks).toEqual(['battle/revenge/revengeeffect_4/revengeeffect_4'])
+  animate.removeRevengeFigure(7)
+  expect(hero.children.length).toBe(before)
+})
+
 test('a boss without an entrance does not keep the battle waiting', async () => {
   const { animate } = await table()
   vi.spyOn(assets, 'prefab').mockReturnValue(null)

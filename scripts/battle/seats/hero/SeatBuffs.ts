@@ -1,3 +1,4 @@
+import { stage } from '#battle/playback/stage'
 import type { Node } from '#engine'
 import { LastingEffect } from '../../table/LastingEffect'
 import { LoopingMark } from '../../table/LoopingMark'
@@ -6,28 +7,20 @@ import type { HeroCardComp } from './HeroCardComp'
 import { SeatShields } from './SeatShields'
 
 const web = 'battle/card/card_40/card_40'
-const revengeOf = (figure: number) => `battle/revenge/revengeeffect_${figure}/revengeeffect_${figure}`
 
 /** What is to be seen of buffs on the hero himself, for as long as he has them. */
 export class SeatBuffs {
   private readonly effects = new Map<string, LastingEffect>()
   readonly shields: SeatShields
   private readonly web: LoopingMark
-  private readonly revenge: LoopingMark
+  private _revengeFigure: number | null = null
 
-  constructor(card: HeroCardComp) {
+  constructor(private readonly card: HeroCardComp) {
     this.shields = new SeatShields(card)
     this.web = new LoopingMark(
       () => card.node,
       web,
       () => 4,
-    )
-    // On the badge of his force.
-    this.revenge = new LoopingMark(
-      () => card.forceSp.node,
-      '',
-      undefined,
-      mark => (mark.y = 16),
     )
   }
 
@@ -38,8 +31,11 @@ export class SeatBuffs {
 
   /** On whose side he takes revenge; null for nobody's. */
   set revengeFigure(figure: number | null) {
-    if (figure === null) this.revenge.hide()
-    else this.revenge.show('animation', revengeOf(figure))
+    if (figure === this._revengeFigure) return
+    this._revengeFigure = figure
+    const { forceSp, roleId } = this.card
+    if (figure === null) stage.effects?.removeRevengeFigure(roleId)
+    else stage.effects?.playRevengeFigure(figure, forceSp.node, roleId)
   }
 
   clear(): void {
