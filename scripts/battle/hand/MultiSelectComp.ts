@@ -14,15 +14,21 @@ export class MultiSelectComp extends Component {
   bg!: Sprite
   spell: Spell | null = null
   data: number | null = null
+  label = ''
+  isRecast = false
   private readonly light = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt')
 
   setData({ spell = null, data, label, isRecast = false }: MultiSelectData): void {
-    this.spell = spell
-    this.data = data ?? null
-    this.nameLabel.text = label
+    Object.assign(this, { spell, data: data ?? null, label, isRecast })
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { spell } = this
+    this.nameLabel.text = this.label
     this.node.width = Math.max(this.nameLabel.node.width + 44, 112)
     const mainStat = BattleMgr.selfRole?.mainStat ?? -1
-    if (isRecast && spell && !SpellDataMgr.spellIsMainStat(spell.id, mainStat)) {
+    if (this.isRecast && spell && !SpellDataMgr.spellIsMainStat(spell.id, mainStat)) {
       this.bg.picture = 'battle/operate/btn_recast'
     }
   }

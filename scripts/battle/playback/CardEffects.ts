@@ -142,12 +142,9 @@ export class CardEffects extends EquipEffects {
           arrived()
           continue
         }
-        streak.node.add(StreakComp).startTween({ x: 0, y: 0 }, this.placeOf(seat), {
-          seconds: 0.8,
-          done: () => {
-            streak.node.destroy()
-            arrived()
-          },
+        streak.node.add(StreakComp).startTween({ x: 0, y: 0 }, this.placeOf(seat), 0.8, 0, () => {
+          streak.node.destroy()
+          arrived()
         })
       }
     })

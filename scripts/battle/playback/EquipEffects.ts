@@ -74,12 +74,9 @@ export class EquipEffects extends Projectiles {
     if (!this.layer || !streak) return
     this.wear(hero, path, streak)
     const badge = attackBadge(hero)
-    streak.node.add(StreakComp).startTween(this.layer.toLocal(start.x, start.y), this.placeOf(badge), {
-      seconds: 0.8,
-      done: () => {
-        streak.node.destroy()
-        if (this.isLive) this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped' }))
-      },
+    streak.node.add(StreakComp).startTween(this.layer.toLocal(start.x, start.y), this.placeOf(badge), 0.8, 0, () => {
+      streak.node.destroy()
+      if (this.isLive) this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped' }))
     })
   }
 

@@ -69,16 +69,13 @@ export class Projectiles extends EffectPlayer {
       finish(done)
       return
     }
+    const start = this.layer.toLocal(from.x, from.y)
     const end = this.layer.toLocal(to.x, to.y)
-    shot.node.add(StreakComp).startTween(this.layer.toLocal(from.x, from.y), end, {
-      seconds: 0.5,
-      turnHead,
-      curved,
-      done: () => {
-        shot.node.destroy()
-        if (this.isLive) this.once(this.layer, path, { animation: 'impact', at: end })
-        finish(done)
-      },
-    })
+    const land = () => {
+      shot.node.destroy()
+      if (this.isLive) this.once(this.layer, path, { animation: 'impact', at: end })
+      finish(done)
+    }
+    shot.node.add(StreakComp).startTween(start, end, 0.5, 0, land, turnHead, curved)
   }
 }

@@ -9,7 +9,7 @@ async function fly(to: Point, random: number, curved = true) {
   const streak = node('streak', {}, head).add(StreakComp)
   streak.streakRandom = () => random
   let arrived = 0
-  streak.startTween({ x: 0, y: 0 }, to, { seconds: 0.5, turnHead: true, curved, done: () => arrived++ })
+  streak.startTween({ x: 0, y: 0 }, to, 0.5, 0, () => arrived++, true, curved)
   return { world, streak: streak.node, head, arrivals: () => arrived }
 }
 

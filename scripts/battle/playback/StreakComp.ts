@@ -1,22 +1,22 @@
 import { Component, type Node, type Point, register, tween } from '#engine'
 
-interface Flight {
-  seconds: number
-  delay?: number
-  done?: (flying: Node) => void
-  /** The child "head" looks to the target. */
-  turnHead?: boolean
-  curved?: boolean
-  mirrored?: boolean
-}
-
 const mostBend = 30
 
 /** Flies its node through the parent's space. */
 export class StreakComp extends Component {
-  startTween(from: Point, to: Point, { seconds, delay = 0, done, turnHead, curved = true, mirrored }: Flight): void {
+  /** With `turnHead` the child "head" looks to the target. */
+  startTween(
+    from: Point,
+    to: Point,
+    seconds: number,
+    delay = 0,
+    done: ((flying: Node) => void) | null = null,
+    turnHead = false,
+    curved = true,
+    mirrored = false,
+  ): void {
     const { node } = this
-    const way = curved ? this.curve(from, to, !!mirrored) : straight(from, to)
+    const way = curved ? this.curve(from, to, mirrored) : straight(from, to)
     Object.assign(node, from)
     if (turnHead) this.turnHead(from, to)
     tween(node)

@@ -63,15 +63,17 @@ export class SpellArea extends Component {
     const shown = spells.filter(({ id, confData }) => !SpellDataMgr.isSpiritSpell(id) && !confData?.IsHide)
     for (const button of this.buttons) {
       const { spell } = button
-      if (spell && spell.id !== SpellMaps.FACEUP && !shown.includes(spell)) this.removeSpell(button)
+      if (spell && spell.id !== SpellMaps.FACEUP && !shown.includes(spell)) this.removeSpell(spell.id)
     }
     for (const spell of shown) if (!this.buttons.some(button => button.spell === spell)) this.addSpell(spell)
     this.layoutSpells()
   }
 
-  private removeSpell({ node }: SpellComp): void {
-    this.spells.splice(this.spells.indexOf(node), 1)
-    node.destroy()
+  removeSpell(spellId: number): void {
+    const button = this.buttons.find(each => each.spellId === spellId)?.node
+    if (!button) return
+    this.spells.splice(this.spells.indexOf(button), 1)
+    button.destroy()
   }
 
   addSpell(spell: Spell): void {
@@ -115,7 +117,7 @@ export class SpellArea extends Component {
         this.layoutSpells()
       }
     } else if (!isFacedown && shown) {
-      this.removeSpell(shown)
+      this.removeSpell(FACEUP)
       this.layoutSpells()
     }
     this.updatePreFaceup()

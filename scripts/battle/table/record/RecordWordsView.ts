@@ -166,13 +166,14 @@ export class RecordWordsView extends Component {
     if (this.selectedTab) this.selectedTab.select = false
     this.selectedTab = tab
     tab.select = true
-    this.showRecord(tab.roleId)
+    this.showRecord()
   }
 
-  private showRecord(roleId: number): void {
+  /** The lines of the selected tab. */
+  private showRecord(): void {
     this.cachedData = []
     this.ctrl.removeAllItems(true, false)
-    for (const line of this.lines.of(roleId)) this.handleAdd(line)
+    for (const line of this.lines.of(this.selectedTab?.roleId ?? 0)) this.handleAdd(line)
     this.refreshList()
   }
 
