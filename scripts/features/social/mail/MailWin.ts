@@ -14,12 +14,11 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
+import { LetterWin } from './LetterWin'
 import { MailItemComp } from './MailItemComp'
-import type { MailLetter } from './MailLetter'
 import { MailTabType } from './MailTabType'
 import type { MailWriteContent } from './MailWriteContent'
 import { hasGift } from './mailTexts'
@@ -28,7 +27,7 @@ const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = Mail
 const stamp = 10019
 
 /** The player's mails by who sends them, and a sheet for his own. */
-export class MailWin extends BaseWindow {
+export class MailWin extends LetterWin {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override banner_itemIds = [stamp]
@@ -40,10 +39,8 @@ export class MailWin extends BaseWindow {
   ctrl!: ListViewCtrl
   mailCountLabel!: Label
   unreadLabel!: Label
-  letter!: MailLetter
   getAllBtn!: CommonBtn
   mailListContentSp!: Sprite
-  btnRecive!: Node
   mailWriteContent!: MailWriteContent
   private readonly _mailCompMap = new Map<number, MailItemComp>()
   private _selectedMailComp: MailItemComp | null = null
@@ -169,7 +166,7 @@ export class MailWin extends BaseWindow {
 
   private updateMailView(): void {
     const mail = this.selectedMail
-    if (mail) this.letter.show(mail)
+    if (mail) this.showMail(mail)
   }
 
   // What the mailbox tells
@@ -211,7 +208,7 @@ export class MailWin extends BaseWindow {
   private onTick(): void {
     for (const row of this._mailCompMap.values()) row.onTick()
     const mail = this.selectedMail
-    if (mail) this.letter.onTick(mail)
+    if (mail) this.showLifetime(mail)
   }
 
   override update(): void {
@@ -259,7 +256,7 @@ export class MailWin extends BaseWindow {
     const mail = this.selectedMail
     if (!mail) return
     WebSocketMgr.instance.ReqMailGetReward(mail.mail_id)
-    sendOnce(this.letter.getRewardBtn, () => this.updateClaims())
+    sendOnce(this.getRewardBtn, () => this.updateClaims())
   }
 
   clickGetAllReward(): void {
@@ -268,7 +265,7 @@ export class MailWin extends BaseWindow {
 
   private updateClaims(): void {
     const mail = this.selectedMail
-    if (mail) this.letter.showClaim(mail)
+    if (mail) this.showClaim(mail)
     this.updateClaimAll()
   }
 

@@ -124,23 +124,23 @@ test('all mails of a tab go; none of them is opened meanwhile, and what came aft
 test('after a lost connection each mail is there once, as it is now, and none that went meanwhile', async () => {
   const mail = { mail_id: 2, send_time: 2, is_read: true, items: gift }
   const { world, window, deliver, rows } = await open({ mail_id: 1, send_time: 1, is_read: true }, mail)
-  expect(window.letter.getRewardBtn.interactable).toBe(true)
+  expect(window.getRewardBtn.interactable).toBe(true)
   UserDataMgr.mailData.clear()
   deliver({ ...mail, is_get_item: true }, { mail_id: 3, send_time: 3, is_read: true })
   world.steps(2)
-  expect([rows(), window.letter.getRewardBtn.interactable]).toEqual([[3, 2], false])
+  expect([rows(), window.getRewardBtn.interactable]).toEqual([[3, 2], false])
 })
 
 test('what a player wrote is shown as he wrote it', async () => {
   const evil = '<color=#ff0000 click="joinHander">{0}</color>'
   const { window } = await open({ mail_id: 1, mail_type: MAIL_TYPE_USER, content: evil, is_read: true })
   window.tabGroup.selectTabByIndex(1)
-  expect(window.letter.contentText.text).not.toContain('<color=#ff0000')
+  expect(window.contentText.text).not.toContain('<color=#ff0000')
 })
 
 test('a long letter opens at its beginning', async () => {
   const { window } = await open({ mail_id: 1, is_read: true, content: '很长的信。'.repeat(300) })
-  const { offset, max } = window.letter.mailContentScrollView
+  const { offset, max } = window.mailContentScrollView
   expect([max.y > 0, offset.y]).toEqual([true, 0])
 })
 

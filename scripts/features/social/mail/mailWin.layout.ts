@@ -1,5 +1,4 @@
 import { editBox, Label, label, layout, node, richText, type ScrollView, scrollView, sprite } from '#engine'
-import { MailLetter } from '#features/social/mail/MailLetter'
 import { MailWin } from '#features/social/mail/MailWin'
 import { MailWriteContent } from '#features/social/mail/MailWriteContent'
 import noFlag from '#ui/controls/noFlag.layout'
@@ -51,7 +50,7 @@ function letter() {
     get,
     reply,
   ).node
-  const view = root.add(MailLetter, {
+  const parts = {
     titleLabel,
     senderLabel,
     targetLabel,
@@ -62,9 +61,9 @@ function letter() {
     rewardNode,
     rewardContainer,
     getRewardBtn: get,
-    replyBtn: reply.node,
-  })
-  return { view, get, remove, reply }
+    btnRecive: reply.node,
+  }
+  return { root, parts, get, remove, reply }
 }
 
 function writePanel() {
@@ -110,7 +109,7 @@ export default () => {
   const ctrl = listView('mails', { w: rowSize.w, h: 640, x: listX, y: -28 }, { spacingy: 10 })
   const deleteAll = commonButton('deleteAll', { text: '全部删除', kind: 'second', w: 196, h: 60, x: -474, y: -392 })
   const getAllBtn = commonButton('getAll', { text: '全部领取', kind: 'second', w: 196, h: 60, x: -266, y: -392 })
-  const { view, get, remove, reply } = letter()
+  const { root: sheetNode, parts, get, remove, reply } = letter()
   const contentNode = node(
     'content',
     {},
@@ -119,13 +118,14 @@ export default () => {
     ctrl,
     deleteAll,
     getAllBtn,
-    view,
+    sheetNode,
   )
   const noneNode = Object.assign(noFlag(), { x: 90 })
   const write = writePanel()
   const frame = fullScreen('mailWin', '邮件', hold('left', tabs), contentNode, noneNode, write)
   frame.root.addChild(bg, 0)
   const root = framed(frame, MailWin, {
+    ...parts,
     bgImg: bg.add(RuntimeImg),
     tabGroup: tabs,
     noneNode,
@@ -133,10 +133,8 @@ export default () => {
     ctrl,
     mailCountLabel,
     unreadLabel,
-    letter: view,
     getAllBtn,
     mailListContentSp: listGround,
-    btnRecive: reply.node,
     mailWriteContent: write,
   })
   const window = root.need(MailWin)

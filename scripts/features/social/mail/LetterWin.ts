@@ -4,13 +4,14 @@ import { playerText } from '#common/playerText'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, type RichText, register, type ScrollView } from '#engine'
+import type { Label, Node, RichText, ScrollView } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { hasGift, lifetimeOf } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType
@@ -20,8 +21,8 @@ const heights = { tall: 504, short: 325 }
 const replyPlace = { below: -291, above: -160 }
 const textTop = 180
 
-/** The opened mail: what it says and what came with it. */
-export class MailLetter extends Component {
+/** An opened mail: what it says and what came with it. */
+export abstract class LetterWin extends BaseWindow {
   titleLabel!: Label
   senderLabel!: Label
   targetLabel!: Label
@@ -32,10 +33,10 @@ export class MailLetter extends Component {
   rewardNode!: Node
   rewardContainer!: ListViewCtrl
   getRewardBtn!: CommonBtn
-  replyBtn!: Node
+  btnRecive!: Node
   private rewardAniNode: Node | null = null
 
-  show(mail: gamedef.Mail): void {
+  protected showMail(mail: gamedef.Mail): void {
     const isSystem = mail.mail_type === MAIL_TYPE_SYS
     this.titleLabel.text = mail.subject
     this.senderLabel.text = words_ch.mail_sender + (isSystem ? words_ch.mail_send_sys : (mail.sender?.nickname ?? ''))
@@ -44,11 +45,11 @@ export class MailLetter extends Component {
     this.contentText.text = StringUtils.Format(words_ch.mail_content, content)
     this.receveTimeLabel.text = DateUtils.formatDateStringFull(mail.send_time)
     this.showGifts(mail)
-    this.onTick(mail)
+    this.showLifetime(mail)
     this.fitText(mail.mail_type === MAIL_TYPE_USER && !mail.items.length ? heights.tall : heights.short)
   }
 
-  onTick(mail: gamedef.Mail): void {
+  protected showLifetime(mail: gamedef.Mail): void {
     this.mailUserRemainLab.text = lifetimeOf(mail)
   }
 
@@ -57,7 +58,7 @@ export class MailLetter extends Component {
     const hasItems = mail.items.length > 0
     this.rewardNode.active = hasItems
     this.getRewardBtn.node.active = hasItems
-    this.replyBtn.y = hasItems ? replyPlace.above : replyPlace.below
+    this.btnRecive.y = hasItems ? replyPlace.above : replyPlace.below
     for (const pair of mail.items) {
       const item = createItem()
       if (!item) continue
@@ -73,7 +74,7 @@ export class MailLetter extends Component {
   }
 
   /** Whether there is something to take. */
-  showClaim(mail: gamedef.Mail): void {
+  protected showClaim(mail: gamedef.Mail): void {
     const canGet = hasGift(mail)
     this.getRewardBtn.interactable = canGet
     if (!canGet) this.stopShine()
@@ -97,4 +98,3 @@ export class MailLetter extends Component {
     this.mailContentScrollView.scrollTo({ y: 1 })
   }
 }
-register('MailLetter', MailLetter)
