@@ -49,6 +49,7 @@ export class WsqzBuildcardWin extends DeckEditor {
   buffInfoNode!: Node
   buffText!: RichText
   noBuffNode!: Node
+  protected override cardScale = 0.9
   private mapId = 0
   private heads: WsqzHeroItem[] = []
   private _lastSelectedHeroComp: WsqzHeroItem | null = null
@@ -65,7 +66,7 @@ export class WsqzBuildcardWin extends DeckEditor {
     this.redrawOn(GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.UPDATE_ITEM)
     this.spirit.mapId = mapId
     for (const hero of UserDataMgr.wsqzData.getMapHeroes(mapId)) this.addHead(hero)
-    this.grid.open(this.draft, new Set())
+    this.openGrid()
     this.tabGroup.node.on('onTabChanged', this.updateTab, this)
     const { wsqz_buildcard_tab_0, wsqz_buildcard_tab_1, wsqz_buildcard_tab_2 } = words_ch
     const head = this.heads.find(head => head.heroId === heroId) ?? this.heads[0]
@@ -145,7 +146,7 @@ export class WsqzBuildcardWin extends DeckEditor {
   private updateTab(): void {
     const isBuff = this.tabGroup.selectedValue === TAB_BUFF
     this.buffInfoNode.active = isBuff
-    for (const part of [this.deckNode, this.grid.node, this.saveBtn.node, this.addAllBtn.node]) part.active = !isBuff
+    for (const part of [this.deckNode, this.ctrl.node, this.saveBtn.node, this.addAllBtn.node]) part.active = !isBuff
     this.noCardPromptNode.active = false
     if (isBuff) {
       this.updateBuffs()
@@ -154,7 +155,7 @@ export class WsqzBuildcardWin extends DeckEditor {
     const found = this.isFixed ? null : UserDataMgr.wsqzData.getMapBuildCards(this.mapId)
     this.noCardPromptNode.active = found?.length === 0
     this.deckName.text = this.isFixed ? words_ch.wsqz_buildcard_tab_1 : words_ch.wsqz_buildcard_tab_0
-    this.grid.turnTo(this.draft, found)
+    this.offer(found)
     this.updateView()
   }
 

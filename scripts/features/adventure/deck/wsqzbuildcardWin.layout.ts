@@ -2,7 +2,6 @@ import { words_ch } from '#common/words_ch'
 import { label, node, richText, Sprite, sprite } from '#engine'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar } from '#features/collection/deck/deckStage.pieces'
-import { CardGrid } from '#features/collection/deck/edit/CardGrid'
 import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
 import {
   barPart,
@@ -87,7 +86,8 @@ export default () => {
     slots: table.root.add(DeckSlots, { places: table.places, air, showsOwnership: false }),
     deckName: table.buildname,
     cardCount: table.cardCount,
-    grid: ctrl.node.add(CardGrid, { ctrl, ...boxes, scale: 0.9 }),
+    ctrl,
+    ...boxes,
     saveBtn,
     addAllBtn,
     noCardPromptNode,

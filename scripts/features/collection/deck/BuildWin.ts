@@ -14,6 +14,7 @@ import type { cmsg, gamedef } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { getDeckName } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -38,6 +39,8 @@ export class BuildWin extends BaseWindow {
   ownBox!: CheckBox
   allBox!: CheckBox
   hero!: DeckHero
+  selectHeroImg!: RuntimeImg
+  selectHeroLabel!: Label
   tabs!: DeckTabComp[]
   slots!: DeckSlots
   clearNode!: Node
@@ -104,8 +107,8 @@ export class BuildWin extends BaseWindow {
     this.filterHero()
   }
 
-  filterHero(): void {
-    const force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1
+  /** 0 stands for all forces. */
+  filterHero(force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1): void {
     const listed = HeroDataMgr.heroCards.filter(
       hero => !hero.HideInBook && (!force || hero.Force === force) && (!this.ownBox.selected || canTake(hero.Id)),
     )
@@ -138,6 +141,9 @@ export class BuildWin extends BaseWindow {
     this.heroId = heroId
     for (const view of this.heroes) view.selected = view.heroId === heroId
     this.hero.show(Math.max(0, heroId))
+    this.selectHeroLabel.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
+    if (heroId > 0) this.selectHeroImg.loadHeroHead(heroId)
+    else this.selectHeroImg.unLoad()
     this.recommendNode.active = heroId > 0 && !!CardDataMgr.getHeroRecommendDecks(heroId)?.length
     this.updateTab()
   }

@@ -13,29 +13,23 @@ export class DeckHero extends Component {
   god!: RuntimeImg
   /** In the god's place. */
   everyone!: Node
-  heroImg!: RuntimeImg
-  heroName!: Label
   attributes!: Node
   strength!: Label
   intellect!: Label
   speed!: Label
   private heroId = 0
 
-  /** `nobody` is the name of a deck for all heroes. */
-  show(heroId: number, nobody = ''): void {
+  show(heroId: number): void {
     const hero = HeroDataMgr.getHeroCard(heroId)
     this.heroId = heroId
     this.everyone.active = !hero
     this.attributes.active = !!hero
     this.land.picture = `deck/land_${lands[hero?.Force ?? 0] ?? lands[0]}`
-    this.heroName.text = hero?.Name ?? nobody
     if (!hero) {
       this.god.unLoad()
-      this.heroImg.load(nobody && 'popup/buildwin/common_hero')
       return
     }
     this.god.loadByHeroId(heroId, true, 'hero_transparent/')
-    this.heroImg.loadHeroHead(heroId)
     this.strength.text = String(HeroDataMgr.getHeroStengthDefault(heroId))
     this.intellect.text = String(HeroDataMgr.getHeroIntelelctDefault(heroId))
     this.speed.text = String(HeroDataMgr.getHeroSpellDefault(heroId))

@@ -20,7 +20,7 @@ export default () => {
   const allBox = checkBox('all', { text: '全部', w: 110, x: heroesX + 330, y: 306 })
   const heads = { itemWidth: 112, itemHeight: 148, spacingx: 22, spacingy: 18 }
   const ctrl = listView('heroes', { w: 828, h: 700, x: heroesX, y: -92 }, heads)
-  const { hero, ground, line } = deckHero(altarX, 104, 40)
+  const { hero, heroImg: selectHeroImg, heroName: selectHeroLabel, ground, line } = deckHero(altarX, 104, 40)
   const tabs = Array.from({ length: deckTabs }, () => deckTab().need(DeckTabComp))
   const tabRow = node('tabs', { x: altarX, y: 132 }, layout('row', { gapX: 6 }, ...tabs))
   const table = altar({ x: altarX, y: -130 }, 'popup/buildwin/deck_card_bg')
@@ -59,6 +59,8 @@ export default () => {
     ownBox,
     allBox,
     hero,
+    selectHeroImg,
+    selectHeroLabel,
     tabs,
     slots: table.root.add(DeckSlots, { places: table.places }),
     clearNode: clear.icon.node,
@@ -70,7 +72,7 @@ export default () => {
     deckCountLabel,
   })
   const window = root.need(BuildWin)
-  for (const toggle of toggles.toggles) toggle.node.on('toggle', window.filterHero, window)
+  for (const toggle of toggles.toggles) toggle.node.on('toggle', () => window.filterHero())
   ownBox.node.on('click', () => window.setOnlyOwn(!ownBox.selected))
   allBox.node.on('click', () => window.setOnlyOwn(allBox.selected))
   for (const tab of tabs) tab.node.on('click', () => window.clickTab(tab))

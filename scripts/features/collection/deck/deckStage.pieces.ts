@@ -35,10 +35,17 @@ export function deckHero(x: number, lineX: number, rise = 0) {
   )
   const attributes = node('attributes', {}, ...chips)
   const line = node('heroLine', { x: lineX, y: 310 }, head, heroName, attributes)
-  const parts = { heroImg: head.add(RuntimeImg), heroName, attributes, strength, intellect, speed }
-  const hero = ground.add(DeckHero, { land, god: god.add(RuntimeImg), everyone, ...parts })
+  const hero = ground.add(DeckHero, {
+    land,
+    god: god.add(RuntimeImg),
+    everyone,
+    attributes,
+    strength,
+    intellect,
+    speed,
+  })
   for (const part of [god, head]) part.on('click', hero.showHeroInfo, hero)
-  return { hero, ground, line }
+  return { hero, heroImg: head.add(RuntimeImg), heroName, ground, line }
 }
 
 /** Four hollows above four, under a plate with the deck's name and the count. */

@@ -4,24 +4,19 @@ import { GameCore } from '#core/GameCore'
 import type { Label, Point } from '#engine'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { DeckSlots } from '../DeckSlots'
-import type { CardGrid } from './CardGrid'
-import type { DeckDraft } from './DeckDraft'
+import { CardGridWin } from './CardGridWin'
 
 /** A window in which cards go into a deck and out of it, each by way of what is told of it. */
-export abstract class DeckEditor extends BaseWindow {
-  grid!: CardGrid
+export abstract class DeckEditor extends CardGridWin {
   slots!: DeckSlots
   cardCount!: Label
   saveBtn!: CommonBtn
-  /** The deck that is on the table now. */
-  protected abstract readonly draft: DeckDraft
 
   protected listenToCards(): void {
     GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this)
-    for (const { node } of [this.grid, this.slots]) node.on('card', this.showCardInfo, this)
+    this.slots.node.on('card', this.showCardInfo, this)
   }
 
   protected get size(): number {
@@ -36,10 +31,10 @@ export abstract class DeckEditor extends BaseWindow {
   /** After every change of the cards. */
   protected checkSave(): void {
     this.cardCount.text = `${this.draft.cards.length}/${this.size}`
-    this.grid.updateMarks()
+    this.updateMarks()
   }
 
-  private showCardInfo({ node, templateId: tmplId, isDynamic }: BuildCardComp): void {
+  protected override showCardInfo({ node, templateId: tmplId, isDynamic }: BuildCardComp): void {
     AudioMgr.inst.playClick()
     const { x, y, parent, width } = node
     const { cards } = this.draft

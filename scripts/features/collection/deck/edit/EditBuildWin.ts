@@ -9,6 +9,7 @@ import type { Label, Node, Sprite, Touch } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getDeckName } from '#ui/view/values'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { DeckHero } from '../DeckHero'
@@ -25,6 +26,8 @@ export class EditBuildWin extends DeckEditor {
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
   hero!: DeckHero
+  heroImg!: RuntimeImg
+  heroName!: Label
   buildname!: Label
   editAll!: Sprite
   editAllName!: Label
@@ -54,15 +57,23 @@ export class EditBuildWin extends DeckEditor {
     // Answers that were on their way are lost.
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.sent.splice(0), this)
     if (this.isLesson) {
-      this.grid.firstCard = CardDataMgr.ENZE
+      this.firstCard = CardDataMgr.ENZE
       this.teach(this.saveBtn.node, GuideStepId.eb_6)
     }
     const templates = recommended.flatMap(({ CardIds }) => CardIds.map(id => CardDataMgr.getCardTmplIdBy(id)))
-    this.grid.open(this.draft, new Set(templates))
-    if (this.grid.firstTile) this.teach(this.grid.firstTile, GuideStepId.eb_4)
-    this.hero.show(heroId, words_ch.EditBuildWin4)
+    this.recommended = new Set(templates)
+    this.openGrid()
+    if (this.firstTile) this.teach(this.firstTile, GuideStepId.eb_4)
+    this.showHero(heroId)
     this.buildname.text = this.deckName
     this.updateView()
+  }
+
+  private showHero(heroId: number): void {
+    this.hero.show(heroId)
+    this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? words_ch.EditBuildWin4
+    if (heroId) this.heroImg.loadHeroHead(heroId)
+    else this.heroImg.load('popup/buildwin/common_hero')
   }
 
   private get deckName(): string {

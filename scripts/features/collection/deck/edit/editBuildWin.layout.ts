@@ -1,7 +1,6 @@
 import { node, sprite } from '#engine'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar, deckHero, roundAction } from '#features/collection/deck/deckStage.pieces'
-import { CardGrid } from '#features/collection/deck/edit/CardGrid'
 import { EditBuildWin } from '#features/collection/deck/edit/EditBuildWin'
 import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
@@ -16,7 +15,7 @@ const cardsX = 351
 export default () => {
   const cell = { itemWidth: 154, itemHeight: 210, spacingx: 12, spacingy: 20 }
   const ctrl = listView('cards', { w: 842, h: 808, x: cardsX, y: -46 }, cell)
-  const { hero, ground, line } = deckHero(altarX, -776)
+  const { hero, heroImg, heroName, ground, line } = deckHero(altarX, -776)
   const { root: table, places, buildname, cardCount } = altar({ x: altarX, y: -130 }, 'popup/buildwin/no_card_bg')
   const recommend = roundAction('recommend', 'kit/round_rule-book', '推荐卡组', { x: altarX + 287, y: 170 })
   const fill = roundAction('fill', 'popup/buildwin/addall', '一键添加', { x: altarX + 287, y: 290 })
@@ -40,9 +39,14 @@ export default () => {
   frame.root.addChild(hold('both', sprite('night', { picture: 'deck/vault', anchorX: 0, x: -82 }), fullHeight).node, 0)
   frame.root.addChild(hold('left', ground), 0)
   const root = framed(hang(frame), EditBuildWin, {
-    grid: ctrl.node.add(CardGrid, { ctrl, toggles, tagBox, qualityBox }),
+    ctrl,
+    toggles,
+    tagBox,
+    qualityBox,
     slots: table.add(DeckSlots, { places, air }),
     hero,
+    heroImg,
+    heroName,
     buildname,
     cardCount,
     saveBtn,

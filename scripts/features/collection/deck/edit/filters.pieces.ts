@@ -1,6 +1,6 @@
 import { label, layout, sprite, Toggle, toggleGroup } from '#engine'
 import { comboBox } from '#ui/look/controls'
-import { gridTypes } from './CardGrid'
+import { gridTypes } from './CardGridWin'
 
 const typeNames = ['全部', '武器', '防具', '宝物', '技能']
 const size = { w: 91, h: 52 }

@@ -4,12 +4,13 @@ import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type ToggleGroup } from '#engine'
+import type { Node, ToggleGroup } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { isNotchScreen } from '#ui/view/geometry'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { DeckDraft } from './DeckDraft'
 
 const { CTWeapon, CTArmor, CTTreasure, CTSkill } = gameconf.CardType
@@ -21,30 +22,31 @@ const choices = (prefix: string) => [
   ...[1, 2, 3, 4].map(value => ({ label: word(prefix + value) ?? '', value })),
 ]
 
-/** The cards that the player may put into a deck. A touched one is told as 'card' (view) on the node. */
-export class CardGrid extends Component {
+/** A window with the cards that the player may put into a deck. */
+export abstract class CardGridWin extends BaseWindow {
   ctrl!: ListViewCtrl
   toggles!: ToggleGroup
   tagBox!: ComboBox
   qualityBox!: ComboBox
   /** Of the cards. */
-  scale = 1
+  protected cardScale = 1
   /** Comes before all others. */
-  firstCard = 0
+  protected firstCard = 0
   /** Cards that were found on the way, in place of the player's collection. */
   private found: readonly BuildCardConfRow[] | null = null
-  private draft: DeckDraft | null = null
-  private recommended: ReadonlySet<number> = new Set()
+  /** Templates. */
+  protected recommended: ReadonlySet<number> = new Set()
+  /** The deck that is on the table now. */
+  protected abstract readonly draft: DeckDraft
 
-  /** `recommended` holds templates. */
-  open(draft: DeckDraft, recommended: ReadonlySet<number>): void {
-    this.draft = draft
-    this.recommended = recommended
-    const { scale } = this
+  protected abstract showCardInfo(card: BuildCardComp): void
+
+  protected openGrid(): void {
+    const { cardScale: scale } = this
     this.ctrl.initListCtrl(154 * scale, 210 * scale, isNotchScreen() ? 30 : 12, 20)
     this.tagBox.init(words_ch.build_tagName, choices('build_tagtype_'))
     this.qualityBox.init(words_ch.build_qualityName, choices('quality_'))
-    for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', this.filterCard, this)
+    for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', () => this.filterCard())
     for (const toggle of this.toggles.toggles) {
       toggle.node.on('toggle', () => {
         if (!toggle.checked) return
@@ -55,17 +57,16 @@ export class CardGrid extends Component {
     this.filterCard()
   }
 
-  /** Goes on with another deck. */
-  turnTo(draft: DeckDraft, found: readonly BuildCardConfRow[] | null = null): void {
-    this.draft = draft
+  protected offer(found: readonly BuildCardConfRow[] | null): void {
     this.found = found
     this.filterCard()
   }
 
-  private filterCard(): void {
-    const type = gridTypes[this.toggles.toggles.findIndex(({ checked }) => checked)]
-    const { selectedValue: tag } = this.tagBox
-    const { selectedValue: quality } = this.qualityBox
+  private get type(): number {
+    return gridTypes[this.toggles.toggles.findIndex(({ checked }) => checked)] ?? 0
+  }
+
+  filterCard(type = this.type, tag = this.tagBox.selectedValue, quality = this.qualityBox.selectedValue): void {
     const { buildCardData } = UserDataMgr
     const isAtHand = ({ Id, IsDynamic }: BuildCardConfRow) =>
       this.found !== null || (buildCardData.hasCard(Id) && (IsDynamic || !buildCardData.hasDynamicCard(Id)))
@@ -87,28 +88,29 @@ export class CardGrid extends Component {
     view.showOwnstatu = this.found === null
     view.cardId = cardId
     view.isPlayAnimation = true
-    node.scale = this.scale
+    node.scale = this.cardScale
     this.mark(view)
-    node.on('touch-end', () => this.node.emit('card', view), this)
+    node.on('touch-end', () => this.showCardInfo(view), this)
     return node
   }
 
   private mark(view: BuildCardComp): void {
-    const isUsed = this.draft?.holds(view.cardId) ?? false
+    const isUsed = this.draft.holds(view.cardId)
     view.isUsed = isUsed
     view.isMask = isUsed
     view.isRecommend = !isUsed && this.recommended.has(view.templateId)
   }
 
-  updateMarks(): void {
+  protected updateMarks(): void {
     for (const tile of this.ctrl.items) this.mark(tile.need(BuildCardComp))
   }
 
-  get firstTile(): Node | null {
+  protected get firstTile(): Node | null {
     return this.ctrl.items[0] ?? null
   }
 
   override onDestroy(): void {
+    super.onDestroy()
     this.ctrl.recoverAllItem()
   }
 }
