@@ -15,9 +15,8 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import type { CardInfoParam } from '#ui/view/openCardInfo'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
-import type { CardTexts } from './CardTexts'
+import { CardTextsWin } from './CardTextsWin'
 
 const { BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
 
@@ -29,7 +28,7 @@ const flightSeconds = 0.3
 type Source = [parent?: Node | null, width?: number, arenaType?: number]
 
 /** A card seen large. It comes out of the tile that was tapped, and can be put into a deck, picked or made. */
-export class CardInfoWin extends BaseWindow {
+export class CardInfoWin extends CardTextsWin {
   override hideBanner = true
   /** Everything behind the card. */
   light!: Opacity
@@ -37,7 +36,7 @@ export class CardInfoWin extends BaseWindow {
   card!: BuildBigCardComp
   /** Everything that is written beside the card. */
   other!: Opacity
-  texts!: CardTexts
+  leaves!: Node
   btn!: CommonBtn
   cancelBtn!: Node
   notOwnNode!: Node
@@ -112,11 +111,11 @@ export class CardInfoWin extends BaseWindow {
 
   private udpateCardInfoView(): void {
     this.other.node.active = true
-    this.texts.show(this._cardInfoParam.tmplId)
+    this.showTexts(this._cardInfoParam.tmplId)
     this.other.value = 0
-    this.texts.node.scaleX = 0.6
+    this.leaves.scaleX = 0.6
     tween(this.other).to(0.2, { value: 255 }).start()
-    tween(this.texts.node).to(0.2, { scaleX: 1 }, 'sineOut').start()
+    tween(this.leaves).to(0.2, { scaleX: 1 }, 'sineOut').start()
   }
 
   onCloseClick(): void {

@@ -1,7 +1,6 @@
 import { Align, type Kid, label, type Node, node, opacity, richText, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
 import { CardInfoWin } from '#features/collection/info/CardInfoWin'
-import { CardTexts } from '#features/collection/info/CardTexts'
 import { StoryViewComp } from '#features/collection/StoryViewComp'
 import { section } from '#ui/look/frames'
 import { closeButton, color, commonButton, scrim, tileName } from '#ui/look/look'
@@ -56,8 +55,7 @@ export default () => {
   const { legend, parts: storyParts } = story()
   const leaves = node('leaves', { y: artY }, left, legend)
   const close = closeButton({ x: 530, y: artY + 196 })
-  const texts = leaves.add(CardTexts, { ...parts, ...storyParts, close: close.node })
-  const other = opacity('other', { active: false }, texts, close)
+  const other = opacity('other', { active: false }, leaves, close)
   const card = buildBigCard().need(BuildBigCardComp)
   card.enableTip = false
   card.node.y = artY
@@ -79,7 +77,10 @@ export default () => {
     halo,
     card,
     other,
-    texts,
+    leaves,
+    ...parts,
+    ...storyParts,
+    close: close.node,
     btn,
     cancelBtn: cancel.node,
     notOwnNode,

@@ -3,16 +3,17 @@ import { GameStyles } from '#common/GameStyles'
 import { getStatReqDesc } from '#common/requirementText'
 import type { StatReq } from '#common/tables'
 import { word } from '#common/words_ch'
-import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import type { Label, Node, RichText, Sprite } from '#engine'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { needsOf } from '../needsOf'
 import type { StoryViewComp } from '../StoryViewComp'
 
 /** Long rules are written smaller. */
 const longText = 44
 
-/** What a card does and asks for on one leaf, its story on the other. */
-export class CardTexts extends Component {
+/** A window that tells of a card: what it does and asks for on one leaf, its story on the other. */
+export abstract class CardTextsWin extends BaseWindow {
   typeIcon!: Sprite
   typeLabel!: Label
   tagNode!: Node
@@ -31,7 +32,7 @@ export class CardTexts extends Component {
   /** At the corner of whatever reaches furthest. */
   close!: Node
 
-  show(templateId: number): void {
+  protected showTexts(templateId: number): void {
     const card = cardOfTemplate(templateId)
     if (!card) return
     this.typeIcon.picture = `tips/cardtips/cardtype_${card.type}`
