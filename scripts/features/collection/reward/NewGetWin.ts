@@ -12,9 +12,8 @@ import type { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ViewUtil } from '#ui/view/ViewUtil'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { BuildCardNewInfo } from './BuildCardNewInfo'
-import type { HeroNewInfo } from './HeroNewInfo'
+import { HeroNewsWin } from './HeroNewsWin'
 
 const { ITCardHero, ITCardBuild } = gameconf.ItemType
 const secondsToPointer = 3
@@ -29,9 +28,8 @@ function promptFor(questId: number): string {
 }
 
 /** New heroes, skins or build cards, one at a time; a tap leads to the next. */
-export class NewGetWin extends BaseWindow {
+export class NewGetWin extends HeroNewsWin {
   bgImg!: RuntimeImg
-  heroCardInfo!: HeroNewInfo
   buildCardInfo!: BuildCardNewInfo
   jumpNode!: Node
   lb_getPrompt!: Label
@@ -76,7 +74,7 @@ export class NewGetWin extends BaseWindow {
   private present(item: ItemPair): void {
     const row = ItemDataMgr.getItemDataById(item.Id)
     const isCard = row?.ItemType === ITCardBuild
-    this.heroCardInfo.node.active = !isCard
+    this.heroCardInfo.active = !isCard
     this.buildCardInfo.node.active = isCard
     this.node.get(Clips)?.play('next')
     const id = row?.EffectId ?? 0
@@ -85,10 +83,10 @@ export class NewGetWin extends BaseWindow {
       this.buildCardInfo.init(item)
     } else if (row?.ItemType === ITCardHero) {
       const hero = HeroDataMgr.getHeroCard(id)
-      if (hero) this.heroCardInfo.showHero(hero)
+      if (hero) this.showHero(hero)
     } else {
       const skin = HeroDataMgr.getHeroSkinData(id)
-      if (skin) this.heroCardInfo.showSkin(skin)
+      if (skin) this.showSkin(skin)
     }
     this.updatePointer()
   }

@@ -15,7 +15,7 @@ import {
 } from '#engine'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { BuildCardNewInfo } from '#features/collection/reward/BuildCardNewInfo'
-import { HeroNewInfo } from '#features/collection/reward/HeroNewInfo'
+import type { HeroNewsWin } from '#features/collection/reward/HeroNewsWin'
 import { NewGetWin } from '#features/collection/reward/NewGetWin'
 import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import guideOperateDialogView from '#features/guide/guideOperateDialogView.layout'
@@ -43,7 +43,7 @@ function stat(name: string, text: string, x: number) {
   return { icon, digits, root }
 }
 
-function heroPanel(): HeroNewInfo {
+function heroPanel() {
   const itemImg = sprite('art', { w: 760, h: 760, x: middle, y: -10 }).node
   const itemName = label('name', {
     ...gilded,
@@ -90,7 +90,8 @@ function heroPanel(): HeroNewInfo {
     countdown,
     play,
   )
-  const panel = root.add(HeroNewInfo, {
+  const parts = {
+    heroCardInfo: root,
     itemImg: itemImg.add(RuntimeImg),
     qualityIcon,
     spellContainer: spells.node,
@@ -102,14 +103,13 @@ function heroPanel(): HeroNewInfo {
     stengthSp: strength.icon,
     speedSp: speed.icon,
     intellectSp: intellect.icon,
-    attributeNodes: [strength.digits, speed.digits, intellect.digits],
+    attributeNodes: [strength.digits, speed.digits, intellect.digits] as HeroNewsWin['attributeNodes'],
     atkLabel,
     hpLabel,
     playBtnNode: play.node,
     countdownLabel: countdown.node.add(ExpiryLabel),
-  })
-  play.node.on('click', panel.clickPlay, panel)
-  return panel
+  }
+  return { parts, play }
 }
 
 const clouds = () => sprite('clouds', { picture: 'popup/newget_clouds', y: -390 })
@@ -202,11 +202,11 @@ export default () => {
   // Its sun stays behind what is shown.
   picture.need(Cover).focusX = middle
   const jumpNode = screen('next')
-  const heroCardInfo = heroPanel()
+  const { parts, play } = heroPanel()
   const buildCardInfo = cardPanel()
   // At the top the news of all players run across.
   const lb_getPrompt = label('prompt', { size: 22, color: color.gold, outline: 2, x: middle, y: -374 })
-  const body = opacity('body', {}, heroCardInfo, buildCardInfo)
+  const body = opacity('body', {}, parts.heroCardInfo, buildCardInfo)
   const root = screen(
     'newGet',
     picture,
@@ -228,11 +228,12 @@ export default () => {
   })
   const window = root.add(NewGetWin, {
     bgImg: picture.add(RuntimeImg),
-    heroCardInfo,
+    ...parts,
     buildCardInfo,
     jumpNode,
     lb_getPrompt,
   })
   jumpNode.on('touch-end', window.onClickNext, window)
+  play.node.on('click', window.clickPlay, window)
   return root
 }

@@ -5,13 +5,14 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, Layout, type Node, Opacity, type Sprite, type Tween, tween } from '#engine'
+import { type Label, Layout, type Node, Opacity, type Sprite, type Tween, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { questLinkto } from '#ui/view/links'
 import { ViewUtil } from '#ui/view/ViewUtil'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { ExpiryLabel } from '../ExpiryLabel'
 import { createSpellBlock } from '../spellBlock'
 
@@ -20,8 +21,10 @@ const digitHeight = 18
 const largestName = 104
 const nameHeight = 560
 
-/** The reveal's panel of a hero, with all that he can do, or of a skin. */
-export class HeroNewInfo extends Component {
+/** A window that presents a hero with all that he can do, or a skin. */
+export abstract class HeroNewsWin extends BaseWindow {
+  /** Holds all of it. */
+  heroCardInfo!: Node
   itemImg!: RuntimeImg
   /** The mark of rare skins, and the light around the rarest heroes. */
   qualityIcon!: Sprite
@@ -47,8 +50,8 @@ export class HeroNewInfo extends Component {
     for (const digits of this.attributeNodes) digits.init(digitHeight)
   }
 
-  showSkin(skin: HeroSkinConfRow): void {
-    this.clear()
+  protected showSkin(skin: HeroSkinConfRow): void {
+    this.clearHero()
     this.attriNode.active = false
     this.spellContainer.active = false
     this.playBtnNode.active = false
@@ -62,8 +65,8 @@ export class HeroNewInfo extends Component {
     this.speak(skin.hasDubbing ? heroData.getDubSkinId(skin.Id) : heroData.getDubHeroId(skin.HeroId, true))
   }
 
-  showHero(hero: HeroCardConfRow): void {
-    this.clear()
+  protected showHero(hero: HeroCardConfRow): void {
+    this.clearHero()
     this.attriNode.active = true
     this.spellContainer.active = true
     this.playBtnNode.active = GameCore.currentSceneIsLobby && UserDataMgr.guideData.isFinishAll
@@ -78,7 +81,7 @@ export class HeroNewInfo extends Component {
     for (const id of hero.SpellIds ?? []) this.addSpell(id)
   }
 
-  private clear(): void {
+  private clearHero(): void {
     this.spellContainer.destroyChildren()
     this.qualityIcon.node.destroyChildren()
   }
@@ -147,5 +150,6 @@ export class HeroNewInfo extends Component {
   override onDestroy(): void {
     this.lineFade?.stop()
     AudioMgr.inst.stopEffect()
+    super.onDestroy()
   }
 }
