@@ -1,4 +1,4 @@
-import { Align, label, type Node, node, sprite, type Type } from '#engine'
+import { Align, label, type Node, type NodeProps, node, sprite, type Type } from '#engine'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
 import { HeroPageCtrl } from '#features/collection/hero/HeroPage'
@@ -11,9 +11,9 @@ import { composeView } from './composeView.pieces'
 const godX = -300
 /** The middle of the pages. */
 const pageX = 490
-const pages = ['heroAttributeView', 'heroSkinInfoView', 'exclusivebuildcardView', 'collectionView']
-/** Lies over the land too. */
-const widePage = 2
+
+const page = (name: string, props: NodeProps = { x: pageX, y: -44 }) =>
+  node(name, props).add(HeroPageCtrl, { prefab: `prefabs/win/illustratedbook/${name}` })
 
 /** A god before his land, with pages about him on the right. */
 export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
@@ -22,11 +22,11 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   art.add(Align, grounded)
   const tabGroup = tabStrip('tabs', { w: 132, h: 50, across: true, x: 273, y: 334 })
   Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
-  const controllers = pages.map((name, i) =>
-    node(name, i === widePage ? {} : { x: pageX, y: -44 }).add(HeroPageCtrl, {
-      prefab: `prefabs/win/illustratedbook/${name}`,
-    }),
-  )
+  const heroAttributeViewCtrl = page('heroAttributeView')
+  const heroSkinViewCtrl = page('heroSkinInfoView')
+  // Lies over the land too.
+  const exclusiveBuildCardCtrl = page('exclusivebuildcardView', {})
+  const collectionViewCtrl = page('collectionView')
   const composeComp = composeView({ scale: 0.78, active: false })
   const time = { size: 22, bold: true, color: color.good, outline: 2, anchorX: 0, x: -760, y: 320, active: false }
   const countdownLabel = label('time', time)
@@ -42,10 +42,13 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
     hold('right', story),
     hold('right', animate),
     hold('right', tabGroup),
-    ...controllers.map((page, i) => (i === widePage ? page : hold('right', page))),
+    hold('right', heroAttributeViewCtrl),
+    hold('right', heroSkinViewCtrl),
+    exclusiveBuildCardCtrl,
+    hold('right', collectionViewCtrl),
     hold('right', node('craft', { x: pageX, y: -396 }, composeComp)),
   )
-  cover(frame, controllers[widePage]!.node)
+  cover(frame, exclusiveBuildCardCtrl.node)
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
   frame.root.addChild(art, 0)
   frame.root.addChild(land.node, 0)
@@ -54,7 +57,10 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
     land,
     skinImg: art.add(RuntimeImg),
     countdownLabel: countdownLabel.node.add(ExpiryLabel),
-    pages: controllers,
+    heroAttributeViewCtrl,
+    heroSkinViewCtrl,
+    exclusiveBuildCardCtrl,
+    collectionViewCtrl,
     composeComp,
     btnHeroLook: look,
     btnheroAnimate: animate,

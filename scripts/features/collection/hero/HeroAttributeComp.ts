@@ -37,8 +37,9 @@ export class HeroAttributeComp extends HeroPage {
   spellContainer!: ListViewCtrl
   /** All that is told of the skills; refining takes some of its room. */
   skills!: Node
-  /** By attribute. */
-  rows!: AttributeView[]
+  attributeViewSte!: AttributeView
+  attributeViewInt!: AttributeView
+  attributeViewSpeed!: AttributeView
   progressWidth = 0
   attriInfoNode!: Node
   refineView!: HeroRefineView
@@ -96,11 +97,12 @@ export class HeroAttributeComp extends HeroPage {
     this.updateAttriviewByMode()
   }
 
-  updateAttriviewByMode(mode = this.tabGruop.selectedValue || Mode.pvp): void {
+  /** Without a mode, as the tabs say. */
+  updateAttriviewByMode(mode = 0): void {
     const { hero, design } = this
     if (!hero || (this.designId && !design)) return
     const own = UserDataMgr.heroData.getHeroById(this._heroId)
-    const isAdventure = !design && mode === Mode.pve
+    const isAdventure = !design && (mode || this.tabGruop.selectedValue) === Mode.pve
     this.notOwnNode.active = !design && !own && this.showOwnStatu
     this.attriInfoNode.active = !isAdventure || !own
     this.refineView.node.active = isAdventure && !!own
@@ -111,7 +113,8 @@ export class HeroAttributeComp extends HeroPage {
     }
     const values = design?.hero_base_data ? valuesOf(design.hero_base_data) : defaultsOf(hero.Id)
     const most = design || isAdventure ? maximaOf(hero.Id) : undefined
-    this.rows.forEach((row, stat) => {
+    const rows = [this.attributeViewSte, this.attributeViewInt, this.attributeViewSpeed]
+    rows.forEach((row, stat) => {
       const value = values[stat] ?? 0
       const max = most?.[stat] ?? mostInMatches
       row.initView(hero, stat, design?.hero_base_data?.main_stats)

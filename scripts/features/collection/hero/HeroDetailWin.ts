@@ -38,15 +38,17 @@ export class HeroDetailWin extends BaseWindow {
   land!: Sprite
   skinImg!: RuntimeImg
   countdownLabel!: ExpiryLabel
-  /** By tab. */
-  pages!: HeroPageCtrl[]
+  heroAttributeViewCtrl!: HeroPageCtrl
+  heroSkinViewCtrl!: HeroPageCtrl
+  exclusiveBuildCardCtrl!: HeroPageCtrl
+  collectionViewCtrl!: HeroPageCtrl
   composeComp!: ComposeViewComp
   btnHeroLook!: Node
   btnheroAnimate!: Node
   story!: Node
   lb_title!: Label
   private _heroId = 0
-  private tab = -1
+  private _currentTabView: HeroPageCtrl | null = null
   private _currentSkinId = 0
 
   override show(heroId: number, tabIndex = 0, skinId = 0): void {
@@ -105,19 +107,37 @@ export class HeroDetailWin extends BaseWindow {
   }
 
   private onTabChanged(tab: HeroTab): void {
-    if (tab === this.tab) return
-    this.pages[this.tab]?.hide()
-    this.tab = tab
-    this.pages[tab]?.init(this._heroId, this._currentSkinId)
+    const views = {
+      [HeroTab.INFO]: this.heroAttributeViewCtrl,
+      [HeroTab.SKIN]: this.heroSkinViewCtrl,
+      [HeroTab.BUILD]: this.exclusiveBuildCardCtrl,
+      [HeroTab.BOOK]: this.collectionViewCtrl,
+    }
+    this.selectTabview(views[tab])
+  }
+
+  private selectTabview(view: HeroPageCtrl): void {
+    if (view === this._currentTabView) return
+    this._currentTabView?.hide()
+    this._currentTabView = view
+    view.init(this._heroId, this._currentSkinId)
     this.updateLayoutButton()
-    this.showSkinMask(tab === HeroTab.SKIN ? this.selectedSkinId : 0)
+    this.showSkinMask(this.isSkinPage ? this.selectedSkinId : 0)
     this.updateCompose()
+  }
+
+  private get isSkinPage(): boolean {
+    return this._currentTabView === this.heroSkinViewCtrl
+  }
+
+  private get isBuildPage(): boolean {
+    return this._currentTabView === this.exclusiveBuildCardCtrl
   }
 
   /** Who is held for a time only can be made all the same. */
   private updateCompose(): void {
     const { composeComp, _heroId } = this
-    const isOffered = this.tab === HeroTab.INFO && !UserDataMgr.heroData.hasHero(_heroId)
+    const isOffered = this._currentTabView === this.heroAttributeViewCtrl && !UserDataMgr.heroData.hasHero(_heroId)
     composeComp.node.active = isOffered
     if (!isOffered) return
     composeComp.category = gameconf.RecruitCategoryType.RCTHero
@@ -137,46 +157,46 @@ export class HeroDetailWin extends BaseWindow {
   // The god and his skin
 
   private get selectedSkinId(): number {
-    const { page } = this.pages[HeroTab.SKIN]!
+    const { page } = this.heroSkinViewCtrl
     return page instanceof HeroSkinInfoView ? page.skinId : 0
   }
 
   /** That of the skin page while it is open. */
   private get shownSkinId(): number {
-    return (this.tab === HeroTab.SKIN && this.selectedSkinId) || this._currentSkinId
+    return (this.isSkinPage && this.selectedSkinId) || this._currentSkinId
   }
 
   /** Without a skin, the one that the god wears. */
   private showSkinMask(skinId = 0): void {
-    const isHidden = this.tab === HeroTab.BUILD
-    this.skinImg.node.active = !isHidden
-    if (!isHidden) this.skinImg.loadFullSkinById(skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId), true)
+    this.skinImg.node.active = !this.isBuildPage
+    if (!this.isBuildPage)
+      this.skinImg.loadFullSkinById(skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId), true)
   }
 
   private updateLayoutButton(skinId = 0): void {
-    const isShown = this.tab !== HeroTab.BUILD
+    const isShown = !this.isBuildPage
     const skin = HeroDataMgr.getHeroSkinData(skinId || this.selectedSkinId)
     this.btnHeroLook.active = isShown
     this.story.active = isShown
-    this.btnheroAnimate.active = this.tab === HeroTab.SKIN && !!skin?.IsDynamic
-    if (this.tab === HeroTab.SKIN) this.showSkinMask(skinId || this.selectedSkinId)
+    this.btnheroAnimate.active = this.isSkinPage && !!skin?.IsDynamic
+    if (this.isSkinPage) this.showSkinMask(skinId || this.selectedSkinId)
   }
 
   private updateHeroSkinStatu(skinId = 0): void {
     const id = skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId)
     this._currentSkinId = id
-    if (this.tab !== HeroTab.SKIN) this.showSkinMask(id)
+    if (!this.isSkinPage) this.showSkinMask(id)
     this.countdownLabel.expireTime = Number(UserDataMgr.skinData.getSkin(id)?.expire_time ?? 0)
   }
 
   private onNotifyHero(): void {
-    this.pages[this.tab]?.updateView()
+    this._currentTabView?.updateView()
     this.updateCompose()
     this.updateHeroSkinStatu()
   }
 
   private onNotifySkin(): void {
-    if (this.tab === HeroTab.SKIN) this.pages[HeroTab.SKIN]?.updateView()
+    if (this.isSkinPage) this.heroSkinViewCtrl.updateView()
     this.updateHeroSkinStatu(this.selectedSkinId)
   }
 

@@ -18,10 +18,19 @@ export default () => {
   const tabGruop = tabStrip('modes', { w: 146, h: 44, across: true, x: 37, y: 299 })
   const places = [0, 1, 2].map(stat => 214 - stat * 50)
   const wells = places.map(y => well('ground', { w: 548, h: 44, y }))
-  const rows = places.map((y, stat) => attributeRow(stat, bar, { x: -262, y }))
+  const row = (stat: number) => attributeRow(stat, bar, { x: -262, y: places[stat] })
+  const [attributeViewSte, attributeViewInt, attributeViewSpeed] = [row(0), row(1), row(2)]
   const words = { size: 19, lineHeight: 28, maxWidth: 540, color: color.skill, anchorX: 0, anchorY: 1 }
   const attriSpellLabel = richText('mainSkill', { ...words, x: -262, y: 80 })
-  const attriInfoNode = node('values', {}, ...wells, ...rows, attriSpellLabel)
+  const attriInfoNode = node(
+    'values',
+    {},
+    ...wells,
+    attributeViewSte,
+    attributeViewInt,
+    attributeViewSpeed,
+    attriSpellLabel,
+  )
   const notOwnNode = sprite(
     'notOwned',
     { picture: 'kit/chip', w: 74, h: 36, x: -76, y: 277 },
@@ -54,7 +63,9 @@ export default () => {
     attriSpellLabel,
     spellContainer,
     skills,
-    rows,
+    attributeViewSte,
+    attributeViewInt,
+    attributeViewSpeed,
     progressWidth: bar,
     attriInfoNode,
     refineView: refine,

@@ -55,8 +55,7 @@ export class HeroBookInfoWin extends BaseWindow {
     this.updateView()
   }
 
-  private updateView(): void {
-    const id = this.heroSlider.selectHeroId
+  private updateView(id = this.heroSlider.selectHeroId): void {
     const hero = HeroDataMgr.getHeroCard(id)
     if (!hero) return
     this.land.picture = `deck/land_${lands[hero.Force ?? 0] ?? lands[0]}`
