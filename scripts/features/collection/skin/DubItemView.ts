@@ -1,9 +1,9 @@
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import type { HeroDubbingRow } from '#common/tables'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Button, Component, type Label, register, type Sprite } from '#engine'
-import type { DubLine } from './dubLines'
 
 /** Room for the button beside the text. */
 const beside = 124
@@ -13,11 +13,10 @@ export class DubItemView extends Component {
   titleLabel!: Label
   lineLabel!: Label
   dubSp!: Sprite
-  private line: DubLine | null = null
+  private _data: HeroDubbingRow | null = null
 
-  setData(line: DubLine, width = 0): void {
-    this.line = line
-    const { row, spellId } = line
+  setData(row: HeroDubbingRow, spellId = 0, width = 0): void {
+    this._data = row
     if (width) {
       this.node.width = width
       this.lineLabel.maxWidth = width - beside
@@ -44,7 +43,7 @@ export class DubItemView extends Component {
   }
 
   startDub(): void {
-    const name = this.line?.row.Name
+    const name = this._data?.Name
     if (!name) return
     this.isPlayable = false
     AudioMgr.inst.playDub(name, null, true)

@@ -43,10 +43,10 @@ export class StorySkinWin extends BaseWindow {
   }
 
   private listLines(): void {
-    for (const line of this.lines) {
+    for (const { row, spellId } of this.lines) {
       const item = createPrefabNode('prefabs/win/illustratedbook/dubItem')
       if (!item) return
-      item.need(DubItemView).setData(line, 920)
+      item.need(DubItemView).setData(row, spellId, 920)
       this.listViewCtrl.addItem(item, null, true)
     }
     this.listViewCtrl.resizeContent()

@@ -48,10 +48,10 @@ export class BookSkinDetailInfoWin extends BaseWindow {
     this.qualityIcon.picture = HeroDataMgr.getSkinQualityRes(skin.Quality)
     this.forceIcon.picture = `base/baseui/force_${HeroDataMgr.getHeroCard(skin.HeroId)?.Force}`
     this.stroyLabel.text = skin.Story ?? ''
-    for (const line of dubLinesOf(skinId, true)) {
+    for (const { row, spellId } of dubLinesOf(skinId, true)) {
       const item = createPrefabNode('prefabs/win/illustratedbook/dubItem')
       if (!item) break
-      item.need(DubItemView).setData(line, 416)
+      item.need(DubItemView).setData(row, spellId, 416)
       this.dubNode.addItem(item, null, true)
     }
     this.dubNode.resizeContent()
