@@ -9,9 +9,12 @@ import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CountSelect } from '#ui/controls/CountSelect'
 import { sendOnce } from '#ui/controls/sendOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuyRow } from '#ui/tiles/BuyRow'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { getCurrencyName } from '#ui/view/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -25,6 +28,9 @@ export class QuickBuyWin extends BaseWindow {
   itemName!: Label
   promptLabel!: Label
   buyRow!: BuyRow
+  countSelector!: CountSelect
+  priceView!: PriceViewComp
+  confirmBtn!: CommonBtn
   /** Set by the adventure map, whose supplies belong to one map. */
   mapId = 0
   private _shopItem: ShopItemConfRow | null = null
@@ -42,7 +48,7 @@ export class QuickBuyWin extends BaseWindow {
     this.promptLabel.text = prompt
     this.itemName.text = row?.Name ?? ''
     if (!row) {
-      this.buyRow.buyBtn.interactable = false
+      this.confirmBtn.interactable = false
       return
     }
     this.icon.load(itemId && row.IsItemIcon ? ItemDataMgr.getItemIconRes(itemId) : `base/shopitem/${shopItemId}`)
@@ -53,8 +59,8 @@ export class QuickBuyWin extends BaseWindow {
   clickBuy(): void {
     const row = this._shopItem
     if (!row) return
-    const { buyRow, unitPrice, _buyParam, mapId } = this
-    const { currencyType, isEnough } = buyRow.priceview
+    const { countSelector, unitPrice, _buyParam, mapId } = this
+    const { currencyType, isEnough } = this.priceView
     if (!isEnough) {
       this.tellShortage(currencyType)
       return
@@ -62,8 +68,8 @@ export class QuickBuyWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     socket.off(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
     socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
-    socket.ReqBuy(row.Id, buyRow.count, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
-    sendOnce(buyRow.buyBtn, () => buyRow.updateView())
+    socket.ReqBuy(row.Id, countSelector.num, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
+    sendOnce(this.confirmBtn, () => this.buyRow.updateView())
     // The answer may be lost with the line. Whoever still lacks the goods is led here again.
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.onClose(), this)
   }

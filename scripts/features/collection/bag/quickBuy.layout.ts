@@ -13,11 +13,11 @@ export default () => {
   const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 44 })
   const prompt = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center', y: 10 } as const
   const promptLabel = label('prompt', prompt)
-  const picker = countSelect('countSelect', { y: -42 })
+  const countSelector = countSelect('countSelect', { y: -42 })
   const price = Object.assign(priceview(), { y: -98 })
-  const buyBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })
+  const confirmBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 220, h: 68, x: -124, y: -162 })
-  const buying = node('buying', {}, picker, price, buyBtn)
+  const buying = node('buying', {}, countSelector, price, confirmBtn)
   const frame = titledDialog(
     'quickBuy',
     { title: '快捷购买', w: 720, h: 450 },
@@ -28,8 +28,17 @@ export default () => {
     buying,
     cancel,
   )
-  const buyRow = buying.add(BuyRow, { countSelect: picker, priceview: price.need(PriceViewComp), buyBtn })
-  const root = framed(frame, QuickBuyWin, { icon: icon.add(RuntimeImg), itemName, promptLabel, buyRow })
+  const priceView = price.need(PriceViewComp)
+  const buyRow = buying.add(BuyRow, { countSelect: countSelector, priceview: priceView, buyBtn: confirmBtn })
+  const root = framed(frame, QuickBuyWin, {
+    icon: icon.add(RuntimeImg),
+    itemName,
+    promptLabel,
+    buyRow,
+    countSelector,
+    priceView,
+    confirmBtn,
+  })
   const window = root.need(QuickBuyWin)
   buying.on('buy', window.clickBuy, window)
   cancel.node.on('click', window.onClose, window)

@@ -1,17 +1,19 @@
-import { WarningEvent } from '#common/enums'
+import { ClientQuestTagType, WarningEvent } from '#common/enums'
 import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node } from '#engine'
+import { type Label, type Layout, type Node, RichText, type Sprite } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { RarestFinds } from './RarestFinds'
 import { RecruitPoolsWin } from './RecruitPoolsWin'
-import type { RecruitQuests } from './RecruitQuests'
+import { RecruitQuestReward } from './RecruitQuestReward'
 
 const { RCTHero, RCTBuildCard, RCTGold } = gameconf.RecruitCategoryType
 const { RTFree } = gameconf.RecruitType
@@ -22,13 +24,29 @@ const scenes: Record<number, [path: string, animation: string]> = {
   [RCTGold]: ['UI/jinbizhaomu/jinbizhaomu', 'loop'],
 }
 
+const guarantees: Record<number, { tag: ClientQuestTagType; ground: string }> = {
+  [RCTHero]: { tag: ClientQuestTagType.QuestHeroRecruit, ground: 'popup/recruit/bg_db_l' },
+  [RCTBuildCard]: { tag: ClientQuestTagType.QuestBuildCardRecruit, ground: 'popup/recruit/bg_db_h' },
+}
+
+/** The next quest of a quest line shows once the one before is rewarded. */
+function isNext(questId: number): boolean {
+  const { questData } = UserDataMgr
+  const [before] = QuestDataMgr.getQuestData(questId)?.PrevQuests ?? []
+  return !questData.questIsRewarded(questId) && (!before || questData.questIsRewarded(before))
+}
+
 /** Where heroes, build cards and more are drawn. */
 export class RecruitWin extends RecruitPoolsWin {
   title!: Label
   titleImg!: RuntimeImg
   /** Stands in for the buttons that draw until the result has been seen. */
   disable!: Node
-  quests!: RecruitQuests
+  /** The guarantees of a pool: what comes after so many draws. */
+  questNode!: Node
+  questBg!: Sprite
+  questDesc!: Layout
+  questRewardItem!: Layout
   finds!: RarestFinds
   protected readonly folder = 'popup/recruit'
 
@@ -65,7 +83,22 @@ export class RecruitWin extends RecruitPoolsWin {
   }
 
   private updateQuestRecruit(): void {
-    this.quests.show(this.category)
+    const pool = guarantees[this.category]
+    if (pool) this.questBg.picture = pool.ground
+    const quests = pool && QuestDataMgr.getQuestIdsByClientTag(pool.tag)
+    this.questNode.active = !!quests?.length
+    if (!quests?.length) return
+    for (const list of [this.questDesc, this.questRewardItem]) list.node.destroyChildren()
+    for (const id of quests.filter(isNext)) this.addQuest(id)
+  }
+
+  private addQuest(questId: number): void {
+    const text = createPrefabNode('prefabs/win/recruit/recruitQuestItem')
+    const reward = createPrefabNode('prefabs/win/recruit/recruitQuestReward')
+    if (!text || !reward) return
+    text.need(RichText).text = QuestDataMgr.getQuestData(questId)?.Name ?? ''
+    this.questDesc.node.addChild(text)
+    this.questRewardItem.node.addChild(reward).need(RecruitQuestReward).init(questId)
   }
 
   protected override updateCurrentFreeRecruit(): void {

@@ -1,7 +1,6 @@
 import { Button, label, layout, node, sprite } from '#engine'
 import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
 import { RarestFinds } from '#features/shop/recruit/RarestFinds'
-import { RecruitQuests } from '#features/shop/recruit/RecruitQuests'
 import { RecruitWin } from '#features/shop/recruit/RecruitWin'
 import { cover, framed, fullScreen, hold } from '#ui/look/frames'
 import { backdrop, commonButton, gilded, panel, reserve, rule } from '#ui/look/look'
@@ -23,11 +22,8 @@ function guarantees() {
   const questBg = sprite('ground', { w: 268, h: 150 })
   const questRewardItem = layout('rewards', { dir: 'column', gapY: 10 })
   const questDesc = layout('quests', { dir: 'column', gapY: 130, anchorX: 0, x: -18, y: 8 })
-  return node('guarantees', { w: 268, h: 150 }, questBg, questRewardItem, questDesc).add(RecruitQuests, {
-    questBg,
-    questRewardItem,
-    questDesc,
-  })
+  const questNode = node('guarantees', { w: 268, h: 150 }, questBg, questRewardItem, questDesc)
+  return { questNode, questBg, questRewardItem, questDesc }
 }
 
 function rarestFinds() {
@@ -62,7 +58,7 @@ export default () => {
   const side = panel(
     'side',
     { x: 624, y: -38, w: 304, h: 758 },
-    layout('column', { dir: 'column', gapY: 40, anchorY: 1, y: 348 }, quests, finds),
+    layout('column', { dir: 'column', gapY: 40, anchorY: 1, y: 348 }, quests.questNode, finds),
     pool,
     rates,
   ).node
@@ -95,7 +91,7 @@ export default () => {
     tabContainer: pools.node,
     ...draws,
     disable,
-    quests,
+    ...quests,
     finds,
   })
   const window = root.need(RecruitWin)

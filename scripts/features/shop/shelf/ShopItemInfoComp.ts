@@ -4,10 +4,13 @@ import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node } from '#engine'
 import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CountSelect } from '#ui/controls/CountSelect'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuyRow } from '#ui/tiles/BuyRow'
 import { ItemComp } from '#ui/tiles/ItemComp'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { countdownText } from './countdownText'
@@ -27,6 +30,9 @@ export class ShopItemInfoComp extends Component {
   originPrice!: PriceComp
   ctrl!: ListViewCtrl
   buyRow!: BuyRow
+  priceview!: PriceViewComp
+  countSelect!: CountSelect
+  buyBtn!: CommonBtn
   isSpecial = false
   private row: ShopItemConfRow | null = null
 
@@ -43,7 +49,7 @@ export class ShopItemInfoComp extends Component {
   }
 
   get selectedCount(): number {
-    return this.buyRow.count
+    return this.countSelect.num
   }
 
   updateView(): void {
@@ -74,10 +80,10 @@ export class ShopItemInfoComp extends Component {
   }
 
   updateCountSelector(): void {
-    const { buyRow, price, left } = this
+    const { buyRow, priceview, price, left } = this
     const { CurrencyType, MaxBuyCount, ShopBuyPriceType } = this.row ?? {}
     buyRow.offer = { price, currencyType: CurrencyType, most: MaxBuyCount, left }
-    buyRow.priceview.node.active = ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency
+    priceview.node.active = ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency
   }
 
   /** How many more the player may buy; undefined without a limit. */

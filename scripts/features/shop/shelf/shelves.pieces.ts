@@ -41,6 +41,7 @@ function info(): ShopItemInfoComp {
     { raw: 1, itemWidth: 72, itemHeight: 72, alginHorizonCenter: true },
   )
   const row = buyRow('buying', { y: -274 })
+  const { priceview, countSelect, buyBtn } = row
   const originPrice = oldPrice('originPrice', { x: 92, y: -263 })
   const parts = [stage, countdownNode, shopItemName, desc, rule('rule', { w: 300, y: -98 }), ctrl, row, originPrice]
   return panel('shopItemInfo', side, ...parts).node.add(ShopItemInfoComp, {
@@ -52,6 +53,9 @@ function info(): ShopItemInfoComp {
     originPrice,
     ctrl,
     buyRow: row,
+    priceview,
+    countSelect,
+    buyBtn,
   })
 }
 

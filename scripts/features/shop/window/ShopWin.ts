@@ -13,27 +13,19 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { goodsOnTab } from '../data/goodsOnTab'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import type { ShopFlashPage } from '../deals/ShopFlashPage'
+import type { ShopFirstView } from '../packs/ShopFirstView'
 import type { ShopGoodsPage } from '../shelf/ShopGoodsPage'
+import type { ShopItemInfoComp } from '../shelf/ShopItemInfoComp'
 import { gotoCharge, startBuy } from '../startBuy'
 import type { ShopPage } from './ShopPage'
 
 const { first, recommend, diamond, gold, special, dailyspecial, monthCard, secKill } = ClientShopTagType
 
-interface ShopPages {
-  first: ShopPage
-  /** Several tabs share the shelves. */
-  goods: ShopGoodsPage
-  special: ShopPage
-  daily: ShopPage
-  cards: ShopPage
-  flash: ShopFlashPage
-}
-
 interface ShopTab {
   value: ClientShopTagType
   label: string
   glyph: string
-  page: keyof ShopPages
+  page: 'firstMain' | 'goods' | 'special' | 'daily' | 'cards' | 'flash'
   /** Otherwise the tab is always there. */
   isOpen?(): boolean
   /** Whether something waits there for the player. */
@@ -44,7 +36,7 @@ const sells = (tab: ClientShopTagType) => () => goodsOnTab(tab).length > 0
 const isFunctionOpen = (id: FunctionId) => UserDataMgr.instance.checkIsFunctionOpen(id)
 
 const tabs: ShopTab[] = [
-  { value: first, label: words_ch.shoptab_1, glyph: 'spartan-helmet', page: 'first' },
+  { value: first, label: words_ch.shoptab_1, glyph: 'spartan-helmet', page: 'firstMain' },
   { value: recommend, label: words_ch.shoptab_3, glyph: 'knapsack', page: 'goods', isOpen: sells(recommend) },
   { value: diamond, label: words_ch.shoptab_4, glyph: 'cut-diamond', page: 'goods' },
   {
@@ -84,12 +76,20 @@ export class ShopWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   tabGroup!: TabGroup
-  pages!: ShopPages
+  firstMain!: ShopFirstView
+  /** Several tabs share the shelves. */
+  goods!: ShopGoodsPage
+  /** The good that lies beside them. */
+  shopItemInfo!: ShopItemInfoComp
+  special!: ShopPage
+  daily!: ShopPage
+  cards!: ShopPage
+  flash!: ShopFlashPage
   private page: ShopPage | null = null
 
   override show(): void {
     super.show()
-    const { tabGroup, pages } = this
+    const { tabGroup, firstMain, goods, special, daily, cards, flash } = this
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     // What was bought last may be known only after a reconnection.
     for (const event of [GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.NOTIFY_RECONNECTINFO] as const) {
@@ -100,8 +100,8 @@ export class ShopWin extends BaseWindow {
       GameCore.onWarning(dot, this.updateTabBtn, this)
     }
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSHOPITEMSELLCOUNT, this.onSecKillCountresp, this)
-    for (const { node } of Object.values(pages)) node.on('requestBuy', this.startBuy, this)
-    pages.goods.shopItemInfo.buyRow.node.on('buy', this.clickCommonBuy, this)
+    for (const { node } of [firstMain, goods, special, daily, cards, flash]) node.on('requestBuy', this.startBuy, this)
+    this.shopItemInfo.buyBtn.node.on('click', this.clickCommonBuy, this)
     tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const open = tabs.filter(({ isOpen }) => isOpen?.() ?? true)
     tabGroup.init(
@@ -114,7 +114,7 @@ export class ShopWin extends BaseWindow {
     )
     for (const tab of open) this.updateDot(tab)
     // What is sold in a flash calls for attention on whatever page the player is.
-    pages.flash.fill()
+    flash.fill()
     this.tickFlashSales()
     AudioMgr.inst.playUIEffect('ui_shop')
   }
@@ -127,16 +127,15 @@ export class ShopWin extends BaseWindow {
     gotoCharge()
   }
 
-  /** The good that lies beside the shelves. */
   clickCommonBuy(): void {
-    const { shopData, price, selectedCount } = this.pages.goods.shopItemInfo
+    const { shopData, price, selectedCount } = this.shopItemInfo
     if (shopData) this.startBuy(shopData, price, selectedCount)
   }
 
   private onTabChanged(value: ClientShopTagType): void {
     const tab = tabs.find(each => each.value === value)
     if (!tab) return
-    const page = this.pages[tab.page]
+    const page = this[tab.page]
     if (page !== this.page) {
       if (this.page) this.page.node.active = false
       page.node.active = true
@@ -155,11 +154,11 @@ export class ShopWin extends BaseWindow {
   }
 
   private onSecKillCountresp({ datas }: cmsg.CRespShopItemSellCount): void {
-    this.pages.flash.updateStock(datas)
+    this.flash.updateStock(datas)
   }
 
   private tickFlashSales(): void {
-    this.tabGroup.setWarningActive(secKill, getWarningType(this.pages.flash.updateSeckillData(), false))
+    this.tabGroup.setWarningActive(secKill, getWarningType(this.flash.updateSeckillData(), false))
   }
 
   /** Only the chosen tab follows what the player does there. */

@@ -25,9 +25,10 @@ export default () => {
   const tabGroup = tabStrip('tabGroup', { w: 180, x: -776, y: page.top })
   const first = node('firstcontent', { active: false })
   const cards = node('cards', { x: 84, y: -46 })
+  const goods = goodsPage()
   const pages = {
-    first: first.add(ShopFirstView, { pageContent: first }),
-    goods: goodsPage(),
+    firstMain: first.add(ShopFirstView, { pageContent: first }),
+    goods,
     special: specialPage(),
     daily: dailyPage(),
     cards: node('monthcardcontent', { active: false }, cards).add(ShopCardsPage, { content: cards }),
@@ -38,7 +39,11 @@ export default () => {
   const frame = fullScreen('shopWin', '商城', hold('left', tabGroup), hold('left', recharge), ...all)
   cover(frame, ...all)
   frame.root.addChild(backdrop('background', 'popup/bg_shop'), 0)
-  const root = framed(hang(hang(frame), ...all), ShopWin, { tabGroup, pages })
+  const root = framed(hang(hang(frame), ...all), ShopWin, {
+    tabGroup,
+    ...pages,
+    shopItemInfo: goods.shopItemInfo,
+  })
   recharge.on('click', () => root.need(ShopWin).gotoCharge())
   return root
 }
