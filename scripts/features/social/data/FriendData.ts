@@ -1,7 +1,6 @@
 import { gamedef } from '#schema/messages'
 
-const { USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_TABLE, USER_GAME_STATUS_IN_GAME, USER_GAME_STATUS_FREE } =
-  gamedef.UserGameStatus
+const { USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_TABLE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 
 type Status = gamedef.UserGameStatus | undefined
 
@@ -39,14 +38,3 @@ export class FriendAcceptData extends FriendData {}
 
 /** Somebody the player does not want to hear. */
 export class FriendBlackData extends FriendData {}
-
-const rank = ({ onlineInfo }: FriendData) => {
-  if (onlineInfo === USER_GAME_STATUS_FREE) return 0
-  return onlineInfo === USER_GAME_STATUS_IN_GAME ? 1 : 2
-}
-
-/** The free ones first, then those in a game, then who left last. */
-export function sortOnline(entries: FriendData[]): FriendData[] {
-  const left = ({ userInfo }: FriendData) => userInfo.last_offline_time
-  return entries.sort((a, b) => rank(a) - rank(b) || (rank(a) === 2 ? left(b) - left(a) : 0))
-}

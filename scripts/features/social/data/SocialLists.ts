@@ -3,7 +3,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
-import { FriendAcceptData, FriendBlackData, FriendData, sortOnline } from './FriendData'
+import { FriendAcceptData, FriendBlackData, FriendData } from './FriendData'
 
 export enum SocialDataType {
   Friend = 0,
@@ -18,7 +18,12 @@ export enum SocialDataType {
 }
 
 const { Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept, All } = SocialDataType
-const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
+const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_IN_GAME, USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
+
+const rank = ({ onlineInfo }: FriendData) => {
+  if (onlineInfo === USER_GAME_STATUS_FREE) return 0
+  return onlineInfo === USER_GAME_STATUS_IN_GAME ? 1 : 2
+}
 
 /** Entries of lists that are no players to meet */
 const entryTypes = new Map<SocialDataType, typeof FriendData>([
@@ -96,15 +101,21 @@ export abstract class SocialLists {
 
   getSocialDataArr(type = Friend, sorted = true): FriendData[] {
     const entries = [...(this.getTypeMap(type)?.values() ?? [])]
-    return sorted ? sortOnline(entries) : entries
+    return sorted ? this.sortOnline(entries) : entries
+  }
+
+  /** The free ones first, then those in a game, then who left last. */
+  sortOnline(entries: FriendData[]): FriendData[] {
+    const left = ({ userInfo }: FriendData) => userInfo.last_offline_time
+    return entries.sort((a, b) => rank(a) - rank(b) || (rank(a) === 2 ? left(b) - left(a) : 0))
   }
 
   getBlackListDataArr(): FriendData[] {
-    return sortOnline([...this.list(Black).values()])
+    return this.sortOnline([...this.list(Black).values()])
   }
 
   getAcceptListDataArr(): FriendData[] {
-    return sortOnline([...this.list(Accept).values()])
+    return this.sortOnline([...this.list(Accept).values()])
   }
 
   getSocialOnlineFreeCount(entries: readonly FriendData[], isSorted = true): number {

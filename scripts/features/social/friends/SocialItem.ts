@@ -46,7 +46,7 @@ export class SocialItem extends Component {
   refreshUI(): void {
     const { entry } = this
     if (!entry) return
-    this.social.setData(entry)
+    this.social.setData(entry.userInfo, entry.userId, entry.onlineInfo)
     const { text, color } = statusOf(entry, words)
     this.lbStatus.text = text
     this.lbStatus.color = color

@@ -42,9 +42,10 @@ export class SocialPopItem extends Component {
   }
 
   refreshUI(): void {
-    if (!this.entry) return
-    this.social.setData(this.entry)
-    Object.assign(this.lbStatus, statusOf(this.entry, words))
+    const { entry } = this
+    if (!entry) return
+    this.social.setData(entry.userInfo, entry.userId, entry.onlineInfo)
+    Object.assign(this.lbStatus, statusOf(entry, words))
   }
 
   onClickAdd(): void {

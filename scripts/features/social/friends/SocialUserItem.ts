@@ -26,7 +26,7 @@ export class SocialUserItem extends Component {
   vipLv!: RuntimeImg
   private userId = 0
 
-  setData({ userId, userInfo: user, onlineInfo }: FriendData): void {
+  setData(user: FriendData['userInfo'], userId: number, status: FriendData['onlineInfo']): void {
     this.userId = userId
     this.userHead.avatar = user.avatar_data
     this.askGuild()
@@ -39,7 +39,7 @@ export class SocialUserItem extends Component {
     else this.rankRuntime?.unLoad()
     this.titleIcon.picture = GameCore.getTitleIcon(user.show_title?.id)?.path ?? ''
     this.vipLv.load(`vip/viplv/V${user.vip_level}`)
-    const isOffline = this.greys && onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
+    const isOffline = this.greys && status === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
     greyRow(this.node, this.node, isOffline)
     if (!user.is_vip_active) this.vipLv.gray = true
   }

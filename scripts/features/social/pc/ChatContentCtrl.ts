@@ -11,19 +11,19 @@ export class ChatContentCtrl extends Component {
   talk!: Conversation
   editMessage!: EditBox
   sentLine!: SentLine
-  private partner: FriendData | null = null
+  private selectData: FriendData | null = null
 
   /** What was being written to one is not for the next. */
   setSelectData(partner: FriendData): void {
-    if (partner.userId !== this.partner?.userId) this.editMessage.text = ''
-    this.partner = partner
+    if (partner.userId !== this.selectData?.userId) this.editMessage.text = ''
+    this.selectData = partner
     if (this.node.shown) this.talk.show(partner.userId)
   }
 
   override onEnable(): void {
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
     this.editMessage.max = SocialDataMgr.getConfig(gameconf.ChatChannelType.ChatChannelPrivate)?.MaxMessageLen ?? 0
-    this.talk.show(this.partner?.userId ?? 0)
+    this.talk.show(this.selectData?.userId ?? 0)
   }
 
   override onDisable(): void {
@@ -36,8 +36,8 @@ export class ChatContentCtrl extends Component {
 
   onSendMessage(): void {
     const { text } = this.editMessage
-    if (!this.partner || !text || this.sentLine.isOnItsWay) return
-    if (SocialDataMgr.instance.addPrivateChatData(this.partner.userId, text)) this.sentLine.wait()
+    if (!this.selectData || !text || this.sentLine.isOnItsWay) return
+    if (SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) this.sentLine.wait()
   }
 }
 register('ChatContentCtrl', ChatContentCtrl)

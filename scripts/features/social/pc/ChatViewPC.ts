@@ -37,7 +37,7 @@ export class ChatViewPC extends Component {
   contentBg!: Node
   sendBtn!: CommonBtn
   trumpetLobbyView!: ChatTrumpetLobbyView
-  private channel: number = ChatChannelNone
+  private _selectedChannel: number = ChatChannelNone
   private channels: readonly number[] = []
   private _currentHeightIndex = 0
 
@@ -59,10 +59,10 @@ export class ChatViewPC extends Component {
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateChannels, this)
     GameCore.on(GameCore.LOWER_CHAT, this.lower, this)
     // A window that came and went takes no text with it.
-    const { channel } = this
+    const channel = this._selectedChannel
     const { text } = this.chatInput
     this.initChannelBox(this.offered.includes(channel) ? channel : ChatChannelNone)
-    if (this.channel === channel) this.chatInput.text = text
+    if (this._selectedChannel === channel) this.chatInput.text = text
   }
 
   override onDisable(): void {
@@ -101,7 +101,7 @@ export class ChatViewPC extends Component {
   }
 
   private onBoxSelected(channel: number): void {
-    this.channel = channel
+    this._selectedChannel = channel
     this.chatInput.text = ''
     const isSystem = channel === ChatChannelSystem
     this.chatInput.readOnly = isSystem
@@ -115,7 +115,7 @@ export class ChatViewPC extends Component {
   }
 
   private get isPrivate(): boolean {
-    return this.channel === ChatChannelPrivate
+    return this._selectedChannel === ChatChannelPrivate
   }
 
   private get partner(): number {
@@ -126,11 +126,11 @@ export class ChatViewPC extends Component {
   private onPartner(): void {
     if (!this.isPrivate) return
     this.chatInput.text = ''
-    if (this.node.shown) this.onBoxSelected(this.channel)
+    if (this.node.shown) this.onBoxSelected(this._selectedChannel)
   }
 
   textChange(): void {
-    this.sendBtn.interactable = this.isPrivate ? this.partner > 0 : this.channel !== ChatChannelSystem
+    this.sendBtn.interactable = this.isPrivate ? this.partner > 0 : this._selectedChannel !== ChatChannelSystem
   }
 
   // Lines
@@ -139,9 +139,9 @@ export class ChatViewPC extends Component {
     const social = SocialDataMgr.instance
     const said = this.isPrivate
       ? social.getPrivateChatData(this.partner, this)
-      : social.getChatDatas(this.channel, this)
+      : social.getChatDatas(this._selectedChannel, this)
     this.ctrl.removeAllItems()
-    this.addChat(said?.length ? said : [new gamedef.ChatMessage({ channel: this.channel })], true)
+    this.addChat(said?.length ? said : [new gamedef.ChatMessage({ channel: this._selectedChannel })], true)
   }
 
   private addChat(lines: readonly gamedef.ChatMessage[], toEnd?: boolean): void {
@@ -153,7 +153,7 @@ export class ChatViewPC extends Component {
     const social = SocialDataMgr.instance
     const fresh = this.isPrivate
       ? social.getPrivateChatDataNeedRenderer(this.partner, this)
-      : social.getChatDataNeedRenderer(this.channel, this)
+      : social.getChatDataNeedRenderer(this._selectedChannel, this)
     if (fresh?.length) this.addChat(fresh)
   }
 
@@ -170,7 +170,7 @@ export class ChatViewPC extends Component {
     const social = SocialDataMgr.instance
     const isOnItsWay = this.isPrivate
       ? this.partner > 0 && social.addPrivateChatData(this.partner, text)
-      : social.sendMsg(this.channel || ChatChannelWorld, text)
+      : social.sendMsg(this._selectedChannel || ChatChannelWorld, text)
     if (isOnItsWay) this.sentLine.wait()
     this.nextFrame(() => this.chatInput.focus())
   }

@@ -151,7 +151,7 @@ export class FriendWinPC extends BaseWindow {
   }
 
   private onPress(pressed: SocialUserItemPC, touch: Touch): void {
-    const { data } = pressed
+    const { mData: data } = pressed
     if (!data) return
     if (touch.button === rightButton) TipsMgr.showMousePCTips(data.userId, touch)
     this.curSelectindex = pressed.index
@@ -183,7 +183,7 @@ export class FriendWinPC extends BaseWindow {
   }
 
   private refreshRow(type: SocialDataType, userId: number): void {
-    this.rows.find(row => row.type === type && row.data?.userId === userId)?.refreshUI()
+    this.rows.find(row => row.type === type && row.mData?.userId === userId)?.refreshUI()
   }
 
   private onStranger(_type: number, userId: number): void {

@@ -68,7 +68,7 @@ export class SearchContentCtrl extends Component {
     this.showAnswer(error_code ? this.noflag : this.resultItem.node)
     if (error_code) return
     this.editNode.text = ''
-    this.resultItem.setData(new FriendData(user_id, info, info?.user_status), Stranger)
+    this.resultItem.setData(new FriendData(user_id, info, info?.user_status), 0, Stranger)
   }
 
   /** The recommendations make room for it. */

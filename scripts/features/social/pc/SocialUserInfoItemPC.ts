@@ -1,43 +1,38 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Node, register } from '#engine'
+import { type Node, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { FriendData } from '../data/FriendData'
 import { SocialDataType } from '../data/SocialDataMgr'
 import type { AskButton } from '../friends/AskButton'
 import type { SocialUserItem } from '../friends/SocialUserItem'
+import { SocialitemPC } from './SocialitemPC'
 
 /** Somebody who asks to be a friend, or who could be asked. */
-export class SocialUserInfoItemPC extends Component {
+export class SocialUserInfoItemPC extends SocialitemPC {
   social!: SocialUserItem
   btnAdd!: AskButton
   btnAgree!: Node
   btnJect!: Node
-  private entry: FriendData | null = null
-  private type = SocialDataType.Accept
 
-  setData(entry: FriendData, type: SocialDataType): void {
-    this.entry = entry
-    this.type = type
-    this.refreshUI()
-  }
-
-  refreshUI(): void {
-    if (!this.entry) return
-    this.social.setData(this.entry)
+  override refreshUI(): void {
+    const { mData: entry } = this
+    if (!entry) return
+    this.social.setData(entry.userInfo, entry.userId, entry.onlineInfo)
     const isRequest = this.type === SocialDataType.Accept
     this.btnAgree.active = isRequest
     this.btnJect.active = isRequest
     if (isRequest) this.btnAdd.node.active = false
-    else this.btnAdd.setData(this.entry)
+    else this.btnAdd.setData(entry)
   }
 
   private answer(agree: boolean): void {
     AudioMgr.inst.playClick()
-    if (this.entry) WebSocketMgr.instance.ReqFriendApplyOpt(agree, this.entry.userId)
+    if (this.mData) WebSocketMgr.instance.ReqFriendApplyOpt(agree, this.mData.userId)
   }
 
-  onClickAgree(): void {
-    this.answer(true)
+  /** Agrees, or asks. */
+  onClickButton(): void {
+    if (this.type === SocialDataType.Accept) this.answer(true)
+    else this.btnAdd.ask()
   }
 
   onClickReject(): void {

@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type Node, register } from '#engine'
+import { type Label, type Node, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { WarningComponent } from '#ui/controls/WarningComponent'
@@ -9,6 +9,7 @@ import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import type { SocialUserItem } from '../friends/SocialUserItem'
 import { statusOf } from '../friends/status'
+import { SocialitemPC } from './SocialitemPC'
 
 const words = {
   free: words_ch.user_statu_1,
@@ -19,33 +20,25 @@ const words = {
 }
 
 /** Somebody in a group of the friends' window: how a friend is, or what can be done about the others. */
-export class SocialUserItemPC extends Component {
+export class SocialUserItemPC extends SocialitemPC {
   social!: SocialUserItem
   lbStatus!: Label
   btnAdd!: CommonBtn
   selectNode!: Node
   /** Private lines that wait to be read */
   unread!: WarningComponent
-  type = SocialDataType.Friend
-  index = 0
-  private entry: FriendData | null = null
 
-  get data(): FriendData | null {
-    return this.entry
-  }
-
-  setData(entry: FriendData, index: number, type: SocialDataType): void {
-    Object.assign(this, { entry, index, type })
+  override setData(entry: FriendData, index: number, type: SocialDataType): void {
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)
     this.unread.setData(isFriend ? WarningEvent.privatemessage : WarningEvent.privateOthermessage, entry.userId)
-    this.refreshUI()
+    super.setData(entry, index, type)
   }
 
-  refreshUI(): void {
-    const { entry, type } = this
+  override refreshUI(): void {
+    const { mData: entry, type } = this
     if (!entry) return
     const isBlocked = type === SocialDataType.Black
-    this.social.setData(entry)
+    this.social.setData(entry.userInfo, entry.userId, entry.onlineInfo)
     Object.assign(this.lbStatus, statusOf(entry, words))
     this.lbStatus.node.active = type === SocialDataType.Friend
     this.btnAdd.node.active =
@@ -59,10 +52,10 @@ export class SocialUserItemPC extends Component {
   }
 
   onClickButton(): void {
-    const { entry, type } = this
+    const { mData: entry, type } = this
     if (!entry) return
     if (type === SocialDataType.Black) showBlockRemoveConfirm(entry.userId)
-    else WebSocketMgr.instance.ReqFriendAdd(entry.userId)
+    else if (type !== SocialDataType.Friend) WebSocketMgr.instance.ReqFriendAdd(entry.userId)
   }
 }
 register('SocialUserItemPC', SocialUserItemPC)

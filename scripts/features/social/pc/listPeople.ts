@@ -6,11 +6,11 @@ import { SocialUserInfoItemPC } from './SocialUserInfoItemPC'
 
 export function listPeople(ctrl: ListViewCtrl, people: readonly FriendData[], type: SocialDataType): void {
   ctrl.removeAllItems()
-  for (const entry of people) {
+  people.forEach((entry, index) => {
     const row = createPrefabNode('prefabs/win/social/pc/socialUserInfoItemPC')
-    if (!row) continue
-    row.need(SocialUserInfoItemPC).setData(entry, type)
+    if (!row) return
+    row.need(SocialUserInfoItemPC).setData(entry, index, type)
     ctrl.addItem(row)
-  }
+  })
   ctrl.resizeContent()
 }

@@ -157,7 +157,7 @@ test('friends lie in groups beside a talk; the right button has a menu, another 
   world.tap('chatPanel/people')
   world.advance(0.5)
   const window = world.need('friendWinPC').need(FriendWinPC)
-  const rows = () => window.mainCtrl.items.flatMap(row => row.get(SocialUserItemPC)?.data?.userId ?? [])
+  const rows = () => window.mainCtrl.items.flatMap(row => row.get(SocialUserItemPC)?.mData?.userId ?? [])
   expect([rows(), world.texts('friendWinPC/socialtitlePC')]).toEqual([
     [first, second],
     ['黑名单', '1 / 1'],
@@ -194,7 +194,7 @@ test('after a lost connection the friends are those whom the server names, and g
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS, { datas: [{ user_id: first, user_status: away }] })
   const { mainCtrl } = world.need('friendWinPC').need(FriendWinPC)
   const rows = mainCtrl.items.flatMap(row => row.get(SocialUserItemPC) ?? [])
-  expect(rows.map(({ data, lbStatus }) => [data?.userId, lbStatus.text])).toEqual([[first, '离线']])
+  expect(rows.map(({ mData, lbStatus }) => [mData?.userId, lbStatus.text])).toEqual([[first, '离线']])
 })
 
 test('the menu at the mouse has what can be done about a player, invitations only while there is room', async () => {
@@ -234,7 +234,7 @@ test('the talk with a stranger gets his name when it comes; with a friend who wa
   world.advance(0.5)
   const window = world.need('friendWinPC').need(FriendWinPC)
   const row = (userId: number) =>
-    window.mainCtrl.items.find(each => each.get(SocialUserItemPC)?.data?.userId === userId)!
+    window.mainCtrl.items.find(each => each.get(SocialUserItemPC)?.mData?.userId === userId)!
   world.tap(window.mainCtrl.items[4]!)
   world.tap(row(stranger))
   expect(window.titleView.text).toBe('')
@@ -257,7 +257,7 @@ test('the mark in the list stays with whom the player talks to, wherever a new f
   const datas = [{ user_id: 950, group_type: FRIEND_GROUP_TYPE_MY_FRIEND, user_base_info }]
   server.tell(ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA, { datas })
   const rows = mainCtrl.items.flatMap(row => row.get(SocialUserItemPC) ?? [])
-  expect(rows.map(({ data, selectNode }) => [data?.userId, selectNode.active])).toEqual([
+  expect(rows.map(({ mData, selectNode }) => [mData?.userId, selectNode.active])).toEqual([
     [first, false],
     [950, false],
     [second, true],

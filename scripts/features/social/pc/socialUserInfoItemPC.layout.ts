@@ -24,8 +24,7 @@ export default () => {
   const agree = commonButton('agree', { text: words_ch.SocialUserInfoItemPC3, w: 110, h: 48, x: 316 })
   const root = node('socialUserInfoItemPC', size, user, add, reject, agree)
   const view = root.add(SocialUserInfoItemPC, { social, btnAdd, btnAgree: agree.node, btnJect: reject.node })
-  add.node.on('click', btnAdd.ask, btnAdd)
-  agree.node.on('click', view.onClickAgree, view)
+  for (const button of [add, agree]) button.node.on('click', view.onClickButton, view)
   reject.node.on('click', view.onClickReject, view)
   return root
 }
