@@ -2,9 +2,10 @@ import { Align, label, type Node, type NodeProps, node, sprite, type Type } from
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
 import { HeroPageCtrl } from '#features/collection/hero/HeroPage'
-import { cover, framed, fullHeight, fullScreen, grounded, hold, tabStrip } from '#ui/look/frames'
+import { cover, framed, fullHeight, fullScreen, grounded, hang, hold, reachDown, tabStrip } from '#ui/look/frames'
 import { color, namedButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 import { composeView } from './composeView.pieces'
 
 /** The middle of the god. */
@@ -19,6 +20,7 @@ const page = (name: string, props: NodeProps = { x: pageX, y: -44 }) =>
 export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   const land = sprite('land', { picture: 'deck/land_neutral', x: -300, y: -44, scale: 1.25 })
   const art = sprite('god', { w: 860, h: 860, x: godX }).node
+  art.add(Cover, { w: Number.POSITIVE_INFINITY })
   art.add(Align, grounded)
   const tabGroup = tabStrip('tabs', { w: 132, h: 50, across: true, x: 273, y: 334 })
   Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
@@ -37,7 +39,7 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
     name,
     '神灵',
     hold('left', countdownLabel),
-    hold('right', panel('panel', { w: 586, h: 790, x: pageX, y: -43 })),
+    hold('right', reachDown(panel('panel', { w: 586, h: 790, x: pageX, y: -43 }))),
     hold('right', look),
     hold('right', story),
     hold('right', animate),
@@ -52,7 +54,7 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
   frame.root.addChild(art, 0)
   frame.root.addChild(land.node, 0)
-  const root = framed(frame, type, {
+  const root = framed(hang(hang(frame), controllers[widePage]!.node), type, {
     tabGroup,
     land,
     skinImg: art.add(RuntimeImg),

@@ -7,7 +7,7 @@ import { MainWin } from '#features/collection/book/MainWin'
 import { collectionPlate } from '#features/collection/plate.pieces'
 import { gameconf } from '#schema/messages'
 import { comboBox } from '#ui/look/controls'
-import { cover, framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
+import { cover, framed, fullScreen, hang, hold, listView, middle, tabStrip } from '#ui/look/frames'
 import { checkBox, namedButton, tileName } from '#ui/look/look'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
 
@@ -57,7 +57,8 @@ export default () => {
   const cards = entry('cards', RCTBuildCard, '构筑卡', 480, card(38))
   const entries = [gods, skins, cards]
   const allBooks = namedButton('allBooks', '收藏册', 'rule-book', { w: 50, x: 740, y: 330 })
-  const entryNode = node('entries', {}, ...entries.map(({ root }) => root), hold('right', allBooks))
+  const plates = middle(node('plates', {}, ...entries.map(({ root }) => root)), 1.12)
+  const entryNode = node('entries', {}, plates, hold('right', allBooks))
   const shared = filters()
   const { tabGroup, newBox, ownBox, notOwnBox, tagBox, qualityBox } = shared
   const ctrl = listView('list', { w: 1516, h: 716, x: -6, y: -92 })

@@ -1,7 +1,7 @@
-import { type Node, sprite } from '#engine'
+import { type Node, node, sprite } from '#engine'
 import { BookWin } from '#features/collection/herobook/BookWin'
 import { collectionPlate } from '#features/collection/plate.pieces'
-import { framed, fullScreen } from '#ui/look/frames'
+import { framed, fullScreen, middle } from '#ui/look/frames'
 import { tileName } from '#ui/look/look'
 
 function book(name: string, text: string, skinId: number, x: number): Node {
@@ -15,7 +15,7 @@ function book(name: string, text: string, skinId: number, x: number): Node {
 export default () => {
   const heroes = book('heroes', '神灵收藏册', 61, -280)
   const skins = book('skins', '皮肤收藏册', 13, 280)
-  const root = framed(fullScreen('bookWin', '收藏册', heroes, skins), BookWin, {})
+  const root = framed(fullScreen('bookWin', '收藏册', middle(node('books', {}, heroes, skins))), BookWin, {})
   const window = root.need(BookWin)
   heroes.on('click', window.openHeroBooks, window)
   skins.on('click', window.openSkinBooks, window)

@@ -3,9 +3,10 @@ import { collectionChests } from '#features/collection/chests.pieces'
 import { composeView } from '#features/collection/composeView.pieces'
 import { HeroBookInfoWin } from '#features/collection/herobook/HeroBookInfoWin'
 import { HeroSlideComp } from '#features/collection/herobook/HeroSlideComp'
-import { framed, fullHeight, fullScreen, grounded, hold, listView, section } from '#ui/look/frames'
+import { framed, fullHeight, fullScreen, grounded, hang, hold, listView, reachDown, section } from '#ui/look/frames'
 import { color, digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 
 const godX = -330
 /** The left edge of the texts. */
@@ -21,6 +22,7 @@ function attribute(name: string, place: number) {
 export default () => {
   const land = sprite('land', { picture: 'deck/land_neutral', x: -300, y: -44, scale: 1.25 })
   const art = sprite('god', { w: 615, h: 820, x: godX }).node
+  art.add(Cover, { w: Number.POSITIVE_INFINITY })
   art.add(Align, grounded)
   const rareNode = node('rare', { x: x + 26, y: 306, scale: 0.3 })
   const forceIcon = sprite('force', { w: 48, h: 48, x: x + 26, y: 306 })
@@ -41,13 +43,13 @@ export default () => {
     hold('left', questRewards),
     heroSlider,
     ...[rareNode, forceIcon, heroName, strength.root, intellect.root, speed.root].map(part => hold('right', part)),
-    ...[hpLabel, atkLabel, heading, spellContainer].map(part => hold('right', part)),
+    ...[hpLabel, atkLabel, heading, reachDown(spellContainer)].map(part => hold('right', part)),
     hold('right', node('craft', { x: x + 264, y: -378 }, composeComp)),
   )
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
   frame.root.addChild(art, 0)
   frame.root.addChild(land.node, 0)
-  return framed(frame, HeroBookInfoWin, {
+  return framed(hang(frame), HeroBookInfoWin, {
     land,
     heroImg: art.add(RuntimeImg),
     rareNode,

@@ -2,9 +2,11 @@ import { Align, Button, label, node, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
 import { BookSkinDetailInfoWin } from '#features/collection/skinbook/BookSkinDetailInfoWin'
 import { CheckBox } from '#ui/controls/CheckBox'
-import { framed, fullScreen, grounded, listView } from '#ui/look/frames'
+import { framed, fullScreen, grounded, hang, listView } from '#ui/look/frames'
+import { standing } from '#ui/look/higher'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 
 /** The left edge of story and voice. */
 const x = 250
@@ -19,8 +21,9 @@ function tab(name: string, text: string, place: number): CheckBox {
 }
 
 export default () => {
-  const sun = sprite('sun', { picture: 'card/halo_4', x: -260 })
+  const sun = standing('sun', -260, [sprite('halo', { picture: 'card/halo_4' })])
   const art = sprite('god', { w: 860, h: 860, x: -260, y: -20 }).node
+  art.add(Cover, { w: Number.POSITIVE_INFINITY })
   art.add(Align, grounded)
   const forceIcon = sprite('force', { w: 48, h: 48, x: -724, y: 306 })
   const skinName = tileName('name', { w: 240, size: 34, x: -640, y: 200 })
@@ -42,7 +45,7 @@ export default () => {
   const craft = node('craft', { x: 480, y: -372 }, composeComp)
   const parts = [sun, art, forceIcon, qualityIcon, skinName, tabStory, tabDub, stroyLabel, wardrobe, dubNode, craft]
   const frame = fullScreen('bookSkinDetailInfoWin', '皮肤', ...parts)
-  const root = framed(frame, BookSkinDetailInfoWin, {
+  const root = framed(hang(frame), BookSkinDetailInfoWin, {
     bgImg: art.add(RuntimeImg),
     qualityIcon,
     forceIcon,

@@ -2,7 +2,8 @@ import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, Mask, node, richText, scrollView, sprite } from '#engine'
 import { ChallengeStageInfo } from '#features/guide/challenge/ChallengeStageInfo'
 import { ChallengeWin, road } from '#features/guide/challenge/ChallengeWin'
-import { behind, framed, fullScreen, hold, section } from '#ui/look/frames'
+import { behind, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
+import { atFoot, sink } from '#ui/look/higher'
 import { backdrop, closeButton, color, commonButton, gilded, panel, titlePlate, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -108,13 +109,13 @@ export default () => {
   const frame = fullScreen(
     'challengeWin',
     '新手试炼',
-    hold('both', scroll),
-    sprite('clouds', { picture: 'challenge/clouds', y: -382 }),
+    sink(hold('both', scroll), 0.7),
+    atFoot(sprite('clouds', { picture: 'challenge/clouds', y: -382 })),
     hold('left', progressRoot),
     hold('right', info),
   )
   behind(frame, backdrop('bg', 'popup/bg_challenge'))
-  return framed(frame, ChallengeWin, {
+  return framed(hang(frame), ChallengeWin, {
     stageInfo: info,
     itemContainer,
     scrollView: scroll,

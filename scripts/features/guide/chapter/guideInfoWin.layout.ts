@@ -5,6 +5,7 @@ import { hold, section } from '#ui/look/frames'
 import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
 
 const table = ['slot', 'sun', 'light'].map(name => `battle/table/${name}`)
 const seats = ['battle/seat/foot', 'gameborder/800005', 'hero/100037', 'hero/13', 'hero/52']
@@ -40,6 +41,7 @@ export default () => {
     label('rewardText', { text: '获得【索尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 40, y: -214 }),
   )
   const heroSpine = node('heroSpine', { x: -360 }).add(RuntimeSpine)
+  heroSpine.node.add(Cover, { w: Number.POSITIVE_INFINITY })
   const start = node('start', { w: 500, h: 112, x: column.x, y: -344 })
   start.add(Button)
   const startSpine = start.add(RuntimeSpine)

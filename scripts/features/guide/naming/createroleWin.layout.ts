@@ -1,9 +1,11 @@
 import { Align, editBox, label, node, opacity, sprite, video } from '#engine'
 import { CreateroleWin } from '#features/guide/naming/CreateroleWin'
 import { VideoPlayerCtrl } from '#features/guide/naming/VideoPlayerCtrl'
+import { sink } from '#ui/look/higher'
 import { backdrop, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
 
 /** What the next window shows. */
 const firstChapter = [
@@ -54,6 +56,9 @@ export default () => {
   for (const part of [vedioContent, film.node]) part.add(Align, whole)
   const bg = backdrop('bg')
   const [gods, greeting, call] = ['gods', 'greeting', 'call'].map(name => node(name).add(RuntimeSpine))
+  // In higher windows the gods are larger, and the name is asked for on their ground.
+  gods!.node.add(Cover, { w: Number.POSITIVE_INFINITY })
+  sink(uiContainer, 0.6)
   const parts = { spineComp: gods!, titleBgSpine: greeting!, createSpine: call!, spineMaskImg: bg.add(RuntimeImg) }
   greeting!.node.y = -172
   call!.node.y = createBtn.node.y

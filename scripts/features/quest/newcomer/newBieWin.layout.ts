@@ -1,5 +1,5 @@
 import { layout, node, Sprite } from '#engine'
-import { cover, framed, fullScreen, hold, inBar } from '#ui/look/frames'
+import { cover, framed, fullScreen, hang, hold, inBar } from '#ui/look/frames'
 import { backdrop } from '#ui/look/look'
 import { NewbieWin } from './NewbieWin'
 import { newbieLevelView } from './newbieLevel.pieces'
@@ -14,5 +14,10 @@ export default () => {
   cover(frame, ...nodes)
   const ground = backdrop('ground')
   frame.root.addChild(ground, 0)
-  return framed(frame, NewbieWin, { bgImg: ground.need(Sprite), titleLabel: frame.title, tabContainer, pages })
+  return framed(hang(frame, nodes[1]!), NewbieWin, {
+    bgImg: ground.need(Sprite),
+    titleLabel: frame.title,
+    tabContainer,
+    pages,
+  })
 }

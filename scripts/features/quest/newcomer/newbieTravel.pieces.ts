@@ -1,5 +1,6 @@
-import { Button, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
-import { listView } from '#ui/look/frames'
+import { Align, Button, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
+import { hangPage, listView } from '#ui/look/frames'
+import { atFoot, sink, standing } from '#ui/look/higher'
 import { commonButton, letters } from '#ui/look/look'
 import { rewardTiles, taskCard } from '../pieces/questRow.pieces'
 import { NewBieTravelView } from './NewBieTravelView'
@@ -50,7 +51,7 @@ function promise() {
 function tasks(): NewbieTaskComp {
   const dayItem = node('days', {}, ...stars.map(star))
   const threads = ways.map(thread)
-  const herobg = sprite('hero', { x: -500, y: -50 })
+  const herobg = sprite('hero', { y: -50 })
   herobg.node.add(Button, { zoom: 1 })
   const heroName = label('name', { ...letters, size: 62, x: -500, y: -262 })
   const title = label('title', { ...letters, size: 34, anchorX: 0, x: -122, y: -152 })
@@ -65,8 +66,19 @@ function tasks(): NewbieTaskComp {
     label('text', { text: '已与你永久同行', size: 22, bold: true, color: 0x31f797 }),
   ).node
   const clouds = sprite('clouds', { picture: 'journey/clouds', x: -440, y: -330 })
-  const parts = [herobg, clouds, heroName, ...threads, dayItem, title, actTaskCtrl, end.root, change, get, nodeRewared]
-  const view = node('tasks', { active: false }, ...parts).add(NewbieTaskComp, {
+  const sky = node('stars', {}, ...threads, dayItem)
+  const page = node(
+    'tasks',
+    { active: false },
+    standing('figure', -500, [herobg]),
+    atFoot(clouds),
+    heroName,
+    sink(sky, 0.5),
+    ...[title, actTaskCtrl, end.root].map(part => atFoot(part)),
+    ...[change, get, nodeRewared],
+  )
+  page.add(Align, { top: 0, bottom: 0 })
+  const view = hangPage(page).add(NewbieTaskComp, {
     dayItem,
     threads,
     title,
@@ -102,7 +114,7 @@ function offer(): NewbieTravelItem {
 export function newbieTravelView(): NewBieTravelView {
   const itemContainer = layout('offers', { gapX: 18, y: -42 }).node
   const hint = label('hint', { text: '选择一位神灵，与之同行七日', ...letters, size: 32, anchorX: 0, x: -765, y: 270 })
-  const newBieLayout = node('choice', { active: false }, hint, itemContainer)
+  const newBieLayout = sink(node('choice', { active: false }, hint, itemContainer), 0.5)
   const taskView = tasks()
   const logo = sprite('logo', { picture: 'newbie/logo_herotravel' }).node
   const reward = sprite('reward', { picture: 'journey/reward' }).node
