@@ -54,7 +54,7 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
   frame.root.addChild(art, 0)
   frame.root.addChild(land.node, 0)
-  const root = framed(hang(hang(frame), controllers[widePage]!.node), type, {
+  const root = framed(hang(hang(frame), exclusiveBuildCardCtrl.node), type, {
     tabGroup,
     land,
     skinImg: art.add(RuntimeImg),
