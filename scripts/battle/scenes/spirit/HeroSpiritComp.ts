@@ -31,6 +31,11 @@ export class HeroSpiritComp extends BaseComponent {
   set roleId(roleId: number) {
     if (roleId === this._roleId) return
     this._roleId = roleId
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { roleId } = this
     this.nativeEnableTips = roleId > 0
     this.toolTip = roleId ? 'SpiritTips' : null
     const spirit = HeroSpiritDataMgr.getHeroSpiritData(this.spiritId)

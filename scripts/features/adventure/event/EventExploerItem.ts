@@ -49,7 +49,7 @@ export class EventExploerItem extends Component {
     this.statuNode.active = status === FINISHED
     this.statuLabel.active = status === OPENED
     const [item] = row.ShowItem ?? []
-    this.rewardCountLabel.text = item ? `x${item.Count}` : ''
+    this.rewardCountLabel.text = item ? String(item.Count) : ''
     this.rewardImg.load(item ? ItemDataMgr.getItemIconRes(item.Id) : `wsqz/eventReward/${row.ShowIconId}`)
     this.frame.picture = `kit/quality_${ItemDataMgr.getItemDataById(item?.Id ?? 0)?.QualityType ?? 1}`
     this.ground.picture = `adventure/event/card_${row.EventType}`

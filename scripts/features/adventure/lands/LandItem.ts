@@ -6,13 +6,6 @@ import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 const grey = 0x636363
 
-/** Two lines that break at the mark nearest to the middle. */
-export function twoLines(text: string): string {
-  const marks = [...text.matchAll(/[，。](?=.)/g)].map(({ index }) => index + 1)
-  const at = marks.sort((a, b) => Math.abs(a - text.length / 2) - Math.abs(b - text.length / 2))[0]
-  return at ? `${text.slice(0, at)}\n${text.slice(at)}` : text
-}
-
 /** A land in the row of lands, and how far the player has come there. */
 export class LandItem extends Component {
   /** Lies behind the land where a party is under way. */
@@ -37,7 +30,7 @@ export class LandItem extends Component {
     const { Name = '', Desc = '', IsLock } = WSQZDataMgr.getLandData(id) ?? {}
     this.bgImg.showLandEff(id, false)
     this.nameLabel.text = [...Name].join(' ')
-    this.descLabel.text = twoLines(Desc)
+    this.descLabel.text = Desc
     this.sign.picture = `base/baseui/land_spell_${id}`
     this.isLock = !!IsLock
     this.updateProgress()

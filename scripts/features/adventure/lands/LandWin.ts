@@ -12,7 +12,7 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import type { BonusPanel } from './BonusPanel'
-import { LandItem, twoLines } from './LandItem'
+import { LandItem } from './LandItem'
 import { LandRankItem } from './LandRankItem'
 import type { LandSpellTipComp } from './LandSpellTipComp'
 
@@ -122,7 +122,7 @@ export class LandWin extends BaseWindow {
     const { Desc = '' } = WSQZDataMgr.getLandData(landId) ?? {}
     this.landBg.load(`wsqz/land_bg_${landId}`, true)
     this.landNameBg.load(`wsqz/land_name_${landId}`)
-    this.landDescLabel.text = twoLines(Desc)
+    this.landDescLabel.text = Desc
     this.bonus.show(landId)
     this.landSpellTip.node.active = false
     this.setRankClose(true, false)

@@ -66,7 +66,11 @@ export class EventShopItem extends BaseComponent {
   /** `discount` is what is paid of the price, in percent. */
   setData(shopId: number, leftCount: number, discount = 0, fixedPrice = 0): void {
     Object.assign(this, { shopId, leftCount, _discount: discount, _fixedPrice: fixedPrice })
-    const { row, price } = this
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { row, price, leftCount } = this
     if (!row) return
     const { ClientTags = [], Price = 0, RequireItemId = 0 } = row
     const isCard = ClientTags.includes(ClientShopTagType.buildCard)
