@@ -14,7 +14,6 @@ import { HandlerData } from '#ui/controls/HandlerData'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
-import { SceneBase } from '#ui/scene/SceneBase'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -22,13 +21,13 @@ import type { BtnFunComp } from './BtnFunComp'
 import type { ChatTicker } from './ChatTicker'
 import { EntryPopups } from './EntryPopups'
 import type { FocusGuide } from './FocusGuide'
-import { follow } from './lobbyButtons'
+import { LobbyWays } from './LobbyWays'
 import type { ModeEntryComp } from './ModeEntryComp'
 
 const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
 
 /** Where the player stands between games; every other screen opens from here. */
-export class LobbyScene extends SceneBase {
+export class LobbyScene extends LobbyWays {
   nicknameLabel!: Label
   userHead!: UserHeadComp
   levelLabel!: Label
@@ -47,7 +46,7 @@ export class LobbyScene extends SceneBase {
   buttons: BtnFunComp[] = []
   protected override _bgMusicName = ['lobby']
   private isNeedPopUpWin = false
-  private readonly popups = new EntryPopups(this)
+  protected readonly popups = new EntryPopups(this)
 
   override onLoad(): void {
     if (!this.isTargetScene) return
@@ -117,22 +116,15 @@ export class LobbyScene extends SceneBase {
 
   // Buttons
 
-  press(name: string, keepsPopups = false): void {
-    AudioMgr.inst.playClick()
-    // Entry pop-ups that still wait are given up: the player has something else in mind.
-    if (!keepsPopups) this.popups.clear()
-    follow(name)
-  }
-
-  showNormal(): void {
-    this.press('showNormal')
+  override showNormal(): void {
+    super.showNormal()
     this.focusGuide.finish2v2Guide()
   }
 
-  showChat(): void {
+  override showChat(): void {
     GameCore.emit(GameCore.TABLEMENUCHANGE, 0)
     GameCore.emit(GameCore.CLOSE_CHATEMOJI)
-    this.press('showChat')
+    super.showChat()
     this.chatTicker?.hide()
     if (this.newPrivateChat) this.newPrivateChat.active = false
   }

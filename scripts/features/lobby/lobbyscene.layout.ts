@@ -7,7 +7,7 @@ import { ActivityIcons } from '#features/lobby/ActivityIcons'
 import type { BtnFunComp } from '#features/lobby/BtnFunComp'
 import { FocusGuide } from '#features/lobby/FocusGuide'
 import { LobbyScene } from '#features/lobby/LobbyScene'
-import { buttonsOf, type LobbyWay } from '#features/lobby/lobbyButtons'
+import { buttonsOf } from '#features/lobby/lobbyButtons'
 import { ModeEntryComp } from '#features/lobby/ModeEntryComp'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { marquee } from '#features/social/marquee/marquee.pieces'
@@ -32,9 +32,9 @@ function edge(name: string, sides: Partial<Align>, ...kids: Kid[]): Node {
 
 const lobby = () => GameCore.currentScene as LobbyScene
 
-function wired<B extends Component | Node>(button: B, press: LobbyWay | ((lobby: LobbyScene) => void)): B {
+function wired<B extends Component | Node>(button: B, press: (lobby: LobbyScene) => void): B {
   const on = button instanceof Node ? button : button.node
-  on.on('click', () => (typeof press === 'string' ? lobby().press(press) : press(lobby())))
+  on.on('click', () => press(lobby()))
   return button
 }
 
@@ -68,10 +68,10 @@ function player() {
     'player',
     { left: 0, top: 0 },
     well('plate', { w: 300, h: 78, x: 206, y: -56 }),
-    wired(head, 'showUser'),
+    wired(head, lobby => lobby.showUser()),
     sprite('levelPlate', { picture: 'kit/chip', w: 54, h: 26, x: 62, y: -104 }, levelLabel),
     nicknameLabel,
-    wired(vip, 'showVipCtrl'),
+    wired(vip, lobby => lobby.showVipCtrl()),
     title,
     expText,
     expBar,
@@ -92,7 +92,7 @@ function player() {
 function ofFeatures(place: LobbyButton['place'], make: typeof functionButton = functionButton): BtnFunComp[] {
   return buttonsOf(place).map(([name, button]) => {
     const made = make(name, button)
-    made.node.on('click', () => lobby().press(name, button.keepsPopups))
+    made.node.on('click', () => lobby().press(() => button.press(), button.keepsPopups))
     return made
   })
 }
@@ -126,13 +126,15 @@ function modes() {
       y: -426,
       warning: WarningEvent.ladderTotal,
     }),
-    'showLadder',
+    lobby => lobby.showLadder(),
   )
   const adventureEntry = wired(
     entry('adventure', { text: '冒险', sub: '诸神之地', w: 240, h: 160, x: -144, y: -426 }),
-    'showPve',
+    lobby => lobby.showPve(),
   )
-  const activityEntry = wired(entry('activity', { text: '活动模式', w: 492, h: 104, x: -270, y: -572 }), 'showJJC')
+  const activityEntry = wired(entry('activity', { text: '活动模式', w: 492, h: 104, x: -270, y: -572 }), lobby =>
+    lobby.showJJC(),
+  )
   const buttons = ofFeatures('plates', plateButton)
   const plates = layout('plates', { gapX: 6, anchorX: 1, x: -24, y: -669 }, ...buttons)
   const root = edge('modes', { right: 0, top: 0 }, normalEntry, ladderEntry, adventureEntry, activityEntry, plates)
@@ -156,7 +158,7 @@ function dock() {
       y: 65,
       warning: WarningEvent.recruit,
     }),
-    'showRecruit',
+    lobby => lobby.showRecruit(),
   )
   const shop = wired(
     entry('shop', {
@@ -169,7 +171,7 @@ function dock() {
       y: 65,
       warning: WarningEvent.shopDailySign,
     }),
-    'showShop',
+    lobby => lobby.showShop(),
   )
   const strip = sprite('strip', { picture: 'lobby/dock', h: 96 })
   // Past both edges: long phones move what is aligned inwards.
@@ -211,8 +213,8 @@ function banner() {
   const system = node(
     'sysnode',
     {},
-    wired(mail, 'showMail'),
-    wired(round('setting', 'cog', '设置', 222), 'showSetting'),
+    wired(mail, lobby => lobby.showMail()),
+    wired(round('setting', 'cog', '设置', 222), lobby => lobby.showSetting()),
     more,
   )
   const root = node(
