@@ -61,6 +61,10 @@ export class ShownTable {
   playSpellAnimate(...use: Use): void {
     this.uses.push(use)
   }
+  setActioning(roleId: number): void {
+    this.calls.push(['setActioning', roleId])
+  }
+  updateTeamView(): void {}
   playDirectLine(...line: unknown[]): void {
     this.calls.push(['playDirectLine', ...line])
   }

@@ -28,6 +28,10 @@ export interface BattleTable {
   /** A line that everybody reads for a moment. */
   prompt(text: string): void
   clearPrompts(): void
+  /** Marks the seat that acts now. */
+  setActioning(roleId: number): void
+  /** In adventures, marks those who fight for the player's side. */
+  updateTeamView(): void
   /**
    * What the card does at this moment of its use, or else the spell; `done` comes when it is over, at once when there is
    * nothing to see.

@@ -57,7 +57,7 @@ export class HeroBirths {
   /** Somebody changes his hero, or comes back with a new one. */
   private later(role: RoleData, heroId: number): void {
     if (heroId) this.showBirth(role, messageHold.take())
-    this.updateTeamView()
+    this.table.updateTeamView()
     this.table.handleSetHeroFinish()
   }
 
@@ -74,7 +74,7 @@ export class HeroBirths {
       this.showSeats(false)
       this.table.animate.playBossBorn(boss.hero_id, () => this.playHeroBorn(release))
     } else this.playHeroBorn(release)
-    this.updateTeamView()
+    this.table.updateTeamView()
   }
 
   private playHeroBorn(release: () => void): void {
@@ -101,13 +101,6 @@ export class HeroBirths {
 
   private showSeats(shown: boolean): void {
     for (const node of this.table.seatNodes) node.active = shown
-  }
-
-  /** In adventures those who fight for the same side are marked. */
-  private updateTeamView(): void {
-    if (!TableDataMgr.isWSQZ) return
-    const figure = BattleMgr.selfRole?.figure
-    for (const role of BattleMgr.roles) if (!role.isSelf && role.figure === figure) seatOf(role.id)?.showTeamFigure(10)
   }
 
   /** Identities come to light, and guards take the place of their kings. */

@@ -19,7 +19,7 @@ async function table() {
 }
 
 test('a combo ends with the turn, with new cards, before a duel and by itself', async () => {
-  const { heard, turns } = await table()
+  const { heard, shown, turns } = await table()
   const { COMBO, DUEL, DEAL_CAD } = CNotifySubPhase.SubPhase
   const ends = (tell: () => void) => {
     heard.length = 0
@@ -39,7 +39,8 @@ test('a combo ends with the turn, with new cards, before a duel and by itself', 
     false,
     false,
   ])
-  expect([BattleMgr.getRoleById(1)!.isActioning, BattleMgr.getRoleById(2)!.isActioning]).toEqual([true, false])
+  // The turn was the other's, the combo is the player's.
+  expect(shown.named('setActioning')).toEqual([[2], [1]])
 })
 
 test('the attributes awake in the third round', async () => {

@@ -32,7 +32,7 @@ export class Turns {
     this.table.clearPrompts()
     BattleMgr.emit('END_COMBO')
     this.table.battleInfo.playPhaseInfo(StringUtils.Format(words_ch.phase_begin, role.heroNameDesc), standing)
-    setActioning(role_id)
+    this.table.setActioning(role_id)
     tale.takes('cause', announcing)
   }
 
@@ -67,7 +67,7 @@ export class Turns {
       const name = BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
       battleInfo.playPhaseInfo(StringUtils.Format(words_ch.sub_phase_1, name), standing)
       battleInfo.updateComboView()
-      setActioning(roleId)
+      this.table.setActioning(roleId)
       tale.takes('cause', announcing)
     } else if (subPhase === DUEL) {
       battleInfo.playPhaseInfo(words_ch.sub_phase_0, standing)
@@ -136,9 +136,4 @@ export class Turns {
     if (filter) Object.assign(filter, { targetCntMin: 1, targetCntMax: discard_count })
     BattleMgr.startSpellOperate(this.discardSpell)
   }
-}
-
-/** Marks the seat that acts now. */
-function setActioning(roleId: number): void {
-  for (const role of BattleMgr.roles) role.isActioning = role.id === roleId
 }

@@ -11,8 +11,10 @@ import { Turns } from '#battle/notices/Turns'
 import type { CentreStack, GameInfo, InfoPanel, OwnHand, SpiritCard } from '#battle/notices/tableViews'
 import { Uses } from '#battle/notices/Uses'
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
+import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
+import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -55,6 +57,16 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   clearPrompts(): void {
     this._actionInfo?.clearAllBubble()
+  }
+
+  setActioning(roleId: number): void {
+    for (const role of BattleMgr.roles) role.isActioning = role.id === roleId
+  }
+
+  updateTeamView(): void {
+    if (!TableDataMgr.isWSQZ) return
+    const figure = BattleMgr.selfRole?.figure
+    for (const role of BattleMgr.roles) if (!role.isSelf && role.figure === figure) seatOf(role.id)?.showTeamFigure(10)
   }
 
   // Where the two kinds of table differ
