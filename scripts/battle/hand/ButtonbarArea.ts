@@ -7,7 +7,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Node, type RichText, register } from '#engine'
+import { Component, type Label, type Node, type RichText, register } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { patience } from '#ui/controls/sendOnce'
@@ -30,6 +30,8 @@ export class ButtonbarArea extends Component {
   confirm!: CommonBtn
   cancel!: CommonBtn
   prompt!: RichText
+  /** What the chosen card or skill does. */
+  briefLabel!: Label
   promptPlate!: Node
   multiSelect!: Node
   endTurnNode!: Node
@@ -117,9 +119,10 @@ export class ButtonbarArea extends Component {
   }
 
   private setPrompt(text: string, brief = ''): void {
-    const words = brief ? `${text}  <size=19><color=#9fb4dc>${brief}</color></size>` : text
-    const styled = text && this.getHtmlPrompt(words)
+    const styled = text && this.getHtmlPrompt(text)
     if (this.prompt.text !== styled) this.prompt.text = styled
+    this.briefLabel.text = brief
+    this.briefLabel.node.active = brief !== ''
     this.promptPlate.active = text !== ''
   }
 

@@ -27,7 +27,9 @@ export function quieten(button: Button): void {
 function buttonbar(): ButtonbarArea {
   const timebar = Object.assign(timeBar('timebar').node, { y: -136 }).need(TimeBar)
   const prompt = richText('prompt', { size: 24, align: 'center', outline: 2 })
-  const promptPlate = sprite('promptPlate', { picture: 'kit/toast', w: 900, h: 44, y: -104 }, prompt).node
+  const briefLabel = label('brief', { size: 19, color: 0x9fb4dc, outline: 2 })
+  const words = layout('words', { gapX: 14 }, prompt, briefLabel)
+  const promptPlate = sprite('promptPlate', { picture: 'kit/toast', w: 900, h: 44, y: -104 }, words).node
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', h: 54, x: -144, y: -180 })
   const confirm = commonButton('confirm', { text: '确定', h: 54, x: 144, y: -180 })
   for (const { node } of [cancel, confirm]) quieten(node.need(Button))
@@ -40,6 +42,7 @@ function buttonbar(): ButtonbarArea {
   return root.add(ButtonbarArea, {
     timebar,
     prompt,
+    briefLabel,
     promptPlate,
     confirm,
     cancel,
