@@ -22,8 +22,9 @@ async function table(options?: Parameters<typeof startBattle>[0]) {
     shown,
     results,
     prompts: () => shown.prompts.map(plain),
-    /** Each line with the seat under which it stands. */
-    lines: (name: string) => shown.named(name).map(args => plain(args.at(-1))),
+    /** Each line, and what brought it about. */
+    lines: (name: string) =>
+      shown.named(name).map(args => plain(args.filter(arg => typeof arg === 'string').join('|'))),
     hit(notice: Init<logicmsg.CNotifyUpdateHp>): void {
       results.hp(new logicmsg.CNotifyUpdateHp({ role_id: 2, src_role_id: 1, ...notice }))
       for (const use of shown.uses.splice(0)) finish(use[5] ?? null)
@@ -35,10 +36,10 @@ async function table(options?: Parameters<typeof startBattle>[0]) {
 }
 
 test.each([
-  [{ cur_hp: 5, change_hp: -3, damage_type: 1 }, '受到3物理伤害，当前生命值为5', ['playHurt']],
-  [{ cur_hp: 5, change_hp: -3, damage_type: 2, spell_id: anger }, '受到3法术伤害，当前生命值为5（愤怒）', ['playHurt']],
+  [{ cur_hp: 5, change_hp: -3, damage_type: 1 }, '受到3物理伤害，当前生命值为5|', ['playHurt']],
+  [{ cur_hp: 5, change_hp: -3, damage_type: 2, spell_id: anger }, '受到3法术伤害，当前生命值为5|愤怒', ['playHurt']],
   [{ cur_hp: 5, change_hp: -3 }, '失去3生命值，当前生命值为5', ['playHurt']],
-  [{ cur_hp: 5, change_hp: -3, spell_caster_id: 2, spell_id: anger }, '失去3生命值，当前生命值为5（愤怒）', []],
+  [{ cur_hp: 5, change_hp: -3, spell_caster_id: 2, spell_id: anger }, '失去3生命值，当前生命值为5|愤怒', []],
   [{ cur_hp: 9, change_hp: 2 }, '生命值+2，当前生命值为9', ['playHpAdd']],
   [{ cur_hp: 9, change_hp: 2, spell_id: SpellIds.HUANGJINPINGGUO_UNDEAD }, '生命值+2，当前生命值为9', []],
 ])('of %j the record says %s', async (notice, text, effects) => {

@@ -51,7 +51,7 @@ export class Results {
       this.table.animate.playHpAdd(seat, change_hp, spell_id)
       tale.takes('blow', healing)
     }
-    this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice))
+    this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice), causeOf(notice))
   }
 
   private hurt(role: RoleData, notice: HpNotice): void {
@@ -231,13 +231,10 @@ function causeOf({ spell_id, card_id }: HpNotice): string {
 }
 
 /** Who gained or lost how much, and what is left of him. */
-function hpText(role: RoleData, notice: HpNotice): string {
-  const { change_hp, damage_type } = notice
+function hpText(role: RoleData, { change_hp, damage_type }: HpNotice): string {
   const name = role.heroNameDesc
-  const cause = causeOf(notice)
-  const why = cause && StringUtils.Format(words_ch.recordCause, cause)
   const left = role.hero_id && !role.isBoss ? StringUtils.Format(words_ch.recordHpInfo, role.hp) : ''
-  if (change_hp > 0) return StringUtils.Format(words_ch.recordHpAdd, name, change_hp) + left + why
-  if (!damage_type) return StringUtils.Format(words_ch.recordHpLose, name, -change_hp) + left + why
-  return StringUtils.Format(words_ch.recordHurt, name, -change_hp, word(`damage_${damage_type}`) ?? '') + left + why
+  if (change_hp > 0) return StringUtils.Format(words_ch.recordHpAdd, name, change_hp) + left
+  if (!damage_type) return StringUtils.Format(words_ch.recordHpLose, name, -change_hp) + left
+  return StringUtils.Format(words_ch.recordHurt, name, -change_hp, word(`damage_${damage_type}`) ?? '') + left
 }

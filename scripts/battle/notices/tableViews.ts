@@ -24,7 +24,7 @@ export interface InfoPanel {
   addRecord(roleId: number, text: string): void
   addRecordSpell(sourceId: number, targets: Targets, spell: Spell, effect: number, text: string): void
   addRecordUseCard(sourceId: number, targets: Targets, card: Card, text: string): void
-  addRecordUpdateHp(sourceId: number, targetId: number, text: string): void
+  addRecordUpdateHp(sourceId: number, targetId: number, text: string, cause?: string): void
   addRecordMoveCard(line: RecordData): void
   addRecordJudgeCard(role: RoleData, card: Card, spell: Spell): void
   addRecordPhaseBegin(role: RoleData): void

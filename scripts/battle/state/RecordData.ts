@@ -4,5 +4,7 @@ export interface RecordData {
   tarRoleId?: number
   /** Rich text */
   desc: string
+  /** The card or skill that did it. */
+  cause?: string
   alignCenter?: boolean
 }

@@ -44,8 +44,8 @@ export class BattleInfo extends Banners {
     this.record({ srcRoleId: sourceId, tarRoleId: targets[0]?.target_id ?? 0, desc: text })
   }
 
-  addRecordUpdateHp(sourceId: number, targetId: number, text: string): void {
-    this.record({ srcRoleId: sourceId, tarRoleId: targetId, desc: text })
+  addRecordUpdateHp(sourceId: number, targetId: number, text: string, cause = ''): void {
+    this.record({ srcRoleId: sourceId, tarRoleId: targetId, desc: text, cause })
   }
 
   addRecordMoveCard(line: RecordData): void {

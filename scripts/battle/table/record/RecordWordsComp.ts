@@ -1,4 +1,6 @@
 import type { RecordData } from '#battle/state/RecordData'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { Component, type RichText, register } from '#engine'
 
 const lineHeight = 32
@@ -15,7 +17,7 @@ export class RecordWordsComp extends Component {
     if (!line?.desc) return
     this.line = line
     const { text, node } = this
-    text.text = line.desc
+    text.text = line.desc + (line.cause ? StringUtils.Format(words_ch.recordCause, line.cause) : '')
     text.align = line.alignCenter ? 'center' : 'left'
     text.node.anchorX = line.alignCenter ? 0.5 : 0
     text.node.x = line.alignCenter ? 0 : -node.width / 2
