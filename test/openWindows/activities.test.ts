@@ -23,5 +23,5 @@ test('an open window shows what a new one shows: tasks, activities and modes', {
     [WinMgr.BPBuyLevelWin, 60],
     [WinMgr.BPAdvanceRewardWin, false],
   ])
-  expect(stale).toEqual([])
+  expect(stale, stale.join('\n')).toEqual([])
 })

@@ -17,5 +17,5 @@ test('an open window shows what a new one shows: the collection and the shop', {
     [WinMgr.shopCardPrefab],
     [WinMgr.DeckWin, 2],
   ])
-  expect(stale).toEqual([])
+  expect(stale, stale.join('\n')).toEqual([])
 })

@@ -24,5 +24,5 @@ test('an open window shows what a new one shows: players, guilds, spirits and ad
     [WinMgr.MyGuildWin],
     [WinMgr.GuildRank],
   ])
-  expect(stale).toEqual([])
+  expect(stale, stale.join('\n')).toEqual([])
 })

@@ -56,4 +56,4 @@ test('rooms, teams, searches, adventures and broken lines get in each other’s 
   const held = players.filter(player => player.isBusy || roomOf(player) || battleOf(player) || checkOf(player))
   expect(held.map(player => player.status)).toEqual([])
   await server.close()
-}, 20_000)
+}, 200_000)

@@ -214,6 +214,10 @@ test('a friend who invites starts the search when the player is ready', async ()
 })
 
 test('nobody is matched who has just joined, sits in a room, was sent away, or came back on another line', async () => {
+  await server.close()
+  // Nobody is found, and then punished for not accepting, before the others have come.
+  server = await startTestServer({ pace: 5, seed: 7 })
+  client = await TestClient.login(server.port)
   const other = await TestClient.login(server.port, '13900000002')
   const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
   await start(CASUAL_2V2)
