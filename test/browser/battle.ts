@@ -43,9 +43,13 @@ export const battles: Record<string, Check> = {
   async 'who runs away from a battle is in the lobby, and can log out there'(player, { server }) {
     await enterLobby(player)
     server.console('battle 3 13 31')
-    await player.sees('guidePrompt', 30_000)
-    await understand(player)
-    await player.tap('setting')
+    await player.sees('heroSelf', 30_000)
+    // A lesson comes up whenever there is something to tell, and takes the tap.
+    while (!(await player.shows('gameSettingWin'))) {
+      await understand(player)
+      await player.tap('setting')
+      await player.page.waitForTimeout(1000)
+    }
     await player.tap('gameSettingWin/quitNode')
     await player.tap('confirmWin/ok')
     await player.reaches('lobbyscene')
