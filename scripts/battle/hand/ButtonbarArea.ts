@@ -99,11 +99,11 @@ export class ButtonbarArea extends Component {
   }
 
   private showFreePlay(): void {
-    this.endTurnNode.active = true
     if (BattleMgr.activeSpellCount === 0) {
       this.startAutoEnd()
       return
     }
+    this.endTurnNode.active = true
     const self = BattleMgr.selfRole
     if (!self?.isInCombo) this.setPrompt(words_ch.phase_playcard)
     else if (self.comboData?.no_limit) this.setPrompt(words_ch.phase_combo_nolimit)

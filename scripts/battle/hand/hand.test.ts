@@ -269,7 +269,9 @@ test('with nothing to do the turn ends by itself, unless something else is asked
   const { buttonbarArea, sent, world } = await startHand()
   const cancels = () => sent.filter(({ name }) => name === 'CReqCancel').length
   BattleMgr.startActive()
-  expect([buttonbarArea.confirm.node.active, buttonbarArea.prompt.text]).toEqual([
+  const { confirm, endTurnNode, prompt } = buttonbarArea
+  expect([confirm.node.active, endTurnNode.active, prompt.text]).toEqual([
+    false,
     false,
     expect.stringContaining('回合将自动结束'),
   ])
