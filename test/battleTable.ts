@@ -15,7 +15,6 @@ export class ShownTable {
   readonly uses: Use[] = []
   readonly node = new Node()
   readonly cardMove = new Node()
-  readonly drawPile = null
   readonly seatNodes = [new Node()]
   readonly spirit = null
   readonly gameInfo = this.view()
@@ -72,6 +71,8 @@ export class ShownTable {
     this.calls.push(['playHurt', ...hurt])
   }
   addSpiritSpell(): void {}
+  handleTurnBegin(): void {}
+  handleRolePhaseBegin(): void {}
   handleRevenge(): void {}
   handleSetHeroFinish(): void {}
 }

@@ -11,8 +11,6 @@ export interface BattleTable {
   readonly node: Node
   /** Cards fly over it, and effects play on it. */
   readonly cardMove: Node
-  /** New cards come from here. */
-  readonly drawPile: Node | null
   readonly animate: GameAnimateMgr
   readonly gameInfo: GameInfo
   readonly battleInfo: InfoPanel
@@ -51,6 +49,8 @@ export interface BattleTable {
 
   // Where the two kinds of table differ
   addSpiritSpell(spellId: number): void
+  handleTurnBegin(roleId: number): void
+  handleRolePhaseBegin(role: RoleData): void
   handleRevenge(notice: logicmsg.CNotifyOperateResult): void
   handleSetHeroFinish(): void
 }

@@ -88,11 +88,9 @@ export class CardMoves {
     return recordsOf(data).map(move => Object.assign(move, { fromPos: { x: x + distance * this.start.count++, y } }))
   }
 
-  /** The pile, a seat, a card in the centre, else the middle of the table. */
+  /** A seat, a card in the centre, else the middle of the table. */
   private sourceOf(data: logicmsg.MoveCard, spellId: number, from?: Zone): { node: Node; place: Point } {
     const middle = { x: 0, y: 0 }
-    const { drawPile } = this.table
-    if (from?.type === CardZoneType.CZTPile && drawPile) return { node: drawPile, place: middle }
     const isSeat = from?.owner && !BattleMgr.isSelf(from.owner) && from.type !== CardZoneType.CZTBuild
     const seat = isSeat ? seatNode(from.owner) : null
     if (seat) return { node: seat, place: middle }

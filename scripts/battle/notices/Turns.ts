@@ -33,6 +33,7 @@ export class Turns {
     BattleMgr.emit('END_COMBO')
     this.table.battleInfo.playPhaseInfo(StringUtils.Format(words_ch.phase_begin, role.heroNameDesc), standing)
     this.table.setActioning(role_id)
+    this.table.handleTurnBegin(role_id)
     tale.takes('cause', announcing)
   }
 
@@ -52,6 +53,7 @@ export class Turns {
       BattleMgr.emit('END_COMBO')
     } else if (phase === PhaseType.PhaseTypeBegin) {
       battleInfo.addRecordPhaseBegin(role)
+      this.table.handleRolePhaseBegin(role)
       battleInfo.hideComboPrompt()
     }
   }

@@ -92,7 +92,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   const { hero, buffs } = ownSeat(isDuel)
   const cardMove = node('cardMove', { h: 900, y: middleHeight })
   cardMove.add(Align, { left: 0, right: 0 })
-  const { root: table, pileCountLabel, drawPile, discarded } = board(isDuel)
+  const { root: table, pileCountLabel, discarded } = board(isDuel)
   // Seats reach into its corner when many play.
   const hud = gameInfo({ scale: isDuel ? 1 : 0.88 }, pileCountLabel)
   hud.add(Align, { left: 16, top: 16 })
@@ -132,7 +132,6 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   root.need(NotchScreenAdapter).notChangeNode.push(info.node, info.recordView.node)
   const parts = {
     cardMove,
-    drawPile,
     gameInfo: hud.need(GameInfoView),
     battleInfo: info,
     stackCardArea: stack.add(StackCardArea, { discarded }),

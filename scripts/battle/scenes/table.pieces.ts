@@ -52,5 +52,5 @@ export function board(isLong: boolean) {
     gone,
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  return { root, pileCountLabel, drawPile: drawn, discarded: gone.add(DiscardPile, { top, count, plate }) }
+  return { root, pileCountLabel, discarded: gone.add(DiscardPile, { top, count, plate }) }
 }
