@@ -12,6 +12,7 @@ const sudden = [
   'battle/ui/battle_start',
   'battle/selectwin/glow',
   'battle/operate/btn_recast',
+  'battle/ui/pk_0',
   ...numbered('battle/ui/pk_', 4),
   ...['battle/ui/duel_result_', 'battle/ui/bg_combo_', 'base/card/result_', 'base/card/duel_'].flatMap(path =>
     numbered(path, 3),

@@ -84,6 +84,7 @@ test.each([
   [1, 2, false, 2],
   [2, 1, false, 3],
   [2, 1, true, 4],
+  [2, 3, true, 0],
 ])('an attack of %i on %i, won: %s, ends with banner %i', async (attacker, target, is_win, banner) => {
   const { lines, results, shown, wait } = await table()
   results.attack(new logicmsg.CNotifyUpdatePKResultData({ role_id: attacker, dest_role_id: target, is_win }))

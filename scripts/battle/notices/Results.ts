@@ -84,12 +84,10 @@ export class Results {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
     if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(words_ch.recordStartCombo, role.heroNameDesc))
-    if (kind) {
-      tale.conclude(done => {
-        if (kind === AttackResultType.Atk_win) battleInfo.updateComboView()
-        battleInfo.playPKResult(kind, done)
-      })
-    }
+    tale.conclude(done => {
+      if (kind === AttackResultType.Atk_win) battleInfo.updateComboView()
+      battleInfo.playPKResult(kind, done)
+    })
     if (kind === AttackResultType.Defense_lose) this.explainHit(role)
   }
 

@@ -255,7 +255,7 @@ function chooseBackground(): string {
 function chooseMusic(): string[] {
   const song = TableDataMgr.isWSQZ ? musicOfMap(UserDataMgr.wsqzData.lastBattleMapId) : undefined
   if (song) return [song]
-  return TableDataMgr.isBattleBoss ? ['boss', 'fight_force'] : ['battle', '1v1fight']
+  return TableDataMgr.isBattleBoss ? ['boss', 'fight_force'] : ['battle', '1v1fight', 'fight_force']
 }
 
 function enlargeTexts(node: Node): void {

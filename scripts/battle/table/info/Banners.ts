@@ -87,9 +87,9 @@ export abstract class Banners extends Component {
     this.playResult(`battle/ui/duel_result_${result}`, result === DRTWin, result === DRTLose, done)
   }
 
-  /** By AttackResultType */
+  /** By AttackResultType; 0 for an attack that does not concern the player. */
   playPKResult(kind: number, done: Done): void {
-    this.playResult(`battle/ui/pk_${kind}`, kind % 2 === 1, kind % 2 === 0, done)
+    this.playResult(`battle/ui/pk_${kind}`, kind % 2 === 1, kind > 0 && kind % 2 === 0, done)
   }
 
   private playResult(picture: string, isGood: boolean, isBad: boolean, done: Done): void {
