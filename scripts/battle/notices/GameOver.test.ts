@@ -57,7 +57,7 @@ test('after a last look the windows of the end follow each other; of two best pl
 test('a boss battle first tells which side has won', async () => {
   const { windows, look } = await ended({ mode: modes.boss, seats: 3 }, [8])
   look(1.6)
-  expect([windows[0]![0], GameCore.lastGameIsWin]).toEqual([WinMgr.campWin, false])
+  expect([windows[0]![0], GameCore.lastGameIsWin]).toEqual(['prefabs/win/battle/campWin', false])
 })
 
 test('who has no result of his own goes back to the lobby, and nothing waits for him', async () => {

@@ -96,6 +96,7 @@ function initGuideGameOverView(own: Result): void {
 function showCamp(winners: readonly RoleData[]): void {
   const first = winners[0]
   if (!first) return
-  if (TableDataMgr.isBattleBoss) WinMgr.showWinInQueue(WinMgr.campWin, WinMgr.None, winners, first.force)
-  else if (TableDataMgr.isZSZB) WinMgr.showWinInQueue(WinMgr.campZszbWin, WinMgr.None, winners, first.figure)
+  if (TableDataMgr.isBattleBoss) WinMgr.showWinInQueue('prefabs/win/battle/campWin', WinMgr.None, winners, first.force)
+  else if (TableDataMgr.isZSZB)
+    WinMgr.showWinInQueue('prefabs/win/battle/campZszbWin', WinMgr.None, winners, first.figure)
 }

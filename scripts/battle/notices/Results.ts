@@ -179,7 +179,7 @@ export class Results {
     const { by = 0, cause = '' } = this.lastBlows.get(id) ?? {}
     const text = cause && by !== id ? StringUtils.Format(words_ch.fallen_by, nameOf(by), cause) : words_ch.fallen_plain
     tale.conclude(done => {
-      WinMgr.showWin(WinMgr.fallenWin, WinMgr.None, text)
+      WinMgr.showWin('prefabs/win/battle/fallenWin', WinMgr.None, text)
       done()
     })
   }

@@ -36,7 +36,8 @@ export class BaseComponent extends Component {
     if (GameCore.isNative) {
       const on = name !== null && this.nativeEnableTips
       listen(on, 'touch-start', this.onTouchStart)
-      for (const end of ['touch-end', 'touch-cancel']) listen(on, end, this.onTouchEnd)
+      listen(on, 'touch-end', this.onTouchEnd)
+      listen(on, 'touch-cancel', this.onTouchCancel)
     } else {
       const on = name !== null
       listen(on, 'mouse-enter', this.onMouseEnter)
@@ -75,6 +76,12 @@ export class BaseComponent extends Component {
 
   onTouchEnd(): void {
     this.clearcountDown()
+  }
+
+  /** A list that begins to move takes the touch; a finger that only slid off still gets its tip. */
+  private onTouchCancel({ x, y }: Touch): void {
+    const place = this.node.toLocal(x, y)
+    if (this.node.contains(place.x, place.y)) this.clearcountDown()
   }
 
   onMouseEnter(touch: Touch): void {

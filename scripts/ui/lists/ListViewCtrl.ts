@@ -82,11 +82,12 @@ export class ListViewCtrl extends Component {
   }
 
   get viewBottom(): number {
-    return this.viewHeight + this.spacingy
+    return this.scrollView.view.height + this.spacingy
   }
 
+  /** Set, it is the view's height; read, that of all that can be scrolled through. */
   get viewHeight(): number {
-    return this.scrollView.view.height
+    return this.content.height
   }
   set viewHeight(height: number) {
     this.scrollView.view.height = height
@@ -290,12 +291,12 @@ export class ListViewCtrl extends Component {
   }
 
   private loosen(): void {
-    const { cells, column, spacingy, viewHeight } = this
+    const { cells, column, spacingy } = this
     const [first] = cells
     if (!first) return
     const rows = Math.ceil(cells.length / column)
     const height = rows * (first.bottom - first.top + spacingy) + spacingy
-    const gap = Math.max(0, (viewHeight - height) / rows)
+    const gap = Math.max(0, (this.scrollView.view.height - height) / rows)
     if (gap === this.rowGap) return
     this.rowGap = gap
     this.relayoutItems()

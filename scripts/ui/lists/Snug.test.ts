@@ -15,7 +15,7 @@ test('a dialog is as high as what its list holds, and its parts stay at its edge
     list.resizeContent()
     world.steps(2)
   }
-  const seen = () => [root.find('panel')!.height, list.viewHeight, root.find('title')!.y, ok.node.y]
+  const seen = () => [root.find('panel')!.height, list.scrollView.view.height, root.find('title')!.y, ok.node.y]
   add(4)
   expect(seen()).toEqual([400, 200, 196, -150])
   add(20)

@@ -15,14 +15,14 @@ export class Snug extends Component {
   private lost = 0
 
   override start(): void {
-    this.most = this.list.viewHeight
+    this.most = this.list.scrollView.view.height
     this.update()
   }
 
   override update(): void {
     const { list, panel, most, least } = this
     if (list.items.length === 0) return
-    const lost = Math.max(0, most - Math.max(least, list.scrollView.content.height))
+    const lost = Math.max(0, most - Math.max(least, list.viewHeight))
     const step = lost - this.lost
     if (step === 0) return
     this.lost = lost

@@ -1,4 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import { type Node, type Point, Skeleton } from '#engine'
 import { gameconf } from '#schema/messages'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -20,6 +21,33 @@ export class EfeMgr {
   static readonly sign_ani = `${ui}/daily_reward/daily_reward`
   static readonly exclusive = `${ui}/exclusive/exclusive`
 
+  static playEfe(
+    path: string,
+    parent: Node | null | undefined,
+    loop = false,
+    ended: Made = null,
+    animation = 'animation',
+    { x, y } = origin,
+    scale = 1,
+    destroy = true,
+    made: Made = null,
+  ): void {
+    const effect = parent?.alive && path ? createPrefabNode(path) : null
+    if (!effect) return
+    Object.assign(effect, { name: StringUtils.getNameByPath(path), x, y, scale })
+    parent!.addChild(effect)
+    made?.(effect)
+    const skeleton = effect.need(Skeleton)
+    // Without that animation it plays its own.
+    skeleton.play(animation in skeleton.clips ? animation : undefined, {
+      loop,
+      done: () => {
+        ended?.(effect)
+        if (destroy) effect.destroy()
+      },
+    })
+  }
+
   static playEffLoop(
     path: string,
     parent: Node,
@@ -28,10 +56,7 @@ export class EfeMgr {
     scale = 1,
     made: Made = null,
   ): void {
-    const effect = EfeMgr.add(path, parent, at, scale)
-    if (!effect) return
-    made?.(effect)
-    EfeMgr.playAnimation(effect.need(Skeleton), animation, true)
+    EfeMgr.playEfe(path, parent, true, null, animation, at, scale, false, made)
   }
 
   static playUltraEff(
@@ -54,15 +79,7 @@ export class EfeMgr {
     at = origin,
     scale = 1,
   ): void {
-    const effect = EfeMgr.add(path, parent, at, scale)
-    if (!effect) return
-    const skeleton = effect.need(Skeleton)
-    skeleton.play(animation, {
-      done: () => {
-        ended?.(effect)
-        if (destroy) effect.destroy()
-      },
-    })
+    EfeMgr.playEfe(path, parent, false, ended, animation, at, scale, destroy)
   }
 
   static playJJCITEM(parent: Node, loop = false, ended: Made = null): void {
@@ -102,14 +119,5 @@ export class EfeMgr {
 
   static playAnimation(skeleton: Skeleton, animation: string, loop: boolean): void {
     if (animation in skeleton.clips) skeleton.play(animation, { loop })
-  }
-
-  private static add(path: string, parent: Node | null | undefined, { x, y }: Point, scale: number): Node | null {
-    const effect = parent?.alive && path ? createPrefabNode(path) : null
-    if (!effect) return null
-    effect.x = x
-    effect.y = y
-    effect.scale = scale
-    return parent!.addChild(effect)
   }
 }

@@ -6,7 +6,8 @@ export function calHypotenuse(a: Point, b: Point): number {
 }
 
 export function angle2Rad(degrees: number): number {
-  return Math.round((Math.PI / 180) * degrees * 100) / 100
+  // biome-ignore lint/suspicious/noApproximativeNumericConstant: all angles were set with four decimals
+  return Number(((3.1415 / 180) * degrees).toFixed(2))
 }
 
 /** Bends the way between two points a little; straight ways are bent too. */

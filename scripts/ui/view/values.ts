@@ -9,7 +9,7 @@ export function getWarningType(isWarning: boolean, isNew: boolean): WarningType 
 }
 
 export function getRateStr(part: number, total: number): string {
-  return total > 0 ? `${(Math.round((part / total) * 1000) / 10).toFixed(1)}%` : '0'
+  return total > 0 ? `${(Math.round((part * 1000) / total) / 10).toFixed(1)}%` : '0'
 }
 
 /** Display width: everything beyond the first 128 codes is wide. */

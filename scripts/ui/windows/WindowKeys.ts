@@ -76,10 +76,7 @@ export class WindowKeys {
   static readonly ROLEINFOWIN = 'prefabs/win/battle/roleInfoWin'
   static readonly SelectSuitWin = 'prefabs/win/battle/selectSuitWin'
   static readonly ShowCardWin = 'prefabs/win/battle/showCardWin'
-  static readonly campWin = 'prefabs/win/battle/campWin'
-  static readonly campZszbWin = 'prefabs/win/battle/campZszbWin'
   static readonly surrenderWin = 'prefabs/win/battle/surrenderWin'
-  static readonly fallenWin = 'prefabs/win/battle/fallenWin'
 
   static readonly BATTLEPASS = 'prefabs/win/battlepass/battlepassWin'
   static readonly BPBuyAdvanceWin = 'prefabs/win/battlepass/bpBuyAdvanceWin'
