@@ -8,7 +8,7 @@ export default () => {
   const suit = sprite('suit', { w: 24, h: 24 })
   const num = sprite('number', { w: 28, h: 28 })
   const cardname = label('name', { ...gilded, size: 21, outline: 2 })
-  const head = layout('head', { gapX: 6, anchorX: 0, x: 16, y: -26 }, typeicon, suit, num, cardname)
+  const head = layout('head', { gapX: 6, anchorX: 0, x: 10, y: -26 }, typeicon, suit, num, cardname)
   const desc = richText('effect', {
     size: 17,
     lineHeight: 26,
@@ -16,14 +16,14 @@ export default () => {
     color: color.text,
     anchorX: 0,
     anchorY: 1,
-    x: 16,
+    x: 10,
     y: -48,
   })
-  const cardType = label('kind', { size: 15, color: color.label, anchorX: 1 })
-  const preFaceUpLabel = label('ahead', { size: 15, anchorX: 1, y: -26 })
-  const lb_buffInfo = label('words', { size: 16, bold: true, color: color.bad, anchorX: 0, x: 16, y: -22 })
-  const buffNode = sprite('forbidden', { picture: 'kit/tip', w: 292, h: 44, anchorX: 0, anchorY: 1 }, lb_buffInfo).node
-  const root = tip('CardTips', { w: 292, h: 120 }, head, desc, cardType, preFaceUpLabel, buffNode)
+  const cardType = label('kind', { size: 15, color: color.label, anchorX: 1, anchorY: 1.5 })
+  const preFaceUpLabel = label('ahead', { size: 15, anchorX: 1, y: -24 })
+  const lb_buffInfo = label('words', { size: 16, bold: true, color: color.bad, anchorX: 0, x: 10, y: -22 })
+  const buffNode = sprite('forbidden', { picture: 'kit/tip', w: 280, h: 44, anchorX: 0, anchorY: 1 }, lb_buffInfo).node
+  const root = tip('CardTips', { w: 280, h: 120 }, head, desc, cardType, preFaceUpLabel, buffNode)
   enlarge(desc, cardType, preFaceUpLabel, lb_buffInfo)
   root.add(CardTips, { cardname, typeicon, suit, num, desc, cardType, preFaceUpLabel, buffNode, lb_buffInfo })
   return root

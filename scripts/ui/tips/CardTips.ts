@@ -93,13 +93,13 @@ export class CardTips extends Component {
 
   resizeContent(): void {
     const { node: text, textWidth } = this.desc
-    const width = Math.max(260, textWidth) + 2 * text.x
+    const width = Math.max(260, textWidth) + 20
     const height = text.height - text.y
-    this.cardType.node.x = width - 14
-    this.cardType.node.y = -height - 10
-    this.preFaceUpLabel.node.x = width - 14
+    this.cardType.node.x = width - 10
+    this.cardType.node.y = 10 - height
+    this.preFaceUpLabel.node.x = width - 10
     this.node.width = width
-    this.node.height = height + 32
+    this.node.height = height + 20
     this.buffNode.y = -this.node.height
     this.buffNode.width = width
   }

@@ -12,7 +12,7 @@ export class CommonTips extends Component {
   private resizeContent(): void {
     const { node, textWidth } = this.content
     this.node.width = textWidth + node.x + 15
-    this.node.height = node.height - 2 * node.y
+    this.node.height = node.height - node.y
   }
 }
 register('CommonTips', CommonTips)
