@@ -33,6 +33,8 @@ export class HeroItemComp extends BaseComponent {
 
   img!: RuntimeImg
   borderNode!: RuntimeImg
+  /** Of the hero's quality, until the player's own border takes its place. */
+  frame!: Sprite
   /** All that is written on the tile. */
   info!: Node
   force!: Sprite
@@ -64,7 +66,6 @@ export class HeroItemComp extends BaseComponent {
   usePveAttri = false
   /** Off: the skin that the player has chosen. */
   enableOrginSkin = true
-  isNew = false
 
   private hero = 0
   private skin = 0
@@ -75,6 +76,7 @@ export class HeroItemComp extends BaseComponent {
   private isPreSelected = false
   private isConfirmed = false
   private isBanned = false
+  private fresh = false
   private notOwned: Node | null = null
   private newGetMask: Node | null = null
   private countdown: CountdownLabel | null = null
@@ -116,7 +118,8 @@ export class HeroItemComp extends BaseComponent {
     this.info.active = true
     this.force.picture = `battle/hero/force_${row.Force ?? 0}`
     this.hero_name.text = row.Name
-    this.borderNode.load(`kit/hero_${row.Quality ?? 1}`)
+    this.borderNode.load('battle/hero/border')
+    this.frame.picture = `kit/hero_${row.Quality ?? 1}`
     this.updateAttributes(row)
     const own = this.usePveAttri ? UserDataMgr.heroData.getHeroById(id) : undefined
     if (own) this.initAttribute(own.strength, own.intellect, own.speed)
@@ -176,6 +179,7 @@ export class HeroItemComp extends BaseComponent {
     const effect = vipData.getGameBorderIdIsEff(id) ? vipData.getEffPath(id) : undefined
     const row = ItemDataMgr.getItemDataById(id)
     this.borderNode.node.destroyChildren()
+    if (effect || row?.EffectId) this.frame.picture = ''
     if (effect) EfeMgr.playRuntimeSpine(this.borderNode.node, effect.path, true, 0.75)
     else if (row?.EffectId) this.borderNode.load(getGameBorder(row.EffectId))
   }
@@ -197,6 +201,7 @@ export class HeroItemComp extends BaseComponent {
     this.skinId = 0
     this.borderNode.node.destroyChildren()
     this.borderNode.load('')
+    this.frame.picture = ''
     this.info.active = false
     this.isSuperRare = false
   }
@@ -217,8 +222,17 @@ export class HeroItemComp extends BaseComponent {
     if (this.notOwned) this.notOwned.active = missing
   }
 
+  get isNew(): boolean {
+    return this.fresh
+  }
+  /** Nothing dims a new hero. */
+  set isNew(isNew: boolean) {
+    this.fresh = isNew
+    this.mask.picture = isNew ? '' : veil
+  }
+
   setWarningType(type = WarningType.None, isNew = false): void {
-    this.isNew = isNew
+    this.fresh = isNew
     setMark(this.newIcon, badges[type])
   }
 

@@ -196,7 +196,6 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   private setTag(on: boolean, picture: string, x = -28): void {
     if (on) {
       this.tag ??= this.createTagIcon(picture)
-      this.tag.need(Sprite).picture = picture
       this.tag.x = x
     }
     if (this.tag) this.tag.active = on

@@ -21,6 +21,7 @@ const mark = (name: string, props: NodeProps & { picture?: string } = {}) => spr
 export default () => {
   const img = sprite('picture', size).node
   const border = sprite('border', size).node
+  const frame = sprite('frame', size)
   const force = sprite('force', { w: 32, h: 32, x: -72, y: 109 })
   const hero_name = tileName('name', { y: -76 })
   const hp = value('hp', 'suit_1', 104)
@@ -44,6 +45,7 @@ export default () => {
     size,
     img,
     border,
+    frame,
     info,
     rareIcon,
     mask,
@@ -58,6 +60,7 @@ export default () => {
   root.add(HeroItemComp, {
     img: img.add(RuntimeImg),
     borderNode: border.add(RuntimeImg),
+    frame,
     info,
     force,
     hero_name,
