@@ -11,7 +11,7 @@ test.each([
   {
     pay: 'PAY_CT_WECHATPAY',
     result: '{"code_url":"weixin://x?a=1&b"}',
-    opens: /code=weixin%3A%2F%2Fx%3Fa%3D1%26b\?tradeId=no1\?cur=6\.5$/,
+    opens: /code=weixin:\/\/x\?a=1&b\?tradeId=no1\?cur=6\.5$/,
   },
   { pay: 'PAY_CT_WECHATPAY', result: 'broken', opens: null },
   { pay: 'PAY_CT_ALIPAY', result: 'https://pay.example/1', opens: /^https:\/\/pay\.example\/1$/ },

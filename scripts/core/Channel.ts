@@ -17,13 +17,11 @@ function parsed<T>(json: string): T | null {
   }
 }
 
-/** The page takes each of its values behind a question mark of its own. */
+/** The page takes each of its values as it is, behind a question mark of its own. */
 function wechatPage({ result, order_no, price }: cmsg.CRespPayCreateOrder): string {
   const code = parsed<{ code_url?: string }>(result)?.code_url
   if (!code) return ''
-  const values = Object.entries({ code, tradeId: order_no, cur: price / 100 })
-  const query = values.map(([name, value]) => `?${name}=${encodeURIComponent(value)}`).join('')
-  return `${settings.resourceHost}/wechat_pay/index.html${query}`
+  return `${settings.resourceHost}/wechat_pay/index.html?code=${code}?tradeId=${order_no}?cur=${price / 100}`
 }
 
 /** The distribution channel, the app around the client, and who takes the money there. */
