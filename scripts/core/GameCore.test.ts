@@ -61,15 +61,16 @@ test('a lobby that was overtaken while it came up begins after all when the othe
   expect([scenes.name, GameCore.currentScene?.alive]).toEqual(['lobbyscene', true])
 })
 
-test('a line that is said between two scenes is read in the second', async () => {
+test('between two scenes only the reason for the change is kept', async () => {
   const { world } = await startLobby({ user: { guide_step: 9999 } })
   vi.mocked(GameCore.loadScene).mockRestore()
   world.advance(1)
   vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({})
   GameCore.loadScene('loginscene')
-  GameCore.addActionInfo(words_ch.reconnect_fail)
+  GameCore.addActionInfo(words_ch.social_add)
+  GameCore.tellOnArrival(words_ch.reconnect_fail)
   for (let i = 0; i < 20; i++) await settled(world)
-  expect(world.texts('actionInfo')).toContain(words_ch.reconnect_fail)
+  expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
 })
 
 test('a page in phone layout is as old as its build; an app as its last update', async () => {

@@ -207,7 +207,7 @@ export class GameCore extends Channel {
     if (scenes.name === 'loginscene') return
     GameCore.loadScene('loginscene')
     // The line that told why goes with the old scene.
-    if (GameCore.LoginOutCode) GameCore.showErrorMsg(GameCore.LoginOutCode)
+    if (GameCore.LoginOutCode) GameCore.tellOnArrival(GameCore.getErrorMsg(GameCore.LoginOutCode))
   }
 
   static reLogin(): void {

@@ -64,7 +64,7 @@ export class SceneControl extends GlobalEvents {
     socket.isCaching = false
     // A lobby that came up while the other scene was wanted never began.
     const isDead = this.currentScene === null
-    this.addActionInfo(isOnItsWay ? words_ch.socket_error : words_ch.lockUnOpen)
+    this.tellOnArrival(isOnItsWay ? words_ch.socket_error : words_ch.lockUnOpen)
     if (this.isLogin && (isDead || !this.currentSceneIsLobby)) this.gotoLobby()
   }
 
@@ -114,12 +114,15 @@ export class SceneControl extends GlobalEvents {
 
   // Prompt lines
 
-  /** Between two scenes the line waits for the next one. */
+  /** Between two scenes there is nobody to read it. */
   static addActionInfo(text: string): void {
-    if (this.actionInfo) this.actionInfo.addInfo(text)
-    else if (this.currentSceneName) {
-      this.lastGameActionInfo.push({ content: text, type: ActionInfoSource.CLIENT, frame: 0 })
-    }
+    this.actionInfo?.addInfo(text)
+  }
+
+  /** Why the player is led elsewhere: he reads it there. */
+  static tellOnArrival(text: string): void {
+    if (this.actionInfo) this.addActionInfo(text)
+    else this.lastGameActionInfo.push({ content: text, type: ActionInfoSource.CLIENT, frame: 0 })
   }
 
   static clearActionInfo(): void {

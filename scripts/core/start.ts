@@ -48,7 +48,7 @@ export async function startCore(): Promise<void> {
     serverTime: () => GameCore.serverTimeStamp,
     channel: () => GameCore.platform,
     showError: code => GameCore.showErrorMsg(code),
-    prompt: text => GameCore.addActionInfo(text),
+    prompt: text => GameCore.tellOnArrival(text),
     showReconnecting: () => GameCore.showLoading(true, false, '', false),
     loginTypeChosen: type => {
       GameCore.loginType = type

@@ -57,7 +57,7 @@ export class LoadingView extends Component {
       }
     }
     // Said in the scene that comes; a server that never answered counts as lost, too.
-    if (this.reconnecting || !WebSocketMgr.instance.IsConnected) GameCore.addActionInfo(words_ch.reconnect_fail)
+    if (this.reconnecting || !WebSocketMgr.instance.IsConnected) GameCore.tellOnArrival(words_ch.reconnect_fail)
     this.hide()
   }
 }
