@@ -55,13 +55,12 @@ test.each([
   [[2, 3], DRTWin, [2, '击败了', 3]],
   [[2, 3], DRTLose, [3, '击败了', 2]],
 ])('a duel of others, %j with result %i, is told in one line', async ([a, b], result, [first, how, second]) => {
-  const { prompts, results, role, shown, wait } = await table({ mode: modes.boss, seats: 3 })
+  const { prompts, results, role, shown } = await table({ mode: modes.boss, seats: 3 })
   const data = [
     { groupId: 4, roleId: a, result },
     { groupId: 4, roleId: b },
   ]
   results.duel(new logicmsg.CNotifyDuelResult({ data }))
-  wait(1)
   const nameOf = (id: number) => role(id).heroNameDesc
   expect(prompts()).toEqual([`对决结果：${nameOf(Number(first))} ${how} ${nameOf(Number(second))}`])
   expect(shown.named('playMyDuelResult')).toEqual([])

@@ -119,19 +119,11 @@ export class Results {
     }
     const names = [nameOf(first.roleId), nameOf(second.roleId)]
     if (first.result === DuelResultType.DRTDraw) {
-      this.concludeWith(StringUtils.Format(words_ch.duel_draw_Info, ...names))
+      this.table.prompt(StringUtils.Format(words_ch.duel_draw_Info, ...names))
       return
     }
     if (first.result !== DuelResultType.DRTWin) names.reverse()
-    this.concludeWith(StringUtils.Format(words_ch.duelResult_Info, ...names))
-  }
-
-  /** Nobody waits for what concerns others. */
-  private concludeWith(text: string): void {
-    tale.conclude(done => {
-      this.table.prompt(text)
-      done()
-    })
+    this.table.prompt(StringUtils.Format(words_ch.duelResult_Info, ...names))
   }
 
   judge(notice: logicmsg.CNotifyJudgeResult): void {
@@ -140,7 +132,7 @@ export class Results {
     const spell = role?.getSpell(notice.spell_id)
     if (role && spell && notice.result === JudgeResultType.JudgeResultTypeSuccess) {
       const result = word(`judgeResult_${notice.result}`) ?? ''
-      this.concludeWith(
+      this.table.prompt(
         StringUtils.Format(
           words_ch.judegeResult_Info,
           role.heroNameDesc,

@@ -4,6 +4,7 @@ import { AttackResultType } from '#common/enums'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Skeleton, Sprite, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { logicmsg } from '#schema/messages'
 import { startGame } from '#test/tableGame'
 
@@ -53,6 +54,24 @@ test('a blow is seen before its verdict, and that before the next question', asy
   }
   expect(told).toEqual(['number', 'verdict', 'question'])
 })
+
+test.each([true, false])(
+  'the messages wait from an attack on until its banner is gone, the player takes part: %s',
+  async isOwn => {
+    const { pickHeroes, server, world } = await startGame(7, 4)
+    pickHeroes()
+    world.advance(12)
+    const [attacker, target] = BattleMgr.roles.filter(({ isSelf }) => isOwn || !isSelf)
+    const { UPDATE } = logicmsg.CNotifyUpdatePKResultData.UpdateType
+    const attack = { role_id: attacker!.id, dest_role_id: target!.id, update_type: UPDATE, is_win: true }
+    server.tell(LOGICMSG_CNOTIFYUPDATEPKRESULTDATA, attack)
+    const held = [0, 0.5, 0.4, 0.3].map(seconds => {
+      world.advance(seconds)
+      return WebSocketMgr.instance.isCaching
+    })
+    expect(held).toEqual([true, true, true, false])
+  },
+)
 
 test('a battle that is told again comes to its question at once', async () => {
   const { seen, attack } = await startAttack()

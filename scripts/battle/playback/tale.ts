@@ -35,8 +35,8 @@ const hasty = 6000
 const quickest = 0.25
 /** Nobody sees less. */
 const moment = 0.02
-/** Without another message a verdict comes by itself. */
-const patience = 0.6
+/** In seconds: the blows that a verdict is about come right behind it. */
+const gathering = 0.1
 
 /**
  * The one queue that tells a battle. The server's messages are its steps: each waits for what those before it have
@@ -73,12 +73,22 @@ class Tale {
     this.until[step] = Math.max(this.until[step], loop.time + seconds * this.pace)
   }
 
-  /** Told when all blows that it is about have landed. It reports its end. */
+  /** Told when all blows that it is about have landed. It reports its end, and until then the messages wait. */
   conclude(verdict: Verdict): void {
     this.verdicts.push(verdict)
-    loop.after(patience, () => {
-      if (this.verdicts.includes(verdict) && !WebSocketMgr.instance.isCaching) this.tellVerdict()
+    const release = this.pace > 0 ? messageHold.take() : () => {}
+    loop.after(Math.max(gathering, this.until.cause - loop.time), () => {
+      release()
+      this.tellAfterBlows(verdict)
     })
+  }
+
+  /** Unless another message has made it do so before. */
+  private tellAfterBlows(verdict: Verdict): void {
+    if (!this.verdicts.includes(verdict)) return
+    const left = Math.max(this.until.cause, this.until.blow) - loop.time
+    if (left > moment) loop.after(left, () => this.tellAfterBlows(verdict))
+    else if (!WebSocketMgr.instance.isCaching) this.tellVerdict()
   }
 
   private wait(id: number): void {
