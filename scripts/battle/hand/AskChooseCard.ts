@@ -21,13 +21,20 @@ class AskChooseCardFilter extends CardFilter {
 
 /** The server lets the player choose among his own cards. */
 export class AskChooseCard extends Spell {
+  private askingSpellId = 0
+
   override parseAskData(ask: logicmsg.CAskChooseCard): void {
     super.parseAskData()
+    this.askingSpellId = ask.spell_id
     const offered = ask.datas.flatMap(({ cards }) => cards.map(({ id }) => id))
     this._cardFilter = new AskChooseCardFilter(this, new Set(offered))
     this._cardFilter.targetCntMin = ask.min_count
     this._cardFilter.targetCntMax = ask.max_count
     this._spellPromptData = SpellDataMgr.getSpellPromptData(ask.spell_id) ?? null
+  }
+
+  override get spellName(): string {
+    return SpellDataMgr.getSpellData(this.askingSpellId)?.Name ?? ''
   }
 
   override get promptOperating(): string {

@@ -8,6 +8,7 @@ import { CardComp } from '#battle/table/card/CardComp'
 import { spreadCards } from '#battle/table/row'
 import { BuffUIHandleType } from '#common/enums'
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Point, view as screen } from '#engine'
@@ -235,6 +236,8 @@ export abstract class HandRow extends Component {
   }
 
   private onCardClick(view: CardComp): void {
+    AudioMgr.inst.playClick()
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
     if (this.drag.isOn && this.drag.card === view) return
     this.onCardTapped(view)
     if (GameCore.isNative) this.roll(view)

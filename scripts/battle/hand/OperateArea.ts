@@ -6,7 +6,6 @@ import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
 import { isPlayable, isUsable } from '#battle/state/usable'
 import type { CardComp } from '#battle/table/card/CardComp'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -170,8 +169,6 @@ export class OperateArea extends HandHints {
   // What the player taps
 
   protected override onCardTapped(view: CardComp): void {
-    AudioMgr.inst.playClick()
-    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
     const { card } = view
     if (!card) return
     if (!card.activated) {

@@ -66,7 +66,7 @@ export const greece: Record<number, Power> = {
       },
     },
   },
-  // 神盾庇护
+  // 智者凛然
   210042: { when: { turnStart: { whose: 'all', act: inspire } } },
   // Poseidon
   // 怒涛
