@@ -165,19 +165,17 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this.battleInfo.showRecord()
   }
 
-  /** The stickers open beside the button. */
+  /** The stickers open below the button, whose parent says where. */
   onClickEmojiDynamic(button: Node): void {
     const isOpen = this.stickers?.node.active ?? false
     if (isOpen) {
       this.hideDynamicView()
       return
     }
-    this.stickers ??= this.add<ChatDynamicEmojiView>('prefabs/win/social/chatDynamicEmojiView', 'ChatDynamicEmojiView')
-    const layer = this.stickers?.node.parent
-    if (!this.stickers || !layer) return
+    this.stickers ??= this.add(this.node, 'prefabs/win/social/chatDynamicEmojiView', 'ChatDynamicEmojiView')
+    if (!this.stickers) return
     this.stickers.node.active = true
-    const { x, y } = layer.pointFrom(button, 0, 0)
-    this.stickers.initEmoji({ x: x - 210, y: y - 510 })
+    this.stickers.initEmoji({ x: (button.parent?.x ?? 0) + 426, y: -176 })
   }
 
   hideDynamicView(): void {
@@ -213,17 +211,18 @@ export abstract class BattleSceneBase extends BattleHandlers {
     AudioMgr.inst.playClick()
     const isOpen = this.spectators?.node.active ?? false
     if (!this.spectators) {
-      this.spectators = this.add<SpectatorListView>('prefabs/win/table/spectatorListView', 'SpectatorListView')
+      const { node } = this.battleInfo
+      this.spectators = this.add(node, 'prefabs/win/table/spectatorListView', 'SpectatorListView')
       this.spectators?.node.add(Align, { right: 30 }).apply()
     }
     this.spectators?.setActive(!isOpen)
   }
 
   /** A view that the client does not have yet says so. */
-  private add<C extends Component>(prefab: string, registered: string): C | null {
+  private add<C extends Component>(layer: Node, prefab: string, registered: string): C | null {
     const node = createPrefabNode(prefab)
     if (!node) GameCore.addActionInfo(words_ch.lockUnOpen)
-    return node ? (this.node.addChild(node).getNamed(registered) as C | null) : null
+    return node ? (layer.addChild(node).getNamed(registered) as C | null) : null
   }
 
   // What others do beside the game

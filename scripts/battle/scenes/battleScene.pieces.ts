@@ -42,14 +42,21 @@ function ownSeat(isDuel: boolean) {
   return { hero, buffs }
 }
 
+/** The stickers open a little to the right of the node that holds their button. */
+function stickersButton(): Node {
+  const fromRight = 878
+  const button = namedButton('stickers', '表情', 'drama-masks', { x: fromRight - 242 })
+  button.on('click', () => battle().onClickEmojiDynamic(button))
+  const place = node('emoji', {}, button)
+  place.add(Align, { right: fromRight, top: 44 })
+  return place
+}
+
 /** In the corner, for everything that is not the game itself. */
 function buttons(): Node {
-  const stickers = namedButton('stickers', '表情', 'drama-masks', { x: -242 })
-  stickers.on('click', () => battle().onClickEmojiDynamic(stickers))
   const row = node(
     'buttons',
     {},
-    stickers,
     namedButton('record', '记录', 'scroll-unfurled', { x: -178, click: () => battle().clickShowRecord() }),
     namedButton('chat', '聊天', 'chat-bubble', { x: -114, click: () => battle().updateChatView() }),
     namedButton('setting', '设置', 'cog', { x: -50, click: () => battle().showSetting() }),
@@ -114,6 +121,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
     ...handNodes,
     cardMove,
     info.node,
+    stickersButton(),
     buttons(),
     gameDebugTool,
   )
