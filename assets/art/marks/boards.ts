@@ -93,7 +93,7 @@ const boards: Record<string, Board> = {
     ],
   },
   'popup/treasury_intro': {
-    title: '宝库',
+    title: '宝库简介',
     steps: [
       ['angel-wings', '派英灵守护', '稀有度越高收获越多'],
       ['hourglass', '等待收获', '满了就不再增加'],

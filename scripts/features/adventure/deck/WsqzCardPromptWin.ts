@@ -21,6 +21,7 @@ type Hero = gamedef.OGExpelMapHero
 /** A card of the war was found: whoever has room for it can take it at once. */
 export class WsqzCardPromptWin extends BaseWindow {
   override isFullScreen = true
+  override isBlur = true
   override hideBanner = true
   card!: BuildCardComp
   descText!: RichText

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Label, type Node, type RichText, type Sprite, tween } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite, stopTweens, tween } from '#engine'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 const slide = 0.2
@@ -12,14 +12,13 @@ export class BonusPanel extends Component {
   pveAdditionRich!: RichText
   /** What is folded away. */
   text!: Node
-  /** Its height with nothing but the headline. */
+  /** Its height with nothing but the headline, and with everything. */
   folded = 0
-  private unfolded = 0
+  unfolded = 0
   private isOpen = true
   private _isPlayAnimation = false
 
   override onLoad(): void {
-    this.unfolded = this.node.height
     this.node.on('touch-end', this.onClickPveFroceNode, this)
   }
 
@@ -29,6 +28,13 @@ export class BonusPanel extends Component {
     this.pveAdditionLbFroce.text = Name + words_ch.add_editHero
     this.pveAdditionRich.text = SceneSpellsDesc
     this.node.active = SceneSpells.length > 0
+  }
+
+  /** At once: who opens a land sees it first. */
+  fold(): void {
+    stopTweens(this.node)
+    this._isPlayAnimation = this.isOpen = this.text.active = false
+    this.node.height = this.folded
   }
 
   onClickPveFroceNode(): void {

@@ -124,6 +124,7 @@ export class LandWin extends BaseWindow {
     this.landNameBg.load(`wsqz/land_name_${landId}`)
     this.landDescLabel.text = Desc
     this.bonus.show(landId)
+    this.bonus.fold()
     this.landSpellTip.node.active = false
     this.setRankClose(true, false)
     if (isNew) this.askRanking()

@@ -1,10 +1,20 @@
-import { label, type Node, type NodeProps, node, richText, sprite } from '#engine'
+import { type Label, label, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { color, rule } from '#ui/look/look'
 import { BonusPanel } from './BonusPanel'
 
-/** Its place is the middle of its upper edge; `size` is that of its letters. */
-export function bonusPanel({ w = 480, h = 224, size = 19, ...props }: NodeProps & { size?: number }): BonusPanel {
+interface Look extends NodeProps {
+  /** Of its letters. */
+  size?: number
+  /** Where there is room to say what the headline and the text below it tell. */
+  explained?: boolean
+}
+
+/** Its place is the middle of its upper edge. */
+export function bonusPanel({ w = 480, h = 224, size = 19, explained = false, ...props }: Look): BonusPanel {
   const head = Math.round(size * 3.6)
+  const small = { size: 16, color: color.label }
+  const explain = (name: string, text: string, place: NodeProps): Label[] =>
+    explained ? [label(name, { text, ...small, ...place })] : []
   const left = 24 - w / 2
   const pveAdditionSpFroce = sprite('pveAdditionSpFroce', { w: size * 3, h: size * 3, x: left + size, y: -head / 2 })
   const pveAdditionLbFroce = label('pveAdditionLbFroce', {
@@ -23,15 +33,29 @@ export function bonusPanel({ w = 480, h = 224, size = 19, ...props }: NodeProps 
     anchorX: 0,
     anchorY: 1,
     x: left,
-    y: -head - 8,
+    y: explained ? -head - 34 : -head - 8,
   })
-  const text: Node = node('text', {}, rule('line', { w: w - 40, y: -head }), pveAdditionRich)
+  const text: Node = node(
+    'text',
+    {},
+    rule('line', { w: w - 40, y: -head }),
+    ...explain('what', '该区域神灵获得的加成', { anchorX: 0, x: left, y: -head - 20 }),
+    pveAdditionRich,
+  )
   const box = sprite(
     'pveAdditionFlag',
     { picture: 'kit/tip', w, h, anchorY: 1, ...props },
     pveAdditionSpFroce,
     pveAdditionLbFroce,
+    ...explain('who', '该区域获得加成的神灵', { anchorX: 1, x: -left, y: -head / 2 }),
     text,
   )
-  return box.node.add(BonusPanel, { pveAdditionSpFroce, pveAdditionLbFroce, pveAdditionRich, text, folded: head })
+  return box.node.add(BonusPanel, {
+    pveAdditionSpFroce,
+    pveAdditionLbFroce,
+    pveAdditionRich,
+    text,
+    folded: head,
+    unfolded: h,
+  })
 }

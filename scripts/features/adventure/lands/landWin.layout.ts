@@ -50,7 +50,7 @@ export default () => {
   const landName = sprite('landNameBg', { w: 280, h: 150, anchorX: 0, x: left - 10, y: 226 }).node
   const desc = { size: 21, lineHeight: 36, align: 'left', outline: 2 } as const
   const landDescLabel = label('landDescLabel', { ...desc, anchorX: 0, x: left + 4, y: 108 })
-  const bonus = bonusPanel({ x: 536, y: 40 })
+  const bonus = bonusPanel({ explained: true, x: 536, y: 40 })
   const enter = commonButton('enter', { text: '前往', w: 480, h: 92, size: 38, x: 536, y: -310 })
   const landInfoNode = node(
     'landInfo',

@@ -23,3 +23,19 @@ test('who got furthest in a land waits at the edge of the screen until the handl
   expect(world.texts('rankNode')).toEqual(expect.arrayContaining(['云中君', '青丘旧道']))
   expect(server.sent.filter(({ name }) => name === 'CReqRankList')).toHaveLength(1)
 })
+
+test('the blessings of a land are told after a tap on their headline, and put away by the next one', async () => {
+  const { world } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
+  world.advance(0.5)
+  world.tap(world.need('landItemContainer').children[0]!)
+  const isTold = () => world.texts('pveAdditionFlag').some(text => text.includes('山河护佑'))
+  const told = [isTold()]
+  for (let i = 0; i < 2; i++) {
+    world.tap('landInfo/pveAdditionFlag')
+    world.advance(0.5)
+    told.push(isTold())
+  }
+  expect(told).toEqual([false, true, false])
+})

@@ -53,11 +53,27 @@ export class EventShopWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     Object.assign(this, { mapId, eventId: cur_event_id, shopId: shop_id })
-    this.redrawOn(GameCore.NOTIFY_WSQZ_SHOPITEMINFO, GameCore.GET_ITEM, GameCore.UPDATE_ITEM)
+    this.redrawOn(GameCore.UPDATE_ITEM)
+    GameCore.on(GameCore.NOTIFY_WSQZ_SHOPITEMINFO, this.layOut, this)
+    GameCore.on(GameCore.GET_ITEM, this.layOut, this)
     const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.updateButton, this)
-    socket.on(ProtoBufId.CMSG_CRESPOGEXPELREFRESHSHOP, this.redraw, this)
+    socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.buyResp, this)
+    socket.on(ProtoBufId.CMSG_CRESPOGEXPELREFRESHSHOP, this.refreshResp, this)
     this.redraw()
+  }
+
+  /** The rug has changed: whoever wants more of it chooses anew. */
+  private layOut(): void {
+    this.chosen = 0
+    this.redraw()
+  }
+
+  private buyResp(): void {
+    this.updateButton()
+  }
+
+  private refreshResp(): void {
+    this.layOut()
   }
 
   private get shop(): gamedef.OGExpelMapShop | undefined {

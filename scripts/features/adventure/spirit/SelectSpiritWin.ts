@@ -6,7 +6,6 @@ import type { Label, Node, Sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { bySortIndex } from '#features/spirit/data/order'
 import { rarityChoices } from '#features/spirit/data/rarities'
-import { spellRows } from '#features/spirit/detail/spellRows'
 import type { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
 import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
@@ -110,10 +109,11 @@ export class SelectSpiritWin extends BaseWindow {
     this.rareSprite.picture = `base/quality/rare_${row?.Rare ?? 1}`
     this.spiritImg.loadByHeroSpiritFullSkin(kind, true)
     this.spellContainerNode.removeAllItems()
-    for (const { spellId, isLocked } of spellRows(kind, level)) {
+    const known = spiritData.getSpiritSpells(spirit.id)
+    for (const spellConfigId of known.length ? known : HeroSpiritDataMgr.getSpiritMinReqSpells(kind)) {
       const spell = createHeroSpiritSkillItem()?.need(HeroSpiritSkillsItem)
       if (!spell) return
-      Object.assign(spell, { isPreview: false, isLock: isLocked, level, spellConfigId: spellId })
+      Object.assign(spell, { isPreview: false, isLock: !known.length, level, spellConfigId })
       this.spellContainerNode.addItem(spell.node, null, true)
     }
     this.spellContainerNode.resizeContent()

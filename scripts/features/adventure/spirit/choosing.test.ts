@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import { gameconf } from '#schema/messages'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -20,4 +21,12 @@ test('the first free spirit of a rarity leads the party; without one there the l
   window.rareBox.selectedValue = HeroSpiritRareTypeN
   window.clickConfirm()
   expect(server.sent.at(-1)?.message).toMatchObject({ map_id: 1, hero_spirit_id: 75 })
+})
+
+test('of a spirit only the spells are told that he has by now', async () => {
+  const { world } = await startLobby({ hero_spirits: [{ id: 71, level: 1, hero_spirit_id: 3 }] })
+  WinMgr.clear()
+  const { spellContainerNode } = WinMgr.showWin(WinMgr.SelectSpiritWin, WinMgr.Hide, 1) as SelectSpiritWin
+  world.advance(0.5)
+  expect(spellContainerNode.items.map(row => row.need(HeroSpiritSkillsItem).spellConfigId)).toEqual([111001, 112001])
 })

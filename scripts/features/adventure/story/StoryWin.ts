@@ -138,8 +138,8 @@ export class StoryWin extends BaseWindow {
 
   /** The first tap writes the line to its end, the next one goes on. */
   clickNext(): void {
-    if (this._currentDialog === null) return
-    if (this.typeIndexed < this._currentDialog.length) this.write(this._currentDialog.length)
+    const line = this._currentDialog ?? ''
+    if (this.typeIndexed < line.length) this.write(line.length)
     else this.next(true)
   }
 

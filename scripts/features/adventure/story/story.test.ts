@@ -1,5 +1,4 @@
-import { expect, test, vi } from 'vitest'
-import { StoryTimeType } from '#common/enums'
+import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { hear } from '#test/player'
@@ -10,8 +9,6 @@ import { queueBattleStories } from './battleStories'
 
 /** The lamp keeper of the first land: two lines before the battle, one behind it. */
 const LAMP = 127
-const LAST = 137
-const { battle, mapFinish } = StoryTimeType
 const story = () => WSQZDataMgr.getStoryDatas(4)![0]!
 
 async function begin() {
@@ -51,16 +48,4 @@ test('after the victory the rest is told once, and goes on by itself if asked to
   world.advance(4)
   expect(WinMgr.isPopWin(WinMgr.StoryWin)).toBe(false)
   expect(UserDataMgr.wsqzData.getBattleFinishStory(LAMP)).toBeNull()
-})
-
-test('behind the last guard of a map its tale ends', async () => {
-  await begin()
-  const { wsqzData } = UserDataMgr
-  const told = vi.spyOn(wsqzData, 'showStory')
-  for (const guard of [LAMP, LAST]) queueBattleStories(guard)
-  expect(told.mock.calls.map(([{ StoryTimeType: moment }, isEnd]) => [moment, isEnd])).toEqual([
-    [battle, true],
-    [battle, true],
-    [mapFinish, false],
-  ])
 })

@@ -14,6 +14,7 @@ import { onPartyNews } from '../party/partyNews'
 
 /** Somebody of the party gets something from the bag. Stays open until nothing of it is left. */
 export class UseItemForHeroWin extends BaseWindow {
+  override isBlur = true
   override updateCurrency = false
   override hideBanner = true
   heroContainer!: Node

@@ -11,13 +11,9 @@ import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 import { HeroSpiritItem } from '../tiles/HeroSpiritItem'
 
 const { RCTHeroSpirit } = gameconf.RecruitCategoryType
-const { HeroSpiritRareTypeSR, HeroSpiritRareTypeSSR } = gameconf.HeroSpiritRareType
 
 const cardScale = 0.9
 const remains = { w: 560, h: 700 }
-/** Before a crystal breaks: the rarer its spirit, the longer the player may hope. */
-const hope: Record<number, number> = { [HeroSpiritRareTypeSR]: 0.16, [HeroSpiritRareTypeSSR]: 0.5 }
-const quick = 1 / 15
 
 const rarityOf = ({ item }: Received) =>
   HeroSpiritDataMgr.getHeroSpiritData(ItemDataMgr.getItemEffectId(item.Id))?.Rare ?? 0
@@ -49,9 +45,7 @@ export class DrawSpiritCardWin extends DealtResultWin {
 
   protected override order(places: [Node, Received][]) {
     for (const [place, thing] of places) this.close(place, rarityOf(thing))
-    return places
-      .toSorted(([, a], [, b]) => rarityOf(a) - rarityOf(b))
-      .map(([place, thing]) => ({ place, thing, wait: hope[rarityOf(thing)] ?? quick }))
+    return super.order(places.toSorted(([, a], [, b]) => rarityOf(a) - rarityOf(b)))
   }
 
   private close(place: Node, rarity: number): void {
