@@ -23,6 +23,14 @@ enum State {
   Update = 2,
 }
 
+/** What the log says of an event; of errors, their names. */
+const logLines: Partial<Record<UpdateEvent, string>> = {
+  [UpdateEvent.ALREADY_UP_TO_DATE]: '已经和远程版本一致，无须更新',
+  [UpdateEvent.NEW_VERSION_FOUND]: '发现新版本,请更新',
+  [UpdateEvent.UPDATE_PROGRESSION]: '更新中...',
+  [UpdateEvent.UPDATE_FINISHED]: '更新成功',
+}
+
 /** Negative when the remote version is newer; versions may have any number of parts. */
 export function compareVersions(local: string, remote: string): number {
   const here = local.split('.').map(Number)
@@ -72,7 +80,7 @@ export class HotUpdate {
   checkUpdate(): void {
     const manager = this._assetsMgr
     if (!manager?.isInited() || !manager.localManifest().isLoaded()) {
-      console.log('加载本地 manifest 失败 ...')
+      console.log(manager ? '加载本地 manifest 失败 ...' : '请先初始化')
       this._onUpdateFailed(UpdateEvent.ERROR_NO_LOCAL_MANIFEST, true)
       return
     }
@@ -91,7 +99,8 @@ export class HotUpdate {
 
   private _hotUpdateCallBack(notice: UpdateNotice): void {
     const { code, message } = notice
-    console.log('HotUpdate Code:', UpdateEvent[code], message)
+    console.log('HotUpdate Code:', code)
+    console.log(`[HotUpdate] ${logLines[code] ?? UpdateEvent[code]}`, message)
     switch (code) {
       case UpdateEvent.ALREADY_UP_TO_DATE:
         this.options.OnNoNeedToUpdate(code)
