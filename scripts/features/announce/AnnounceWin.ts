@@ -78,7 +78,7 @@ export class AnnounceWin extends BaseWindow {
     this.titleImg.node.active = !!img
     if (img) this.titleImg.load(`announce/${img}`)
     this.richContent.node.active = !!content
-    this.richContent.text = content ?? ''
+    this.richContent.text = content ? `\n${content}` : ''
   }
 
   override handleClose(byUser?: boolean): void {
