@@ -33,10 +33,20 @@ export const errors = {
   notOwned: 10100, // 尚未拥有。
   alreadyOwned: 10101, // 已经拥有。
   badDeck: 10200, // 构筑卡组-操作错误
+  deckNameTooLong: 10201, // 构筑卡组-卡组名称太长了
+  badDeckName: 10202, // 构筑卡组-卡组名称不合法
   noMoreDecks: 10203, // 构筑卡组-卡组已达上限
   noDeck: 10204, // 构筑卡组-没有找指定卡组
+  tooManyCards: 10205, // 构筑卡组-卡组卡牌已达上限
+  cardTwice: 10206, // 构筑卡组-指定卡牌已达上限
+  noHeroForDeck: 10207, // 构筑卡组-未拥有该神灵
+  noCardForDeck: 10208, // 构筑卡组-没有开通构筑牌
   commonDeck: 10209, // 构筑卡组-不允许删除公共卡组
   noMoreDecksOfHero: 10210, // 构筑卡组-该神灵的卡组数量已达上限
+  noDeckName: 10211, // 卡组名称为空
+  commonDeckName: 10212, // 不允许修改卡组名称
+  noDeckToShow: 10221, // 设置显示的卡组-卡组不存在
+  cannotShowDeck: 10222, // 设置显示的卡组-不能设置这个卡组
   questOpen: 10350, // 任务尚未完成。
   rewardTaken: 10351, // 奖励已经领取。
   notReached: 10352, // 尚未达到领取条件。
@@ -57,6 +67,12 @@ export const errors = {
   alreadyAsked: 10802, // 对方已经在您的列表中。
   chatTooLong: 10820, // 消息内容过长。
   chatTooOften: 10821, // 发言过快，请稍后再试。
+  badLadderDeck: 10924, // 天梯卡组-卡组设置错误
+  noLadderHero: 10925, // 天梯卡组-错误的神灵
+  noMoreLadderDecks: 10926, // 天梯卡组-卡组数量已满
+  ladderHeroNotOwned: 10927, // 天梯卡组-神灵不可用
+  ladderHeroTaken: 10928, // 天梯卡组-神灵已经存在
+  noLadderDeck: 10929, // 天梯卡组-目标卡组不存在(编辑时)
   spiritBusy: 11201, // 英灵正忙，等它回来再试。
   spiritTooYoung: 11202, // 英灵等级不足。
   tooManyPoints: 12150, // 点数分配超出上限，请检查神灵属性。

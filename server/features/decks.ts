@@ -18,17 +18,17 @@ const STARTING_SLOTS = 6
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 
-/** Whether the player may play these cards with this hero; hero 0 is the deck for all heroes. */
-export function isDeck(player: Player, hero_id: number, cards: readonly number[]): boolean {
+/** Why the player may not play these cards with this hero, or 0; hero 0 is the deck for all heroes. */
+export function deckFault(player: Player, hero_id: number, cards: readonly number[]): number {
   const { state } = player
+  if (hero_id && !(hero_id in state.heroes) && !lentHeroes(player).includes(hero_id)) return errors.noHeroForDeck
+  if (cards.length > (conf()?.MaxCardCountInDeck ?? 8)) return errors.tooManyCards
+  if (!cards.every(id => id in state.buildCards)) return errors.noCardForDeck
   const templates = cards.map(id => row('cards', 'BuildCardConf', 'Id', id)?.TemplateId)
-  return (
-    (!hero_id || hero_id in state.heroes || lentHeroes(player).includes(hero_id)) &&
-    cards.length <= (conf()?.MaxCardCountInDeck ?? 8) &&
-    cards.every(id => id in state.buildCards) &&
-    new Set(templates).size === cards.length
-  )
+  return new Set(templates).size === cards.length ? 0 : errors.cardTwice
 }
+
+export const isDeck = (...deck: Parameters<typeof deckFault>) => !deckFault(...deck)
 
 /** The cards of a deck that the player still has. Instead of one that is gone he plays its other version, if he can. */
 function remaining({ state: { buildCards } }: Player, cards: readonly number[]): number[] {
@@ -51,7 +51,10 @@ export function remainingDecks(player: Player, decks: readonly gamedef.LadderDec
   return isWhole ? undefined : left
 }
 
-const isDeckName = (name: string) => name.length <= (conf()?.DeckNameMaxLength ?? 16) && !/[<>{}\p{C}]/u.test(name)
+function nameFault(name: string): number {
+  if (name.length > (conf()?.DeckNameMaxLength ?? 16)) return errors.deckNameTooLong
+  return /[<>{}\p{C}]/u.test(name) ? errors.badDeckName : 0
+}
 
 function add({ state, server }: Player, name: string, hero_id: number, cards: number[]): gamedef.Deck {
   const deck = new gamedef.Deck({
@@ -111,8 +114,8 @@ export default {
       if (Object.keys(player.state.decks).length >= player.state.maxDecks) return errors.noMoreDecks
       const ofHero = Object.values(player.state.decks).filter(each => each.hero_id === hero_id).length
       if (ofHero >= (hero_id ? (conf()?.MaxDeckCountPerHero ?? 5) : 1)) return errors.noMoreDecksOfHero
-      if (!isDeckName(name)) return errors.nameRefused
-      if (!isDeck(player, hero_id, cards)) return errors.badDeck
+      const fault = nameFault(name) || deckFault(player, hero_id, cards)
+      if (fault) return fault
       const deck = add(player, name, hero_id, cards)
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
       return { deck_id: deck.id }
@@ -120,7 +123,8 @@ export default {
     CReqUpdateDeck(player, { deck_id, hero_id, cards }) {
       const deck = player.state.decks[deck_id]
       if (!deck) return errors.noDeck
-      if (!isDeck(player, hero_id, cards)) return errors.badDeck
+      const fault = deckFault(player, hero_id, cards)
+      if (fault) return fault
       Object.assign(deck, { hero_id, cards })
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
       return { deck_id }
@@ -128,7 +132,9 @@ export default {
     CReqChangeDeckName(player, { deck_id, name }) {
       const deck = player.state.decks[deck_id]
       if (!deck) return errors.noDeck
-      if (deck.is_common || !isDeckName(name)) return errors.nameRefused
+      if (deck.is_common) return errors.commonDeckName
+      const fault = name.trim() ? nameFault(name) : errors.noDeckName
+      if (fault) return fault
       deck.name = name
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
       return { next_change_time: player.server.now + (conf()?.DeckNameChangeInterval ?? 30) }
@@ -142,8 +148,9 @@ export default {
     CReqSetShowDeck(player, { deck_id }) {
       const { state } = player
       const deck = state.decks[deck_id]
-      if (!deck) return errors.noDeck
+      if (!deck) return errors.noDeckToShow
       const { hero_id, cards } = deck
+      if (!hero_id || cards.length !== (conf()?.MaxCardCountInDeck ?? 8)) return errors.cannotShowDeck
       const skin_id = state.heroes[hero_id]?.skin_id ?? 0
       state.user.show_deck_data = new gamedef.ShowDeckData({ hero: hero_id, build_cards: cards, skin_id })
       tellUser(player)

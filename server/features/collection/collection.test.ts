@@ -119,9 +119,37 @@ test('decks are built for the heroes whom the gods lend, as long as they do', as
     each => each.GodsTokenFree && !each.HideInBook && !(each.Id in player.state.heroes),
   )!
   const create = () => client.ask(cmsg.CReqCreateDeck, cmsg.CRespCreateDeck, { name: '借来的', hero_id: lent.Id })
-  expect((await create()).error_code).toBe(10200)
+  expect((await create()).error_code).toBe(10207)
   server.console('grant 10061 1')
   expect((await create()).error_code).toBe(0)
+})
+
+test('a deck or a name that cannot be is refused for its own reason', async () => {
+  const { state } = player
+  const [common] = Object.values(state.decks)
+  const own = Object.values(state.decks).find(deck => deck.hero_id)!
+  const full = Object.keys(state.buildCards).map(Number).slice(0, 8)
+  const [card] = full
+  const missing = rows('cards', 'BuildCardConf').find(each => !(each.Id in state.buildCards))!.Id
+  const update = (cards: number[]) =>
+    client.ask(cmsg.CReqUpdateDeck, cmsg.CRespUpdateDeck, { ...own, deck_id: own.id, cards })
+  const rename = (deck_id: number, name: string) =>
+    client.ask(cmsg.CReqChangeDeckName, cmsg.CRespChangeDeckName, { deck_id, name })
+  const show = (deck_id: number) => client.ask(cmsg.CReqSetShowDeck, cmsg.CRespSetShowDeck, { deck_id })
+  const answers = [
+    await update([...full, missing]),
+    await update([card!, card!]),
+    await update([missing]),
+    await rename(own.id, '长'.repeat(17)),
+    await rename(own.id, '<b>'),
+    await rename(own.id, ' '),
+    await rename(common!.id, '名'),
+    await show(0),
+    await show(common!.id),
+  ]
+  expect(answers.map(each => each.error_code)).toEqual([10205, 10206, 10208, 10201, 10202, 10211, 10212, 10221, 10222])
+  expect((await update(full)).error_code).toBe(0)
+  expect((await show(own.id)).error_code).toBe(0)
 })
 
 test('refining moves free attributes a little, and every tenth time one surely rises', async () => {

@@ -8,7 +8,7 @@ import { rankAt, starsOf } from '../../ranks'
 import { ladderOf, seasons } from '../../seasons'
 import { sendMail } from '../../sendMail'
 import { row, rows } from '../../tables'
-import { isDeck, remainingDecks } from '../decks'
+import { deckFault, remainingDecks } from '../decks'
 import { claimHeroQuest, countHeroWin, dealHeroQuests, enlivenHeroQuests, refreshHeroQuests } from './heroQuests'
 import { moveStars } from './stars'
 
@@ -76,12 +76,15 @@ type DeckRequest = Pick<cmsg.CReqLadderEditDeck, 'ladder_type' | 'season_id' | '
 function useDeck(player: Player, { ladder_type, season_id, deck }: DeckRequest, replaced = 0): number {
   const ladder = recordOf(player, ladder_type, season_id)
   if (!ladder || !deck) return errors.badRequest
-  if (!deck.hero_id || !isDeck(player, deck.hero_id, deck.cards)) return errors.badDeck
+  if (!deck.hero_id) return errors.noLadderHero
+  const fault = deckFault(player, deck.hero_id, deck.cards)
+  if (fault) return fault === errors.noHeroForDeck ? errors.ladderHeroNotOwned : errors.badLadderDeck
   const { used_decks } = ladder
   const at = used_decks.findIndex(each => each.hero_id === (replaced || deck.hero_id))
   const isTaken = used_decks.some((each, i) => i !== at && each.hero_id === deck.hero_id)
-  if (isTaken || (replaced && at < 0)) return errors.badDeck
-  if (at < 0 && used_decks.length >= neededDecks(ladder.rank, ladder_type)) return errors.noMoreDecks
+  if (replaced && at < 0) return errors.noLadderDeck
+  if (isTaken) return errors.ladderHeroTaken
+  if (at < 0 && used_decks.length >= neededDecks(ladder.rank, ladder_type)) return errors.noMoreLadderDecks
   ladder.used_decks = at < 0 ? [...used_decks, deck] : used_decks.with(at, deck)
   if (!replaced) player.tell(cmsg.CNotifyLadderUpdateDeck, { ladder_type, season_id, deck: [deck] })
   return 0
