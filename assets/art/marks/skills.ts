@@ -55,7 +55,7 @@ const signs: Record<string, string> = {
   英灵接引: 'winged-sword',
   广寒清辉: 'moon',
   月影凝霜: 'snowflake-2',
-  神盾庇护: 'griffin-shield',
+  智者凛然: 'griffin-shield',
   怒涛: 'big-wave',
   深海之躯: 'trident',
   断线: 'scissors',

@@ -1,18 +1,10 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Effect, type Node, Opacity, register, Sprite, stopTweens } from '#engine'
-import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardView } from './BuildCardView'
 import { CardAttributeComp } from './CardAttributeComp'
-
-const { BCQTRare, BCQTEpic, BCQTLegend, BCQTExclusive } = gameconf.BuildCardQualityType
-const glows: Record<number, string> = {
-  [BCQTRare]: 'UI/gouzhutujian/xiyoutujian/xytj',
-  [BCQTEpic]: 'UI/gouzhutujian/shishitujian/sstj',
-  [BCQTLegend]: 'UI/gouzhutujian/chuanshuotujian/cstj',
-  [BCQTExclusive]: 'UI/gouzhutujian/chuanshuotujian/cstj',
-}
+import { qualityGlow } from './qualityGlow'
 
 /** A build card in lists, decks and shops. Its nodes are pooled by GameCore. */
 export class BuildCardComp extends BuildCardView {
@@ -80,7 +72,7 @@ export class BuildCardComp extends BuildCardView {
   playAnimEff(): void {
     this.quailtyCardNode?.destroy()
     const path =
-      this.glowing && UserDataMgr.buildCardData.hasCard(this.card) ? glows[this.row?.Quality ?? 0] : undefined
+      this.glowing && UserDataMgr.buildCardData.hasCard(this.card) ? qualityGlow(this.row?.Quality) : undefined
     this.quailtyCardNode = path ? EfeMgr.playRuntimeSpine(this.over, path, true, 0.6) : null
     this.quailtyCardNode?.add(Opacity)
     this.updateGlow()

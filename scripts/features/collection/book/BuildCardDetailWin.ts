@@ -10,9 +10,11 @@ import { type Effect, type Label, type Node, type Sprite, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import { qualityGlow } from '#ui/tiles/qualityGlow'
 import { createAttributeLabel } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -31,8 +33,11 @@ export class BuildCardDetailWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override banner_itemIds = [GameCore.buildItemId]
+  tabGroup!: TabGroup
   halo!: Sprite
   card!: BuildBigCardComp
+  /** Round the card, in the colour of its quality. */
+  glow!: Node
   /** The plain art over an animated card, while it dissolves. */
   cardImg!: RuntimeImg
   cardFadeOut!: Effect
@@ -55,6 +60,7 @@ export class BuildCardDetailWin extends BaseWindow {
     if (isUpgraded) this.showUpgradeEffect(row)
     this.card.cardId = cardId
     this.halo.picture = `card/halo_${row.Quality}`
+    this.playCardAnimation(row)
     this.dynamicNode.active = CardDataMgr.getDynamicBuildCardId(cardId) > 0
     this.writeTexts(row)
     this.updateViewByOwnInfo()
@@ -62,6 +68,7 @@ export class BuildCardDetailWin extends BaseWindow {
 
   private begin(): void {
     AudioMgr.inst.playUIOpen()
+    this.tabGroup.init([{ label: words_ch.info, value: 0 }], 0, false)
     GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.updateViewByOwnInfo, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPDECOMPOSEBUILDCARD, this.updateComposeView, this)
@@ -71,6 +78,13 @@ export class BuildCardDetailWin extends BaseWindow {
 
   private get row(): BuildCardConfRow | undefined {
     return CardDataMgr.GetBuildCardData(this._cardId)
+  }
+
+  /** Animated cards move enough by themselves. */
+  private playCardAnimation({ Quality, IsDynamic }: BuildCardConfRow): void {
+    this.glow.destroyChildren()
+    const path = qualityGlow(Quality)
+    if (path && !IsDynamic) EfeMgr.playRuntimeSpine(this.glow, path, true)
   }
 
   private showUpgradeEffect({ TemplateId }: BuildCardConfRow): void {

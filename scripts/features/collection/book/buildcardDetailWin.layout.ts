@@ -2,7 +2,7 @@ import { Effect, label, layout, node, sprite } from '#engine'
 import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
 import { composeView } from '#features/collection/composeView.pieces'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
-import { framed, fullScreen, hold } from '#ui/look/frames'
+import { barTabs, framed, fullScreen, hold } from '#ui/look/frames'
 import { color, commonButton, namedButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
@@ -17,6 +17,8 @@ export default () => {
   card.enableTip = false
   Object.assign(card.node, { x: cardX, y: cardY, scale: 1.15 })
   card.scale = 1.15
+  // The light is made for a card of 257 by 350.
+  const glow = node('glow', { x: cardX, y: cardY, scale: 354 / 257 })
   const plain = sprite('plain', { w: 354, h: 483, x: cardX, y: cardY, active: false }).node
   const cardTypeName = tileName('type', { w: 240, size: 40, align: 'left', anchorX: 0, x: -740, y: 300 })
   const line = { size: 24, bold: true, outline: 2, anchorX: 0, x: -740 } as const
@@ -32,6 +34,7 @@ export default () => {
   const depose = commonButton('decompose', { text: '分解静态', kind: 'second', w: 240, h: 68, x: cardX, y: -336 })
   const attriContainer = layout('texts', { dir: 'column', gapY: 18, anchorX: 0, anchorY: 1 }).node
   const composeComp = composeView({ x: cardX, y: -336, active: false })
+  const { root: bar, tabGroup } = barTabs('tabs')
   const frame = fullScreen(
     'buildcardDetailWin',
     '构筑卡',
@@ -41,15 +44,19 @@ export default () => {
     hold('left', countdownLabel),
     hold('left', preview),
     card,
+    glow,
     plain,
     notownNode,
     hold('right', node('column', { x: 240, y: 330 }, attriContainer)),
     depose,
     composeComp,
+    bar,
   )
   const root = framed(frame, BuildCardDetailWin, {
+    tabGroup,
     halo,
     card,
+    glow,
     cardImg: plain.add(RuntimeImg),
     cardFadeOut: plain.add(Effect, { kind: 'burn' }),
     composeComp,

@@ -4,6 +4,7 @@ import { Component, type Label, type Node, register } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { openCardInfo } from '#ui/view/openCardInfo'
 import { getDeckName, getRateStr } from '#ui/view/values'
 
 type HeroRecord = gamedef.LadderData.UsedHero
@@ -78,7 +79,8 @@ export class SelectBuildItemComp extends Component {
       node.x = (i + 0.5) * node.width * node.scale
       view.isPlayAnimation = isDeck
       if (isDeck && GameCore.isNative) {
-        node.on('touch-end', () => view.showCardInfoWin(), this)
+        const card = { tmplId: view.templateId, isDynamic: view.isDynamic, enableOwnStatu: true }
+        node.on('touch-end', () => openCardInfo(node, card), this)
       }
       this.cards.addChild(node)
     }

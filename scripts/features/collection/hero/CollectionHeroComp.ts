@@ -29,7 +29,7 @@ export class CollectionHeroComp extends Component {
     const cost = isMissing ? row?.ComposeReqItem?.[0] : undefined
     this.priceView.node.active = !!cost
     this.btnCompose.node.active = !!cost
-    this.getNode.active = isMissing && !cost && !!row?.HowToGet
+    this.getNode.active = isMissing && !!row?.HowToGet
     if (!cost) return
     this.priceView.itemId = cost.Id
     this.priceView.price = cost.Count

@@ -1,4 +1,4 @@
-import { node } from '#engine'
+import { layout, node } from '#engine'
 import { CollectionHeroComp } from '#features/collection/hero/CollectionHeroComp'
 import { commonButton } from '#ui/look/look'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
@@ -10,9 +10,10 @@ export default () => {
   const hero = heroItem()
   Object.assign(hero, { y: 42, scale: 0.84 })
   const price = Object.assign(priceview(), { y: -90, scale: 0.9 })
-  const compose = commonButton('compose', { text: '合成', kind: 'second', w: 120, h: 42, y: -126 })
-  const way = commonButton('way', { text: '获得途径', kind: 'second', w: 130, h: 42, y: -112 })
-  const root = node('collectionHero', { w: 164, h: 304 }, hero, price, compose, way)
+  const compose = commonButton('compose', { text: '合成', kind: 'second', w: 78, h: 42 })
+  const way = commonButton('way', { text: '途径', kind: 'second', w: 78, h: 42 })
+  const buttons = layout('buttons', { gapX: 6, y: -126 }, compose, way)
+  const root = node('collectionHero', { w: 164, h: 304 }, hero, price, buttons)
   const parts = { hero: hero.need(HeroItemComp), priceView: price.need(PriceViewComp), btnCompose: compose }
   const view = root.add(CollectionHeroComp, { ...parts, getNode: way.node })
   view.priceView.showOwnCount = true

@@ -15,8 +15,6 @@ export default () => {
   const column = sprite('column', { picture: 'card/column', x: stage.x, y: -60, anchorY: 1 })
   const effNode = node('light')
   const card = buildcardview().need(BuildCardComp)
-  // The quest beside it tells whether the player has it.
-  card.showOwnstatu = false
   const shown = node('shown', { ...stage, scale: 1.25 }, effNode, card)
   const { pageComp, prevNode, nextNode } = pageDots(280, { x: stage.x, y: -386 }, stage.y)
   const cardCountLabel = label('number', { size: 20, bold: true, outline: 2, x: stage.x, y: -418 })

@@ -22,14 +22,15 @@ import { type Received, received } from './received'
 
 const { ITCardHero, ITSkinHero, ITCardBuild, ITWeekCard, ITMonthCard, ITOGExpelMapItem } = gameconf.ItemType
 const columnGap = 36
+const rowGap = 2
 /** How much larger few things are shown. */
 const largest = 1.9
-/** Between rows there is room for the names of items, and for the tags of what is new; two rows of cards need no scrolling. */
-const cells: Record<number, [w: number, h: number, rowGap: number]> = {
-  0: [118, 118, 34],
-  [ITCardBuild]: [154, 210, 24],
-  [ITCardHero]: [191, 266, 24],
-  [ITSkinHero]: [191, 266, 24],
+/** Names hang below items, and the tags of what is new stand above cards. */
+const cells: Record<number, [w: number, h: number, beyond: number]> = {
+  0: [118, 118, 32],
+  [ITCardBuild]: [154, 210, 22],
+  [ITCardHero]: [191, 266, 22],
+  [ITSkinHero]: [191, 266, 22],
 }
 
 /** Cards that bring something every day have a window of their own. */
@@ -67,8 +68,8 @@ export class GetItemWin extends BaseWindow {
     this.advanceNode.active = false
     this.normalList.node.active = this.getType === 0
     this.commonContainer.node.active = this.getType > 0
-    const [w, h, rowGap] = cells[kind] ?? cells[0]!
-    this.list.initListCtrl(w, h, columnGap, rowGap)
+    const [w, h, beyond] = cells[kind] ?? cells[0]!
+    this.list.initListCtrl(w, h, columnGap, rowGap + beyond)
     if (kind === ITCardHero) this.fillCollectibles(data.allHero, data.heroReplaceItems)
     else if (kind === ITSkinHero) this.fillCollectibles(data.allSkin, data.skinReplaceItems)
     else if (kind === ITCardBuild) this.fillCollectibles(data.allBuild, data.buildReplaceItems)
