@@ -47,15 +47,6 @@ const passesHold = new Set<number>([
 /** The account lacks a binding, for which a window opens. */
 const NOT_BOUND = 3025
 
-/** Errors that windows answer with something better than a prompt line. */
-const silentErrors = new Set<number>([
-  TableJoinErrCode.joinErrCode,
-  TableJoinErrCode.joinErrCode2,
-  TableJoinErrCode.passwordErrCode,
-  TableJoinErrCode.passwordErrCode2,
-  NOT_BOUND,
-])
-
 const onlyDeliveredWithoutError = new Set<number>([
   ProtoBufId.CMSG_CRESPSETSHOWDECK,
   ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND,
@@ -63,6 +54,14 @@ const onlyDeliveredWithoutError = new Set<number>([
 
 /** The client's one connection to the game server. */
 export class WebSocketMgr extends AdventureRequests {
+  /** Errors that windows answer with something better than a prompt line. */
+  static readonly isnotErrorIds = new Set<number>([
+    TableJoinErrCode.joinErrCode,
+    TableJoinErrCode.joinErrCode2,
+    TableJoinErrCode.passwordErrCode,
+    TableJoinErrCode.passwordErrCode2,
+    NOT_BOUND,
+  ])
   static readonly instance = new WebSocketMgr()
 
   Host = settings.serverHost
@@ -313,7 +312,7 @@ export class WebSocketMgr extends AdventureRequests {
     this.log('receive', protoID, protoName, protoData)
     const code = 'error_code' in protoData ? Number(protoData.error_code) : 0
     if (code) {
-      if (!silentErrors.has(code)) clientState.showError(code)
+      if (!WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
       if (onlyDeliveredWithoutError.has(protoID)) return
     }
     this.events.emit(String(protoID), protoData)
