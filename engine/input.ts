@@ -24,6 +24,7 @@ export class Touch {
   private passing: Node[] = []
   private _usedUp = false
   private taker: Node | null = null
+  private _kept = false
   private capturers: Node[] = []
   private bubblers: Node[] = []
   private readonly halted = () => this._stoppedNow
@@ -67,6 +68,12 @@ export class Touch {
   /** `node` alone keeps the touch, the others get touch-cancel. */
   take(node: Node): void {
     this.taker = node
+    this._kept = true
+  }
+
+  /** One node has it for itself, as a list that moves with the finger. */
+  get kept(): boolean {
+    return this._kept
   }
 
   /** The input's calls. */

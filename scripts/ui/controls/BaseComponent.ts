@@ -78,10 +78,9 @@ export class BaseComponent extends Component {
     this.clearcountDown()
   }
 
-  /** A list that begins to move takes the touch; a finger that only slid off still gets its tip. */
-  private onTouchCancel({ x, y }: Touch): void {
-    const place = this.node.toLocal(x, y)
-    if (this.node.contains(place.x, place.y)) this.clearcountDown()
+  /** Whoever moves a list wants no tip; a finger that only slid off still gets it. */
+  private onTouchCancel(touch: Touch): void {
+    if (touch.kept) this.clearcountDown()
   }
 
   onMouseEnter(touch: Touch): void {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { Button, input, scenes } from '#engine'
+import { Button, input, scenes, type Touch } from '#engine'
 import { startWidgets } from '#test/widgets'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createItem } from '#ui/view/widgetFactories'
@@ -72,6 +72,21 @@ test('a long press shows the tip, and its release opens nothing', async () => {
   expect([open.mock.calls.length, clicks.mock.calls.length, button.node.scale]).toEqual([0, 0, 1])
   world.drag(item.node, 0, 0, 0.05)
   expect([open.mock.calls.length, clicks.mock.calls.length]).toEqual([1, 1])
+})
+
+test.each([
+  ['slides off', false, 'ItemNativeTips'],
+  ['moves a list', true, undefined],
+])('a finger that quickly %s', async (_, movesList, tip) => {
+  const world = await startWidgets({}, { touch: true })
+  const item = tile({ nativeEnableTips: true, enableTips: true, item: stone(1) })
+  input.down(0, 0)
+  const list = scenes.root
+  if (movesList) list.once('touch-move', (touch: Touch) => touch.take(list))
+  input.move(300, 0)
+  input.up(300, 0)
+  world.advance(0.3)
+  expect([item.node.shown, TipsMgr.currentTip?.name]).toEqual([true, tip])
 })
 
 test('a tap tells more on phones, unless the owner has other plans', async () => {
