@@ -19,7 +19,7 @@ rig(/^UI\/collectionPlate$/, () =>
   figure({ animation: [edge(gold, 440, 660, breath(3.2, 0.5, 0.9)), runners(cream, 440, 660, 4, 3.2)] }),
 )
 
-/** Round the card that is looked at, in the colour of its quality. */
+/** Round a card, in the colour of its quality. */
 const qualities: Record<string, number> = { xytj: 0x31c7ff, sstj: 0xed7efe, cstj: gold }
 rig(/^UI\/gouzhutujian\/\w+\/(\w+)$/, ([, quality = '']) => {
   const color = qualities[quality] ?? gold

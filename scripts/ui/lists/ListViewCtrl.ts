@@ -278,7 +278,8 @@ export class ListViewCtrl extends Component {
     const right = Math.max(0, ...cells.map(cell => cell.right)) + columnGap - this.indent
     const bottom = cells.length > 0 ? Math.max(...cells.map(cell => cell.bottom)) + spacingy : 0
     content.width = horizontal ? right : view.width
-    content.height = vertical ? Math.max(this.minContentHeight, bottom) : view.height
+    const row = this.itemHeight ? this.itemHeight + spacingy : view.height
+    content.height = vertical ? Math.max(this.minContentHeight, bottom) : row
     if (this.alginHorizonCenter) {
       const free = Math.trunc(Math.max(0, view.width - right) / 2)
       if (!horizontal) content.x = free - view.anchorX * view.width

@@ -6,6 +6,9 @@ import { BuildCardView } from './BuildCardView'
 import { CardAttributeComp } from './CardAttributeComp'
 import { qualityGlow } from './qualityGlow'
 
+/** How bright the light round a card is that nobody looks at: a whole page of them must not be restless. */
+const calm = 110
+
 /** A build card in lists, decks and shops. Its nodes are pooled by GameCore. */
 export class BuildCardComp extends BuildCardView {
   recommend!: Node
@@ -59,7 +62,7 @@ export class BuildCardComp extends BuildCardView {
     this.blackBg.active = dark
   }
 
-  /** Owned cards of the better qualities glow, but only the one that is looked at: a whole page of them is restless. */
+  /** Owned cards of the better qualities glow, most of all the one that is looked at. */
   get isPlayAnimation(): boolean {
     return this.glowing
   }
@@ -90,7 +93,7 @@ export class BuildCardComp extends BuildCardView {
 
   private updateGlow(): void {
     const glow = this.quailtyCardNode?.get(Opacity)
-    if (glow) glow.value = this.pointed || this.selected ? 255 : 0
+    if (glow) glow.value = this.pointed || this.selected ? 255 : calm
   }
 
   override get selected(): boolean {
