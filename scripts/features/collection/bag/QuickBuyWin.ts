@@ -74,6 +74,10 @@ export class QuickBuyWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.onClose(), this)
   }
 
+  clickCancel(): void {
+    this.onClose()
+  }
+
   private tellShortage(currency: gameconf.CurrencyType): void {
     const name = getCurrencyName(currency)
     if (currency !== CURTDiamond) {

@@ -41,6 +41,6 @@ export default () => {
   })
   const window = root.need(QuickBuyWin)
   buying.on('buy', window.clickBuy, window)
-  cancel.node.on('click', window.onClose, window)
+  cancel.node.on('click', window.clickCancel, window)
   return root
 }

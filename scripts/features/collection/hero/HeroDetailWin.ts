@@ -166,11 +166,14 @@ export class HeroDetailWin extends BaseWindow {
     return (this.isSkinPage && this.selectedSkinId) || this._currentSkinId
   }
 
-  /** Without a skin, the one that the god wears. */
+  /** Without a skin, the one that the god wears; one that the tables lack leaves him as he is. */
   private showSkinMask(skinId = 0): void {
     this.skinImg.node.active = !this.isBuildPage
-    if (!this.isBuildPage)
-      this.skinImg.loadFullSkinById(skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId), true)
+    if (this.isBuildPage) return
+    const id = skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId)
+    const isKnown = !!HeroDataMgr.getHeroSkinData(id)
+    if (!isKnown) console.log('不存在配置')
+    this.skinImg.loadFullSkinById(isKnown ? id : this._heroId, true)
   }
 
   private updateLayoutButton(skinId = 0): void {
@@ -185,6 +188,7 @@ export class HeroDetailWin extends BaseWindow {
   private updateHeroSkinStatu(skinId = 0): void {
     const id = skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId)
     this._currentSkinId = id
+    if (!HeroDataMgr.getHeroSkinData(id)) return
     if (!this.isSkinPage) this.showSkinMask(id)
     this.countdownLabel.expireTime = Number(UserDataMgr.skinData.getSkin(id)?.expire_time ?? 0)
   }

@@ -42,6 +42,11 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
     return this.ids[this.selectIndex] ?? 0
   }
 
+  /** Those that are shown, from left to right. */
+  getItems(): Node[] {
+    return this.cells.map(({ node }) => node)
+  }
+
   private createCell(): Cell | null {
     const node = createPrefabNode(this.prefab)
     if (!node) return null
@@ -76,7 +81,7 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
     const way = this.place(this.cells.indexOf(cell)) * this.step(cell)
     this.selectIndex = cell.index
     this.layOut()
-    this.slide?.stop()
+    this.clearTween()
     this.slide = tween(this.node)
       .run(seconds, share => {
         this.cells.forEach((one, i) => {
@@ -89,5 +94,18 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
 
   updateView(): void {
     for (const cell of this.cells) cell.updateview()
+  }
+
+  clearItems(): void {
+    for (const { node } of this.cells.splice(0)) node.destroy()
+  }
+
+  clearTween(): void {
+    this.slide?.stop()
+  }
+
+  override onDestroy(): void {
+    this.clearTween()
+    this.clearItems()
   }
 }
