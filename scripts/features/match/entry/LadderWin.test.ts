@@ -4,6 +4,7 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { Opacity } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -229,6 +230,12 @@ test('what the last game changed is shown when the window opens, from the old ra
   WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 2)
   expect(world.texts('ladderUser/rank')).toContain('高级1')
   expect(world.texts('ladderUser/streak')).toEqual(['连胜'])
+  const lit = () => world.need('ladderUser/stars').children.flatMap(star => star.get(Opacity)?.value ?? [])
+  expect(lit(), 'the stars of a new rank light up').toEqual([0])
+  world.advance(0.1)
+  GameCore.emit(GameCore.UPDATE_ITEM)
+  world.advance(0.1)
+  expect(lit()[0], 'whatever else is redrawn meanwhile').toBeLessThan(255)
   world.advance(1)
   expect(stars(world)).toBe(3 + 1)
   expect(UserDataMgr.ladderData.getLadderDataCurrentSeason(LT1V1)!.rank).toBe(10)

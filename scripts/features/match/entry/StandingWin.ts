@@ -44,9 +44,12 @@ export abstract class StandingWin extends BaseWindow {
   god!: RuntimeImg
   protected choice = new ModeChoice()
   private _currentRank = 1
+  /** The record or the mode that is on show: what else is redrawn must not cut its animations short. */
+  private shown: gamedef.LadderData | ModeChoice | null = null
 
   protected openLadder(): void {
     const { ladderType, seasonId } = this.choice
+    this.shown = null
     this.ladderProtect.init(ladderType)
     this.ladderWinStreak.node.active = false
     this.ladderWinStreak.setLadderStreakData(seasonId, ladderType)
@@ -59,7 +62,8 @@ export abstract class StandingWin extends BaseWindow {
     this._currentRank = record?.rank ?? 1
     if (season) this.seasonDuration.text = StringUtils.Format(`${words_ch.LadderWin}：{0} - {1}`, span(season))
     this.rankNode.active = !!record
-    this.updateLadderView(record)
+    if (record !== this.shown) this.updateLadderView(record)
+    this.shown = record
   }
 
   protected showNextSeason(): void {
@@ -94,6 +98,7 @@ export abstract class StandingWin extends BaseWindow {
       this._currentRank = news.rank
       this.updateLadderView(news, change)
     } else updateStars(this, news)
+    this.shown = news
     this.ladderWinStreak.setWinStreakData(news.winning_streak)
   }
 
@@ -110,8 +115,11 @@ export abstract class StandingWin extends BaseWindow {
   // Without a ladder
 
   updateNormalUserInfo(): void {
-    const { normalBgSpine } = this
-    normalBgSpine.loadAndPlay(ring, 'animation', false, () => normalBgSpine.loadAndPlay(ring, 'loop', true), false)
+    const { normalBgSpine, choice } = this
+    if (choice !== this.shown) {
+      normalBgSpine.loadAndPlay(ring, 'animation', false, () => normalBgSpine.loadAndPlay(ring, 'loop', true), false)
+      this.shown = choice
+    }
     const user = GameCore.myUserData.baseInfo
     if (!user) return
     this.normalUserName.text = user.nickname
@@ -119,7 +127,7 @@ export abstract class StandingWin extends BaseWindow {
     this.god.load(`hero_transparent/${ItemDataMgr.getItemEffectId(this.normalUserHeadComp.headId)}`)
     this.titleImg.picture = GameCore.getTitleIcon(user.title_id)?.path ?? ''
     this.titleImg.node.active = this.titleImg.picture !== ''
-    this.showNormalRank(this.choice.mode?.ShowLadderType ?? 0)
+    this.showNormalRank(choice.mode?.ShowLadderType ?? 0)
   }
 
   private showNormalRank(ladderType: number): void {
