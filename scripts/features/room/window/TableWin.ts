@@ -73,7 +73,6 @@ export class TableWin extends BaseWindow {
     if (!tableInfo || !mode || !this.showSeats(mode.RuleType)) return
     this.roomId.text = words_ch.roomid + tableInfo.table_id
     this.follow()
-    this.checkDeck()
     this.redraw()
   }
 
@@ -104,7 +103,6 @@ export class TableWin extends BaseWindow {
       GameCore.UPDATE_SPECTTORLIST,
       GameCore.UPDATA_TABLE_VIEW,
     )
-    GameCore.on(GameCore.UPDATE_TABLE_DESKINFO, this.checkDeck, this)
     GameCore.on(GameCore.UPDATA_TABLE_HOST, this.onHost, this)
     GameCore.on(GameCore.UPDATA_TABLE_SETTING, () => GameCore.addActionInfo(words_ch.table_setting_modify), this)
     GameCore.on(GameCore.UPDATE_SPECTATORINFO, this.onSpectatorInfo, this)
@@ -146,10 +144,6 @@ export class TableWin extends BaseWindow {
     this.updateBtnStatu()
   }
 
-  private checkDeck(): void {
-    if (!UserDataMgr.deckData.isCommonDeckComplete) GameCore.addActionInfo(words_ch.table_deck_error)
-  }
-
   private onHost({ host_user_id }: cmsg.CNotifyTableHost): void {
     if (host_user_id !== GameCore.myUserData.userId) this.isNeedDialog = true
     this.closeMenus()
@@ -188,6 +182,7 @@ export class TableWin extends BaseWindow {
     this.noCommontips.active = !isComplete && !isSpectator
     this.startGameBtn.node.active = !isSpectator
     if (isSpectator) return
+    if (!isComplete) GameCore.addActionInfo(words_ch.table_deck_error)
     if (table.selfIsHost) {
       this.startGameBtn.labelstring = words_ch.start_game
       this.startGameBtn.interactable = isComplete && table.getIsAllReady()
