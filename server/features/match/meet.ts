@@ -12,7 +12,7 @@ import { type Member, playersOf } from './Party'
 
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
 /** The versus screen shows everybody for so long, in milliseconds. */
-const VERSUS_TIME = 1400
+const VERSUS_TIME = 3000
 const BOSSES = 1
 
 /** The boss of a battle against one. */

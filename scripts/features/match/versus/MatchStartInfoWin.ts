@@ -17,7 +17,7 @@ type TableUser = cmsg.CNotifyTableInfo.TableUser
 const outside = 1126
 const inside = 431
 const flight = 0.4
-const loading = 1.3
+const loading = 2.9
 
 /** Where the gods of a side stand, counted from the middle of the screen: one large, two smaller. */
 const stands = [
