@@ -5,7 +5,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node, Touch } from '#engine'
+import type { Label, Node, Sprite, Touch } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -32,7 +32,7 @@ export class LadderTaskWin extends BaseWindow {
   rankIcon!: RuntimeSpine
   ladderStars!: LadderStars
   topStar!: Node
-  rankName!: Label
+  ranklv!: Sprite
   seasonDuration!: Label
   private ladderType = 0
   private seasonId = 0
@@ -62,7 +62,7 @@ export class LadderTaskWin extends BaseWindow {
     this.rankNode.active = !!rank
     this.seasonDuration.text = season ? `${words_ch.LadderWin}：${day(season.StartTime)} - ${day(season.EndTime)}` : ''
     if (!record || !rank) return
-    this.rankName.text = rank.Name
+    this.ranklv.picture = `popup/ladder/rank_${rank.Rank}`
     showEmblem(this.rankIcon, rank.MainRank)
     showStars(this, record, RankChange.Rose)
   }

@@ -3,12 +3,12 @@ import { rankView } from '#features/match/ladder/rank.pieces'
 import { LadderTaskWin } from '#features/match/ladder/tasks/LadderTaskWin'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
-import { titlePlate } from '#ui/look/look'
 
 const left = -620
 
 export default () => {
-  const { plate, words } = titlePlate('', { w: 180, y: -82, scale: 0.88 })
+  const ranklv = sprite('ranklv')
+  const plate = sprite('title', { picture: 'kit/title', w: 180, h: 56, y: -82, scale: 0.88 }, ranklv)
   const rank = rankView('rank', 0.62, plate.node)
   const seasonDuration = label('season', { size: 16, y: -226 })
   const standing = node(
@@ -35,7 +35,7 @@ export default () => {
     rankIcon: rank.emblem,
     ladderStars: rank.ladderStars,
     topStar: rank.topStar,
-    rankName: words,
+    ranklv,
     seasonDuration,
   })
 }
