@@ -91,7 +91,7 @@ const ranges: Record<string, (number | string)[]> = {
   'versus/': ['god_left/61', 'guest_right/13'],
   'duel/god_': ['left/62', 'right/987'],
   'boss/boss_': [10_002],
-  'arena/trophy_': [0, 12],
+  'arena_cup/': [0, 12],
   'card/halo_': [1, 5],
   'deck/land_': ['greek', 'neutral'],
   'profile/': ['land_norse', 'clouds_egypt', 'battle_3', 'fighter/61'],

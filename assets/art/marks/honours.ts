@@ -125,21 +125,6 @@ family(/^gameborder\/(\d+)$/, match => ({
   },
 }))
 
-/** Cups of the arena, from wood to the light of the gods, by wins. */
-const cups: Tone[] = [bronze, grey, bronze, bronze, bronze, grey, grey, blue, gold, gold, teal, purple, gold]
-family(/^arena_cup\/(\d+)$/, match => ({
-  w: 160,
-  h: 160,
-  paint: (g, w, h) => {
-    const wins = Math.min(Number(match[1]), 12)
-    const { light, main, dark, deep } = cups[wins]!
-    g.fillStyle = around(g, w / 2, h / 2, 0, w / 2, [alpha(main, 0.15 + wins * 0.04), alpha(main, 0)])
-    g.fillRect(0, 0, w, h)
-    const name = wins >= 10 ? 'laurels-trophy' : 'trophy-cup'
-    glyph(g, name, w / 2, h / 2, w * 0.84, { fill: [light, main, dark], under: deep, underWidth: 22 })
-  },
-}))
-
 numbered('guild/icon_', 44, 44, {
   1: medal('crown', gold),
   2: medal('laurels', blue),

@@ -106,13 +106,17 @@ fixed('popup/bg_battle', 2000, 900, (g, w, h) => paintArena(g, w, h, 0))
 /** Here the cup brings its own sun. */
 fixed('popup/bg_ladderMath', 2000, 900, (g, w, h) => paintArena(g, w, h, 0.55))
 
-/** By every third win. */
+const wood = ['#FFE2C0', '#B9794A', '#6A3A1C'] as const
+const copper = ['#FFF0DC', '#E09A52', '#7A3E16'] as const
+const silver = ['#FFFFFF', '#C6D3EE', '#5C6A96'] as const
+const gold = ['#FFFBEA', '#FFD060', '#B4661C'] as const
+const crystal = ['#FFFFFF', '#9FE8FF', '#2A86B8'] as const
+const starlight = ['#FFFFFF', '#C9A4FF', '#5A3AC0'] as const
+/** What the cups are made of, by wins. */
 const metals = [
-  ['#FFE2C0', '#B9794A', '#6A3A1C'],
-  ['#FFF0DC', '#E09A52', '#7A3E16'],
-  ['#FFFFFF', '#C6D3EE', '#5C6A96'],
-  ['#FFFBEA', '#FFD060', '#B4661C'],
-  ['#FFFFFF', '#9FE8FF', '#5A5AE0'],
+  ...[wood, silver, copper, copper, copper],
+  ...[silver, silver, silver, gold, gold],
+  ...[crystal, starlight, gold],
 ]
 
 /** The light in which a card floats, in the colour of its quality. */
@@ -190,7 +194,7 @@ for (const left of [true, false]) {
 
 /** The cup of a run, as large as the ladder's emblem; its wins are engraved. */
 function paintCup(g: Pen, wins: number): void {
-  const [light, main, dark] = metals[Math.floor(wins / 3)]!
+  const [light, main, dark] = metals[Math.min(wins, metals.length - 1)]!
   const deep = '#2A1408'
   const bowl = new Path2D('M-104-128H104C104-34 72 30 0 48C-72 30-104-34-104-128Z')
   const stem = new Path2D('M-15 40C-10 62-12 76-30 92H30C12 76 10 62 15 40Z')
@@ -231,9 +235,9 @@ function paintCup(g: Pen, wins: number): void {
     outlineWidth: 7,
   })
 }
-family(/^arena\/trophy_(\d+)$/, match => ({
+family(/^arena_cup\/(\d+)$/, match => ({
   w: 440,
-  h: 420,
+  h: 440,
   paint: (g, w, h) => {
     g.translate(w / 2, h / 2 + 8)
     g.lineJoin = 'round'

@@ -135,7 +135,7 @@ export class ArenaMatchView extends ModePanel {
 
   private showRun({ win_count, lose_count }: gamedef.ArenaBaseData): void {
     this.winCountTxt.text = StringUtils.Format(words_ch.arena_wincount_label, win_count)
-    this.cupImg.load(`arena/trophy_${win_count}`)
+    this.cupImg.load(`arena_cup/${win_count}`)
     this.cupName.text = ModeDataMgr.getArenaRewardByWin(this.arenaType, win_count)?.Name ?? ''
     for (const [i, life] of [this.hp1, this.hp2, this.hp3].entries()) {
       life.picture = `popup/arena/bg_tiaozhanchishu_0${i < lose_count ? 2 : 1}`

@@ -22,7 +22,7 @@ export class ArenaUpgradeWin extends BaseWindow {
     if (!arena) return
     // The results of a battle tell the wins before it.
     const wins = winCount + 1
-    this.cup.load(`arena/trophy_${wins}`, true)
+    this.cup.load(`arena_cup/${wins}`, true)
     this.cupName.text = ModeDataMgr.getArenaRewardByWin(arena.ArenaType, wins)?.Name ?? ''
     const { cupSpine } = this
     cupSpine.loadAndPlay(shine, 'animation', false, () => cupSpine.loadAndPlay(shine, 'loop', true), false)
