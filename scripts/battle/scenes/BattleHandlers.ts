@@ -20,7 +20,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
-import { WinMgr } from '#ui/windows/WinMgr'
 
 /**
  * Every notice of the server has a handler of its own here, which passes it on to the notices of its kind. The two
@@ -49,9 +48,8 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   abstract playDirectLine(caster: number, targets: readonly logicmsg.TargetData[]): void
   abstract playHurt(role: RoleData, change: number, type: gameconf.DamageType, cause?: string): void
 
-  /** Never over a window; the record has it as well. */
   prompt(text: string): void {
-    if (!WinMgr.hasPopup) this._actionInfo?.addInfo(text)
+    this._actionInfo?.addInfo(text)
   }
 
   clearPrompts(): void {

@@ -50,8 +50,6 @@ export abstract class BattleSceneBase extends BattleHandlers {
   spellArea!: SpellArea
   gameDebugTool!: Node
 
-  /** Between the seats and the cards in play. */
-  protected override _promptLines = 1
   private spellAnimation!: SpellAnimation
   private stickers: ChatDynamicEmojiView | null = null
   private spectators: SpectatorListView | null = null

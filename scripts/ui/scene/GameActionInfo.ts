@@ -16,13 +16,11 @@ export class GameActionInfo {
   /** Of every line since the last clearing, so that an unfinished one can go on in the next scene. */
   private _gameActionInfo: ActionInfo[] = []
   private _lastPromptContent = ''
+  private readonly _maxLabelCount = 2
   private isInit = false
   private _timeoutId: ReturnType<typeof setTimeout> | undefined
 
-  constructor(
-    readonly node: Node,
-    private readonly _maxLabelCount = 2,
-  ) {}
+  constructor(readonly node: Node) {}
 
   /** Shows again what the previous scene could not finish. */
   init(): void {

@@ -41,8 +41,6 @@ export class SceneBase extends Component implements RunningScene {
   /** What the camera shows while no full-screen window covers the scene. */
   protected _defaultVisibility = 1108869120
   protected _bgMusicName: string[] = []
-  /** As many as have room. */
-  protected _promptLines = 2
   protected _bgUrl = 'popup/bg_lobby'
   protected _bgImg: RuntimeImg | null = null
   protected _actionInfo: GameActionInfo | null = null
@@ -117,7 +115,7 @@ export class SceneBase extends Component implements RunningScene {
     if (tip) TipsMgr.init(tip)
     const lines = this.node.child('actionInfo')
     if (lines) {
-      this._actionInfo = new GameActionInfo(lines, this._promptLines)
+      this._actionInfo = new GameActionInfo(lines)
       GameCore.actionInfo = this._actionInfo
       this._actionInfo.init()
     }
