@@ -28,7 +28,6 @@ const { gold, blue, red, green, purple, grey, teal } = tones
 const veil = shade(0.66)
 
 pictures({
-  'battle/hero/border': [191, 266, rim(grey)],
   'battle/hero/bg_zhenying_01': [44, 44, medal('敌', red, true)],
   'battle/hero/bg_zhenying_02': [44, 44, medal('友', green, true)],
   'battle/hero/btn_cksp': [44, 44, medal('eye-target', blue)],

@@ -16,6 +16,8 @@ for (let n = 1; n <= 5; n++) {
   })
   nineSlice(`popup/tips/tips_0${n}`, 240, 120, 18, (g, w, h) => paintGround(g, w, h, n))
 }
+/** Holds a hero's picture together below any frame. */
+pictures({ 'battle/hero/border': [191, 266, (g, w, h) => stroke(g, plate(4, 4, w - 8, h - 8, 12), outline.tile, 7)] })
 sameAs('kit/quality_1', ['base/item/quality_card_1'], 118)
 sameAs('kit/quality_3', ['base/item/quailty_hero_0'], 118)
 sameAs('kit/quality_5', ['base/item/quailty_hero_1'], 118)

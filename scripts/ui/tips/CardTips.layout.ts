@@ -11,7 +11,7 @@ export default () => {
   const head = layout('head', { gapX: 6, anchorX: 0, x: 10, y: -26 }, typeicon, suit, num, cardname)
   const desc = richText('effect', {
     size: 17,
-    lineHeight: 26,
+    lineHeight: 28,
     maxWidth: 380,
     color: color.text,
     anchorX: 0,
@@ -19,7 +19,7 @@ export default () => {
     x: 10,
     y: -48,
   })
-  const cardType = label('kind', { size: 15, color: color.label, anchorX: 1, anchorY: 1.5 })
+  const cardType = label('kind', { size: 15, color: color.label, anchorX: 1, anchorY: 1.3 })
   const preFaceUpLabel = label('ahead', { size: 15, anchorX: 1, y: -24 })
   const lb_buffInfo = label('words', { size: 16, bold: true, color: color.bad, anchorX: 0, x: 10, y: -22 })
   const buffNode = sprite('forbidden', { picture: 'kit/tip', w: 280, h: 44, anchorX: 0, anchorY: 1 }, lb_buffInfo).node

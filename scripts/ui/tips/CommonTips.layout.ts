@@ -6,13 +6,13 @@ import { CommonTips } from '#ui/tips/CommonTips'
 export default () => {
   const content = richText('text', {
     size: 17,
-    lineHeight: 30,
+    lineHeight: 31,
     maxWidth: 360,
     color: color.text,
     anchorX: 0,
     anchorY: 1,
     x: 15,
-    y: -4,
+    y: -5,
   })
   enlarge(content)
   const root = tip('CommonTips', { w: 200, h: 44 }, content)
