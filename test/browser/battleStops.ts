@@ -51,7 +51,7 @@ export const battleStops: Stop[] = [
     name: 'battle_stickers',
     async visit(player, game) {
       await ownTurn(player, game, 'battle 3 13 31')
-      await player.tap('buttons/stickers')
+      await player.tap('emoji/stickers')
       await player.page.waitForTimeout(2000)
     },
   },
