@@ -119,9 +119,7 @@ export class PickModeView extends Component {
     this.lesson.node.x = -Math.trunc(view.width / 2)
     const hand = createSpineNode()
     if (!hand) return
-    this.node.addChild(hand)
-    hand.x = this.confirmNode.x
-    hand.y = this.confirmNode.y
+    this.confirmNode.addChild(hand)
     hand.need(RuntimeSpine).loadAndPlay('UI/ydts/ydts', 'animation', true)
   }
 }

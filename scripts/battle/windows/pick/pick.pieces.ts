@@ -4,6 +4,7 @@ import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
 import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
 import { Align, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
+import { sink } from '#ui/look/higher'
 import { backdrop, countdownDigits, digits, gilded, reserve, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -18,7 +19,8 @@ export function pickScreen(name: string, sunX = 0) {
   const ready = reserve(...[...'0123456789'].map(digit => `popup/match/${digit}`))
   ready.node.scale = countdownLabel.originScale
   const backs = reserve('battle/hero/back', 'battle/hero/selecting_hero', 'battle/hero/selected_hero')
-  const root = node(name, {}, ground, ready, backs, clock, countdownLabel, titleLabel)
+  const heading = [clock, countdownLabel, titleLabel].map(part => sink(part, -1))
+  const root = node(name, {}, ground, ready, backs, ...heading)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   return { root, parts: { titleLabel, countdownLabel, bgImg: ground.add(RuntimeImg) } }
 }

@@ -12,6 +12,7 @@ import { DeckStrip } from '#features/match/entry/DeckStrip'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { forceToggles } from '#ui/look/controls'
 import { listView } from '#ui/look/frames'
+import { sink, standing, tall } from '#ui/look/higher'
 import { color, commonButton, digits, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -54,11 +55,11 @@ function attribute(name: string, x: number) {
 }
 
 function heroPanel() {
-  const sun = sprite('sun', { picture: 'bg/sun', w: 1100, h: 1100, x: godX, y: 50 })
-  const art = sprite('god', { w: 570, h: 760, x: godX, y: -66 }).node
+  const sun = sprite('sun', { picture: 'bg/sun', w: 1100, h: 1100, y: 50 })
+  const art = sprite('god', { w: 570, h: 760, y: -66 }).node
   const force = sprite('force', { w: 38, h: 38, x: -104 })
   const heroName = tileName('name', { size: 29 })
-  const plate = sprite('plate', { picture: 'kit/title', w: 340, h: 60, x: godX, y: -330 }, force, heroName)
+  const plate = sprite('plate', { picture: 'kit/title', w: 340, h: 60, y: -330 }, force, heroName)
   const [strength, intellect, speed] = [-120, -50, 20].map((x, i) => attribute(`attribute_${i}`, x)) as [
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
@@ -97,8 +98,9 @@ function heroPanel() {
   }).node
   const texts = node('texts', { x: skills.x - skills.w / 2, y: 280 }, spellDesc)
   // Screens that are less wide see more below him.
-  const clouds = sprite('clouds', { picture: 'bg/clouds_3', y: -448, scale: 1.12 })
-  const root = node('panel', {}, sun, art, clouds, plate, values, heroBg, texts)
+  const clouds = sprite('clouds', { picture: 'bg/clouds_3', x: -godX, y: -448, scale: 1.12 })
+  const figure = standing('figure', godX, [sun, art, clouds, plate])
+  const root = node('panel', {}, figure, ...[values, heroBg, texts].map(part => sink(part, -1)))
   const hero = {
     heroImg: art.add(RuntimeImg),
     heroName,
@@ -172,9 +174,7 @@ function modeView(confirmNode: Node) {
   const root = node(
     'mode',
     {},
-    bossContent,
-    bossInfoNode,
-    figureNode,
+    ...[bossContent, bossInfoNode, figureNode].map(part => sink(part, -1)),
     myFigurePlace,
     heroInfoBoss,
     lesson,
@@ -213,7 +213,11 @@ export default () => {
   const mode = modeView(confirm.node)
   const lineup = { pid: 20001, isFinished: true, focusType: 2, arrowDirection: DirectionType.right }
   const rival = opponent()
-  const selectNode = node('pick', {}, panelView.root, list.box, picked.root, rival, confirm, note)
+  // In higher windows the offered heroes get the room, between the heading and what stands at the foot.
+  tall(list.box, [list.ctrl], [], { upper: -1 })
+  const feet = [picked.root, rival, confirm, note].map(part => sink(part, 1))
+  sink(preview, 1)
+  const selectNode = node('pick', {}, panelView.root, list.box, ...feet)
   const waiting = waitingView()
   const ownHero = pickedHero()
   for (const part of [selectNode, mode.root, waiting.node, ownHero.node, preview.node]) root.addChild(part)

@@ -19,8 +19,6 @@ import { showBrief } from '../heroBrief'
 
 type Deck = gamedef.Deck
 
-const bubblePlace = { x: 290, y: 282 }
-
 /** What one of two partners has chosen so far: his hero and his deck. */
 export class SelectHeroRoleComp extends Component {
   heroInfoNode!: Node
@@ -39,6 +37,8 @@ export class SelectHeroRoleComp extends Component {
   /** The god himself, who looks to his partner. */
   art!: RuntimeImg
   isLeft = false
+  /** What the player says stands here, over his god. */
+  speech!: Node
   lb_side!: Label
   lb_seat!: Label
   lb_roleName!: Label
@@ -97,10 +97,7 @@ export class SelectHeroRoleComp extends Component {
     this._chatBubble ??= (createPrefabNode('prefabs/game/chatBubbleView')?.getNamed('ChatBubbleView') ??
       null) as ChatBubbleView | null
     if (!this._chatBubble) return
-    const { node } = this._chatBubble
-    this.node.addChild(node)
-    node.x = isOwn ? bubblePlace.x : -bubblePlace.x
-    node.y = bubblePlace.y
+    this.speech.addChild(this._chatBubble.node)
     this._chatBubble.setData(line, side, !isOwn)
   }
 

@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { type gamedef, type Init, logicmsg } from '#schema/messages'
+import { gamedef, type Init, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
 import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
@@ -124,4 +124,14 @@ test('another deck goes to the server with the hero; the one in use is the last 
   rows[1]!.clickUse()
   expect(requests()).toMatchObject([{ name: 'CReqPreSelectHero', hero_id: 2, deck_id: 9 }])
   expect([window.selfRoleComp.deck?.id, window.teamerRoleComp.deck]).toEqual([9, null])
+})
+
+test('what partners say stands over their own gods', async () => {
+  const { window } = await startPick()
+  for (const choice of [window.selfRoleComp, window.teamerRoleComp]) {
+    choice.showChat(new gamedef.ChatMessage({ msg: '你好' }), choice === window.selfRoleComp)
+    const bubble = choice.speech.children[0]!.toWorld(0, 0)
+    expect(Math.abs(bubble.x - choice.art.node.toWorld(0, 0).x)).toBeLessThan(20)
+    expect(bubble.y).toBeGreaterThan(choice.node.toWorld(0, 0).y)
+  }
 })

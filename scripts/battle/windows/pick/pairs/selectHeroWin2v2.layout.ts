@@ -3,10 +3,11 @@ import { SelectHeroRoleComp } from '#battle/windows/pick/pairs/SelectHeroRoleCom
 import { SelectHeroWin2v2 } from '#battle/windows/pick/pairs/SelectHeroWin2v2'
 import { attributeRow, headInRing, pickScreen, waitingView } from '#battle/windows/pick/pick.pieces'
 import { DirectionType } from '#common/enums'
-import { Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
+import { Align, Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { forceToggles } from '#ui/look/controls'
 import { listView, tabStrip } from '#ui/look/frames'
+import { sink, standing, tall } from '#ui/look/higher'
 import { color, commonButton, panel, roundButton, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -27,14 +28,10 @@ function heroes(side: Side): PartnerHeroes {
     { itemWidth: 82, itemHeight: 108, spacingx: 4, spacingy: 6 },
   )
   const tabs = tabStrip('tabs', { w: 168, h: 48, across: true, x: -96, y: 328 })
-  const box = panel(
-    side,
-    { w: 384, h: 736, x: place * 584, y: -44 },
-    titlePlate(title, { w: 240, y: 366 }).plate,
-    ctrl,
-    tabs,
-    label('hint', { text: hint, size: 16, color: color.label, y: -338 }),
-  )
+  const foot = label('hint', { text: hint, size: 16, color: color.label, y: -338 })
+  const headline = titlePlate(title, { w: 240, y: 366 }).plate
+  const box = panel(side, { w: 384, h: 736, x: place * 584, y: -44 }, headline, ctrl, tabs, foot)
+  tall(box, [ctrl], [foot], { upper: -1 })
   return box.node.add(PartnerHeroes, { ctrl, tabs, isOwn: side === 'own' })
 }
 
@@ -95,20 +92,18 @@ function choice(side: Side) {
     y: 72,
   })
   const lb_seat = label('seat', { size: 16, color: color.label, anchorX: 1, x: 172, y: 72 })
-  const plate = sprite(
-    'plate',
-    { picture: `pick2v2/${side}`, w: 380, h: 246 },
+  const root = sprite(
+    `${side}Choice`,
+    { picture: `pick2v2/${side}`, w: 380, h: 246, x: place * 194, y: -164 },
     emptyNode,
     heroInfoNode,
     chip,
     lb_roleName,
     lb_seat,
   ).node
-  // What a player says stands over his god, at a fixed distance to the middle of this.
-  const root = node(`${side}Choice`, { x: place * 484, y: 18 })
-  const body = node('body', { x: place * -290, y: -182 }, plate)
-  root.addChild(body)
-  const view = root.add(SelectHeroRoleComp, {
+  const speech = sink(node('speech', { x: place * 194, y: 300 }), -1)
+  const view = sink(root, 0.5).add(SelectHeroRoleComp, {
+    speech,
     art: art.add(RuntimeImg),
     isLeft: place < 0,
     heroInfoNode,
@@ -129,18 +124,15 @@ function choice(side: Side) {
   btnDeckNode.on('click', view.clickChangeDeck, view)
   head.root.add(Button)
   head.root.on('click', view.clickHeoInfo, view)
-  const god = node(
-    'stage',
-    { x: place * 194, y: -164 },
-    sprite('light', { picture: light, x: place * -8, y: 316 }),
-    art,
-  )
-  return { view, god }
+  const stage = node('stage', { y: -164 }, sprite('light', { picture: light, x: place * -8, y: 316 }), art)
+  const god = standing('god', place * 194, [stage])
+  return { view, god, speech }
 }
 
 /** Marks a panel and the headline that reaches over its upper edge. */
 function explain(panel: Node, prompt: Fields<GuidePromptComp>): void {
-  const marked = node('marked', { w: panel.width, h: panel.height + overhang, y: overhang / 2 })
+  const marked = node('marked', { w: panel.width })
+  marked.add(Align, { top: -overhang, bottom: 0 })
   panel.addChild(marked, 0)
   marked.add(GuidePromptComp, { focusType: 2, arrowDirection: DirectionType.right, ...prompt })
 }
@@ -151,12 +143,16 @@ export default () => {
   const teamer = heroes('mate')
   const [self, mate] = [choice('own'), choice('mate')]
   explain(own.node, { pid: 10001 })
-  explain(self.view.heroInfoNode.parent!, { pid: 10002, isFinished: true })
+  explain(self.view.node, { pid: 10002, isFinished: true })
   const toggles = forceToggles('forces', { x: 564, y: 396 })
   const confirm = commonButton('confirm', { text: '确定出战', w: 380, h: 92, size: 38, y: -362 })
   const chat = roundButton('chat', 'chat-bubble', { w: 64, x: -250, y: -362 })
   const clouds = sprite('clouds', { picture: 'pick2v2/clouds', y: -110 })
-  const kids = [mate.god, self.god, clouds, own, teamer, self.view, mate.view, toggles, confirm, chat]
+  sink(toggles, -1)
+  sink(clouds, 0.5)
+  for (const part of [confirm, chat]) sink(part, 1)
+  const choices = [self.view, mate.view, self.speech, mate.speech]
+  const kids = [mate.god, self.god, clouds, own, teamer, ...choices, toggles, confirm, chat]
   const selectNode = node('pick', {}, ...kids)
   const selectHeroWaitingView = waitingView()
   root.addChild(selectNode, 1)

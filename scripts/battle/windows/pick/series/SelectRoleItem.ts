@@ -5,6 +5,7 @@ import { Component, hex, type Label, type Node, register, type Sprite } from '#e
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Spread } from '#ui/scene/Spread'
 import { showBrief } from '../heroBrief'
 
 const looks = {
@@ -60,6 +61,11 @@ export class SelectRoleItem extends Component {
     this.selectNode.node.active = selected
     if (selected) this.selectNode.loadAndPlay('UI/banpick/xdf', 'animation', true)
     this.roleName.color = hex(selected || this.isFriendly ? '#ffdf89' : '#b36969')
+  }
+
+  /** The light runs round the whole panel. */
+  override onResize(): void {
+    this.selectNode.node.scaleY = this.node.height / this.node.need(Spread).h
   }
 
   set banId(heroId: number) {

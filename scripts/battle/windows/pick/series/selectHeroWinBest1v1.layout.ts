@@ -3,6 +3,7 @@ import { SelectHeroWinBest1v1 } from '#battle/windows/pick/series/SelectHeroWinB
 import { SeriesSide } from '#battle/windows/pick/series/SeriesSide'
 import { label, node, opacity, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
+import { sink, tall } from '#ui/look/higher'
 import { color, commonButton, panel } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
@@ -22,6 +23,7 @@ function side(name: string, place: -1 | 1): SeriesSide {
   )
   const parts = [head, nickName, lbWinCount, rolestate, ctrl]
   const box = panel(name, { w: 400, h: 740, x: place * 576, y: -48 }, ...parts)
+  tall(box, [ctrl], [], { upper: -1 })
   const user = head.need(UserHeadComp)
   return box.node.add(SeriesSide, { ctrl, head: user, nickName, lbWinCount, rolestate })
 }
@@ -40,6 +42,8 @@ export default () => {
   const button = { w: 340, h: 84, size: 32, y: -364 }
   const btnConfrim = commonButton('confirm', { text: '确定出战', ...button })
   const btnBan = commonButton('ban', { text: '禁用', kind: 'danger', ...button })
+  sink(battleBanTips, -1)
+  for (const each of [btnConfrim, btnBan]) sink(each, 1)
   const selectNode = node('pick', {}, middleHeroInfo, own, enemy, battleBanTips, btnConfrim, btnBan)
   const selectHeroWaitingView = waitingView()
   for (const part of [selectNode, selectHeroWaitingView.node]) root.addChild(part)

@@ -4,21 +4,31 @@ import { SelectHero2v2InfoItem } from '#battle/windows/pick/series/SelectHero2v2
 import { SelectHeroWinBest2v2 } from '#battle/windows/pick/series/SelectHeroWinBest2v2'
 import { SelectRoleItem } from '#battle/windows/pick/series/SelectRoleItem'
 import { TurnTip } from '#battle/windows/pick/series/TurnTip'
-import { label, layout, node, opacity, sprite } from '#engine'
+import { Align, label, layout, node, opacity, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
+import { sink, tall } from '#ui/look/higher'
 import { commonButton, panel, tileName, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { ReachDown } from '#ui/scene/ReachDown'
+import { Spread } from '#ui/scene/Spread'
 import { HeroTips } from '#ui/tips/HeroTips'
 import heroTips from '#ui/tips/HeroTips.layout'
+
+/** In higher windows the upper panels grow up to the heading, and the lower ones down to the buttons. */
+const up = { upper: -1, lower: 0 }
+const down = { upper: 0, lower: 1 }
 
 /** The two columns between the players. */
 const columns = [-208, 208] as const
 
+const playerSize = { w: 340, h: 332 }
+
 /** A player: the own side stands on the left, the enemies on the right. */
 function player(x: number, y: number): SelectRoleItem {
-  const ground = sprite('ground', { w: 340, h: 332 })
+  const ground = sprite('ground', playerSize)
+  ground.node.add(Align, { top: 0, bottom: 0 })
   const figure = label('side', { size: 18, bold: true, anchorX: 0, x: -146, y: 134 })
   const seatNameLab = label('seat', { size: 17, bold: true })
   const seat = sprite('seatPlate', { picture: 'kit/well', w: 76, h: 30, x: -60, y: 134 }, seatNameLab)
@@ -48,7 +58,7 @@ function player(x: number, y: number): SelectRoleItem {
   const turn = node('turn', { active: false })
   const root = node(
     'player',
-    { w: 340, h: 332, x, y },
+    { ...playerSize, x, y },
     ground,
     figure,
     seat,
@@ -58,6 +68,8 @@ function player(x: number, y: number): SelectRoleItem {
     banNode,
     turn,
   )
+  root.add(Spread, { h: playerSize.h })
+  root.add(ReachDown, y > 0 ? up : down)
   return root.add(SelectRoleItem, {
     ground,
     figure,
@@ -84,13 +96,15 @@ function area(x: number): DraftArea {
     { w: 366, h: 276, y: -12 },
     { itemWidth: 82, itemHeight: 108, spacingx: 7, spacingy: 6 },
   )
-  return panel('area', { w: 400, h: 332, x, y: 118 }, plate, ctrl).node.add(DraftArea, { ctrl, owner: words })
+  const box = panel('area', { w: 400, h: 332, x, y: 118 }, plate, ctrl)
+  return tall(box, [ctrl], [], up).node.add(DraftArea, { ctrl, owner: words })
 }
 
 function infoCard(x: number): SelectHero2v2InfoItem {
   const spells = listView('skills', { w: 368, h: 186, y: 38 }, { spacingy: 4 })
   const deskLayout = layout('cards', { gapX: 14, y: -98, scale: 0.27 }).node
   const box = panel('info', { w: 400, h: 284, x, y: -198, active: false }, spells, deskLayout)
+  tall(box, [spells], [deskLayout], down)
   return box.node.add(SelectHero2v2InfoItem, { spells, deskLayout })
 }
 
@@ -116,6 +130,8 @@ export default () => {
   const light = opacity('turnTip', { active: false }, sign)
   // Beside the clock it covers nothing that can be chosen.
   const passage = node('passage', { x: 440, y: 392 }, light)
+  sink(passage, -1)
+  for (const each of [confirmBtn, banBtn]) sink(each, 1)
   const tip = light.node.add(TurnTip, { tips: sign.add(RuntimeImg), light })
   const kids = [
     ...selectRoleItemArr,
