@@ -106,7 +106,9 @@ test.each([
 
 test('a week begins while its window is open; what is done comes first and goes last', async () => {
   const rewarded_quests = paid(272)
-  const quests = [quest(270, open, 3), quest(271, complete, 10), quest(279, complete, 120)]
+  // The server also counts something else for the first task.
+  const progress = [{ count: 9 }, { id: 2701, count: 3 }]
+  const quests = [{ ...quest(270), progress }, quest(271, complete, 10), quest(279, complete, 120)]
   const { world, server, sent, show, pass } = await enter({ quests, rewarded_quests }, '2026-01-10 23:59:59')
   show(WinMgr.actKaifuWin)
   expect(world.find('week2/lock')).toBeTruthy()
@@ -115,6 +117,7 @@ test('a week begins while its window is open; what is done comes first and goes 
   world.advance(1)
   const order = () => world.texts('actKaifuActiveWin/tasks').filter(text => /场|张/.test(text))
   expect(order()).toEqual(['铸造10张构筑卡', '完成15场对局', '竞技场获胜5场'])
+  expect(world.texts('actKaifuActiveWin/tasks')).toEqual(expect.arrayContaining(['3', '/15']))
   expect(world.texts('lbScore')).toEqual(['120'])
   world.tap('actKaifuActiveWin/lastly')
   expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 279 }])

@@ -19,7 +19,7 @@ function firstGod(): string {
 
 function dayCard(_: unknown, i: number) {
   const card = giftCard(`day${i + 1}`, { x: (i - 1) * 452, y: -192 }, ActFirstChargeItem)
-  card.layoutItem.cards = 'keep'
+  Object.assign(card.layoutItem, { cards: 'keep', size: 0.8 })
   card.node.add(Opacity)
   return card
 }

@@ -99,7 +99,6 @@ export class ActLevelItem extends Component {
     const { isBought } = this
     this.itemShopComp.isBuyed = isBought
     this.itemShopComp.isLock = this.isLocked
-    this.itemShopComp.node.parent!.x = isBought ? 0 : -46
     this.btnBuy.node.active = !isBought
     this.updatePriceView(offer)
   }
@@ -108,7 +107,8 @@ export class ActLevelItem extends Component {
     const { Price = 0, CurrencyType = 0 } = offer
     const price = ShopDataMgr.getCurrentPrice(offer)
     Object.assign(this.priceViewComp, { currencyType: CurrencyType, price })
-    this.priceNode.active = !this.isBought && price < Price
+    this.priceNode.active = !this.isAllRewarded && price < Price
+    this.itemShopComp.node.parent!.x = this.priceNode.active ? -46 : 0
     this.labOrgain.text = String(Price)
     this.gline.node.width = this.labOrgain.node.width + 6
   }

@@ -60,10 +60,18 @@ export class ActTiggerGiftWin extends BaseWindow {
     return end > 0 && end < GameCore.serverTimeStamp
   }
 
+  /** The first that can be bought; when all are over, the first of them. */
+  private findRow(): ShopItemConfRow | null {
+    const { activityData } = UserDataMgr
+    const [first = 0] = Object.keys(activityData.tiggerGiftShop?.shop_items ?? {}).map(Number)
+    const live = activityData.hasTiggerGift()
+    return ShopDataMgr.getShopDataById(live > 0 ? live : first) ?? null
+  }
+
   /** The offer stays until it is taken back, also when its time is over; then the next one takes its place. */
   protected override redraw(): void {
     if (!this.offer) {
-      this.row = ShopDataMgr.getShopDataById(UserDataMgr.activityData.hasTiggerGift()) ?? null
+      this.row = this.findRow()
       if (!this.row) {
         this.handleClose(false)
         return

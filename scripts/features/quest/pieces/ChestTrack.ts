@@ -14,10 +14,11 @@ export class ChestTrack extends Component {
 
   /** All chests of the track, by what they need. */
   show(questIds: readonly number[]): void {
-    const first = QuestDataMgr.getQuestFirstCondition(questIds[0] ?? 0)
-    const final = questIds.at(-1) ?? 0
-    this.points = UserDataMgr.questData.getQuestProgress(final)
-    this.bar.progress = this.points / Math.max(1, first?.Count ?? 0)
+    const { questData } = UserDataMgr
+    const first = questIds[0] ?? 0
+    const needed = QuestDataMgr.getQuestFirstCondition(first)?.Count ?? 0
+    this.points = questData.getQuestProgress(questIds.at(-1) ?? 0)
+    this.bar.progress = questData.getQuestProgress(first) / Math.max(1, needed)
     this.chests.forEach((chest, i) => {
       const next = questIds[i + 1]
       chest.node.active = !!next

@@ -110,9 +110,9 @@ export class QuestRow extends Component {
     this.showProgress()
   }
 
-  /** For the day or an event. */
-  protected get score(): number {
-    return this.row?.Score ?? 0
+  /** For the day or an event; tasks without any show none. */
+  protected get score(): number | undefined {
+    return this.row?.Score
   }
 
   protected get items(): readonly ItemPair[] {
@@ -121,7 +121,7 @@ export class QuestRow extends Component {
 
   private showRewards(): void {
     const { score, items } = this
-    if (this.scoreLabel) this.scoreLabel.text = score ? String(score) : ''
+    if (this.scoreLabel) this.scoreLabel.text = String(score ?? '')
     this.rewardLayout.show(items, this.state === 'claimed')
   }
 

@@ -104,7 +104,7 @@ export function taskCard<Row extends QuestRow = QuestRow>(
   const conditionDesc = conditionText(left, h / 2 - 46)
   const fill = sprite('fill', { picture: 'kit/bar_gold', h: 18, anchorX: 0, x: 3 })
   const count = numbers(21, 2)
-  const rewardLayout = rewardTiles('rewards', { anchorX: 0, x: left, y: 62 - h / 2, size: 0.76 })
+  const rewardLayout = rewardTiles('rewards', { anchorX: 0, x: left, y: 62 - h / 2 })
   const claim = claimParts(w / 2 - 118, 60 - h / 2)
   const root = sprite(
     name,

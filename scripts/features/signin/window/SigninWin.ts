@@ -30,9 +30,9 @@ export class SigninWin extends BaseWindow {
   consecutiveLabel!: Label
   /** What fills the way to the last chest. */
   progressTrans!: Node
-  progressWidthTotal = 0
+  readonly progressWidthTotal = 560
   countRewardContainer!: Node
-  countRewardHeight = 0
+  readonly countRewardHeight = 140
   /** How many of them the player has. */
   card!: ItemComp
   signBtn!: CommonBtn
@@ -117,7 +117,7 @@ export class SigninWin extends BaseWindow {
     this.boxes = UserDataMgr.signinData.signCounts.flatMap((count, i) => {
       const box = createPrefabNode('prefabs/win/signin/signinRewardItem')?.need(SigninRewardItemComp)
       if (!box) return []
-      Object.assign(box.node, { name: `count${count}`, y: this.countRewardHeight * (i + 1) })
+      Object.assign(box.node, { name: `count${count}`, y: this.countRewardHeight * (i + 0.5) })
       this.countRewardContainer.addChild(box.node)
       Object.assign(box, { moon: `signin/phase_${i + 1}`, count })
       return box

@@ -8,7 +8,7 @@ import { cell } from './signinItem.layout'
 
 const gap = 6
 const first = { x: -296, y: 252 }
-/** The boxes stand on a way that goes up. */
+/** The boxes stand on a way that goes up; each at the end of its step. */
 const way = { x: 572, y: -350, step: 120, chests: 5 }
 
 /** Lies in the four places that even the longest month leaves free. */
@@ -51,7 +51,7 @@ export default () => {
   const length = way.step * way.chests
   const upwards = { angle: 90, anchorX: 0, x: way.x, y: way.y }
   const progressTrans = sprite('fill', { picture: 'kit/bar_gold', h: 14, ...upwards }).node
-  const countRewardContainer = node('chests', { x: way.x, y: way.y })
+  const countRewardContainer = node('chests', { x: way.x, y: way.y + way.step / 2 })
   const signed = section('signed', '', { x: -350, y: 340, w: 620 })
   const root = windowRoot(
     'signinWin',
@@ -78,13 +78,14 @@ export default () => {
     signedLabel: signed.node.child('words')!.need(Label),
     consecutiveLabel,
     progressTrans,
-    progressWidthTotal: length,
     countRewardContainer,
-    countRewardHeight: way.step,
     card,
     signBtn,
   })
   const window = root.need(SigninWin)
+  // The window measures the way in units of its own.
+  progressTrans.scaleX = length / window.progressWidthTotal
+  countRewardContainer.scale = way.step / window.countRewardHeight
   signBtn.node.on('click', window.signDue, window)
   return root
 }
