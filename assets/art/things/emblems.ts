@@ -130,7 +130,7 @@ const things: Record<string, string> = {
   金币加成: 'coins-pile',
   经验加成: 'upgrade',
   诸神令: 'laurel-crown',
-  牌组栏位: 'card-pickup',
+  备战卡: 'card-pickup',
   动态石: 'magic-portal',
   代金券: 'ticket',
   礼盒: 'present',

@@ -119,7 +119,7 @@ const objects: Record<string, ObjectPaint> = {
   月卡: pass('gold', diamonds, '月'),
   金币加成: pass('bronze', coins, '加成'),
   经验加成: pass('silver', flask('sapphire', 'upgrade'), '加成'),
-  牌组栏位: deckBox,
+  备战卡: deckBox,
   神灵碎片: shard('hero_face/62', 'sapphire', [0, -50, 104]),
   皮肤碎片: shard('hero_skin/10002001', 'pink', [0, -50, 82]),
   构筑卡碎片: shard('card/14', 'topaz', [0, -52, 84]),
