@@ -61,6 +61,7 @@ export class TableDataMgr {
     this.tableId = info.table_id
     this.gameMode = info.game_mode
     this.stageId = info.stage_id
+    this.users.clear()
     for (const user of info.user_info) {
       this.remember(user)
       this.users.set(idOf(user), user)

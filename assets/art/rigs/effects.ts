@@ -186,6 +186,38 @@ rig(/^UI\/superrace\//, () =>
   ),
 )
 
+/** A card of the best qualities among those that can be picked. */
+rig(/^base\/animate\/arena\/card_shine\//, () =>
+  twinkles(
+    [
+      [-80, 70],
+      [78, 100],
+      [82, -40],
+      [-40, 108],
+      [-82, -60],
+    ],
+    2.6,
+    0.8,
+  ),
+)
+
+/** The air of the arena, behind what can be picked. */
+rig(/^UI\/arenabuild_select\//, () =>
+  twinkles(
+    [
+      [-430, 120],
+      [150, 150],
+      [440, 60],
+      [-160, 20],
+      [170, -60],
+      [-420, -40],
+      [420, 150],
+    ],
+    4,
+    0.5,
+  ),
+)
+
 /** A button that has something to give; its name stays readable. */
 rig(/^UI\/btn_common_/, () =>
   twinkles(

@@ -16,6 +16,8 @@ type Made = ((effect: Node) => void) | null
 export class EfeMgr {
   static readonly card_quality_highest = `${ui}/superrace/superrace`
   static readonly jjc_card_selected = `${ui}/cardselected/cardselected`
+  static readonly jjc_card_legend = 'base/animate/arena/card_shine/cardselected_legend'
+  static readonly jjc_offers = `${ui}/arenabuild_select/arenabuild_select_bg`
   static readonly jjc_hero = `${ui}/hero_shine/hero_shine`
   static readonly mvp_ani = `${ui}/mvp/mvpNode`
   static readonly sign_ani = `${ui}/daily_reward/daily_reward`

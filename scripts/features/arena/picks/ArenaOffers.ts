@@ -28,6 +28,12 @@ export class ArenaOffers extends Component {
     return this.chosen instanceof CardOffer ? this.chosen.card : null
   }
 
+  override onLoad(): void {
+    EfeMgr.playEffLoop(EfeMgr.jjc_offers, this.node, undefined, undefined, undefined, light => {
+      light.index = 0
+    })
+  }
+
   private get cardOffers(): CardOffer[] {
     return this.selectContent.node.children.flatMap(node => node.get(CardOffer) ?? [])
   }
@@ -57,7 +63,7 @@ export class ArenaOffers extends Component {
       if (!offer || !node) return
       offer.take(node.need(BuildCardComp), id)
       offer.node.on('click', () => this.choose(offer), this)
-      if (this.shines) EfeMgr.playJJCCardEff(offer.place, id)
+      if (this.shines) offer.shine()
     }
   }
 

@@ -1,6 +1,8 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { Button, Component, type Node, type RichText, register, type Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
 
 /** A card that floats over a stone with its effect. */
@@ -10,6 +12,8 @@ export class CardOffer extends Component {
   stone!: Sprite
   effect!: RichText
   card: BuildCardComp | null = null
+  /** Behind a card of the best qualities. */
+  private light: Node | null = null
 
   take(card: BuildCardComp, id: number): void {
     this.card = card
@@ -22,6 +26,17 @@ export class CardOffer extends Component {
     this.selected = false
   }
 
+  /** The better ones do. */
+  shine(): void {
+    const id = this.card?.cardId ?? 0
+    EfeMgr.playJJCCardEff(this.place, id)
+    if ((CardDataMgr.GetBuildCardData(id)?.Quality ?? 0) < gameconf.BuildCardQualityType.BCQTLegend) return
+    EfeMgr.playEffLoop(EfeMgr.jjc_card_legend, this.place, undefined, undefined, undefined, light => {
+      light.index = 0
+      this.light = light
+    })
+  }
+
   set selected(selected: boolean) {
     if (this.card) this.card.selected = selected
     this.stone.picture = `arena/stone${selected ? '_on' : ''}`
@@ -32,6 +47,7 @@ export class CardOffer extends Component {
     this.node.need(Button).interactable = false
     this.selected = false
     this.effect.text = ''
+    this.light?.destroy()
   }
 }
 register('CardOffer', CardOffer)
