@@ -82,9 +82,9 @@ export const landLook = (land: number): LandLook => lands[(land + 3) % 4]!
 /** How far the upper edge of a window lies to the right of the lower one. */
 const slant = 54
 
-/** The plate of the game, leaning. */
+/** The plate of the game, leaning; it lies in the middle of its picture. */
 function slanted(x: number, y: number, w: number, h: number, r: number): Path2D {
-  const [top, low] = [y, y + h].map(at => x + slant * (1 - at / 766)) as [number, number]
+  const [top, low] = [y, y + h].map(at => x + slant * (1 - at / (h + 2 * y))) as [number, number]
   const path = new Path2D()
   path.moveTo(top + r, y)
   path.lineTo(top + w - r, y)
@@ -99,8 +99,17 @@ function slanted(x: number, y: number, w: number, h: number, r: number): Path2D 
   return path
 }
 
-/** The land itself: sky, sun, sights and far clouds. The horizon lies at `ground`. */
-function paintHorizon(g: Pen, w: number, h: number, x: number, y: number, r: number, look: LandLook): void {
+/** The land itself: sky, sun, sights and far clouds. */
+function paintHorizon(
+  g: Pen,
+  w: number,
+  h: number,
+  x: number,
+  y: number,
+  r: number,
+  look: LandLook,
+  ground = h * 0.66,
+): void {
   const { light, main, dark, deep } = forces[look.force]
   paintSky(g, w, h, look.sky, seedOf(look.god))
   g.fillStyle = around(g, x, y, r * 0.5, r * 3.6, [alpha(light, 0.75), alpha(main, 0.3), alpha(main, 0)])
@@ -114,7 +123,7 @@ function paintHorizon(g: Pen, w: number, h: number, x: number, y: number, r: num
       g,
       land,
       at,
-      h * 0.66,
+      ground,
       scale,
       down(g, -200, 0, [mix(stone, light, 0.25 - i * 0.08), mix(stone, deep, i * 0.2)]),
       alpha('#FFE9BE', 0.65),
@@ -122,31 +131,37 @@ function paintHorizon(g: Pen, w: number, h: number, x: number, y: number, r: num
   )
 }
 
-/** A land in the list; where it is locked the window greys it. */
-family(/^wsqz\/land_(\d)$/, match => ({
+/** The height of a window into a land, in the design's own shape. */
+const lowest = 766
+
+/** A land in the list; where it is locked the window greys it. Higher screens name their own height. */
+family(/^wsqz\/land_(\d)(?:_h(\d{3,4}))?$/, match => ({
   w: 435,
-  h: 766,
+  h: Number(match[2] ?? lowest),
   paint: (g, w, h) => {
+    const more = h - lowest
+    const near = 1 + more / 1500
     const look = landLook(Number(match[1]))
     const { light, main, dark, deep } = forces[look.force]
     const shape = slanted(5, 5, w - slant - 10, h - 10, 18)
-    const [x, y] = [w / 2 + 8, 304]
+    const [x, y] = [w / 2 + 8, 304 + more * 0.62]
+    const [ground, front, dusk] = [0.66, 0.77, 0.68].map(share => share * lowest + more) as [number, number, number]
     withShadow(g, 'rgba(2,4,14,.8)', 12, 5, () => fill(g, shape, deep))
     inside(g, shape, () => {
-      paintHorizon(g, w, h, x, y - 22, 138, look)
+      paintHorizon(g, w, h, x, y - 22, 138 * near, look, ground)
       paintSparks(g, w, h * 0.6, Number(match[1]))
       const god = gods[look.god]!
       const stance = god.weapon ? { pose: Pose.turned } : {}
-      paintFigure(g, x, y, 1.42, look.force, seedOf(look.god) % 9973, { ...god, ...stance, ...look.style })
-      paintClouds(g, w, h, { y: h * 0.66, colors: [light, main, dark], size: 0.8, seed: 3 + Number(match[1]) })
+      paintFigure(g, x, y, 1.42 * near, look.force, seedOf(look.god) % 9973, { ...god, ...stance, ...look.style })
+      paintClouds(g, w, h, { y: ground, colors: [light, main, dark], size: 0.8, seed: 3 + Number(match[1]) })
       paintClouds(g, w, h, {
-        y: h * 0.77,
+        y: front,
         colors: [mix(main, dark, 0.2), dark, deep],
         size: 0.95,
         seed: 12 + Number(match[1]),
       })
-      g.fillStyle = down(g, h * 0.68, h, [alpha(deep, 0), alpha(deep, 0.88), alpha(deep, 0.96)])
-      g.fillRect(0, h * 0.68, w, h)
+      g.fillStyle = down(g, dusk, h, [alpha(deep, 0), alpha(deep, 0.88), alpha(deep, 0.96)])
+      g.fillRect(0, dusk, w, h)
     })
     stroke(g, shape, outline.panel, 8)
     stroke(g, shape, wire(g, 0, h), 4)

@@ -3,7 +3,7 @@ import { rig } from '#engine'
 import { breath, by, figure, group, halo, piece } from './pieces'
 import { tones } from './tones'
 
-rig(/^UI\/wsqz\/LandId_(\d)\//, ([, land]) =>
+rig(/^UI\/wsqz\/LandId_(\d(?:_h\d{3,4})?)\//, ([, land]) =>
   figure({
     animation: [
       piece({ picture: `wsqz/land_${land}`, solid: true }, { scale: breath(3.2, 1, 1.02) }),

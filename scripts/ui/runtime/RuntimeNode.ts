@@ -39,13 +39,15 @@ export class RuntimeNode extends Component {
   private runtimeSpine: Node | null = null
   private runtimeSprite: Node | null = null
 
-  /** The art of an adventure land, moving or still. */
+  /** The art of an adventure land, moving or still, as high as the node is. */
   showLandEff(landId: number, asEffect: boolean): void {
     this.itemEffid = landId
     if (this.isEff !== asEffect && this.runtimeNode) this.runtimeNode.active = false
     this.isEff = asEffect
-    if (asEffect) this.play(`UI/wsqz/LandId_${landId}/skeleton`, landSize)
-    else this.loadImg(`wsqz/land_${landId}`)
+    const height = Math.max(landSize.height, Math.round(this.node.height))
+    const land = height > landSize.height ? `${landId}_h${height}` : landId
+    if (asEffect) this.play(`UI/wsqz/LandId_${land}/skeleton`, { ...landSize, height })
+    else this.loadImg(`wsqz/land_${land}`)
   }
 
   /** An animated chat sticker. */

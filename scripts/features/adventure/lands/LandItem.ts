@@ -36,6 +36,13 @@ export class LandItem extends Component {
     this.updateProgress()
   }
 
+  /** Higher screens have higher windows into the lands. */
+  override onResize(): void {
+    const { bgImg, node, id } = this
+    bgImg.node.height = node.height
+    if (id) bgImg.showLandEff(id, bgImg.isEff)
+  }
+
   get isLock(): boolean {
     return this.locked
   }

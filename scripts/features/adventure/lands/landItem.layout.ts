@@ -1,6 +1,8 @@
-import { Button, label, layout, node, sprite } from '#engine'
+import { Align, Button, label, layout, node, sprite } from '#engine'
+import { sink } from '#ui/look/higher'
 import { color, gilded, rule } from '#ui/look/look'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { ReachDown } from '#ui/scene/ReachDown'
 import { LandItem } from './LandItem'
 
 const size = { w: 435, h: 766 }
@@ -9,6 +11,7 @@ const leaning = (y: number) => ({ x: (y * 54) / size.h, y })
 
 export default () => {
   const light = sprite('light', { picture: 'wsqz/land_light', active: false }).node
+  light.add(Align, { top: -20, bottom: -20 })
   const art = node('bgImg', size)
   const nameLabel = label('name', { ...gilded, size: 60, outline: 4, ...leaning(-146) })
   const desc = { size: 17, color: color.text, outline: 2, align: 'center', lineHeight: 27 } as const
@@ -26,7 +29,10 @@ export default () => {
   )
   const lockNode = sprite('lock', { picture: 'popup/table/lock', w: 96, h: 96, y: 60, active: false }).node
   const line = rule('line', { w: 260, ...leaning(-262) })
+  for (const part of [nameLabel, descLabel, line, progress]) sink(part, 1)
+  sink(sign, -1)
   const root = node('landItem', size, light, art, nameLabel, descLabel, line, sign, progress, lockNode)
+  root.add(ReachDown, { upper: -1 })
   root.add(Button, { zoom: 0.98 })
   root.add(LandItem, {
     light,
