@@ -24,8 +24,12 @@ export default () => {
   const head = heroSpiritHead()
   const word = (text: string) => label('word', { text, font: 'serif', bold: true, size: 24, color: color.gold })
   // The gods follow in the next step.
-  const gods = [0, 1, 2].map(() => sprite('free', { picture: 'adventure/party/free', scale: 0.7 }))
-  const places = layout('places', { gapX: 16, anchorX: 0, x: -756, y: -384 }, word('英灵'), head, word('神灵'), ...gods)
+  const gods = layout(
+    'gods',
+    { gapX: -80 },
+    ...[0, 1, 2].map(() => sprite('free', { picture: 'adventure/party/free', scale: 0.7 })),
+  )
+  const places = layout('places', { gapX: 16, anchorX: 0, x: -756, y: -384 }, word('英灵'), head, word('神灵'), gods)
   const confirmBtn = commonButton('confirm', { text: '确定', w: 312, h: 76, size: 32, x: 620, y: -384 })
   const rareBox = comboBox('rareBox', { w: 220 })
   const frame = fullScreen(
