@@ -13,21 +13,21 @@ interface Places {
 
 /** What single modes put into the match window. Each panel is made when it is first needed, and then kept. */
 export class ModePanels {
-  private arenaMatchView: ModePanel | null = null
-  private caiquanMatchView: ModePanel | null = null
-  private competitionView: CompetitionPanel | null = null
-  private teamView: Team2v2MatchViewComp | null = null
+  private _arenaMatchView: ModePanel | null = null
+  private _caiquanMatchView: ModePanel | null = null
+  private _competitionView: CompetitionPanel | null = null
+  private _team22MatchViewComp: Team2v2MatchViewComp | null = null
 
   constructor(private readonly places: Places) {}
 
   /** The team has its place beside every mode's own panel, and stays. */
   hide(): void {
-    for (const panel of [...this.timed, this.competitionView]) if (panel) panel.node.active = false
+    for (const panel of [...this.timed, this._competitionView]) if (panel) panel.node.active = false
   }
 
   /** Panels that count down, and know of punishments. */
   private get timed(): readonly (ModePanel | null)[] {
-    return [this.arenaMatchView, this.caiquanMatchView]
+    return [this._arenaMatchView, this._caiquanMatchView]
   }
 
   onTick(): void {
@@ -39,19 +39,19 @@ export class ModePanels {
   }
 
   showArena(modeId: number): void {
-    this.arenaMatchView = this.show(this.arenaMatchView, 'prefabs/win/arena/arenaMatchView', modeId)
+    this._arenaMatchView = this.show(this._arenaMatchView, 'prefabs/win/arena/arenaMatchView', modeId)
   }
 
   get arenaIsClosed(): boolean {
-    return this.arenaMatchView?.isInActiveTime === false
+    return this._arenaMatchView?.isInActiveTime === false
   }
 
   showCaiquan(modeId: number): void {
-    this.caiquanMatchView = this.show(this.caiquanMatchView, 'prefabs/win/ladder/caiquanMatchView', modeId)
+    this._caiquanMatchView = this.show(this._caiquanMatchView, 'prefabs/win/ladder/caiquanMatchView', modeId)
   }
 
   get hasCaiquan(): boolean {
-    return this.caiquanMatchView !== null
+    return this._caiquanMatchView !== null
   }
 
   private show(known: ModePanel | null, prefab: string, modeId: number): ModePanel | null {
@@ -69,10 +69,10 @@ export class ModePanels {
   }
 
   showCompetition({ competitionId, modeId }: ModeChoice): CompetitionPanel | null {
-    if (this.competitionView) {
-      this.competitionView.node.active = true
-      this.competitionView.updateView()
-      return this.competitionView
+    if (this._competitionView) {
+      this._competitionView.node.active = true
+      this._competitionView.updateView()
+      return this._competitionView
     }
     const panel = createPrefabNode('prefabs/win/ladder/competitionMatchView')?.get(CompetitionPanel)
     if (!panel) return null
@@ -81,21 +81,22 @@ export class ModePanels {
     panel.competitionId = competitionId
     panel.startNode = startNode
     panel.modeId = modeId
-    this.competitionView = panel
+    this._competitionView = panel
     return panel
   }
 
   showTeam(): void {
-    if (!this.teamView) {
-      this.teamView = createPrefabNode('prefabs/win/ladder/team2V2MatchView')?.need(Team2v2MatchViewComp) ?? null
-      if (!this.teamView) return
-      this.places.matchContent.addChild(this.teamView.node, 0)
+    if (!this._team22MatchViewComp) {
+      this._team22MatchViewComp =
+        createPrefabNode('prefabs/win/ladder/team2V2MatchView')?.need(Team2v2MatchViewComp) ?? null
+      if (!this._team22MatchViewComp) return
+      this.places.matchContent.addChild(this._team22MatchViewComp.node, 0)
     }
-    this.teamView.updateView()
-    this.teamView.node.active = true
+    this._team22MatchViewComp.updateView()
+    this._team22MatchViewComp.node.active = true
   }
 
   hideTeam(): void {
-    if (this.teamView) this.teamView.node.active = false
+    if (this._team22MatchViewComp) this._team22MatchViewComp.node.active = false
   }
 }

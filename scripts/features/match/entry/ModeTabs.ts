@@ -12,7 +12,7 @@ import { ModeTab } from './ModeTab'
 /** The open modes of one group, of which the player selects one. */
 export class ModeTabs {
   private tabs: ModeTab[] = []
-  private lastselectedTab: ModeTab | null = null
+  private _lastselectedTab: ModeTab | null = null
 
   constructor(private readonly onSelect: (modeId: number) => void) {}
 
@@ -37,7 +37,7 @@ export class ModeTabs {
 
   private onTouchTab(tab: ModeTab): void {
     AudioMgr.inst.playClick()
-    if (new ModeChoice(this.lastselectedTab?.value).isInTeam) {
+    if (new ModeChoice(this._lastselectedTab?.value).isInTeam) {
       WinMgr.showConfirm(
         words_ch.teamleave_confirm,
         { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqTeamLeave() },
@@ -47,9 +47,9 @@ export class ModeTabs {
   }
 
   private selectTab(tab: ModeTab): void {
-    if (tab === this.lastselectedTab) return
-    if (this.lastselectedTab) this.lastselectedTab.selected = false
-    this.lastselectedTab = tab
+    if (tab === this._lastselectedTab) return
+    if (this._lastselectedTab) this._lastselectedTab.selected = false
+    this._lastselectedTab = tab
     tab.selected = true
     this.onSelect(tab.value)
   }

@@ -14,8 +14,8 @@ export class LadderStars extends Component {
   /** The places, from left to right. */
   private maxStars: Node[] = []
   private currentStars: Node[] = []
-  private tweens: Tween<Opacity>[] = []
-  private leaving: Node[] = []
+  private _tweens: Tween<Opacity>[] = []
+  private _needRemoveNode: Node[] = []
 
   get maxCount(): number {
     return this._maxCount
@@ -53,13 +53,13 @@ export class LadderStars extends Component {
       this.currentStars.push(...won)
       this.fade(won, 255)
     } else {
-      this.leaving = this.currentStars.splice(count).reverse()
-      this.fade(this.leaving, 0, star => star.destroy())
+      this._needRemoveNode = this.currentStars.splice(count).reverse()
+      this.fade(this._needRemoveNode, 0, star => star.destroy())
     }
   }
 
   private fade(stars: Node[], value: number, done?: (star: Node) => void): void {
-    this.tweens = stars.map((star, i) =>
+    this._tweens = stars.map((star, i) =>
       tween(star.need(Opacity))
         .wait(fade * i)
         .to(fade, { value })
@@ -72,10 +72,10 @@ export class LadderStars extends Component {
   }
 
   private stop(): void {
-    for (const running of this.tweens) running.stop()
-    this.tweens = []
-    for (const star of this.leaving) star.destroy()
-    this.leaving = []
+    for (const running of this._tweens) running.stop()
+    this._tweens = []
+    for (const star of this._needRemoveNode) star.destroy()
+    this._needRemoveNode = []
   }
 
   private lit({ x, y }: Node, opacity = 255): Node {

@@ -16,9 +16,6 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ReadyCountdown } from './ReadyCountdown'
 
-/** Frames until the next dot appears. */
-const frequent = 15
-
 /** Counts the seconds until opponents are found, then asks whether the player is ready. */
 export class MatchReadyWin extends BaseWindow {
   override isBlur = true
@@ -40,10 +37,12 @@ export class MatchReadyWin extends BaseWindow {
   /** What moves while nobody is found yet. */
   searchEffects: Node[] = []
   /** The player's place in the ready check, 0 when he is not part of it. */
-  private pos = 0
-  private isReadying = false
-  private seconds = 0
-  private frames = 0
+  private _pos = 0
+  private _isReadying = false
+  private _countDown = 0
+  private _frames = 0
+  /** Frames until the next dot appears. */
+  private readonly _frequent = 15
 
   override show(modeId: number, found: cmsg.CNotifyMatchSuccess | null = null): void {
     super.show()
@@ -72,12 +71,12 @@ export class MatchReadyWin extends BaseWindow {
   }
 
   private onSecond(): void {
-    if (!this.isReadying) this.numLabel.num = ++this.seconds
+    if (!this._isReadying) this.numLabel.num = ++this._countDown
   }
 
   override update(): void {
-    if (this.isReadying || ++this.frames % frequent > 0) return
-    const shown = (this.frames / frequent) % 4
+    if (this._isReadying || ++this._frames % this._frequent > 0) return
+    const shown = (this._frames / this._frequent) % 4
     const points = [this.point1, this.point2, this.point3]
     for (const [i, point] of points.entries()) point.active = i < shown
   }
@@ -88,11 +87,11 @@ export class MatchReadyWin extends BaseWindow {
     if (guideData.currentIndexHasStop) guideData.gotoNext()
     for (const effect of this.searchEffects) effect.destroy()
     this.searchEffects = []
-    this.isReadying = true
+    this._isReadying = true
     this.isUrgent = true
     WinMgr.bringToFront(this)
     WinMgr.postponeQueue(whenFree)
-    this.pos = datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)?.pos ?? 0
+    this._pos = datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)?.pos ?? 0
     this.matchingNode.active = false
     this.readyNode.active = true
     const path = 'UI/matchReady/readyNode/ring_pipei'
@@ -133,7 +132,7 @@ export class MatchReadyWin extends BaseWindow {
   // What became of it
 
   private onAnswer({ is_ready, pos, user_id }: cmsg.CNotifyMatchConfirm): void {
-    const isOwn = pos === this.pos
+    const isOwn = pos === this._pos
     if (is_ready && isOwn) {
       this.confirmBtn.active = false
       this.rejectBtn.active = false

@@ -32,6 +32,8 @@ export class LadderInviteItem extends Component {
   btnInvate!: CommonBtn
   mId = 0
   private mModeid = 0
+  /** The ranks are close enough to play in one team. */
+  private isMatchRange = true
 
   setData({ userId, userInfo, onlineInfo = USER_GAME_STATUS_OFFLINE }: FriendData, modeId: number): void {
     this.mId = userId
@@ -45,29 +47,26 @@ export class LadderInviteItem extends Component {
     this.lbLevel.text = String(userInfo.level)
     this.titleIcon.node.active = !!userInfo.show_title
     this.titleIcon.picture = userInfo.show_title ? `base/title/${userInfo.show_title.id}` : ''
-    this.showStatus(onlineInfo, userInfo, this.showRank(userInfo))
+    this.showRank(userInfo)
+    this.showStatus(onlineInfo, userInfo)
   }
 
-  /** Answers whether the ranks are close enough to play in one team. */
-  private showRank({ ladder_info }: gamedef.FriendUserInfo): boolean {
+  private showRank({ ladder_info }: gamedef.FriendUserInfo): void {
     const ladderType = ModeDataMgr.getLadderTypeByMode(this.mModeid)
     const season = ladderType && ModeDataMgr.getCurrentLadderSeason(ladderType)
     const rank = season && ladder_info.find(one => one.ladder_type === ladderType)?.rank
     const row = rank && ModeDataMgr.getLadderScoreByRank(rank)
-    if (!row) {
-      this.rankRuntime.unLoad()
-      return true
-    }
-    this.rankRuntime.load(getLadderRankIconPath(row.MainRank))
-    return UserDataMgr.ladderData.getMatchTeamRange(row, ladderType)
+    this.isMatchRange = !row || UserDataMgr.ladderData.getMatchTeamRange(row, ladderType)
+    if (row) this.rankRuntime.load(getLadderRankIconPath(row.MainRank))
+    else this.rankRuntime.unLoad()
   }
 
-  private showStatus(status: gamedef.UserGameStatus, user: gamedef.FriendUserInfo, isInRange: boolean): void {
+  private showStatus(status: gamedef.UserGameStatus, user: gamedef.FriendUserInfo): void {
     this.lbStatus.text = ''
     this.lbStatus.color = GameStyles.text_red
     if (status === USER_GAME_STATUS_FREE) {
-      this.btnInvate.node.active = isInRange
-      if (!isInRange) this.lbStatus.text = words_ch.user_statu_9
+      this.btnInvate.node.active = this.isMatchRange
+      if (!this.isMatchRange) this.lbStatus.text = words_ch.user_statu_9
     } else if (status === USER_GAME_STATUS_IN_GAME || status === USER_GAME_STATUS_MATCH) {
       this.lbStatus.text = words_ch.user_statu_3
     } else if (status === USER_GAME_STATUS_OFFLINE) {

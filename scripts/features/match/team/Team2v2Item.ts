@@ -26,18 +26,19 @@ export class Team2v2Item extends Component {
   isReadyNode!: Node
   teamLadderStreak!: LadderWinStreak
   private _data: cmsg.CNotifyTeamJoin.Member | null = null
-  private bubble: PlaceBubble | null = null
-  private bubbleLayer: Node | null = null
+  private readonly bubbInitPos = { x: 188, y: 140 }
+  private _chatBubbView: PlaceBubble | null = null
+  private bubbViewParent: Node | null = null
 
   override onLoad(): void {
-    this.bubble = new PlaceBubble(this.node, { x: 188, y: 140 })
-    this.bubble.layer = this.bubbleLayer
+    this._chatBubbView = new PlaceBubble(this.node, this.bubbInitPos)
+    this._chatBubbView.layer = this.bubbViewParent
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
   }
 
   override onDestroy(): void {
     GameCore.removeAll(this)
-    this.bubble?.destroy()
+    this._chatBubbView?.destroy()
   }
 
   initData(member: cmsg.CNotifyTeamJoin.Member | null): void {
@@ -87,12 +88,12 @@ export class Team2v2Item extends Component {
   // What he says
 
   setBubbViewParent(parent: Node): void {
-    this.bubbleLayer = parent
-    if (this.bubble) this.bubble.layer = parent
+    this.bubbViewParent = parent
+    if (this._chatBubbView) this._chatBubbView.layer = parent
   }
 
   private onChat(channel: number, _partner: number, line: gamedef.ChatMessage): void {
-    this.bubble?.hear(this._data?.user?.user_id ?? 0, channel, line)
+    this._chatBubbView?.hear(this._data?.user?.user_id ?? 0, channel, line)
   }
 }
 register('Team2v2Item', Team2v2Item)

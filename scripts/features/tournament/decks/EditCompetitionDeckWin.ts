@@ -25,7 +25,7 @@ export class EditCompetitionDeckWin extends EditDeckWin {
   }
 
   protected override save(deck: PlayedDeck): void {
-    WebSocketMgr.instance.ReqCompetitionEditDeck(this.competitionId, this.targetDeck?.hero_id ?? 0, deck)
+    WebSocketMgr.instance.ReqCompetitionEditDeck(this.competitionId, this._targetDeck?.hero_id ?? 0, deck)
   }
 }
 

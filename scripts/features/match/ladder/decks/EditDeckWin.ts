@@ -36,10 +36,10 @@ export abstract class EditDeckWin extends BaseWindow {
   heroComp!: HeroItemComp
   saveBtn!: CommonBtn
   /** The deck that is replaced; a new one is added without it. */
-  protected targetDeck: PlayedDeck | null = null
-  private selectedHero: LadderHeroItemComp | null = null
-  private selectedDeck: LadderSelectDeckItemComp | null = null
-  private hasListed = false
+  protected _targetDeck: PlayedDeck | null = null
+  private _selectedHero: LadderHeroItemComp | null = null
+  private _selectedDeck: LadderSelectDeckItemComp | null = null
+  private _defaultHeroInited = false
 
   protected abstract get offered(): OfferedHero[]
   /** Each hero is played with one deck. */
@@ -48,11 +48,11 @@ export abstract class EditDeckWin extends BaseWindow {
 
   protected open(target: PlayedDeck | null): void {
     AudioMgr.inst.playUIOpen()
-    this.targetDeck = target
+    this._targetDeck = target
     this.saveBtn.interactable = false
     this.filterHero()
     // He may be one whom the player could not take any more.
-    if (target && !this.selectedHero) this.showHero(target.hero_id)
+    if (target && !this._selectedHero) this.showHero(target.hero_id)
   }
 
   /** All heroes, or those of one force. */
@@ -62,10 +62,10 @@ export abstract class EditDeckWin extends BaseWindow {
 
   private filterHero(): void {
     const force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1
-    const target = this.targetDeck?.hero_id
+    const target = this._targetDeck?.hero_id
     const taken = this.usedHeroes.filter(id => id !== target)
     this.heroCtrl.removeAllItems()
-    this.selectedHero = null
+    this._selectedHero = null
     let first: LadderHeroItemComp | null = null
     for (const { id, isFree } of this.offered) {
       if (force && HeroDataMgr.getHeroCard(id)?.Force !== force) continue
@@ -82,8 +82,8 @@ export abstract class EditDeckWin extends BaseWindow {
     }
     this.heroCtrl.resizeContent()
     // Later filters leave the choice to the player.
-    if (first && !this.hasListed) this.selectHero(first)
-    this.hasListed = true
+    if (first && !this._defaultHeroInited) this.selectHero(first)
+    this._defaultHeroInited = true
   }
 
   private onHero(item: LadderHeroItemComp): void {
@@ -92,9 +92,9 @@ export abstract class EditDeckWin extends BaseWindow {
   }
 
   private selectHero(item: LadderHeroItemComp): void {
-    if (item === this.selectedHero) return
-    if (this.selectedHero) this.selectedHero.selected = false
-    this.selectedHero = item
+    if (item === this._selectedHero) return
+    if (this._selectedHero) this._selectedHero.selected = false
+    this._selectedHero = item
     item.selected = true
     this.showHero(item.heroId)
   }
@@ -106,7 +106,7 @@ export abstract class EditDeckWin extends BaseWindow {
   }
 
   private updateDecks(heroId: number): void {
-    this.selectedDeck = null
+    this._selectedDeck = null
     this.saveBtn.interactable = false
     this.deckCtrl.removeAllItems()
     const full = UserDataMgr.deckData
@@ -121,7 +121,7 @@ export abstract class EditDeckWin extends BaseWindow {
       return item
     })
     this.deckCtrl.resizeContent()
-    const { targetDeck } = this
+    const { _targetDeck: targetDeck } = this
     const same = targetDeck?.hero_id === heroId ? full.findIndex(({ cards }) => sameCards(cards, targetDeck.cards)) : 0
     const first = items[Math.max(0, same)]
     if (first) this.selectDeck(first)
@@ -133,15 +133,15 @@ export abstract class EditDeckWin extends BaseWindow {
   }
 
   private selectDeck(item: LadderSelectDeckItemComp): void {
-    if (item === this.selectedDeck) return
-    if (this.selectedDeck) this.selectedDeck.selected = false
-    this.selectedDeck = item
+    if (item === this._selectedDeck) return
+    if (this._selectedDeck) this._selectedDeck.selected = false
+    this._selectedDeck = item
     item.selected = true
     this.saveBtn.interactable = true
   }
 
   clickSave(): void {
-    const deck = this.selectedDeck && UserDataMgr.deckData.getDeck(this.selectedDeck.deckId)
+    const deck = this._selectedDeck && UserDataMgr.deckData.getDeck(this._selectedDeck.deckId)
     const hero_id = this.heroComp.heroId
     if (deck && hero_id) this.save({ hero_id, cards: deck.cards })
     this.onClose()

@@ -32,8 +32,8 @@ export class EditLadderDeckWin extends EditDeckWin {
 
   protected override save(deck: PlayedDeck): void {
     const socket = WebSocketMgr.instance
-    const { _ladderType, _seasonId, targetDeck } = this
-    if (targetDeck) socket.ReqLadderEditDeck(_ladderType, _seasonId, targetDeck.hero_id, deck)
+    const { _ladderType, _seasonId, _targetDeck } = this
+    if (_targetDeck) socket.ReqLadderEditDeck(_ladderType, _seasonId, _targetDeck.hero_id, deck)
     else socket.ReqLadderAddDeck(_ladderType, _seasonId, deck)
   }
 }
