@@ -23,6 +23,7 @@ import { sumOfLevels } from './sumOfLevels'
 export class BattlepassAdvanceRewardWin extends BaseWindow {
   override isBlur = true
   override hideBanner = true
+  override updateCurrency = false
   biggestRewardImg!: BattleBigRewardComp
   rewordContent!: ListViewCtrl
   remainLeft!: RichText

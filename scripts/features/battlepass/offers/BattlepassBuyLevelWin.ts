@@ -22,6 +22,7 @@ import { sumOfLevels } from './sumOfLevels'
 /** Levels of the pass for diamonds, with everything that lies on the way. */
 export class BattlepassBuyLevelWin extends BaseWindow {
   override hideBanner = true
+  override updateCurrency = false
   countSelector!: CountSelect
   priceView!: PriceViewComp
   now!: NumLabel
