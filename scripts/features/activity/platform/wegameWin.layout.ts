@@ -9,7 +9,7 @@ const size = { w: 1120, h: 720 }
 const rules = '每个账号可以领取一次。\n礼包中的构筑卡已经拥有时，会转化为碎片。'
 
 export default () => {
-  const ctrl = listView('cards', { w: 1000, h: 480, y: 32 }, { spacingx: 8, spacingy: 8, numPage: 12 })
+  const ctrl = listView('cards', { w: 1000, h: 480, y: 32 }, { spacingx: 8, spacingy: 8, numPage: 18 })
   ctrl.initListCtrl(154, 210)
   const btnNode = commonButton('get', { text: words_ch.btl_getReward, w: 320, h: 76, size: 30, y: -282 }).node
   btnNode.need(Button).pause = patience
