@@ -61,13 +61,13 @@ async function hearTime(): Promise<void> {
   await beat
 }
 
-/** All that is written, without what runs by itself. */
+/** All that is written, without what runs by itself: who is away a minute later has been so for a minute. */
 export function textsOf(node: Node): string[] {
   if (!node.shown) return []
   const own = node.components.flatMap(component => {
     const { text, plain, enabled } = component as { text?: unknown; plain?: unknown; enabled: boolean }
     const words = plain ?? text
-    return enabled && typeof words === 'string' && words && !/\d:\d\d|秒|分|到期/.test(words) ? [words] : []
+    return enabled && typeof words === 'string' && words && !/\d:\d\d|秒|分|到期|^离线$/.test(words) ? [words] : []
   })
   return [...own, ...node.children.flatMap(textsOf)]
 }
