@@ -105,7 +105,8 @@ function drawMesh(view: View, mesh: Mesh, looks: Looks): void {
   }
   view.hold(baked)
   const positions = mesh.points.flatMap(({ x, y }) => [x, -y])
-  const uvs = mesh.points.flatMap(({ x, y }) => [0.5 + x / picture!.w, 0.5 - y / picture!.h])
+  const within = (share: number) => Math.min(1, Math.max(0, share))
+  const uvs = mesh.points.flatMap(({ x, y }) => [within(0.5 + x / picture!.w), within(0.5 - y / picture!.h)])
   view.tintBy(0xffffff)
   view.mesh(baked.slot.texture, positions, uvs, mesh.triangles)
 }

@@ -13,9 +13,8 @@ import type { BattleTable } from './BattleTable'
 const { CNotifyPhaseWait, CNotifySubPhase, CNotifyTurn } = logicmsg
 const { COMBO, DUEL, DEAL_CAD } = CNotifySubPhase.SubPhase
 
-/** Seconds until a banner was read, and how long it stands in them: what follows must be seen. */
+/** Seconds until a banner was read. */
 const announcing = 0.9
-const standing = 0.7
 
 /** Whose turn it is, how far it has come, and what the player may do in it. */
 export class Turns {
@@ -31,7 +30,7 @@ export class Turns {
     this.table.battleInfo.clearComboInfo()
     this.table.clearPrompts()
     BattleMgr.emit('END_COMBO')
-    this.table.battleInfo.playPhaseInfo(StringUtils.Format(words_ch.phase_begin, role.heroNameDesc), standing)
+    this.table.battleInfo.playPhaseInfo(StringUtils.Format(words_ch.phase_begin, role.heroNameDesc))
     this.table.setActioning(role_id)
     this.table.handleTurnBegin(role_id)
     tale.takes('cause', announcing)
@@ -67,12 +66,12 @@ export class Turns {
     const { battleInfo } = this.table
     if (subPhase === COMBO) {
       const name = BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
-      battleInfo.playPhaseInfo(StringUtils.Format(words_ch.sub_phase_1, name), standing)
+      battleInfo.playPhaseInfo(StringUtils.Format(words_ch.sub_phase_1, name))
       battleInfo.updateComboView()
       this.table.setActioning(roleId)
       tale.takes('cause', announcing)
     } else if (subPhase === DUEL) {
-      battleInfo.playPhaseInfo(words_ch.sub_phase_0, standing)
+      battleInfo.playPhaseInfo(words_ch.sub_phase_0)
       tale.takes('cause', announcing)
       BattleMgr.emit('END_COMBO')
     } else if (subPhase === DEAL_CAD) {

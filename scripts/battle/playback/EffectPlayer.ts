@@ -11,6 +11,8 @@ export interface Effect {
   /** A voice that starts with it. */
   dub?: string
   done?: Done
+  /** `done` is called also when the battle is over by then. */
+  outlives?: boolean
 }
 
 /** Skeleton animations on nodes of their own, below the fly layer or on a seat card. */
@@ -36,7 +38,7 @@ export class EffectPlayer {
     skeleton.play(effect.animation ?? 'animation', {
       done: () => {
         skeleton.node.destroy()
-        if (this.isLive) finish(effect.done ?? null)
+        if (this.isLive || effect.outlives) finish(effect.done ?? null)
       },
     })
     return skeleton

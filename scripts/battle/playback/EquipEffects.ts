@@ -60,6 +60,7 @@ export class EquipEffects extends Projectiles {
       animation,
       dub: this.getdynamicDub(template),
       done,
+      outlives: true,
     })
   }
 

@@ -45,13 +45,8 @@ export class GameAnimateMgr extends Hits {
   }
 
   private playBanner(hero: Node, path: string, text: string, animation?: string): void {
-    // Over the cards that fly to him or from him.
-    const table = this.layer?.parent ?? hero
-    const { x, y } = table === hero ? { x: 0, y: 0 } : table.pointFrom(hero, 0, 0)
-    const banner = this.once(table, path, {
+    const banner = this.once(hero, path, {
       animation,
-      at: { x, y },
-      index: this.layer?.parent ? this.layer.index + 1 : undefined,
       done: () => {
         const left = this.spellSpineMap.get(hero)?.filter(node => node !== banner) ?? []
         if (left.length > 0) this.spellSpineMap.set(hero, left)
@@ -69,13 +64,13 @@ export class GameAnimateMgr extends Hits {
     if (shown.length < 2) return
     const height = bannerHeight * shown.length + bannerGap * (shown.length - 1)
     const first = Math.floor((height - bannerHeight - hero.height) / 2)
-    shown.forEach((one, place) => Object.assign(one, { y: y + first + (bannerHeight + bannerGap) * place }))
+    shown.forEach((one, place) => Object.assign(one, { x: 0, y: first + (bannerHeight + bannerGap) * place }))
   }
 
   // Entrances
 
   playBorn(hero: Node, done: Done = null): void {
-    this.once(hero, 'battle/hero_born/hero_born', { index: 1, done })
+    this.once(hero, 'battle/hero_born/hero_born', { index: 1, done, outlives: true })
     hero.get(Clips)?.play('born')
     AudioMgr.inst.playUIEffect('ui_open')
   }
@@ -87,7 +82,7 @@ export class GameAnimateMgr extends Hits {
       finish(done)
       return
     }
-    const frame = this.once(this.layer, 'battle/boss/boss', { done })
+    const frame = this.once(this.layer, 'battle/boss/boss', { done, outlives: true })
     const skeleton = frame?.node.find('node_boss')?.need(Skeleton)
     if (!skeleton) return
     skeleton.path = boss
@@ -171,6 +166,6 @@ export class GameAnimateMgr extends Hits {
 
   /** `at` is in the fly layer's space. */
   playChatEmoji(stickerId: number | string, at: Point, done: Done = null): void {
-    this.once(this.layer, `UI/dynamic_emoji/dynamic_emoji_${stickerId}`, { at, done })
+    this.once(this.layer, `UI/dynamic_emoji/dynamic_emoji_${stickerId}`, { at, done, outlives: true })
   }
 }

@@ -28,14 +28,14 @@ const sounds: Partial<Record<gameconf.DamageType, string>> = {
 export class Hits extends CardEffects {
   /** The damage numbers that each seat still shows, oldest first. */
   private readonly hurtMap = new Map<number, Node[]>()
-  private readonly cutCounts = new Map<Node, number>()
+  private readonly hit_ly_countMap = new Map<Node, number>()
   private readonly magicHits = new Map<Node, Skeleton>()
   private readonly shakes = new Map<Node, Shake>()
 
   override clear(): void {
     super.clear()
     this.hurtMap.clear()
-    this.cutCounts.clear()
+    this.hit_ly_countMap.clear()
     this.magicHits.clear()
     this.shakes.clear()
   }
@@ -97,8 +97,8 @@ export class Hits extends CardEffects {
 
   /** Each blow on a hero cuts another way than the one before. */
   private playphysicalHit(hero: Node): void {
-    const count = (this.cutCounts.get(hero) ?? 0) + 1
-    this.cutCounts.set(hero, count)
+    const count = (this.hit_ly_countMap.get(hero) ?? 0) + 1
+    this.hit_ly_countMap.set(hero, count)
     this.once(this.layer, 'battle/card_hit/hit_wl', { animation: String((count % cuts) + 1), at: this.placeOf(hero) })
   }
 

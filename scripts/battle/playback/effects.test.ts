@@ -85,6 +85,20 @@ test('a weapon that is taken off while it still flies to its owner leaves nothin
   expect(hero.children.length).toBe(before + 1)
 })
 
+test('what a hero does at once stands on him, one line above the other', async () => {
+  const { world, hero, animate } = await table()
+  hero.height = 300
+  const before = hero.children.length
+  animate.playBuildCard(hero, 5, 'first')
+  animate.playBuildCard(hero, 5, 'second')
+  expect(hero.children.slice(before).map(({ x, y }) => [x, y])).toEqual([
+    [0, -115],
+    [0, -45],
+  ])
+  world.advance(5)
+  expect(hero.children.length).toBe(before)
+})
+
 test('an avenger bears one mark, that of the side for which he fights now', async () => {
   const { hero, animate } = await table()
   const before = hero.children.length

@@ -187,7 +187,7 @@ test('skills are listed with the uses that are left; new players are told where 
   info.updateHeroSpellViewVisible(false)
   info.updateHeroSpellViewVisible(true)
   expect(view.settingPromptLabel.node.active).toBe(false)
-  view.clickSwitch()
+  world.tap(view.arrowNode)
   world.advance(0.4)
   expect(view.node.y).toBe(450 + view.spellBgTransform.height - 10)
 })

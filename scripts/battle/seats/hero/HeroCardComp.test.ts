@@ -47,13 +47,15 @@ test('hit points leap when they rise, and the bar is red when few are left', asy
 
 test.each([
   ['rises from nothing', [0, 3], []],
+  ['rises from nothing to five', [0, 5], ['awakes']],
   ['falls', [3, 2], ['playShuxing']],
   ['passes ten', [9, 10], ['playShuxing', 'awakes']],
   ['stays above ten', [10, 12], ['playShuxing']],
 ])('strength that %s', async (_, [before, after], expected) => {
-  const { role, card, started } = await startSeats()
+  const { role, card, started, world } = await startSeats()
   role(2).mainStat = 0
   role(2).strength = before!
+  world.advance(3)
   started.length = 0
   role(2).strength = after!
   const awakes = playing(card(2).node).includes('mainstat_trgger_0 animation')

@@ -39,11 +39,12 @@ export class SeatNumbers {
     if (!label) return
     const before = label.num
     label.num = value
-    if (!before || value === before) return
     const rose = value > before
+    if (stat === HSTStrength && rose && this.mainStat === HSTStrength) this.awakeStrength(before, value)
+    // What begins to be known did not change.
+    if (!before || value === before) return
     if (rose) this.pulse(label)
     if (icon) stage.effects?.playShuxing(icon, rose)
-    if (stat === HSTStrength && rose && this.mainStat === HSTStrength) this.awakeStrength(before, value)
   }
 
   private awakeStrength(before: number, now: number): void {

@@ -1,6 +1,7 @@
-import { Component, eases, Mesh, type Node, node, type Picture, type Point, tween } from '#engine'
+import { Component, eases, type Node, node, type Picture, type Point, tween } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
-import { cutPolygon, triangulate } from './helper'
+import { cutPolygon } from './helper'
+import { SplitRender } from './SplitRender'
 
 const cutsEachWay = 10
 /** Cuts begin and end so far outside that they never touch a corner. */
@@ -15,7 +16,7 @@ export class ToolsSplit extends Component {
   spriteFrame: Picture | null = null
   cb: HandlerData | null = null
   /** In the order in which they were made. */
-  textures: Mesh[] = []
+  textures: SplitRender[] = []
 
   override start(): void {
     this.doSplit()
@@ -40,12 +41,7 @@ export class ToolsSplit extends Component {
     if (!this.spriteFrame) return
     const { w, h } = this.spriteFrame
     const [x, y] = [w / 2, h / 2]
-    this.addPiece([
-      { x: -x, y: -y },
-      { x, y: -y },
-      { x, y },
-      { x: -x, y },
-    ])
+    this.addPiece()
     for (let i = 0; i < cutsEachWay; i++) {
       this.useLineCutPolygon({ x: -x - beyond, y: within(h) }, { x: x + beyond, y: within(h) }, false)
     }
@@ -59,14 +55,14 @@ export class ToolsSplit extends Component {
   useLineCutPolygon(from: Point, to: Point, isWorld = true): void {
     for (const piece of [...this.textures].reverse()) {
       const local = ({ x, y }: Point) => (isWorld ? piece.node.toLocal(x, y) : { x, y })
-      const polygons = cutPolygon(local(from), local(to), piece.points)
+      const polygons = cutPolygon(local(from), local(to), piece.polygon)
       if (polygons.length) this.splitTexture(piece, polygons)
     }
   }
 
-  splitTexture(piece: Mesh, [own, ...others]: Point[][]): void {
-    this.shape(piece, own!)
-    for (const polygon of others) this.addPiece(polygon, piece.node)
+  splitTexture(piece: SplitRender, [own, ...others]: Point[][]): void {
+    piece.polygon = own!
+    for (const polygon of others) this.addPiece(piece.node).polygon = polygon
   }
 
   getPolygonCenter(polygon: readonly Point[]): Point {
@@ -79,7 +75,7 @@ export class ToolsSplit extends Component {
     const last = this.textures.at(-1)
     for (const piece of this.textures) {
       const { node: shard } = piece
-      const { x, y } = this.getPolygonCenter(piece.points)
+      const { x, y } = this.getPolygonCenter(piece.polygon)
       const length = Math.hypot(x, y) || 1
       const [far, high] = [x, y].map(way => (way / length) * Math.random() * farthest) as [number, number]
       const start = { x: shard.x, y: shard.y }
@@ -101,7 +97,7 @@ export class ToolsSplit extends Component {
   onFallDown(): void {
     const height = this.spriteFrame?.h ?? 1
     for (const piece of this.textures) {
-      const delay = (this.getPolygonCenter(piece.points).y + height) / height
+      const delay = (this.getPolygonCenter(piece.polygon).y + height) / height
       tween(piece.node)
         .wait(delay)
         .to(2, { y: piece.node.y - farthest }, 'circIn')
@@ -114,15 +110,9 @@ export class ToolsSplit extends Component {
     this.cb?.run()
   }
 
-  private addPiece(polygon: Point[], { x, y }: Partial<Point> = {}): void {
-    const piece = this.rootNode.addChild(node('piece', { x: x ?? 0, y: y ?? 0 }))
-    const made = piece.add(Mesh, { picture: this.spriteFrame!.path })
-    this.shape(made, polygon)
-    this.textures.push(made)
-  }
-
-  private shape(piece: Mesh, polygon: Point[]): void {
-    piece.points = polygon
-    piece.triangles = triangulate(polygon)
+  private addPiece({ x, y }: Point = { x: 0, y: 0 }): SplitRender {
+    const piece = this.rootNode.addChild(node('piece', { x, y })).add(SplitRender, { spriteFrame: this.spriteFrame })
+    this.textures.push(piece)
+    return piece
   }
 }

@@ -7,6 +7,8 @@ import type { logicmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { CardConvertView } from './CardConvertView'
 
+export const headSize = 34
+
 /** Tells on a card who played or moved it, on whom, and as what. */
 export class CardUseInfo extends Component {
   comboNode!: Node
@@ -49,8 +51,10 @@ export class CardUseInfo extends Component {
     this.showUse(spell?.getSpellMoveCardLabel())
   }
 
-  /** Who has no hero yet is known by his seat. */
+  /** Who has no hero yet is known by his seat, whose badge is half as large as a head. */
   loadHeroHead(image: RuntimeImg, role: RoleData): void {
+    const scale = role.hero_id ? 1 : 2
+    Object.assign(image.node, { scale, width: headSize / scale, height: headSize / scale })
     if (role.hero_id) image.loadHeroHead(role.hero_id, true)
     else image.load(`battle/hero/seat_${role.fixedViewSeat}`)
   }

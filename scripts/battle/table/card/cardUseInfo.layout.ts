@@ -1,11 +1,11 @@
 import { CardConvertView } from '#battle/table/card/CardConvertView'
-import { CardUseInfo } from '#battle/table/card/CardUseInfo'
+import { CardUseInfo, headSize } from '#battle/table/card/CardUseInfo'
 import { label, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import cardConvertView from './cardConvertView.layout'
 
 function head(name: string, x: number) {
-  const face = sprite('face', { w: 34, h: 34 }).node
+  const face = sprite('face', { w: headSize, h: headSize }).node
   return { img: face.add(RuntimeImg), root: sprite(name, { picture: 'kit/chip', w: 40, h: 40, x }, face).node }
 }
 

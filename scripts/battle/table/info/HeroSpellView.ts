@@ -135,7 +135,7 @@ export class HeroSpellView extends Component {
   }
 
   private updateView(): void {
-    this.arrowNode.scaleX = this.arrowNode.scaleY = this.isOpen ? 0.7 : -0.7
+    this.arrowNode.scaleX = this.isOpen ? 0.7 : -0.7
     if (!this.isOpen) this.closeSetPrompt()
     this.slide?.stop()
     this.slide = tween(this.node).to(0.3, { y: this.restY }).start()

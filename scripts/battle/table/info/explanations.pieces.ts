@@ -74,7 +74,9 @@ export function heroSpells(props: NodeProps = {}): HeroSpellView {
   const enemy = side('enemy', -82)
   const own = side('own', 82)
   const sliderNode = sprite('knob', { picture: 'kit/tab_on', w: 150, h: 38, x: -82 }).node
-  const arrowNode = sprite('fold', { picture: 'kit/arrow_down', w: 40, h: 40, x: 190 }).node
+  // Its own way is to the right, and it turns round when the panel is folded: up to fold it, down to get it back.
+  const point = sprite('point', { picture: 'kit/arrow_down', w: 28, h: 20, angle: 90 })
+  const arrowNode = node('fold', { w: 20, h: 28, angle: 90, scale: 0.7 }, point)
   const slider = node(
     'slider',
     { w: 320, h: 42, x: panelWidth / 2 },
@@ -85,8 +87,8 @@ export function heroSpells(props: NodeProps = {}): HeroSpellView {
     own.face,
     own.words,
   )
-  const fold = node('arrow', { w: 48, h: 48, x: panelWidth / 2 }, arrowNode)
-  const settingPromptLabel = label('hint', { size: 15, color: color.label, x: panelWidth / 2, y: -36, active: false })
+  const fold = sprite('arrow', { picture: 'kit/chip', w: 64, h: 30, x: panelWidth / 2, y: -35 }, arrowNode).node
+  const settingPromptLabel = label('hint', { size: 15, color: color.label, x: panelWidth / 2, y: -62, active: false })
   const bannerNode = node('foot', { w: panelWidth, h: 46, anchorX: 0, x: -172 }, slider, fold, settingPromptLabel)
   const root = node(
     'heroSpells',
