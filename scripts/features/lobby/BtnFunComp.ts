@@ -19,9 +19,6 @@ export class BtnFunComp extends Component {
   runSpine: RuntimeSpine | null = null
   /** Says at which level the button opens. */
   lockText: Label | null = null
-  /** Where the padlock hangs. */
-  lockX = -23
-  lockY = -4
   /** Darkens the picture while it is locked. */
   mask: Node | null = null
   /** For what comes and goes. */
@@ -94,7 +91,7 @@ export class BtnFunComp extends Component {
     if (this.runSpine) this.updateSkeleton(this.runSpine, isOpen)
     else {
       if (this.sprite) this.sprite.picture = `lobby/ui/${this.btnId}`
-      if (isLocked) this.addLock()
+      if (isLocked) this.addLock(this.sprite?.node ?? this.node)
     }
     const warning = this.node.get(WarningComponent)
     if (warning) warning.isMuted = !isOpen
@@ -114,10 +111,8 @@ export class BtnFunComp extends Component {
     this.after(0.5, () => this.addLabel())
   }
 
-  private addLock(): void {
-    this.lock ??= this.node.addChild(
-      sprite('lock', { picture: 'lobby/ui/bg_suozi', x: this.lockX, y: this.lockY }).node,
-    )
+  private addLock(place: Node): void {
+    this.lock ??= place.addChild(sprite('lock', { picture: 'lobby/ui/bg_suozi', x: -23, y: -23 }).node)
     this.lock.active = true
     if (this.mask) this.mask.active = true
     this.addLabel()

@@ -50,14 +50,12 @@ export class ModeEntryComp extends Component {
     const lock = entry.child(lockName) ?? createPrefabNode('prefabs/common/unlockView')
     if (!lock) return
     lock.name = lockName
-    // The entry's name stands at the left.
-    lock.x = entry.width / 2 - 70
     lock.y = y
     entry.addChild(lock)
     const view = lock.need(UnlockView)
     view.level = level
     // The whole entry answers a tap.
-    lock.hits = (x, y) => entry.contains(x + lock.x, y + lock.y)
+    lock.hits = (x, y) => entry.contains(x, y + lock.y)
     lock.on('touch-end', view.tellReason, view)
   }
 

@@ -11,8 +11,8 @@ interface ButtonProps extends NodeProps {
   warning?: WarningEvent
 }
 
-function lockWords(y: number) {
-  return label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5, y })
+function lockWords(x: number, y: number) {
+  return label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5, x, y })
 }
 
 type ButtonLook = Pick<LobbyButton, 'text' | 'functionId' | 'picture' | 'warning' | 'isOn' | 'note' | 'endTime'>
@@ -24,15 +24,15 @@ const nameOf = (name: string, id: number) => (id ? `function${id}` : name)
 export function functionButton(name: string, look: ButtonLook, props: NodeProps = {}): BtnFunComp {
   const { text, functionId: id = 0, warning, picture = `lobby/ui/${id}`, isOn, note, endTime } = look
   const size = 54
-  const icon = sprite('picture', { picture, w: size, h: size, y: 12 })
-  const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, y: 12, active: false }).node
+  const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, active: false }).node
   mask.add(Opacity, { value: 150 })
-  const lockText = lockWords(-6)
+  const icon = sprite('picture', { picture, w: size, h: size, y: 12 }, mask)
+  const lockText = lockWords(0, 12)
   const words = label('name', { text, size: 16, bold: true, outline: 2, y: -30 })
-  const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, mask, words, lockText)
+  const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, words, lockText)
   made.add(Button)
   if (warning) made.add(WarningComponent, { warningType: warning, offsetx: 24, offsety: 34 })
-  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, lockX: 0, lockY: 20, mask })
+  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, mask })
   if (isOn) button.isOn = isOn
   if (!note && !endTime) return button
   const below = label('note', { size: 13, color: color.good, outline: 2, y: -48 })
@@ -72,10 +72,10 @@ export function entry(name: string, look: EntryLook, ...kids: Kid[]): Node {
 }
 
 /** Locked and opened like a function, whatever the button looks like. */
-export function opensAtLevel(id: number, button: Node, y = 0, lockX = -23): BtnFunComp {
-  const lockText = lockWords(y)
+export function opensAtLevel(id: number, button: Node): BtnFunComp {
+  const lockText = lockWords(26, -25)
   button.addChild(lockText.node)
-  return button.add(BtnFunComp, { btnId: id, lockText, lockX })
+  return button.add(BtnFunComp, { btnId: id, lockText })
 }
 
 /** A small plate under the mode entries. */
@@ -88,5 +88,5 @@ export function plateButton(name: string, { text, functionId, picture = '' }: Bu
     label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }),
   ).node
   made.add(Button, { zoom: 0.97 })
-  return opensAtLevel(id, made, -24, -44)
+  return opensAtLevel(id, made)
 }

@@ -178,8 +178,8 @@ function dock() {
   strip.node.add(Align, { left: -60, right: -60, bottom: 0 })
   const buttons = [
     ...functions,
-    opensAtLevel(FunctionId.RECRUITMENT, recruit, -36),
-    opensAtLevel(FunctionId.SHOP, shop, -36),
+    opensAtLevel(FunctionId.RECRUITMENT, recruit),
+    opensAtLevel(FunctionId.SHOP, shop),
   ]
   const row = layout('functions', { gapX: GameCore.isNative ? 2 : 14, anchorX: 0, x: 432, y: 52 }, ...functions)
   return {

@@ -1,12 +1,13 @@
-import { label, layout, sprite } from '#engine'
+import { label, layout, node, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { UnlockView } from '#ui/scene/UnlockView'
 
 export default () => {
   const sign = sprite('sign', { picture: 'kit/glyph_padlock', w: 26, h: 26 })
   const words = label('words', { size: 18, bold: true, color: color.gold, outline: 2.5 })
-  const lockNode = layout('lock', { gapX: 4, active: false }, sign, words).node
-  const root = layout('unlockView', {}, lockNode).node
+  // The names of entries stand at their left.
+  const lockNode = layout('lock', { gapX: 4, anchorX: 0, x: -24, active: false }, sign, words).node
+  const root = node('unlockView', {}, lockNode)
   root.add(UnlockView, { lb_unlock: words, lockNode })
   return root
 }
