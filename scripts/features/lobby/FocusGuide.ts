@@ -51,7 +51,7 @@ export class FocusGuide extends Component {
     } else if (level > 9 && !seen(LocalDataMgr.guide_2v2)) {
       this.isIn2v2Guide = true
       this.mark.pointAt(this.entryNormalNode)
-      this.mark.say('guide_2v2', this.entryNormalNode, -770, 0)
+      this.mark.say('guide_2v2', this.entryNormalNode, -102, 120)
     }
   }
 

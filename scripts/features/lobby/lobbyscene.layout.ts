@@ -112,8 +112,14 @@ function leftColumn() {
 }
 
 function modes() {
+  // On the name of the entry, where a hint above it has room.
+  const entryNormalNode = node('focusPlace', { x: -145, y: -45 })
   const normalEntry = wired(
-    entry('match', { text: '匹配', size: 46, sub: '休闲对局 · 2 至 8 人', w: 492, h: 196, x: -270, y: -234 }),
+    entry(
+      'match',
+      { text: '匹配', size: 46, sub: '休闲对局 · 2 至 8 人', w: 492, h: 196, x: -270, y: -234 },
+      entryNormalNode,
+    ),
     lobby => lobby.showNormal(),
   )
   const ladderEntry = wired(
@@ -141,6 +147,7 @@ function modes() {
   return {
     root,
     buttons,
+    entryNormalNode,
     entryComp: root.add(ModeEntryComp, { normalEntry, ladderEntry, adventureEntry, activityEntry }),
   }
 }
@@ -245,7 +252,7 @@ export default () => {
   const { root: playerRoot, ...playerParts } = player()
   const { root: activityRoot, buttons: activityButtons } = activities()
   const left = leftColumn()
-  const { root: modesRoot, buttons: modeButtons, entryComp } = modes()
+  const { root: modesRoot, buttons: modeButtons, entryComp, entryNormalNode } = modes()
   const { roots: dockRoots, buttons: dockButtons } = dock()
   const { root: social, ...chatParts } = chat()
   const { root: bannerRoot, moreIcon } = banner()
@@ -270,7 +277,7 @@ export default () => {
     recruitNode: root.find('trade')!.child('recruit')!,
     dots: dotsOf(root).filter(({ node }) => node !== newbeeNode),
     newBeegiftNode: gift,
-    entryNormalNode: entryComp.normalEntry,
+    entryNormalNode,
   })
   root.add(LobbyScene, {
     ...playerParts,
