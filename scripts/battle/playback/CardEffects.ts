@@ -6,7 +6,6 @@ import { loop, type Node, type Point } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { tweenShake } from '#ui/view/tweens'
 import { attackBadge, EquipEffects } from './EquipEffects'
-import { StreakComp } from './StreakComp'
 
 interface Use {
   template: number
@@ -38,10 +37,10 @@ export class CardEffects extends EquipEffects {
     [CardDataMgr.SHERIGONG_TMPLID]: use => this.playSingleAnimateEquip(use.template, use.hero),
     15: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
     16: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
-    17: use => this.playDoubleAnimateEquip(use.template, use.hero, attackBadge(use.hero), 0),
+    17: use => this.playQieQuZhiRenEquip(use),
     27: use => this.playSingleAnimateEquip(use.template, use.hero),
-    [Card.PDLMH_TMPL]: use => this.playDoubleAnimateEquip(use.template, use.hero, use.hero, 4),
-    29: use => this.playSingleAnimateEquip(use.template, use.hero, 3),
+    [Card.PDLMH_TMPL]: use => this.playPanduolaEquip(use),
+    29: use => this.playMoriHuaJuanEquip(use),
     35: use => this.playSingleAnimateEquip(use.template, use.hero),
     36: use => this.playHjpgEquip(use),
     [Card.ARSZN_TMPL]: use => this.playUseCardOnTarget(use),
@@ -67,9 +66,21 @@ export class CardEffects extends EquipEffects {
     else for (const seat of seatsOf(targets)) this.once(seat, this.getCardAnimatePath(template))
   }
 
-  private playHjpgEquip({ template, hero, dynamic }: Use): void {
+  private playMoriHuaJuanEquip({ template, hero }: Use): void {
+    this.playSingleAnimateEquip(template, hero, 3)
+  }
+
+  private playQieQuZhiRenEquip({ template, hero }: Use): void {
+    this.playDoubleAnimateEquip(template, hero, attackBadge(hero), 0)
+  }
+
+  private playPanduolaEquip({ template, hero }: Use): void {
     this.playDoubleAnimateEquip(template, hero, hero, 4)
-    if (dynamic) this.playDynamicUseCard(template)
+  }
+
+  private playHjpgEquip(use: Use): void {
+    this.playPanduolaEquip(use)
+    if (use.dynamic) this.playDynamicUseCard(use.template)
   }
 
   /** The storm gathers over the table before it strikes everybody. */
@@ -137,15 +148,9 @@ export class CardEffects extends EquipEffects {
     if (seats.length === 0) arrived()
     loop.after(secondsOf(this.getSpellEffectedPath(Card.PDLMH_TMPL)), () => {
       for (const seat of seats) {
-        const streak = seat.alive ? this.lasting(this.layer, this.getCardAnimatePath(Card.PDLMH_TMPL)) : null
-        if (!streak) {
-          arrived()
-          continue
-        }
-        streak.node.add(StreakComp).startTween({ x: 0, y: 0 }, this.placeOf(seat), 0.8, 0, () => {
-          streak.node.destroy()
-          arrived()
-        })
+        const middle = { x: 0, y: 0 }
+        const isFlying = seat.alive && this.startEquipStreakEffect(Card.PDLMH_TMPL, middle, this.placeOf(seat), arrived)
+        if (!isFlying) arrived()
       }
     })
   }

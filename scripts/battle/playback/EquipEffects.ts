@@ -1,11 +1,12 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { Node, Point, Skeleton } from '#engine'
-import type { Done } from '#ui/controls/HandlerData'
+import { type Done, finish } from '#ui/controls/HandlerData'
 import { Projectiles } from './Projectiles'
 import { StreakComp } from './StreakComp'
 
 /** What equipment looks like on its owner: while it is taken up, as long as it is worn, when it acts. */
 export class EquipEffects extends Projectiles {
+  private readonly path_usecard = 'battle/card/card_'
   /** What stays on a seat card until its equipment goes, by path and seat. */
   private readonly spineMap = new Map<string, Skeleton>()
 
@@ -18,7 +19,7 @@ export class EquipEffects extends Projectiles {
 
   /** `dynamic`: the one over the whole table, for cards with animated art. */
   getCardAnimatePath(template: number, dynamic = false): string {
-    return `battle/card/card_${template}/card_${template}${dynamic ? '_dynamic' : ''}`
+    return `${this.path_usecard}${template}/card_${template}${dynamic ? '_dynamic' : ''}`
   }
 
   getDynamicAnimationPath(template: number): string {
@@ -64,21 +65,36 @@ export class EquipEffects extends Projectiles {
     })
   }
 
+  /** Calls back only while the battle lasts. */
+  playMRHJDynamic(template: number, done: Done): void {
+    this.playDynamicUseCard(template, () => {
+      if (this.isLive) finish(done)
+    })
+  }
+
   protected playSingleAnimateEquip(template: number, hero: Node, index?: number): void {
     this.once(hero, this.getEquipAnimatePath(template), { animation: 'equiped', index })
   }
 
   /** The weapon flies to the attack badge and stays on watch there, unless it is taken off on its way. */
   protected loadPrefabWeaponEquip(template: number, hero: Node, start: Point): void {
+    if (!this.layer) return
     const path = this.getEquipAnimatePath(template)
-    const streak = this.lasting(this.layer, this.getCardAnimatePath(template))
-    if (!this.layer || !streak) return
-    this.wear(hero, path, streak)
-    const badge = attackBadge(hero)
-    streak.node.add(StreakComp).startTween(this.layer.toLocal(start.x, start.y), this.placeOf(badge), 0.8, 0, () => {
-      streak.node.destroy()
+    const from = this.layer.toLocal(start.x, start.y)
+    const streak = this.startEquipStreakEffect(template, from, this.placeOf(attackBadge(hero)), () => {
       if (this.isLive) this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped' }))
     })
+    this.wear(hero, path, streak)
+  }
+
+  /** Equipment flies over the table, in the fly layer's space. */
+  protected startEquipStreakEffect(template: number, from: Point, to: Point, arrived: () => void): Skeleton | null {
+    const streak = this.lasting(this.layer, this.getCardAnimatePath(template))
+    streak?.node.add(StreakComp).startTween(from, to, 0.8, 0, () => {
+      streak.node.destroy()
+      arrived()
+    })
+    return streak
   }
 
   /** Is taken up once, then stays on watch; taken up again, it begins anew on the same node. */

@@ -21,6 +21,16 @@ const heroScale = 0.55
  * calls. Whatever is missing, an effect ends and reports its end once.
  */
 export class GameAnimateMgr extends Hits {
+  private readonly path_spell = 'battle/skill_common/skill_common'
+  private readonly path_buildcard = 'battle/buildcard_common/'
+  private readonly path_born = 'battle/hero_born/hero_born'
+  private readonly path_bossborn = 'battle/boss/boss'
+  private readonly path_revenge = 'battle/revenge/'
+  private readonly path_changeFigure = 'battle/revenge/shenfenzhuanhuan/shenfenzhuanhuan'
+  private readonly path_spiritSpell = 'battle/herospirit_spell/herospirit_spell'
+  private readonly path_shuxing_add = 'battle/shuxing_add/shuxing_add'
+  private readonly path_shuxing_reduce = 'battle/shuxing_reduce/shuxing_reduce'
+
   /** The banners that each hero still shows, oldest first. */
   private readonly spellSpineMap = new Map<Node, Node[]>()
   /** Of those who take revenge, by role. */
@@ -36,12 +46,12 @@ export class GameAnimateMgr extends Hits {
 
   playSpell(hero: Node, spell: Spell): void {
     const animation = spell.isAttri ? 'animation4' : spell.isLimit ? 'animation3' : spell.isActive ? 'animation2' : ''
-    this.playBanner(hero, 'battle/skill_common/skill_common', spell.spellName, animation || undefined)
+    this.playBanner(hero, this.path_spell, spell.spellName, animation || undefined)
   }
 
   playBuildCard(hero: Node, cardType: number, text: string): void {
     const name = `card_${cardType}`
-    this.playBanner(hero, `battle/buildcard_common/${name}/${name}`, text)
+    this.playBanner(hero, `${this.path_buildcard}${name}/${name}`, text)
   }
 
   private playBanner(hero: Node, path: string, text: string, animation?: string): void {
@@ -70,7 +80,7 @@ export class GameAnimateMgr extends Hits {
   // Entrances
 
   playBorn(hero: Node, done: Done = null): void {
-    this.once(hero, 'battle/hero_born/hero_born', { index: 1, done, outlives: true })
+    this.once(hero, this.path_born, { index: 1, done, outlives: true })
     hero.get(Clips)?.play('born')
     AudioMgr.inst.playUIEffect('ui_open')
   }
@@ -82,7 +92,7 @@ export class GameAnimateMgr extends Hits {
       finish(done)
       return
     }
-    const frame = this.once(this.layer, 'battle/boss/boss', { done, outlives: true })
+    const frame = this.once(this.layer, this.path_bossborn, { done, outlives: true })
     const skeleton = frame?.node.find('node_boss')?.need(Skeleton)
     if (!skeleton) return
     skeleton.path = boss
@@ -136,7 +146,7 @@ export class GameAnimateMgr extends Hits {
   playRevengeFigure(figure: number, parent: Node, roleId: number): void {
     this.removeRevengeFigure(roleId)
     const name = `revengeeffect_${figure}`
-    const mark = this.lasting(parent, `battle/revenge/${name}/${name}`, { at: { x: 0, y: 16 } })
+    const mark = this.lasting(parent, `${this.path_revenge}${name}/${name}`, { at: { x: 0, y: 16 } })
     if (mark) this.revengeMarks.set(roleId, mark.node)
   }
 
@@ -146,17 +156,17 @@ export class GameAnimateMgr extends Hits {
   }
 
   playFigureChanged(node: Node): void {
-    this.once(node, 'battle/revenge/shenfenzhuanhuan/shenfenzhuanhuan')
+    this.once(node, this.path_changeFigure)
   }
 
   playSpiritSpell(node: Node): void {
-    this.once(node, 'battle/herospirit_spell/herospirit_spell')
+    this.once(node, this.path_spiritSpell)
   }
 
   /** A stat rose or fell; quick changes replace each other. */
   playShuxing(node: Node, increased: boolean): void {
     node.destroyChildren()
-    this.once(node, increased ? 'battle/shuxing_add/shuxing_add' : 'battle/shuxing_reduce/shuxing_reduce')
+    this.once(node, increased ? this.path_shuxing_add : this.path_shuxing_reduce)
   }
 
   playGameBorder(node: Node, path: string): void {

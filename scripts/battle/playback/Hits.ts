@@ -26,6 +26,12 @@ const sounds: Partial<Record<gameconf.DamageType, string>> = {
 
 /** What happens to a hero's life. */
 export class Hits extends CardEffects {
+  private readonly path_physicalhit = 'battle/card_hit/hit_wl'
+  private readonly path_magichit = 'battle/card_hit/hit_mf'
+  private readonly path_hurtnum = 'battle/animate/hit_num/hit_number'
+  private readonly path_blood_add = 'battle/blood_add/blood_add'
+  private readonly path_blood_add2 = 'battle/blood_add2/blood_add2'
+
   /** The damage numbers that each seat still shows, oldest first. */
   private readonly hurtMap = new Map<number, Node[]>()
   private readonly hit_ly_countMap = new Map<Node, number>()
@@ -67,7 +73,7 @@ export class Hits extends CardEffects {
 
   private showNumber(hero: Node, change: number, type: gameconf.DamageType, heavy: boolean, done: Done): Node | null {
     const middle = this.placeOf(hero)
-    const number = this.once(this.layer, 'battle/animate/hit_num/hit_number', {
+    const number = this.once(this.layer, this.path_hurtnum, {
       animation: heavy ? 'big' : 'animation',
       at: { x: middle.x, y: middle.y - numberDrop },
       done: () => {
@@ -99,7 +105,7 @@ export class Hits extends CardEffects {
   private playphysicalHit(hero: Node): void {
     const count = (this.hit_ly_countMap.get(hero) ?? 0) + 1
     this.hit_ly_countMap.set(hero, count)
-    this.once(this.layer, 'battle/card_hit/hit_wl', { animation: String((count % cuts) + 1), at: this.placeOf(hero) })
+    this.once(this.layer, this.path_physicalhit, { animation: String((count % cuts) + 1), at: this.placeOf(hero) })
   }
 
   private playMgicHit(hero: Node): void {
@@ -114,13 +120,13 @@ export class Hits extends CardEffects {
       })
       return
     }
-    const hit = this.once(this.layer, 'battle/card_hit/hit_mf', { at: this.placeOf(hero), done: over })
+    const hit = this.once(this.layer, this.path_magichit, { at: this.placeOf(hero), done: over })
     if (hit) this.magicHits.set(hero, hit)
   }
 
   playHpAdd(hero: Node, amount: number, spellId = 0, done: Done = null): void {
     if (!hero.alive) return
-    const path = spellId === SpellMaps.LINGHUNJIQU ? 'battle/blood_add2/blood_add2' : 'battle/blood_add/blood_add'
+    const path = spellId === SpellMaps.LINGHUNJIQU ? this.path_blood_add2 : this.path_blood_add
     const healing = this.once(this.layer, path, { at: this.placeOf(hero), done })
     const words = healing?.node.find('+')?.get(Label)
     if (words) words.text = `+${amount}`

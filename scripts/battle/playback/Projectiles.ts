@@ -6,10 +6,15 @@ import { StreakComp } from './StreakComp'
 
 type Shot = (from: Point, to: Point, done?: Done) => void
 
-const attackLine = 'battle/attackline/attackline'
-
 /** What flies from whoever acts to his targets. Places are in world space. */
 export class Projectiles extends EffectPlayer {
+  private readonly path_magicball = 'battle/magicball/magic_ball'
+  private readonly path_arcaneball = 'battle/arcaneball/arcaneball'
+  private readonly path_fireball = 'battle/fireball/fireball'
+  private readonly path_streakhand = 'battle/hand_streak/hand_streak'
+  private readonly path_blackfire = 'battle/blackfireball/blackfireball'
+  private readonly path_normalLine = 'battle/attackline/attackline'
+
   private readonly ballisticHandlerMap: Partial<Record<number, Shot>> = {
     [BallisticAnimateType.Magic]: (...way) => this.playMagicBall(...way),
     [BallisticAnimateType.Common]: (...way) => this.playDirectLine(...way),
@@ -28,7 +33,7 @@ export class Projectiles extends EffectPlayer {
   /** Shows who is meant: it flies there and stays for as long again. */
   playDirectLine(from: Point, to: Point, done: Done = null): void {
     const start = this.layer?.toLocal(from.x, from.y)
-    const line = this.lasting(this.layer, attackLine, { at: start })
+    const line = this.lasting(this.layer, this.path_normalLine, { at: start })
     if (!this.layer || !line) {
       finish(done)
       return
@@ -44,23 +49,23 @@ export class Projectiles extends EffectPlayer {
   }
 
   playMagicBall(from: Point, to: Point, done: Done = null): void {
-    this.playStreakLine('battle/magicball/magic_ball', from, to, done)
+    this.playStreakLine(this.path_magicball, from, to, done)
   }
 
   playArcaneBall(from: Point, to: Point, done: Done = null): void {
-    this.playStreakLine('battle/arcaneball/arcaneball', from, to, done)
+    this.playStreakLine(this.path_arcaneball, from, to, done)
   }
 
   playFireBall(from: Point, to: Point, done: Done = null): void {
-    this.playStreakLine('battle/fireball/fireball', from, to, done, true, false)
+    this.playStreakLine(this.path_fireball, from, to, done, true, false)
   }
 
   playStreakHand(from: Point, to: Point, done: Done = null): void {
-    this.playStreakLine('battle/hand_streak/hand_streak', from, to, done, true, false)
+    this.playStreakLine(this.path_streakhand, from, to, done, true, false)
   }
 
   playBlackBall(from: Point, to: Point, done: Done = null): void {
-    this.playStreakLine('battle/blackfireball/blackfireball', from, to, done, true, false)
+    this.playStreakLine(this.path_blackfire, from, to, done, true, false)
   }
 
   private playStreakLine(path: string, from: Point, to: Point, done: Done, turnHead = false, curved = true): void {

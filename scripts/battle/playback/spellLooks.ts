@@ -61,7 +61,7 @@ const looks: Readonly<Record<number, Look>> = {
   [SpellIds.ZHUSHENHUANGHUN]: {
     first({ effects, card }, done) {
       if (!card.is_dynamic) return false
-      effects.playDynamicUseCard(card.tmplId, done)
+      effects.playMRHJDynamic(card.tmplId, done)
     },
   },
   [SpellIds.PILIQUANZHANG]: {
