@@ -252,5 +252,5 @@ test('one thing at a time shines for a newcomer: his journey, then the tickets t
   WinMgr.clear()
   scenes.root.getDeep(FocusGuide)!.checkFocusGuide()
   world.advance(1)
-  expect(where()).toBe('match')
+  expect(scenes.root.find('match')!.find('focus')).not.toBeNull()
 })
