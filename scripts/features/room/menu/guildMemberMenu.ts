@@ -1,11 +1,10 @@
-import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { changeFriend } from '#features/social/friends/changeFriend'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
-import { showRemoveFriendConfirm } from '#ui/view/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { GuildRoleRightsSetRoleType, GuildRoleRightsRemove } = gameconf.GuildRoleRightsType
@@ -36,10 +35,4 @@ export function guildMemberMenu(userId: number): MemberMenuEntry[] {
       run: () => WebSocketMgr.instance.ReqGuildRemoveMember(userId),
     },
   ]
-}
-
-function changeFriend(userId: number, isFriend: boolean): void {
-  if (userId === GameCore.myUserData.userId) GameCore.addActionInfo(words_ch.MouseViewPC6)
-  else if (isFriend) showRemoveFriendConfirm(userId)
-  else WebSocketMgr.instance.ReqFriendAdd(userId)
 }

@@ -11,6 +11,8 @@ export class Conversation extends Component {
   ctrl!: ListViewCtrl
   noFlag!: Node
   rowWidth = 780
+  /** A line that is seen as it comes tells its time, too. */
+  timesNews = true
   private partner = 0
   /** When the last line was said */
   private lastTime = 0
@@ -28,17 +30,17 @@ export class Conversation extends Component {
   }
 
   hear(partner: number, line: gamedef.ChatMessage): void {
-    if (partner && partner === this.partner) this.add([line], followsEnd(this.ctrl))
+    if (partner && partner === this.partner) this.add([line], followsEnd(this.ctrl), this.timesNews)
   }
 
-  private add(lines: readonly gamedef.ChatMessage[], follows: boolean): void {
+  private add(lines: readonly gamedef.ChatMessage[], follows: boolean, tellsTime = true): void {
     for (const line of lines.slice(-SocialDataMgr.MAX_CHAT_COUNT)) {
       const row = createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.need(ChatPrivateItem)
       if (!row) continue
       const gap = line.send_time - (this.lastTime || line.send_time)
       this.lastTime = line.send_time
       row.setItemWidth(this.rowWidth)
-      row.setData(line, gap < SocialDataMgr.MINGAPTIME ? 0 : gap)
+      row.setData(line, tellsTime && gap >= SocialDataMgr.MINGAPTIME ? gap : 0)
       this.ctrl.addItem(row.node, null, true)
     }
     layOutLines(this.ctrl, follows)

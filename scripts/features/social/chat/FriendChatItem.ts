@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, register, Sprite } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -57,9 +57,11 @@ export class FriendChatItem extends Component {
     const rank = ladder && ModeDataMgr.getLadderScoreByRank(ladder.rank)
     this.rankSmall.picture = (rank && GameCore.getRankIcon(rank.MainRank)?.path) ?? ''
     this.vipLv.load(`vip/viplv/V${user.vip_level}`)
-    this.vipLv.gray = !user.is_vip_active
     Object.assign(this.lbStatus, statusOf(entry, words))
-    greyRow(this.node, this.userHead.node, entry.onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
+    greyRow(this.node, this.node, entry.onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
+    if (!user.is_vip_active) this.vipLv.gray = true
+    // Whom the player chose and who wrote stands out all the same.
+    for (const mark of [this.selectNode, this.ndUnRead]) mark.need(Sprite).grey = false
   }
 
   updateUnReadNum(): void {

@@ -37,7 +37,7 @@ export abstract class ChatRules extends SocialLists {
 
   nextSearchTime = 0
   nextRecommonTime = 0
-  protected readonly muted = new Map<number, boolean>()
+  protected readonly _gameShildChatId = new Map<number, boolean>()
   protected readonly sendInterval = new Map<number, number>()
 
   /** Whether the line went out; the caller keeps what was refused. */
@@ -87,18 +87,18 @@ export abstract class ChatRules extends SocialLists {
   // Silenced for the length of a battle
 
   updateShildID(userId: number, isMuted: boolean): void {
-    this.muted.set(userId, isMuted)
+    this._gameShildChatId.set(userId, isMuted)
   }
 
   isShildId(userId: number): boolean | undefined {
-    return this.muted.get(userId)
+    return this._gameShildChatId.get(userId)
   }
 
   removeShild(userId: number): void {
-    this.muted.delete(userId)
+    this._gameShildChatId.delete(userId)
   }
 
   clearShildId(): void {
-    this.muted.clear()
+    this._gameShildChatId.clear()
   }
 }

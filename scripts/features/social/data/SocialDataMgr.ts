@@ -9,7 +9,7 @@ import { SocialDataType } from './SocialLists'
 
 export { SocialDataType }
 
-const { Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept, All } = SocialDataType
+const { Stranger, All } = SocialDataType
 const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker, ChatMsgVipUserOnline } = gameconf.ChatMsgType
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
@@ -33,9 +33,9 @@ export class SocialDataMgr extends ChatRules {
 
   /** Server time from which every stranger may be asked about again. */
   nextGetInfoDate = 0
-  private everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
-  private readonly channels = new Map<number, ChatHistory>()
-  private readonly conversations = new Map<number, ChatHistory>()
+  private _chatData = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
+  private readonly _chatChannelData = new Map<number, ChatHistory>()
+  private readonly _privateChatData = new Map<number, ChatHistory>()
   /** How many private lines of whom; they go along with who becomes a friend. */
   private readonly unread = new Map<number, number>()
 
@@ -51,8 +51,8 @@ export class SocialDataMgr extends ChatRules {
 
   /** What was said outlives a lost connection, and with it all strangers: the server does not tell them again. */
   private clearTold(): void {
-    const told = [Friend, Nearby, Black, Accept].map(type => this.list(type))
-    for (const record of [...told, this._newAcceptFriend, this._sendAddFriend, this.sendInterval]) record.clear()
+    for (const list of [this._friendMap, this._nearbyMap, this._blackMap, this._acceptMap]) list.clear()
+    for (const record of [this._newAcceptFriend, this._sendAddFriend, this.sendInterval]) record.clear()
     this.nextSearchTime = 0
     this.nextRecommonTime = 0
     this.nextGetInfoDate = 0
@@ -61,9 +61,10 @@ export class SocialDataMgr extends ChatRules {
   /** Nothing is left for whoever logs in next. */
   clear(): void {
     this.clearTold()
-    this.everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
-    const people = [Recent, Stranger, StrangerRecommon].map(type => this.list(type))
-    for (const record of [...people, this.channels, this.conversations, this.unread, this.muted]) record.clear()
+    this._chatData = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
+    for (const list of [this._recentMap, this._stranger, this._strangerRecommonMap]) list.clear()
+    for (const record of [this._chatChannelData, this._privateChatData, this.unread, this._gameShildChatId])
+      record.clear()
   }
 
   // What the server tells of other players
@@ -77,12 +78,12 @@ export class SocialDataMgr extends ChatRules {
         this._newAcceptFriend.add(user_id)
       } else if (group_type === FRIEND_GROUP_TYPE_BLACKLIST) {
         this.updateBlackData(user_id, info, status)
-        this.list(Stranger).delete(user_id)
-        this.list(StrangerRecommon).delete(user_id)
+        this._stranger.delete(user_id)
+        this._strangerRecommonMap.delete(user_id)
         this.clearUnRead(user_id)
       } else if (group_type === FRIEND_GROUP_TYPE_MY_FRIEND) {
         this.updateSocialDataByID(user_id, info, status)
-        this.list(Stranger).delete(user_id)
+        this._stranger.delete(user_id)
         this.tellUnread(user_id)
       }
     }
@@ -110,14 +111,14 @@ export class SocialDataMgr extends ChatRules {
       partner = (isOwn ? line.receiver : sender)?.user_id ?? 0
       this.fileConversation(partner, line, isOwn)
     } else if (channel > 0 && !isSticker) {
-      this.history(this.channels, channel, SocialDataMgr.MAX_CHAT_CHANNEL_COUNT).add(line)
+      this.history(this._chatChannelData, channel, SocialDataMgr.MAX_CHAT_CHANNEL_COUNT).add(line)
     }
-    if (!isSticker) this.everything.add(line)
+    if (!isSticker) this._chatData.add(line)
     GameCore.emit(GameCore.CHAT_MSG, channel, partner, line)
   }
 
   private fileConversation(partner: number, line: Line, isOwn: boolean): void {
-    this.history(this.conversations, partner).add(line)
+    this.history(this._privateChatData, partner).add(line)
     if (!isOwn) {
       const isFriend = this.isFriend(partner)
       if (!isFriend) this.updateSocialDataByID(partner, null, undefined, Stranger)
@@ -135,23 +136,23 @@ export class SocialDataMgr extends ChatRules {
 
   /** A view that names itself as the reader hears every line once, whoever else reads the same history. */
   getChatDatas(channel = 0, reader?: object): Line[] | undefined {
-    return (channel ? this.channels.get(channel) : this.everything)?.all(reader)
+    return (channel ? this._chatChannelData.get(channel) : this._chatData)?.all(reader)
   }
 
   getChatDataNeedRenderer(channel = 0, reader?: object): Line[] | undefined {
-    return (channel ? this.channels.get(channel) : this.everything)?.fresh(reader)
+    return (channel ? this._chatChannelData.get(channel) : this._chatData)?.fresh(reader)
   }
 
   getPrivateChatData(partner: number, reader?: object): Line[] | undefined {
-    return this.conversations.get(partner)?.all(reader)
+    return this._privateChatData.get(partner)?.all(reader)
   }
 
   getPrivateChatDataNeedRenderer(partner: number, reader?: object): Line[] | undefined {
-    return this.conversations.get(partner)?.fresh(reader)
+    return this._privateChatData.get(partner)?.fresh(reader)
   }
 
   removePrivateChatData(partner: number): void {
-    this.conversations.get(partner)?.clear()
+    this._privateChatData.get(partner)?.clear()
     this.clearUnRead(partner)
   }
 
@@ -160,7 +161,7 @@ export class SocialDataMgr extends ChatRules {
   }
 
   getChatRedPointData(ofFriends: boolean): Map<number, number> {
-    const partners = this.list(ofFriends ? Friend : Stranger)
+    const partners = ofFriends ? this._friendMap : this._stranger
     return new Map([...this.unread].filter(([partner]) => partners.has(partner)))
   }
 

@@ -33,16 +33,31 @@ const entryTypes = new Map<SocialDataType, typeof FriendData>([
 
 type Info = Partial<gamedef.FriendUserInfo> | null
 type Status = gamedef.UserGameStatus | undefined
+/** Leaves the status of whoever is listed already as it is. */
+const KEPT = -1
 
 /** Friends, strangers, whom the player blocked, and who asks for his friendship. */
 export abstract class SocialLists {
-  private readonly lists = new Map<SocialDataType, Map<number, FriendData>>(
-    [Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept].map(type => [type, new Map()]),
-  )
+  protected readonly _friendMap = new Map<number, FriendData>()
+  protected readonly _recentMap = new Map<number, FriendData>()
+  protected readonly _stranger = new Map<number, FriendData>()
+  protected readonly _strangerRecommonMap = new Map<number, FriendData>()
+  protected readonly _nearbyMap = new Map<number, FriendData>()
+  protected readonly _blackMap = new Map<number, FriendData>()
+  protected readonly _acceptMap = new Map<number, FriendData>()
+  private readonly lists = new Map([
+    [Friend, this._friendMap],
+    [Recent, this._recentMap],
+    [Stranger, this._stranger],
+    [StrangerRecommon, this._strangerRecommonMap],
+    [Nearby, this._nearbyMap],
+    [Black, this._blackMap],
+    [Accept, this._acceptMap],
+  ])
   protected readonly _newAcceptFriend = new Set<number>()
   protected readonly _sendAddFriend = new Set<number>()
 
-  protected list(type: SocialDataType): Map<number, FriendData> {
+  private list(type: SocialDataType): Map<number, FriendData> {
     return this.lists.get(type)!
   }
 
@@ -57,24 +72,24 @@ export abstract class SocialLists {
     if (isNew && type === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
   }
 
-  updateBlackData(userId: number, info: Info, status: Status): void {
+  updateBlackData(userId: number, info: Info, status: Status | typeof KEPT): void {
     this.file(userId, info, status, Black)
   }
 
-  updateAcceptData(userId: number, info: Info, status: Status): void {
+  updateAcceptData(userId: number, info: Info, status: Status | typeof KEPT): void {
     this.file(userId, info, status, Accept)
   }
 
   /** Whether he was not in the list yet. */
-  private file(userId: number, info: Info, status: Status, type: SocialDataType): boolean {
+  private file(userId: number, info: Info, status: Status | typeof KEPT, type: SocialDataType): boolean {
     const known = this.list(type).get(userId)
     if (known) {
-      known.onlineInfo = status
+      if (status !== KEPT) known.onlineInfo = status
       known.updateInfo(info)
       return false
     }
     const Entry = entryTypes.get(type) ?? FriendData
-    this.list(type).set(userId, new Entry(userId, info, status, type === Friend))
+    this.list(type).set(userId, new Entry(userId, info, status === KEPT ? undefined : status, type === Friend))
     return true
   }
 
@@ -96,7 +111,7 @@ export abstract class SocialLists {
   }
 
   clearStrangerMap(): void {
-    this.list(StrangerRecommon).clear()
+    this._strangerRecommonMap.clear()
   }
 
   getSocialDataArr(type = Friend, sorted = true): FriendData[] {
@@ -111,11 +126,11 @@ export abstract class SocialLists {
   }
 
   getBlackListDataArr(): FriendData[] {
-    return this.sortOnline([...this.list(Black).values()])
+    return this.sortOnline([...this._blackMap.values()])
   }
 
   getAcceptListDataArr(): FriendData[] {
-    return this.sortOnline([...this.list(Accept).values()])
+    return this.sortOnline([...this._acceptMap.values()])
   }
 
   getSocialOnlineFreeCount(entries: readonly FriendData[], isSorted = true): number {
@@ -138,15 +153,15 @@ export abstract class SocialLists {
   }
 
   isFriend(userId: number): boolean {
-    return this.list(Friend).has(userId)
+    return this._friendMap.has(userId)
   }
 
   isBlackUser(userId: number): boolean {
-    return this.list(Black).has(userId)
+    return this._blackMap.has(userId)
   }
 
   hasRecentID(userId: number): boolean {
-    return this.list(Recent).has(userId)
+    return this._recentMap.has(userId)
   }
 
   updateRecordList(): void {
@@ -221,7 +236,7 @@ export abstract class SocialLists {
   }
 
   updateStrangerInfo({ info, user_status }: cmsg.CRespUserSimpleInfo): void {
-    const entry = info && this.list(Stranger).get(info.user_id)
+    const entry = info && this._stranger.get(info.user_id)
     if (!entry) return
     entry.updateInfo(info)
     entry.onlineInfo = user_status

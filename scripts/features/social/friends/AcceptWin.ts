@@ -7,6 +7,7 @@ import { PeopleWin } from './PeopleWin'
 
 /** Who wants to be the player's friend. */
 export class AcceptWin extends PeopleWin {
+  override isFullScreen = true
   protected override readonly emptyText = words_ch.AcceptWin
 
   protected override get entries(): readonly FriendData[] {

@@ -6,7 +6,7 @@ import { mailRow, rowSize } from './mailRow.pieces'
 
 export default () => {
   const head = Object.assign(userHead(), { x: -150, scale: 0.56 })
-  const lbNickName = label('nickname', { size: 20, bold: true, anchorX: 0, x: -104, y: 18 })
+  const lbNickName = label('nickname', { size: 20, bold: true, anchorX: 0, x: -104, y: 26 })
   const vipSp = sprite('vip', { active: false })
   const { root, parts } = mailRow('mailPlayerItemView', head, lbNickName, vipSp)
   root.addChild(sprite('plate', { picture: 'kit/row', w: rowSize.w, h: rowSize.h - 8 }).node, 0)

@@ -68,7 +68,7 @@ function letter() {
 
 function writePanel() {
   const ctrl = listView('friends', { w: rowSize.w, h: 720, x: listX, y: -40 }, { spacingy: 10 })
-  const edit = editBox('text', { w: 444, h: 470, x: -184, y: 36, size: 21, mode: 'lines' })
+  const edit = editBox('text', { w: 444, h: 470, x: -184, y: 36, size: 21, mode: 'lines', hintColor: 0xd3daed })
   const lbRemainWord = label('remaining', { size: 17, color: color.label, anchorX: 1, x: 48, y: -234 })
   const icon = sprite('stamp', { w: 52, h: 52 }).node
   const lbConsume = label('price', { size: 22, bold: true })

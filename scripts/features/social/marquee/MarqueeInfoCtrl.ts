@@ -24,6 +24,8 @@ const {
   ChatMsgVipUserOnline,
 } = gameconf.ChatMsgType
 
+const systemTypes = [ChatMsgRecruitHero, ChatMsgRecruitBuildCard, ChatMsgRankUserOnline, ChatMsgStopServer]
+
 /** The middle between the open chat and the right edge of the screen, whatever its width. */
 const besideChat = 520
 
@@ -72,9 +74,22 @@ export class MarqueeInfoCtrl extends Component {
   private tell(notice: cmsg.CNotifyChatMessage): void {
     const line = notice.chat_message
     if (!line || (GameCore.isInGame && line.msg_type !== ChatMsgStopServer)) return
-    for (const text of systemTexts(notice)) this.addSystemMarquee(text)
-    if (line.msg_type === ChatMsgSpeaker) this.addTrumpetMarquee(line)
-    if (line.msg_type === ChatMsgVipUserOnline && hasLoginCard(line)) this.addVipOnlineMarquee(line)
+    const { msg_type: type } = line
+    if (this.isSystemMarquee(type)) for (const text of systemTexts(notice)) this.addSystemMarquee(text)
+    if (this.isTrumpetMarquee(type)) this.addTrumpetMarquee(line)
+    if (this.isVipUserOnlineMarquee(type) && hasLoginCard(line)) this.addVipOnlineMarquee(line)
+  }
+
+  isSystemMarquee(type: gameconf.ChatMsgType): boolean {
+    return systemTypes.includes(type)
+  }
+
+  isTrumpetMarquee(type: gameconf.ChatMsgType): boolean {
+    return type === ChatMsgSpeaker
+  }
+
+  isVipUserOnlineMarquee(type: gameconf.ChatMsgType): boolean {
+    return type === ChatMsgVipUserOnline
   }
 
   private addSystemMarquee(text: string): void {

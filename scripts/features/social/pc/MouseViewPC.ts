@@ -11,6 +11,7 @@ import { cmsg } from '#schema/messages'
 import { showAddBlackConfirm, showBlockRemoveConfirm, showRemoveFriendConfirm } from '#ui/view/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
+import { changeFriend } from '../friends/changeFriend'
 import { MouseMenu, type MouseMenuEntry } from './MouseMenu'
 
 /** What one can do about another player, as a list at the mouse. */
@@ -41,8 +42,11 @@ export class MouseViewPC extends MouseMenu {
     const social = SocialDataMgr.instance
     const isFriend = social.isFriend(userId)
     const isBlocked = social.isBlackUser(userId)
-    const add: MouseMenuEntry = [words_ch.MouseViewPC, () => WebSocketMgr.instance.ReqFriendAdd(userId)]
-    const remove: MouseMenuEntry = [words_ch.MouseViewPC1, () => showRemoveFriendConfirm(userId)]
+    const add: MouseMenuEntry = [words_ch.MouseViewPC, () => changeFriend(userId, social.isFriend(userId))]
+    const remove: MouseMenuEntry = [
+      words_ch.MouseViewPC1,
+      () => social.isFriend(userId) && showRemoveFriendConfirm(userId),
+    ]
     return [
       ...(isFriend ? [] : [add]),
       [words_ch.MouseViewPC8, () => WinMgr.showWin(WinMgr.USER, WinMgr.Hide, userId)],

@@ -40,7 +40,7 @@ function talkPane() {
   const send = commonButton('send', { text: '发送', w: 160, h: 58, x: 320, y: -276 })
   const none = empty(words_ch.ChatFriend1v1View, 18)
   const root = node('talk', { active: false }, well('ground', { w: 808, h: 478, y: 18 }), ctrl, none, field, send)
-  const talk = root.add(Conversation, { ctrl, noFlag: none })
+  const talk = root.add(Conversation, { ctrl, noFlag: none, timesNews: false })
   const view = root.add(ChatContentCtrl, { talk, editMessage: edit, sentLine: edit.node.add(SentLine, { edit }) })
   send.node.on('click', view.onSendMessage, view)
   edit.node.on('entered', view.onSendMessage, view)
