@@ -16,13 +16,17 @@ const filterShopItem = (tag: ClientShopTagType) =>
     row => row.ShopType === STNormal && !isExpireShopData(row) && !isHidden(row) && !isFirst(row),
   )
 
+const filterRecommendShopItem = () => ShopDataMgr.getShopItemsByTag(recommend).filter(canSell)
+const filterSpecialShopItem = () => ofType(STSpecialPrice).filter(row => canSell(row) && isInSpecialDuration(row))
+const filterSpecialDeilyShopItem = () => ofType(STSpecialPriceGift).filter(canSell)
+
 const lists: Partial<Record<ClientShopTagType, () => ShopItemConfRow[]>> = {
   [first]: () => ShopDataMgr.getShopItemsByTag(first).filter(canSell),
-  [recommend]: () => ShopDataMgr.getShopItemsByTag(recommend).filter(canSell),
+  [recommend]: filterRecommendShopItem,
   [diamond]: () => filterShopItem(diamond),
   [gold]: () => filterShopItem(gold),
-  [special]: () => ofType(STSpecialPrice).filter(row => canSell(row) && isInSpecialDuration(row)),
-  [dailyspecial]: () => ofType(STSpecialPriceGift).filter(canSell),
+  [special]: filterSpecialShopItem,
+  [dailyspecial]: filterSpecialDeilyShopItem,
   [secKill]: () => ofType(STSeckill).filter(canShow),
 }
 

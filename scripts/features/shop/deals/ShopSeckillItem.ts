@@ -46,6 +46,7 @@ export class ShopSeckillItem extends Component {
     this.originPrice.currencyType = row.CurrencyType ?? 0
     this.originPrice.price = row.Price ?? 0
     this.remainCount = row.SeckillTotalCount ?? 0
+    this.remainCountInfo.text = StringUtils.Format(words_ch.seckill_totalcount, this.remainCount)
     this.checkIsLegalTime()
     this.checkHasBuy()
   }
@@ -70,7 +71,6 @@ export class ShopSeckillItem extends Component {
       left,
     )
     this.iconWarning.active = left < WARNING_SPAN
-    if (opens) this.remainCountInfo.text = StringUtils.Format(words_ch.seckill_totalcount, row.SeckillTotalCount)
     return true
   }
 

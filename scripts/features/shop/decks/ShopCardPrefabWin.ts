@@ -25,6 +25,7 @@ import type { PriceComp } from '../shelf/PriceComp'
 import { VipUpgradeItem } from '../vip/VipUpgradeItem'
 import { type DeckOffer, deckOffers, hasCard, missingCards, ownsAll, worthOfOwned } from './deckOffers'
 import { markOwned } from './markOwned'
+import type { ShopCardTips } from './ShopCardTips'
 
 /** Quests and rows of the shop have ids of their own. */
 const QUESTS = 100_000
@@ -38,6 +39,8 @@ export class ShopCardPrefabWin extends BaseWindow {
   logo!: RuntimeImg
   /** The first card of the deck, and the others. */
   card!: BuildBigCardComp
+  /** Lies over the first card, and tells about it. */
+  cardFg!: ShopCardTips
   cardLayout!: Node
   listDescView!: ListViewCtrl
   heroList!: Node
@@ -65,7 +68,8 @@ export class ShopCardPrefabWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateState, this)
     GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateState, this)
     AudioMgr.inst.playUIEffect('ui_shop')
-    this.card.node.on('touch-end', this.card.showCardInfoWin, this.card)
+    this.card.enableTip = false
+    this.cardFg.node.on('touch-end', this.card.showCardInfoWin, this.card)
     this.decks = deckOffers()
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     this.tabGroup.init(this.decks.map(deck => ({ label: deck.name, value: tabOf(deck) })))
@@ -105,6 +109,7 @@ export class ShopCardPrefabWin extends BaseWindow {
 
   private updateBuildCard({ cardIds }: DeckOffer): void {
     this.card.cardId = this.mainCardId
+    this.cardFg.init(this.mainCardId)
     this.cardLayout.destroyChildren()
     for (const cardId of cardIds.slice(1)) {
       const node = createBuildcard()
@@ -144,7 +149,7 @@ export class ShopCardPrefabWin extends BaseWindow {
   /** The player has other cards than before. */
   updateView(): void {
     if (!this.deck) return
-    markOwned(this.card, hasCard(this.card.cardId))
+    markOwned(this.card, hasCard(this.card.cardId), { x: -106, y: 101 })
     for (const node of this.cardLayout.children) {
       const view = node.need(BuildCardComp)
       markOwned(view, hasCard(view.cardId))

@@ -30,6 +30,8 @@ async function open(owned: number[], price: number) {
 test('only the missing cards of a deck are paid for', async () => {
   const { world, server } = await open([...epic, common[0]!], 7100)
   expect(world.find('tabGroup/tab_1'), 'a deck for no god is not offered').toBeNull()
+  world.hover('shopCardPrefabWin/cardFg')
+  expect(world.find('CardTips')).not.toBeNull()
   world.tap('offer/btnBuy')
   const items = [200_006, 200_047, 200_024, 200_031, 200_039].map(Id => ({ Id, Count: 1 }))
   expect(server.sent.at(-1)!.message).toMatchObject({ shop_id: deck, price: 5400, items })

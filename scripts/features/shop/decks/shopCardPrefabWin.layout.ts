@@ -1,5 +1,6 @@
 import { label, layout, node, sprite } from '#engine'
 import { ShopCardPrefabWin } from '#features/shop/decks/ShopCardPrefabWin'
+import { ShopCardTips } from '#features/shop/decks/ShopCardTips'
 import { oldPrice } from '#features/shop/shelf/price.pieces'
 import { side } from '#features/shop/shelf/shelves.pieces'
 import { framed, fullScreen, hold, listView, page, section, tabStrip } from '#ui/look/frames'
@@ -12,10 +13,12 @@ import priceview from '#ui/tiles/priceview.layout'
 
 /** The cards of a deck: one large, the others beside it, and what the deck is good for below them. */
 function contents() {
-  const card = Object.assign(buildBigCard(), { x: -408, y: 126 })
+  const at = { x: -408, y: 126 }
+  const card = Object.assign(buildBigCard(), at)
+  const cardFg = node('cardFg', { ...at, w: card.width, h: card.height }).add(ShopCardTips)
   const cardLayout = layout('cardLayout', { dir: 'grid', columns: 4, gapX: 12, gapY: 12, x: 78, y: 126 }).node
   const listDescView = listView('desc', { w: 940, h: 240, x: -92, y: -290 }, { spacingy: 8 })
-  return { card, cardLayout, listDescView }
+  return { card, cardFg, cardLayout, listDescView }
 }
 
 function shopPart() {
@@ -64,6 +67,7 @@ export default () => {
     '预组商店',
     hold('left', tabGroup),
     card,
+    cards.cardFg,
     cards.cardLayout,
     cards.listDescView,
     hold('right', offer),

@@ -23,10 +23,18 @@ export class VipUpgradeItem extends Component {
     this.setRichTextData(text, 'popup/table/bg_duiwu_zhuangshi_03')
   }
 
+  isStar(on: boolean): void {
+    this.star.node.active = on
+  }
+
+  isNewIcon(on: boolean): void {
+    this.newIcon.node.active = on
+  }
+
   /** News shine, and come in their turn. */
   showAsNew(turn: number): void {
-    this.star.node.active = true
-    this.newIcon.node.active = true
+    this.isStar(true)
+    this.isNewIcon(true)
     const fade = this.node.add(Opacity, { value: 0 })
     const rest = this.rich.node.x
     this.rich.node.x = rest + 30

@@ -3,6 +3,7 @@ import { FunctionId } from '#common/enums'
 import type { ShopItemConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { RichText } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
@@ -286,6 +287,7 @@ test('of flash sales the stock is asked each second, and what is gone cannot be 
   expect(server.sent.slice(asked)).toHaveLength(1)
   choose(tag.secKill)
   const [running, coming] = world.need('seckillcontent').find('content')!.children
+  expect(running!.find('remainCountInfo')!.need(RichText).plain, 'until the server answers').toBe('总数量：50')
   world.tap(coming!.find('btnBuy')!)
   expect(world.texts().join()).toContain('距离秒杀开始还有49分59秒')
   server.tell(ProtoBufId.CMSG_CRESPSHOPITEMSELLCOUNT, { datas: [{ shop_item_id: 1, total_count: 50, sell_count: 60 }] })
