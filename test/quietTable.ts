@@ -1,4 +1,6 @@
+import { vi } from 'vitest'
 import { stage } from '#battle/playback/stage'
+import { tale } from '#battle/playback/tale'
 import { BattleHandlers } from '#battle/scenes/BattleHandlers'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
@@ -39,6 +41,8 @@ export class QuietTable extends BattleHandlers {
   constructor() {
     super()
     stage.layer = this.cardMove
+    // No time passes in which a verdict could be read.
+    vi.spyOn(tale, 'conclude').mockImplementation(verdict => verdict(() => {}))
     this.initEvents()
   }
 

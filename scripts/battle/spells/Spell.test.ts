@@ -144,7 +144,7 @@ test('cards are taken from those who have public or worn ones that nothing prote
 
 test('every spell that differs has its class', async () => {
   await startBattle()
-  expect(Object.keys(SpellMaps.maps)).toHaveLength(96)
+  expect(Object.keys(SpellMaps.maps)).toHaveLength(103)
   const classOf = (id: number) => SpellMaps.createSpell(id).constructor
   expect([classOf(100159) === classOf(100178), classOf(200033) === classOf(200031)]).toEqual([true, true])
   expect([classOf(100301), classOf(987654), classOf(200066)]).toEqual([EquipSpell, Spell, Spell])

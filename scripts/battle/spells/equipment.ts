@@ -5,6 +5,7 @@ import type { logicmsg } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
 import type { MultiSelectData } from '../state/MultiSelectData'
 import { EquipSpell } from './EquipSpell'
+import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
 import type { SpellTable } from './spellClass'
 
@@ -92,15 +93,31 @@ export class Spell_100108 extends EquipSpell {
   }
 }
 
+// How these show themselves, `spellLooks` tells.
+export class Spell_100014 extends EquipSpell {}
+export class Spell_100015 extends EquipSpell {}
+export class Spell_100017 extends EquipSpell {}
+export class Spell_100027 extends EquipSpell {}
+export class Spell_100035 extends EquipSpell {}
+export class Spell_100167 extends EquipSpell {}
+export class Spell_800014 extends Spell {}
+
 export const equipmentSpells: SpellTable = {
+  [SpellIds.SHERIGONG]: Spell_100014,
+  [SpellIds.PILIQUANZHANG]: Spell_100015,
   [SpellIds.YONGHENGZHIQIANG]: Spell_100016,
+  [SpellIds.QIEQUZHIREN]: Spell_100017,
   [SpellIds.HAOTIANJING]: HaoTianJing,
+  [SpellIds.BUTIANSHI]: Spell_100027,
   [SpellIds.PANDUOLAMOHE]: PanduolaMoHe,
   [SpellIds.ZHUSHENHUANGHUN]: ZhuShenHuangHun,
   [SpellIds.HADISIWENZHANG]: Spell_100034,
+  [SpellIds.MOJINZHIHUANG]: Spell_100035,
   [SpellIds.HUANGJINPINGGUO]: HuangJinPingGuo,
   [SpellIds.FUCHOUZHIREN]: Spell_100059,
   [SpellIds.MINGYUNZHILUN]: Spell_100063,
   [SpellIds.FENGBAOTUTENG]: Spell_100108,
   [SpellIds.JGB]: Spell_100134,
+  100167: Spell_100167,
+  [SpellIds.HUANGJINPINGGUO_UNDEAD]: Spell_800014,
 }

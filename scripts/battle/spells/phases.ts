@@ -108,7 +108,7 @@ export class Spell_10011 extends Spell {
     super.parseAskData()
     this.needAllocateCount = need
     this.maxCountPerRole = mostPerRole
-    if (hasCards > 0) this.targetCardIds = cardIds
+    this.targetCardIds = hasCards > 0 ? cardIds : null
     this.limitCards(mostPerRole)
   }
 

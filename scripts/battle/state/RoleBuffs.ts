@@ -82,12 +82,10 @@ export abstract class RoleBuffs extends RoleCards {
     return this.hasBuff(SpellIds.BUFF_ZSZF)
   }
 
-  /** It grows with the strength, but its buff is told only once: then the attack itself knows better. */
+  /** What the awakened strength adds to the attack. */
   getLLJXAtkvalue(): number {
-    const buff = this.getBuffDataByConfId(SpellIds.BUFF_LLJX)
-    if (!buff) return 0
-    const told = buff.effects.find(effect => effect.effect_id === ATTACK_EFFECT)?.base_value ?? 0
-    return Math.max(told, this.atk - this.atkBase)
+    const effects = this.getBuffDataByConfId(SpellIds.BUFF_LLJX)?.effects
+    return effects?.find(effect => effect.effect_id === ATTACK_EFFECT)?.base_value ?? 0
   }
 
   /** Somebody cleverer keeps the role from playing skill cards. */

@@ -36,16 +36,6 @@ test('a seal stays until the last buff that sealed is gone', async () => {
   expect([self.hasBuff(1), self.hasFengjin]).toEqual([false, false])
 })
 
-test('the awakened strength adds as much as the attack has gained since', async () => {
-  const { buff, self } = await startBattle()
-  Object.assign(self, { atk: 4, atkBase: 4 })
-  expect(self.getLLJXAtkvalue()).toBe(0)
-  buff(SpellMaps.BUFF_LLJX, { effects: [new logicmsg.CNotifyRoleBuffEffect.Effect({ effect_id: 1, base_value: 2 })] })
-  const before = self.getLLJXAtkvalue()
-  self.atk = 9
-  expect([before, self.getLLJXAtkvalue()]).toEqual([2, 5])
-})
-
 test('a hidden buff comes silently and leaves aloud; one without a row does no harm', async () => {
   const { buff } = await startBattle()
   const heard: number[] = []

@@ -82,6 +82,21 @@ test('who cannot use skills in the next turn can until then, and is not offered 
   expect(game.battle.phase).toBe(PhaseType.PhaseTypePlay)
 })
 
+test('what the awakened strength gives is told whenever it grows', () => {
+  const told: number[] = []
+  const { game, own } = begin([200100], (role, type, message) => {
+    const { buff_id, role_id, effects } = message as logicmsg.CNotifyRoleBuffEffect
+    const isIt = type === logicmsg.CNotifyRoleBuffEffect && buff_id === 71 && role_id === role.id
+    if (isIt && role.battle.turn === role) told.push(effects[0]!.base_value)
+  })
+  for (const strength of [10, 10, 11, 12]) {
+    own.base.strength = strength
+    own.changed()
+    game.battle.update(own)
+  }
+  expect(told).toEqual([5, 6])
+})
+
 test.each([
   ['has no card to pay with', 200041, 0],
   ['is not harmed any more', 200111, GODDESS_SHIELD],

@@ -2,7 +2,7 @@ import { type cmsg, gameconf, type Init, logicmsg, type Message, type MessageTyp
 import { Chance } from '../../Chance'
 import type { Mode } from '../modes/Mode'
 import { updateAuras } from '../rules/buffs'
-import { buffNotice } from './Buff'
+import { type Buff, buffNotice } from './Buff'
 import { Card, type Zone } from './Card'
 import { conf } from './conf'
 import type { Book, Gift } from './Power'
@@ -43,6 +43,7 @@ export class Battle {
   readonly whim: Chance
   private lastId = 0
   private readonly told = new Map<Role, Partial<Record<Gift, string>>>()
+  private readonly toldGifts = new WeakMap<Buff, string>()
 
   constructor(
     readonly mode: Mode,
@@ -137,6 +138,9 @@ export class Battle {
       told[name] = key
       this.tag(role, tag, { prop_data: data }, this.insiders(role))
     }
+    // What an awakened attribute gives grows with it.
+    for (const buff of role.buffs)
+      if (buff.isAura && `${this.giftsOf(buff)}` !== this.toldGifts.get(buff)) this.tellBuff(buff)
   }
 
   tag(role: Role, tag: logicmsg.RoleTag, data: Init<logicmsg.RoleTagData>, to?: readonly Role[]): void {
@@ -166,14 +170,19 @@ export class Battle {
     this.tag(role, RoleTag.ROLE_TAG_LOST_HP, { uValue }, others)
   }
 
-  tellBuff(buff: Role['buffs'][number], isGone = false, to?: readonly Role[]): void {
+  tellBuff(buff: Buff, isGone = false, to?: readonly Role[]): void {
     if (!this.isHeard) return
-    const power = this.book.buffs[buff.conf]
+    const gifts = this.giftsOf(buff)
+    if (!to) this.toldGifts.set(buff, `${gifts}`)
+    this.tell(logicmsg.CNotifyRoleBuffEffect, buffNotice(buff, gifts, isGone), to)
+  }
+
+  private giftsOf(buff: Buff): [Gift, number][] {
     const use = buff.role.use(buff.spell, null, buff)
-    const gives = Object.entries(power?.gives ?? {}).map(
-      ([gift, given]) => [gift as Gift, typeof given === 'function' ? given(use) : given] as [Gift, number],
-    )
-    this.tell(logicmsg.CNotifyRoleBuffEffect, buffNotice(buff, gives, isGone), to)
+    return Object.entries(this.book.buffs[buff.conf]?.gives ?? {}).map(([gift, given]) => [
+      gift as Gift,
+      typeof given === 'function' ? given(use) : given,
+    ])
   }
 
   private property(role: Role, name: Gift) {
