@@ -88,7 +88,7 @@ export const words_ch = {
   figure_win_2: '神阵营击败其他阵营所有人获胜',
   figure_win_3: '魔阵营击败其他阵营所有人获胜',
   figure_win_4: '魔阵营击败其他阵营所有人获胜',
-  figure_win_100: '1. 继承神王/魔王身份加入对应阵营，然后击败其他阵营获胜\n2. 坚持遗忘者身份，击败其他所有人获胜',
+  figure_win_100: '1.继承神王/魔王身份加入对应阵营，然后击败其他阵营获胜 2.击败其他所有人获胜',
   figure_revenge_2:
     '<color=ffd287>神卫</color><color=#e2f3ff>回合结束前<color=ff4444>击败魔王</color>即可成为新神王，否则将<color=#ff4444>将直接战败</color>',
   figure_revenge_4:

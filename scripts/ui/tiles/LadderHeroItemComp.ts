@@ -59,7 +59,12 @@ export class LadderHeroItemComp extends Component {
   }
   set selected(selected: boolean) {
     this.marks.selected = selected
-    this.selectedNode.active = selected
+    this.selectedBorder = selected
+  }
+
+  /** The frame alone. */
+  set selectedBorder(shown: boolean) {
+    this.selectedNode.active = shown
     this.selectedNode.y = 0
   }
 

@@ -12,7 +12,7 @@ export class SelectHeroInfo extends Component {
 
   override start(): void {
     this.seatLabel.text = (BattleMgr.selfRole?.seat ?? 0) + words_ch.seatDesc
-    EfeMgr.playRuntimeSpine(this.quality, 'UI/superrace/superrace', true)
+    EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.quality)
   }
 
   setData(rarity = 0, force = 0): void {

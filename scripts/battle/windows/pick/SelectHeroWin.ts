@@ -27,7 +27,8 @@ import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
 import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
 import { spellLines } from './spellLines'
 
-const speakerWidth = 120
+/** Who explains a lesson needs this room beside the title and above the numbers. */
+const speaker = { width: 120, height: 130 }
 /** The only hero whom the lesson on a new hero offers. */
 const lessonHero = 1
 /** So many fill one row, in their own size. */
@@ -55,6 +56,8 @@ export class SelectHeroWin extends DeckPickWin {
   atkLabel!: Label
   spellDesc!: RichText
   heroBg!: Node
+  /** His numbers and skills. */
+  heroFacts!: Node
   modeView!: PickModeView
   rival!: Rival
   selectHeroWaitingView!: SelectHeroWaitingView
@@ -81,8 +84,8 @@ export class SelectHeroWin extends DeckPickWin {
     if (first) this.modeView.updateViewByMode(first, this.ctrl.scrollView.content)
     if (TableDataMgr.isTimingGuideMode) {
       this.modeView.showTimingGuide()
-      // Beside the head of whoever speaks.
-      this.titleLabel.node.x += speakerWidth
+      this.titleLabel.node.x += speaker.width
+      this.heroFacts.y -= speaker.height
     }
     const picked = BattleMgr.selfRole?.hero_id
     if (picked) this.gotoWaiting(picked)
@@ -184,7 +187,7 @@ export class SelectHeroWin extends DeckPickWin {
     this.heroName.text = hero.Name
     this.heroImg.load(`hero_transparent/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`, true)
     this.spellDesc.text = spellLines(hero.SpellIds)
-    this.heroBg.height = this.spellDesc.node.height + 36
+    this.heroBg.height = this.spellDesc.node.height - this.spellDesc.node.y - 24
   }
 
   /** On the adventure map a hero is as he stands there. */

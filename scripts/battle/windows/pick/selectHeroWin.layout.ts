@@ -100,7 +100,8 @@ function heroPanel() {
   // Screens that are less wide see more below him.
   const clouds = sprite('clouds', { picture: 'bg/clouds_3', x: -godX, y: -448, scale: 1.12 })
   const figure = standing('figure', godX, [sun, art, clouds, plate])
-  const root = node('panel', {}, figure, ...[values, heroBg, texts].map(part => sink(part, -1)))
+  const heroFacts = node('facts', {}, ...[values, heroBg, texts].map(part => sink(part, -1)))
+  const root = node('panel', {}, figure, heroFacts)
   const hero = {
     heroImg: art.add(RuntimeImg),
     heroName,
@@ -110,6 +111,7 @@ function heroPanel() {
     atkLabel,
     spellDesc,
     heroBg,
+    heroFacts,
   }
   return { root, hero }
 }
@@ -170,7 +172,7 @@ function modeView(confirmNode: Node) {
   const myFigurePlace = node('ownFigure', { x: godX, y: -96 })
   const figureNode = layout('figures', { gapX: 20, x: godX, y: 340 }).node
   const lesson = guideDialogView().need(GuideDialogView)
-  Object.assign(lesson.node, { y: -90, active: false })
+  Object.assign(lesson.node, { y: 330, active: false })
   const root = node(
     'mode',
     {},

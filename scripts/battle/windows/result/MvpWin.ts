@@ -14,6 +14,9 @@ import { getLadderRankIconPath, getSkinResId } from '#ui/view/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { GameResult, MvpInfoView } from './MvpInfoView'
 
+/** Where a name stands that has the plate to itself. */
+const alone = 36
+
 /** The best player of a battle, with his hero. */
 export class MvpWin extends BaseWindow {
   bgImg!: RuntimeImg
@@ -29,10 +32,8 @@ export class MvpWin extends BaseWindow {
   quality!: Node
   actorLine!: Label
   titleBg!: Node
-  /** What the table knows of somebody else: no rank. */
-  otherHead!: UserHeadComp
-  otherLevel!: Label
-  otherTitle!: Sprite
+  /** His name, beside whatever else is shown of him. */
+  names!: Node
   private data: GameResult | null = null
   private modeid = 0
 
@@ -81,23 +82,21 @@ export class MvpWin extends BaseWindow {
     this.nickName.text = user.nickname
     this.nickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.levelLabel.text = ''
-    this.otherHead.avatar = user.avatar_data
-    this.otherLevel.text = String(user.level)
-    this.otherTitle.picture = GameCore.getTitleIcon(user.show_title?.id ?? 0)?.path ?? ''
     this.showBlock(false)
   }
 
+  /** Only the player himself has more to show than his name. */
   private showBlock(isOwn: boolean): void {
-    const { userHeadComp, levelLabel, rankImg, titleIcon, otherHead, otherLevel, otherTitle } = this
+    const { userHeadComp, levelLabel, rankImg, titleIcon } = this
     for (const { node } of [userHeadComp, levelLabel, rankImg, titleIcon]) node.active = isOwn
-    for (const { node } of [otherHead, otherLevel, otherTitle]) node.active = !isOwn
+    if (!isOwn) Object.assign(this.names, { x: alone, y: 0 })
     this.titleBg.width = (userHeadComp.node.parent?.width ?? 0) + 360
   }
 
   override start(): void {
     const { data } = this
     AudioMgr.inst.playUIEffect('ui_MVP')
-    if (data?.hero_id) AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(data.hero_id)}_start`)
+    if (data?.hero_id) AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(data.hero_id)}_start`, null, true)
     const shine = (effect: Node) => {
       EfeMgr.playAnimation(effect.need(Skeleton), 'loop', true)
       this.mvpInfoView.setData(data)

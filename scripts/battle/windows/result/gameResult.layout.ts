@@ -24,16 +24,18 @@ function levelBar() {
   return { root, parts: { progressaUITrans: fill, progressLabel, levelLabel, levelExpLabel } }
 }
 
-const tile = { w: 130, h: 130 }
+const tile = { w: 162, h: 162 }
+/** The size at which the player's figures are shown. */
+const shrunk = 0.8
 
 function figures(): Node {
   const plates = facts.map(([caption, glyph], i) =>
     well(
       caption,
-      { ...tile, x: (i - (facts.length - 1) / 2) * (tile.w + 10) },
-      sprite('sign', { picture: `mvp/${glyph}`, w: 50, h: 50, y: 34 }),
-      label('caption', { text: caption, size: 16, color: color.label, y: -44 }),
-      label('value', { text: '0', font: 'serif', size: 34, bold: true, color: color.gold, y: -12 }),
+      { ...tile, x: (i - (facts.length - 1) / 2) * (tile.w + 12) },
+      sprite('sign', { picture: `mvp/${glyph}`, w: 62, h: 62, y: 42 }),
+      label('caption', { text: caption, size: 20, color: color.label, y: -55 }),
+      label('value', { text: '0', font: 'serif', size: 42, bold: true, color: color.gold, y: -15 }),
     ),
   )
   return node('figures', {}, ...plates)
@@ -53,8 +55,8 @@ export default () => {
   const words = { size: 17, color: color.label, anchorX: 1, y: 274 }
   const bar = levelBar()
   // His titles stand beside the headline.
-  const stats = mvpInfo(figures(), { anchorX: 1, x: 345, y: 100, scale: 0.7 })
-  stats.node.y = 84
+  const stats = mvpInfo(figures(), { anchorX: 1, x: 431, y: 125, scale: 0.88 })
+  Object.assign(stats.node, { y: 84, scale: shrunk })
   const rewardRoom = { width: 680, height: 250 }
   const rewardContainer = layout('rewards', { dir: 'grid', gapX: 16, gapY: 40, y: -162 }).node
   const gains = node(

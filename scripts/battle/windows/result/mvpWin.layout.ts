@@ -12,16 +12,6 @@ const left = 238
 const width = 504
 const godX = -300
 
-/** Who stands on the plate, beside his name, as soon as he is known. */
-function person(whose: string) {
-  const levelWord = label('word', { text: 'Lv.', size: 18, bold: true, anchorX: 1, x: -4 })
-  return {
-    head: Object.assign(userHead(), { x: 66, active: false }),
-    level: label(`${whose}Level`, { size: 18, bold: true, anchorX: 0, active: false }, levelWord),
-    title: sprite(`${whose}Title`, { w: 165, h: 45, anchorX: 0, x: 150, y: -26, active: false }),
-  }
-}
-
 export default () => {
   const root = node('mvpWin')
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
@@ -47,20 +37,20 @@ export default () => {
     maxWidth: width + 20,
   })
   const nickName = label('nickname', { size: 30, bold: true, color: 0xffcb5b, outline: 2 })
-  const own = person('own')
-  const other = person('other')
-  const names = layout('names', { gapX: 44, anchorX: 0, x: 154, y: 24 }, nickName, own.level, other.level)
+  const head = Object.assign(userHead(), { x: 66, active: false })
+  const levelWord = label('word', { text: 'Lv.', size: 18, bold: true, anchorX: 1, x: -4 })
+  const level = label('level', { size: 18, bold: true, anchorX: 0, active: false }, levelWord)
+  const title = sprite('title', { w: 165, h: 45, anchorX: 0, x: 150, y: -26, active: false })
+  const names = layout('names', { gapX: 44, anchorX: 0, x: 154, y: 24 }, nickName, level)
   const rank = sprite('rank', { w: 112, h: 112, x: 436 }).node
   const titleBg = sprite('plate', { picture: 'mvp/plate', w: width, h: 132, anchorX: 0 }).node
   const holder = node(
     'player',
     { w: width - 360, h: 132, anchorX: 0, x: left, y: 112 },
     titleBg,
-    own.head,
-    other.head,
+    head,
     names,
-    own.title,
-    other.title,
+    title,
     rank,
   )
   const figures = facts.map(([caption, sign], i) =>
@@ -90,14 +80,12 @@ export default () => {
     bgImg: ground.add(RuntimeImg),
     mvpInfoView: info,
     mvpEff,
-    userHeadComp: own.head.need(UserHeadComp),
-    levelLabel: own.level,
+    userHeadComp: head.need(UserHeadComp),
+    levelLabel: level,
     nickName,
     rankImg: rank.add(RuntimeImg),
-    titleIcon: own.title,
-    otherHead: other.head.need(UserHeadComp),
-    otherLevel: other.level,
-    otherTitle: other.title,
+    titleIcon: title,
+    names: names.node,
     nameLayout,
     hero: god.add(RuntimeImg),
     quality,

@@ -3,8 +3,9 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { scenes } from '#engine'
+import { hex, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import { startBattle } from '#test/battle'
@@ -97,6 +98,18 @@ test('the best player shows the title that he wears, if any', async () => {
     return window.titleIcon.picture
   })
   expect(titles).toEqual(['base/title/900501', ''])
+})
+
+test('of another best player only the name is shown', async () => {
+  await startWidgets()
+  await startBattle()
+  const user_info = { user_id: 8, nickname: '北境来客', gender: 2 }
+  vi.spyOn(TableDataMgr.instance, 'getTableUserInfo').mockReturnValue(new cmsg.CNotifyTableInfo.TableUser({ user_info }))
+  const window = scenes.root.addChild(mvpWin()).need(MvpWin)
+  window.show(new cmsg.CNotifyGameOver.Result({ seat_id: 2 }), 3)
+  const { userHeadComp, levelLabel, rankImg, titleIcon, nickName } = window
+  expect([userHeadComp, levelLabel, rankImg, titleIcon].some(({ node }) => node.active)).toBe(false)
+  expect([nickName.text, nickName.color]).toEqual(['北境来客', hex('#ff53ac')])
 })
 
 test('the second half of a double tap on the window before does not begin another battle', async () => {

@@ -33,7 +33,7 @@ export class SelectHeroDeckWin extends BaseWindow {
     super.show()
     showBrief(this, this.lb_heroName, heroId)
     const skills = HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? []
-    this.spellDescText.text = skills.map(id => describeSpell(id)).join('')
+    this.spellDescText.text = `${skills.map(id => describeSpell(id, null, '\n')).join('')}<br/>`
     const decks = [...ownDecks, ...(commonDecks ?? [])]
     const isUsed = ({ id }: gamedef.Deck) => id === Number(usedId)
     for (const deck of [...decks.filter(each => !isUsed(each)), ...decks.filter(isUsed)]) {

@@ -94,8 +94,8 @@ export class SelectHeroWinBest2v2 extends PickWindow {
     this.confirmBtn.node.active = !this._isBan
     this.banBtn.interactable = this.isSelf
     this.confirmBtn.interactable = this.isSelf
-    this.banButtonSpine.active = this.isSelf
-    this.pickButtonSpine.active = this.isSelf
+    this.banButtonSpine.active = this._isBan && this.isSelf
+    this.pickButtonSpine.active = !this._isBan && this.isSelf
   }
 
   protected override timeIsUp(): void {
@@ -127,9 +127,9 @@ export class SelectHeroWinBest2v2 extends PickWindow {
   private onClickBanItem(hero: LadderHeroItemComp): void {
     AudioMgr.inst.playClick()
     if (this.isComplete || !this.isSelf || hero.isBan) return
-    if (this.banTarget) this.banTarget.selected = false
+    if (this.banTarget) this.banTarget.selectedBorder = false
     this.banTarget = hero
-    hero.selected = true
+    hero.selectedBorder = true
     this.heroTips.node.active = true
     this.heroTips.show({ heroId: hero.heroId })
   }
