@@ -104,7 +104,9 @@ test('of another best player only the name is shown', async () => {
   await startWidgets()
   await startBattle()
   const user_info = { user_id: 8, nickname: '北境来客', gender: 2 }
-  vi.spyOn(TableDataMgr.instance, 'getTableUserInfo').mockReturnValue(new cmsg.CNotifyTableInfo.TableUser({ user_info }))
+  vi.spyOn(TableDataMgr.instance, 'getTableUserInfo').mockReturnValue(
+    new cmsg.CNotifyTableInfo.TableUser({ user_info }),
+  )
   const window = scenes.root.addChild(mvpWin()).need(MvpWin)
   window.show(new cmsg.CNotifyGameOver.Result({ seat_id: 2 }), 3)
   const { userHeadComp, levelLabel, rankImg, titleIcon, nickName } = window
