@@ -136,6 +136,22 @@ describe('the hold', () => {
     expect(heard).toEqual([1, 2])
   })
 
+  it('lets no message overtake one that holds them only for a moment', () => {
+    mgr.on(
+      ProtoBufId.CMSG_CNOTIFYUPDATEITEM,
+      () => {
+        mgr.isCaching = true
+        mgr.isCaching = false
+      },
+      view,
+    )
+    const heard = hearItems()
+    mgr.isCaching = true
+    for (const id of [1, 2, 3]) tellItem(id)
+    mgr.isCaching = false
+    expect(heard).toEqual([1, 2, 3])
+  })
+
   it('asks the gate before each message, also when that holds only for a moment', () => {
     const heard = hearItems()
     let held = 0

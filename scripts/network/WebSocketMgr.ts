@@ -85,6 +85,7 @@ export class WebSocketMgr extends AdventureRequests {
   /** The number of the last hold: whoever took part in an earlier one must not end it. */
   holdNumber = 0
   private cachedData: (ProtoVO & { since: number })[] = []
+  private isDelivering = false
   /** For how many milliseconds the message that is being handled was held back. */
   delay = 0
   private holdEnds = true
@@ -342,14 +343,22 @@ export class WebSocketMgr extends AdventureRequests {
       if (this.holdEnds) this.limitHold(PROLONGED)
       return
     }
-    while (this.cachedData.length && !this.isKeptBack(this.cachedData[0]!.protoID)) {
-      const message = this.cachedData.shift()
-      // A hold that the gate took was so short that it has delivered them.
-      if (!message) break
-      this.delay = performance.now() - message.since
-      this.notifyPbData(message)
+    if (!this.isDelivering) this.deliver()
+  }
+
+  /** A hold that a message takes and ends at once lets none overtake it: they come when it is done. */
+  private deliver(): void {
+    this.isDelivering = true
+    try {
+      while (this.cachedData.length && !this.isKeptBack(this.cachedData[0]!.protoID)) {
+        const message = this.cachedData.shift()!
+        this.delay = performance.now() - message.since
+        this.notifyPbData(message)
+      }
+    } finally {
+      this.isDelivering = false
+      this.delay = 0
     }
-    this.delay = 0
   }
 
   /** For how many milliseconds the next message of the hold has been waiting. */
