@@ -12,7 +12,7 @@ const settled = 3
 export abstract class PickWindow extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
-  override black = 'popup/bg/bg'
+  override black = 'popup/bg/bg/spriteFrame'
   titleLabel!: Label
   countdownLabel!: NumLabel
   bgImg!: RuntimeImg

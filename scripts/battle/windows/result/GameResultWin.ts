@@ -194,6 +194,7 @@ export class GameResultWin extends ExperienceWin {
     const item = node?.need(ItemComp)
     if (!node || !item) return
     item.enableName = true
+    item.enableTips = true
     item.addDetailType = type
     item.item = new gamedef.Item({ item_id: Id, count: Count })
     item.enableNativeClickTips = true

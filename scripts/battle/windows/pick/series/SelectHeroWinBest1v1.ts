@@ -39,6 +39,11 @@ export class SelectHeroWinBest1v1 extends PickWindow {
   private isConfirm = false
   private isEnemyConfirm = false
 
+  override onLoad(): void {
+    super.onLoad()
+    AudioMgr.inst.stopEffect()
+  }
+
   override show(ask: logicmsg.CAskSelectHero | null, askBan: logicmsg.CAskBanHero | null): void {
     super.show()
     GameCore.clearActionInfo()
