@@ -21,8 +21,8 @@ export async function generate(): Promise<void> {
 
 function moduleText(root: protobuf.Root): string {
   const namespaces = root.nestedArray.filter(each => each.constructor === protobuf.Namespace) as protobuf.Namespace[]
-  const numbered = namespaces
-    .flatMap(namespace => namespace.nestedArray)
+  const numbered = ['logicmsg', 'cmsg', 'gameconf']
+    .flatMap(name => (root.lookup(name) as protobuf.Namespace).nestedArray)
     .flatMap(each => {
       const id = each.getOption('(message_number)') ?? each.getOption('(enum_number)')
       return id === undefined ? [] : [{ each, id: Number(id) }]

@@ -301,7 +301,7 @@ class PlayerStore extends FreeRecruits {
 
   // Announcements. All players of the device share what was read
 
-  private readonly readAnnounces = new Set(LocalDataMgr.readArrayValue(LocalDataMgr.announce))
+  private readonly readAnnounces = new Set(LocalDataMgr.readArrayValueSystem(LocalDataMgr.announce))
 
   getAnnounceRed(announceId: number): boolean {
     return !this.readAnnounces.has(announceId) && GameCore.getAnnounceArr().some(({ id }) => id === announceId)
@@ -316,7 +316,7 @@ class PlayerStore extends FreeRecruits {
   }
 
   saveAnnounceAvatar(): void {
-    LocalDataMgr.writeArrayValue(LocalDataMgr.announce, [...this.readAnnounces])
+    LocalDataMgr.writeArrayValueSystem(LocalDataMgr.announce, [...this.readAnnounces])
     GameCore.emitWarning(WarningEvent.announce)
   }
 

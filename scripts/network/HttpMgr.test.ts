@@ -66,18 +66,14 @@ it('answers once when nobody is there or the server never does', async () => {
   expect(await get(`${address}/never`)).toEqual({ code: 10002, message: '请求超时' })
 })
 
-it('posts reports that read the same as text and as a form, and says whether they were taken', async () => {
+it('posts reports as they were written, and says whether they were taken', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue()
   const post = (url: string, data: object) => new Promise(done => HttpMgr.post(url, done, data))
   const report = { desc: '100% & a+b=c;#1 "好"', token: 'secret' }
   expect(await post(`${address}/report`, report)).toBe(true)
   expect(await post(`${address}/broken`, {})).toBe(false)
   expect(await post('http://127.0.0.1:1/', {})).toBe(false)
-  const [{ type, body } = { type: '', body: '' }] = posted
-  expect(type).toBe('application/x-www-form-urlencoded')
-  for (const read of [body.slice('data='.length), new URLSearchParams(body).get('data')!]) {
-    expect(JSON.parse(read)).toEqual(report)
-  }
+  expect(posted[0]).toEqual({ type: 'application/x-www-form-urlencoded', body: `data=${JSON.stringify(report)}` })
   expect(JSON.stringify(log.mock.calls)).not.toContain('secret')
 })
 

@@ -17,10 +17,6 @@ const TIMEOUT = 8000
 
 const failure = (code: HttpResultCode, message: string): HttpResult => ({ code, message })
 
-/** Some receivers read the JSON text as it is, others decode the form: both find what a player wrote. */
-const formJson = (data: object) =>
-  JSON.stringify(data).replace(/[&+%=;#]/g, sign => `\\u00${sign.charCodeAt(0).toString(16)}`)
-
 async function fetchJson(url: string): Promise<unknown> {
   const signal = AbortSignal.timeout(TIMEOUT)
   try {
@@ -39,7 +35,7 @@ async function fetchJson(url: string): Promise<unknown> {
 }
 
 export class HttpMgr {
-  /** Sends a report and calls back whether it was taken. */
+  /** Sends a report and calls back whether it was taken. The receiver reads the JSON text as it is, not as a form. */
   static post(
     url: string,
     done: ((accepted: boolean) => void) | null,
@@ -50,7 +46,7 @@ export class HttpMgr {
     const sent = fetch(url, {
       method: 'POST',
       headers: { ...headers, 'Content-Type': FORM },
-      body: `data=${formJson(data)}`,
+      body: `data=${JSON.stringify(data)}`,
     })
     sent.then(
       ({ ok }) => done?.(ok),
