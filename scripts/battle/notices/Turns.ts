@@ -13,8 +13,8 @@ import type { BattleTable } from './BattleTable'
 const { CNotifyPhaseWait, CNotifySubPhase, CNotifyTurn } = logicmsg
 const { COMBO, DUEL, DEAL_CAD } = CNotifySubPhase.SubPhase
 
-/** Seconds until a banner was read. */
-const announcing = 0.9
+/** Seconds until a banner was read: what follows comes in where it stands. */
+const announcing = 1.2
 
 /** Whose turn it is, how far it has come, and what the player may do in it. */
 export class Turns {
