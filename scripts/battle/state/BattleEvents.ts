@@ -23,8 +23,12 @@ export interface BattleEventArgs {
   NOTIFY_JUDGERESULT: [result: logicmsg.CNotifyJudgeResult]
   NOTIFY_SETHERO: [roleId: number]
   NOTIFY_SETHEROFinished: []
+  /** Somebody of that figure takes no revenge any more. */
+  NOTIFY_BUFF_REVENGE: [figure: number]
   NOTIFY_GAMEROUND: []
   UPDATE_SPELL: [added: readonly { spell_id: number }[]] | [removedIds: readonly number[], removed: true]
+  /** The player's skills are locked, or free again. */
+  UPDATE_BUFF_SPELL_EFFECT: [path: string, isOn: boolean]
   NOTIFY_CARD_CONVERT: [spell: Spell, isSelected: boolean]
   /** A combo or the damage of one round is worth a celebration. */
   GREAT_MOMENT: [role: RoleData, kind: 'combo' | 'damage']

@@ -18,10 +18,12 @@ export class BattleHub {
   static readonly NOTIFY_JUDGERESULT = 'NOTIFY_JUDGERESULT'
   static readonly NOTIFY_SETHERO = 'NOTIFY_SETHERO'
   static readonly NOTIFY_SETHEROFinished = 'NOTIFY_SETHEROFinished'
+  static readonly NOTIFY_BUFF_REVENGE = 'NOTIFY_BUFF_REVENGE'
   static readonly NOTIFY_GAMEROUND = 'NOTIFY_GAMEROUND'
   static readonly UPDATE_SPELL = 'UPDATE_SPELL'
   static readonly DAMAGE_UPDATE = 'DAMAGE_UPDATE'
   static readonly NOTIFY_CARD_CONVERT = 'NOTIFY_CARD_CONVERT'
+  static readonly UPDATE_BUFF_SPELL_EFFECT = 'UPDATE_BUFF_SPELL_EFFECT'
   static readonly NOTIFY_REMOVE_TIME = 'NOTIFY_REMOVE_TIME'
 
   private static battle: Battle | null = null

@@ -21,8 +21,12 @@ export abstract class RoleBuffs extends RoleCards {
     const isRemoved = buff.type === REMOVE
     if (isRemoved) this.dropBuff(buff)
     else this.takeBuff(buff)
-    this.changed('buffs')
     const { buff_id, from_spell_id, role_id } = buff
+    if (isRemoved && buff_id === SpellIds.BUFF_REVENGE) BattleMgr.emit('NOTIFY_BUFF_REVENGE', this.figure)
+    this.changed('buffs')
+    if (this.isSelf && buff_id === SpellIds.BUFF_LHZS) {
+      BattleMgr.emit('UPDATE_BUFF_SPELL_EFFECT', SpellIds.buff_effect_lhzs_res, this.hasBuff(buff_id))
+    }
     if (from_spell_id) BattleMgr.emitSpellData(from_spell_id, role_id)
     if (isRemoved || !SpellDataMgr.buffIsHidden(buff_id)) BattleMgr.emitUpdateBuff(this.id, buff)
     const view = SpellDataMgr.getBuff(buff_id)?.UIHandleId

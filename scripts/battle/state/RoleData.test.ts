@@ -36,6 +36,19 @@ test('a seal stays until the last buff that sealed is gone', async () => {
   expect([self.hasBuff(1), self.hasFengjin]).toEqual([false, false])
 })
 
+test('the table hears whose revenge is over, and when the player cannot use his skills', async () => {
+  const { buff, self } = await startBattle({ mode: modes.identity })
+  const heard: unknown[] = []
+  BattleMgr.on('NOTIFY_BUFF_REVENGE', figure => heard.push(figure))
+  BattleMgr.on('UPDATE_BUFF_SPELL_EFFECT', (path, isOn) => heard.push([path, isOn]))
+  self.figure = 2
+  for (const id of [SpellMaps.BUFF_REVENGE, SpellMaps.BUFF_LHZS]) {
+    buff(id, { id })
+    buff(id, { id, type: REMOVE })
+  }
+  expect(heard).toEqual([2, ['battle/buff/lhzs', true], ['battle/buff/lhzs', false]])
+})
+
 test('a hidden buff comes silently and leaves aloud; one without a row does no harm', async () => {
   const { buff } = await startBattle()
   const heard: number[] = []

@@ -32,6 +32,10 @@ export class SpellArea extends Component {
     if (self) WinMgr.showBattleinfoNatvie(self.id, self.hero_id)
   }
 
+  override onDestroy(): void {
+    BattleMgr.removeAll(this)
+  }
+
   private get buttons(): SpellComp[] {
     return this.spells.filter(({ alive }) => alive).map(button => button.need(SpellComp))
   }
@@ -39,6 +43,7 @@ export class SpellArea extends Component {
   /** Shows the skills of the role from now on. */
   follow(role: RoleData): void {
     role.on('changed', (trait: Trait) => this.onChanged(role, trait), this)
+    BattleMgr.on('UPDATE_BUFF_SPELL_EFFECT', () => this.lock(role), this)
     this.initSpell(role.spells)
     this.lock(role)
     this.isFacedown = role.isFaceDown
@@ -50,7 +55,6 @@ export class SpellArea extends Component {
       this.lock(role)
     } else if (trait === 'preFaceUp') this.updatePreFaceup()
     else if (trait === 'faceDown') this.isFacedown = role.isFaceDown
-    else if (trait === 'buffs') this.lock(role)
   }
 
   private lock(role: RoleData): void {
