@@ -39,7 +39,7 @@ export class SigninRewardItemComp extends Component {
     const { isClaimed, isReached } = this
     const isReady = isReached && !isClaimed
     this.scoreLabel.text = StringUtils.Format(words_ch.signin_count_label, this.days)
-    this.scoreLabel.color = isReady ? GameStyles.color_white_pure : GameStyles.color_normal
+    this.scoreLabel.color = isReady ? GameStyles.color_white_pure : GameStyles.dailyScoreQuestLabelColor
     this.phase.picture = isReached ? this.moon : `${this.moon}_dark`
     this.bg_rewarded.active = isClaimed
     this.ground.picture = isReady ? 'base/baseui/bg_reward2' : 'base/baseui/bg_reward'
