@@ -169,6 +169,8 @@ rig(/^battle\/card\/card_(\d+)\/card_\d+(.*)$/, ([, id, kind]) => {
       return figure(id === '28' ? { effected: great(look, 0) } : { animation: great(look, id === '51' ? 1.7 : 0) })
     case 'big':
       return figure({ animation: great(look, 0) })
+    case 'small':
+      return figure({ animation: blow(), suoer_hit: blow() })
   }
   if (!kind && ['15', '16', '28'].includes(id!)) return thrownSign(look.glyph, look.color)
   if (id === '40') {

@@ -40,7 +40,7 @@ const wanted: Record<string, string[]> = {
   'battle/card/card_16/card_16_trail': ['animation'],
   'battle/card/card_28/card_28_dynamic': ['effected'],
   'battle/card/card_38/card_38big': ['animation'],
-  'battle/card/card_38/card_38small': ['animation'],
+  'battle/card/card_38/card_38small': ['animation', 'suoer_hit'],
   'UI/huiheguangxiao/huihe/huihe': ['12jieduan', '3jieduan'],
   'UI/huiheguangxiao/huihexingxing/huihexingxing': ['huihexingxing'],
   'UI/shenlingzhaomu/slzm/slzm': ['daiji', 'guochang'],

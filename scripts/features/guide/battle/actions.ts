@@ -80,7 +80,7 @@ export function suioerJingong(scene: GuideScene): void {
   table.play(stepCards)
   playOnce(scene.cardMove, 'battle/card/suoer/suoer')
   scene.later(0.133, () => {
-    playOnce(table.seatOf(table.enemy), 'battle/card/card_38/card_38small')
+    playOnce(table.seatOf(table.enemy), 'battle/card/card_38/card_38small', 'suoer_hit')
     table.guideAttack(table.self.atk)
     scene.later(0.3, () => {
       table.showCombo(0)
