@@ -1,17 +1,23 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word } from '#common/words_ch'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label, type Node, register } from '#engine'
 import type { cmsg, gamedef } from '#schema/messages'
 import type { LeagueCell } from '../cells/LeagueCell'
 import type { RankCell } from '../cells/RankCell'
 
 /** Somebody's place on one ladder, or in the game of stones. */
 export class LadderRankInfoItemComp extends Component {
+  body!: Node
   ladderNameLabel!: Label
   place!: RankCell
   league!: LeagueCell
   rankType = 0
   ladderType = 0
+
+  set width(width: number) {
+    this.node.width = width
+    this.body.x = width / 2
+  }
 
   init(rankType: number, ladderType: number): void {
     this.rankType = rankType

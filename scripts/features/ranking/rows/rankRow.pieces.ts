@@ -31,7 +31,7 @@ export function moreButton(text: string): { button: Node; arrow: Node } {
 /** What the arrow of a row unfolds. */
 export function moreRanks(root: Node, button: Node, arrow: Node, hasStones = false): MoreRanks {
   const w = rowWidth - 24
-  const place = { h: panelHeight, y: -rowHeight - panelHeight / 2, active: false }
+  const place = { h: panelHeight, x: -w / 2, y: -rowHeight, anchorX: 0, anchorY: 1, active: false }
   const moreInfoNode = well('panel', { w, ...place }).node
   const moreInfoLine = rule('line', { w, y: -rowHeight - 1, active: false }).node
   root.addChild(moreInfoNode)

@@ -14,8 +14,7 @@ export interface RankTab extends SubTab {
   subData?: readonly SubTab[]
 }
 
-const ink = { normal: hex('#B9C6E6'), selected: hex('#4A2206') }
-const sub = { w: 156, h: 46, gap: 6, on: 'base/rank/bg_xz_db', off: 'base/rank/bg_fl_db' }
+const sub = { w: 156, h: 46, gap: 6, fontSize: 24, on: 'base/rank/bg_xz_db', off: 'base/rank/bg_fl_db' }
 
 interface SubButton {
   tab: SubTab
@@ -31,6 +30,8 @@ export class RankTabItemComp extends Component {
   badge!: Sprite
   /** Where the further tabs lie. */
   container!: Node
+  labelnormalColor = hex('#B9C6E6')
+  labelselectedColor = hex('#4A2206')
   tabData: RankTab = { label: '', value: 0 }
   private buttons: SubButton[] = []
   private height = 0
@@ -46,8 +47,8 @@ export class RankTabItemComp extends Component {
   }
 
   private createButton(tab: SubTab, i: number): SubButton {
-    const words = label('text', { text: tab.label, size: 20, bold: true })
-    const badge = sprite('warning', { x: sub.w / 2 - 6, y: sub.h / 2 - 6, active: false })
+    const words = label('text', { text: tab.label, size: sub.fontSize, bold: true })
+    const badge = sprite('warning', { x: sub.w / 2 - 20, y: 10, active: false })
     const y = -(sub.h + sub.gap) * (i + 0.5)
     const ground = sprite(`sub_${tab.value}`, { picture: sub.off, w: sub.w, h: sub.h, y }, words, badge)
     ground.node.add(Button)
@@ -73,7 +74,7 @@ export class RankTabItemComp extends Component {
   private draw(): void {
     this.ground.picture = this.isSelected ? 'kit/tab_on' : 'kit/tab_off'
     this.sign.color = this.isSelected ? 0x904010 : 0xffffff
-    this.label.color = this.isSelected ? ink.selected : ink.normal
+    this.label.color = this.isSelected ? this.labelselectedColor : this.labelnormalColor
     this.container.active = this.isSelected
     const below = this.isSelected ? this.buttons.length * (sub.h + sub.gap) : 0
     this.node.height = this.height + below

@@ -7,7 +7,7 @@ const [w, h] = [180, 64]
 export default () => {
   const sign = sprite('sign', { w: 32, h: 32, x: 32 - w / 2 })
   const words = label('text', { size: 22, bold: true, x: 18, w: 124, fit: 'shrink', align: 'center' })
-  const badge = sprite('warning', { x: w / 2 - 5, y: h / 2 - 5, active: false })
+  const badge = sprite('warning', { x: w / 2 - 20, y: 30, active: false })
   const ground = sprite('tab', { picture: 'kit/tab_off', w, h, y: -h / 2 }, sign, words, badge)
   ground.node.add(Button)
   const container = node('container', { y: -h - 6, active: false })

@@ -70,7 +70,9 @@ export class RankWin extends BaseWindow {
   private _lastSelectTab: RankTabItemComp | null = null
   /** The list that is chosen below a tab; -1 where there is none to choose. */
   private _subSelect = 0
-  private shown: cmsg.CRespRankList | null = null
+  private _currentRankDatas: cmsg.CRespRankList | null = null
+  /** Rows fall into place when the window opens, not with every list. */
+  private isPlayed = false
 
   /** Without a list it is the ladder of one against one. */
   override show(list: number = RLTLadder): void {
@@ -173,7 +175,7 @@ export class RankWin extends BaseWindow {
   protected override redraw(): void {
     const list = GameRankMgr.instance.getRankData(...this.list)
     if (!list?.is_finish) return
-    if (list !== this.shown) this.updateRankView(list)
+    if (list !== this._currentRankDatas) this.updateRankView(list)
     this.myPveRankItem.node.active = this.isAdventure
     this.myCaiQuanItem.node.active = list.ranking_list_type === RLTRPS1v1
     this.myLadderRankItem.node.active = list.ranking_list_type === RLTLadder
@@ -182,7 +184,7 @@ export class RankWin extends BaseWindow {
   }
 
   private updateRankView(list: cmsg.CRespRankList): void {
-    this.shown = list
+    this._currentRankDatas = list
     const { rank_datas: rows } = list
     this.ctrl.removeAllItems()
     this.noflagNode.active = rows.length === 0
@@ -196,7 +198,8 @@ export class RankWin extends BaseWindow {
       }
       ctrl.resizeContent()
     })
-    ctrl.appear()
+    if (!this.isPlayed) ctrl.appear()
+    this.isPlayed ||= rows.length > 0
     const time = DateUtils.timeFormat(list.next_update_time, 'hh:mm')
     this.nextTimeRefresh.text = list.next_update_time ? StringUtils.Format(words_ch.next_refresh_time, time) : ''
   }
