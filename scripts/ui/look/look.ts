@@ -115,12 +115,14 @@ export function closeButton(props: NodeProps & { click?: () => void } = {}): But
 
 /** A box with a mark and a text beside it; 'click' on its node. */
 export function checkBox(name: string, { text = '', ...props }: NodeProps & { text?: string } = {}): CheckBox {
-  const mark = sprite('mark', { picture: 'kit/check_mark', w: 28, h: 28, x: -14, active: false }).node
-  const words = label('label', { text, size: 18, color: color.label, anchorX: 0, x: 8 })
+  // The words begin near its place, unless all of it has to lie right of that.
+  const x = props.anchorX === 0 ? 14 : -14
+  const mark = sprite('mark', { picture: 'kit/check_mark', w: 28, h: 28, x, active: false }).node
+  const words = label('label', { text, size: 18, color: color.label, anchorX: 0, x: x + 22 })
   const made = node(
     name,
     { w: 240, h: 44, ...props },
-    sprite('checkbox_bg', { picture: 'kit/check', w: 28, h: 28, x: -14 }),
+    sprite('checkbox_bg', { picture: 'kit/check', w: 28, h: 28, x }),
     mark,
     words,
   )
