@@ -127,7 +127,9 @@ numbered('base/baseui/gender_', 32, 32, {
   2: sign('female', { ...red, light: '#FFC8E4', main: '#FF53AC' }),
 })
 
-numbered('base/userinfo/gameresult_', 84, 44, { 1: word('胜利', golden), 2: word('失败', blue), 3: word('平局', grey) })
+const results = { 1: word('胜利', golden), 2: word('失败', blue), 3: word('平局', grey) }
+numbered('base/userinfo/gameresult_', 84, 44, results)
+numbered('gameresult/title_', 84, 44, results)
 numbered('base/rank/status_', 84, 32, { 1: tag('进行中', blue), 2: tag('已驱逐', green) })
 
 // How rare things are.

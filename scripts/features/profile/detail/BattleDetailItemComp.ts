@@ -85,10 +85,10 @@ export class BattleDetailItemComp extends Component {
 }
 register('BattleDetailItemComp', BattleDetailItemComp)
 
-/** What he was to the other, or who he was where everybody hides it. In a series the sides say it all. */
+/** What he was to the other, or who he was where everybody hides it. */
 function figureOf(viewed: Participant, one: Participant, modeId: number): string {
   const isOwn = one.user_id === viewed.user_id
   if (ModeDataMgr.isZSZB(modeId) && viewed.ori_figure) return `base/userinfo/f_${one.ori_figure}`
-  if (isOwn || ModeDataMgr.isBest1V1(modeId)) return ''
+  if (isOwn) return ''
   return `base/userinfo/icon_${ModeDataMgr.isZSZB(modeId) || isFoe(one, viewed) ? 'enemy' : 'friend'}`
 }

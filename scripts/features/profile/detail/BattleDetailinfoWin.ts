@@ -16,6 +16,8 @@ const rowStep = 162
 /** More rows than these need the place of the heads, too. */
 const fewRows = 3
 const top = { few: 82, many: 330 }
+/** Between the heads, or in the bar of the window. */
+const resultPlace = { few: { y: 256, scale: 1 }, many: { y: 407, scale: 0.56 } }
 
 /** Everybody who took part in a battle of the past, on both sides; a series game by game. */
 export class BattleDetailinfoWin extends BaseWindow {
@@ -51,17 +53,19 @@ export class BattleDetailinfoWin extends BaseWindow {
   }
 
   updateView({ error_code, record: details }: cmsg.CRespGameRecordDetailInfo): void {
+    if (error_code) return
     const viewed = details?.user_detail.find(({ user_id }) => user_id === this.userId)
-    this.noflagNode.active = !viewed || error_code > 0
-    if (error_code || !details || !this.record || !viewed) return
+    this.noflagNode.active = !viewed
+    if (!details || !this.record || !viewed) return
     const { mode_id, game_end_time, bon1v1_record } = details
     const sides = sidesOf(details, this.record, viewed)
     this.time.text = `${ModeDataMgr.getModeByid(mode_id)?.Name ?? ''} ${DateUtils.formatDateStringFull(game_end_time)}`
     const hasHeads = Math.max(sides.left.length, sides.right.length) <= fewRows
     this.heads.node.active = hasHeads
     this.heads.setData(details, this.userId, sides)
-    this.titleResult.node.active = hasHeads && bon1v1_record.length === 0
-    this.titleResult.picture = `base/userinfo/gameresult_${this.record.result || 3}`
+    this.titleResult.node.active = bon1v1_record.length === 0
+    this.titleResult.picture = `gameresult/title_${this.record.result || 3}`
+    Object.assign(this.titleResult.node, hasHeads ? resultPlace.few : resultPlace.many)
     this.rows.active = true
     this.rows.y = hasHeads ? top.few : top.many
     for (const [column, all] of [[this.left, sides.left] as const, [this.right, sides.right] as const]) {

@@ -31,6 +31,8 @@ export class UserBattleInfoView extends ProfilePage {
   private preset = 0
   private isDirty = false
   private shown = ''
+  /** Rows fall into place at first, not with every filter. */
+  private isPlayed = false
 
   set detailData(detail: Detail) {
     this.setDetail(detail)
@@ -89,7 +91,8 @@ export class UserBattleInfoView extends ProfilePage {
       for (const record of records.slice(from, from + ctrl.numPage)) this.addRow(record, userId)
       ctrl.resizeContent()
     })
-    ctrl.appear()
+    if (!this.isPlayed) ctrl.appear()
+    this.isPlayed ||= records.length > 0
     this.noflagNode.active = ctrl.items.length === 0
   }
 

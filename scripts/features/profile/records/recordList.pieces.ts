@@ -17,14 +17,17 @@ const listX = 226
 
 function count(name: string, text: string, ink: number, size: number, y: number): { root: Node; number: Label } {
   const number = label('count', { font: 'serif', bold: true, size, color: ink, y: -size * 0.08 })
-  const words = label('text', { text, font: 'serif', bold: true, size: 12 + size * 0.16, color: ink, y: size * 0.62 })
+  const textSize = 12 + size * 0.16
+  // The colon is light.
+  const place = { x: textSize * 0.4, y: size * 0.62 }
+  const words = label('text', { text, font: 'serif', bold: true, size: textSize, color: ink, ...place })
   return { root: node(name, { y }, words, number), number }
 }
 
 /** The parts of a full screen, and what fills them. */
 export function recordList() {
-  const wins = count('wins', '胜场', 0x6a2e0a, 90, 134)
-  const losses = count('losses', '负场', 0x16245a, 48, -78)
+  const wins = count('wins', '胜场：', 0x6a2e0a, 90, 134)
+  const losses = count('losses', '负场：', 0x16245a, 48, -78)
   const rate = label('number', { ...gilded, size: 46, outline: 3 })
   const rateText = label('text', { text: words_ch.winrate, size: 22, color: color.text, outline: 2 })
   const winBar = sprite('wins', { picture: 'kit/bar_gold', h: 16, anchorX: 0, x: 4 - barW / 2 })

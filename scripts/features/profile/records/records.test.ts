@@ -54,7 +54,7 @@ test('a series shows its last game that had a hero, and a touch asks for all of 
   expect(GameSocket.last.sent.at(-1)).toMatchObject({ name: 'CReqGameRecordDetailInfo', message: { game_id: 1n } })
   server.tell(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, { error_code: 10_054 })
   world.advance(0.3)
-  expect(world.texts('battleDetailinfoWin')).toContain('暂无战绩')
+  expect(world.texts('battleDetailinfoWin')).toEqual(['对局信息'])
 })
 
 type Details = Init<cmsg.CRespGameRecordDetailInfo.Record>
