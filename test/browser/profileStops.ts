@@ -35,11 +35,11 @@ async function season(player: Player): Promise<void> {
   await painted(player)
 }
 
-async function cosmetics(player: Player, tab = 11): Promise<void> {
+async function cosmetics(player: Player, tab = 1): Promise<void> {
   await profile(player)
   await player.tap('identity/userHead')
   await player.sees('userLevelWin/avatarItemView')
-  if (tab !== 11) await player.tap(`userLevelWin/tab_${tab}`)
+  if (tab !== 1) await player.tap(`userLevelWin/tab_${tab}`)
   await painted(player)
 }
 
@@ -53,8 +53,8 @@ export const profileStops: Stop[] = [
   ...both('profile_seasons', player => other(player, 3)),
   ...both('profile_season', season),
   ...both('profile_cosmetics', player => cosmetics(player)),
-  { name: 'profile_borders', visit: player => cosmetics(player, 32) },
-  { name: 'profile_bubbles', visit: player => cosmetics(player, 12) },
+  { name: 'profile_borders', visit: player => cosmetics(player, 3) },
+  { name: 'profile_bubbles', visit: player => cosmetics(player, 4) },
   {
     name: 'profile_report',
     async visit(player) {

@@ -12,7 +12,7 @@ import { NumLabel } from '#ui/controls/NumLabel'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { AvatarItemComp } from './cosmetics/AvatarItemComp'
 
-const { ITAvatarBorder, ITGameBorder, ITChatBubble } = gameconf.ItemType
+const { ITAvatarBorder, ITGameBorder } = gameconf.ItemType
 const { LT1V1 } = gameconf.LadderType
 const [self, other] = [7, 900]
 const cards = [1005, 1133, 1051, 1024, 1027, 1017, 1046, 1032, 1009]
@@ -171,7 +171,7 @@ test('what everybody has is never locked, and going back to it takes off the res
       .map(item => item.effectId),
   ).toEqual([100_077])
   expect(world.find('userLevelWin/use')).toBeNull()
-  world.tap(`userLevelWin/tab_${ITGameBorder}`)
+  world.tap('userLevelWin/tab_3')
   world.advance(0.3)
   const border = (id: number) => shelf().find(item => item.effectId === id)!
   expect([border(laurels).isUsing, border(usual).isGet, border(usual).isUsing]).toEqual([true, true, false])
@@ -183,7 +183,7 @@ test('what everybody has is never locked, and going back to it takes off the res
   server.tell(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, {})
   expect(border(usual).isUsing).toBe(true)
   expect(world.find('userLevelWin/use')).toBeNull()
-  world.tap(`userLevelWin/tab_${ITChatBubble}`)
+  world.tap('userLevelWin/tab_4')
   expect(shelf()[0]!.effectId).toBe(800_012)
 })
 

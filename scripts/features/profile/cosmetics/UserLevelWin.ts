@@ -16,7 +16,7 @@ import type { GameBorderView } from './GameBorderView'
 import { kinds } from './kinds'
 import type { Look } from './Look'
 
-const { ITGameBorder, ITChatBubble } = gameconf.ItemType
+const { ITAvatarBorder, ITGameBorder, ITChatBubble } = gameconf.ItemType
 
 /** The player chooses what others see of him: his head and its ring, the border of his card, and how he speaks. */
 export class UserLevelWin extends BaseWindow {
@@ -44,7 +44,8 @@ export class UserLevelWin extends BaseWindow {
     this.mirror.wear(this.tried)
   }
 
-  private onTabChanged(type: gameconf.ItemType): void {
+  private onTabChanged(tab: number): void {
+    const type = kinds.find(({ value }) => value === tab)?.type ?? ITAvatarBorder
     const isBorder = type === ITGameBorder || type === ITChatBubble
     this.titleLabel.text = this.tabGroup.selectedLabel
     this.avatarView.node.active = !isBorder

@@ -8,10 +8,10 @@ const { ITAvatarHead, ITAvatarBorder, ITGameBorder, ITChatBubble } = gameconf.It
 
 /** What others see of a player, in the order of its tabs. */
 export const kinds = [
-  { label: words_ch.userlevel_title_2, value: ITAvatarBorder },
-  { label: words_ch.userlevel_title_3, value: ITAvatarHead },
-  { label: words_ch.userlevel_title_4, value: ITGameBorder },
-  { label: words_ch.userlevel_title_5, value: ITChatBubble },
+  { label: words_ch.userlevel_title_2, value: 1, type: ITAvatarBorder },
+  { label: words_ch.userlevel_title_3, value: 2, type: ITAvatarHead },
+  { label: words_ch.userlevel_title_4, value: 3, type: ITGameBorder },
+  { label: words_ch.userlevel_title_5, value: 4, type: ITChatBubble },
 ]
 
 /** The effect that the player wears. */

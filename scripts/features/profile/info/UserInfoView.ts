@@ -168,6 +168,10 @@ export class UserInfoView extends ProfilePage {
     if (this.detail) this.tip.open(this.detail, kind, x)
   }
 
+  hideTips(): void {
+    this.tip.hide()
+  }
+
   showLevelWin(): void {
     if (!this.detail || !isOwn(this.detail)) return
     AudioMgr.inst.playClick()

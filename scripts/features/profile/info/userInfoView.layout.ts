@@ -235,7 +235,7 @@ export default () => {
   counters[0]!.button.on('click', () => view.showHeroClick(tipPlaces.heroes))
   counters[1]!.button.on('click', () => view.showSkinClick(tipPlaces.skins))
   counters[2]!.button.on('click', () => view.showBuildCardClick(tipPlaces.buildCards))
-  root.on('touch-start', hint.hide, hint)
+  root.on('touch-start', view.hideTips, view)
   who.head.on('click', view.showLevelWin, view)
   who.vip.on('click', view.showVipCtrl, view)
   setDeck.node.on('click', view.clickSetDeck, view)

@@ -1,12 +1,12 @@
 import { words_ch } from '#common/words_ch'
-import { Button, label, node, sprite } from '#engine'
+import { Button, label, layout, sprite } from '#engine'
 import { color, gilded, tileName } from '#ui/look/look'
 import { UserLadderItemComp } from './UserLadderItemComp'
 
-function number(text: string, x: number) {
-  const value = label('value', { font: 'serif', bold: true, size: 34, color: color.ice, outline: 2 })
-  const caption = label('caption', { text: text.replace('：', ''), size: 17, color: 0xa2afc8, y: -34 })
-  return { root: node('number', { x, y: -268 }, value, caption), value }
+function number(text: string, x: number, y: number) {
+  const caption = label('caption', { text, size: 19, color: 0xa2afc8, y: -2 })
+  const value = label('value', { font: 'serif', bold: true, size: 32, color: color.ice, outline: 2 })
+  return { root: layout('number', { gapX: 2, x, y }, caption, value), value }
 }
 
 export default () => {
@@ -15,9 +15,9 @@ export default () => {
   const wings = sprite('wings', { w: 462, h: 299, y: -10 })
   const shield = sprite('shield', { w: 286, h: 286, y: -44 })
   const rank = label('text', { ...gilded, size: 28, outline: 2 })
-  const games = number(words_ch.userinfo_game_count, -134)
-  const rate = number(words_ch.winrate, 0)
-  const best = number(words_ch.UserLadderItemComp, 134)
+  const games = number(words_ch.userinfo_game_count, -98, -258)
+  const rate = number(words_ch.winrate, 90, -258)
+  const best = number(words_ch.UserLadderItemComp, 0, -306)
   const ground = sprite(
     'userLadderItemView',
     { picture: 'season/card_1' },

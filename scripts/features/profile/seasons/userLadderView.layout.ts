@@ -11,12 +11,12 @@ import userLadderItemView from './userLadderItemView.layout'
 
 const cardHeight = 714
 
-/** A number in its flame or wreath, with its name beside it. */
+/** A number in its flame or wreath, after its name. */
 function feat(name: string, text: string, picture: string, x: number) {
   const h = picture === 'kit/laurels' ? 132 : 150
-  const count = label('count', { ...gilded, size: 42, outline: 3, x: -64, y: -14 })
-  const words = label('text', { text, size: 20, bold: true, color: color.text, anchorX: 0, y: -6 })
-  const root = node(name, { x, y: 272 }, sprite('sign', { picture, w: 132, h, x: -64 }), count, words)
+  const words = label('text', { text, size: 20, bold: true, color: color.text, anchorX: 1, y: -6 })
+  const count = label('count', { ...gilded, size: 42, outline: 3, x: 64, y: -14 })
+  const root = node(name, { x, y: 272 }, sprite('sign', { picture, w: 132, h, x: 64 }), words, count)
   return { root, count }
 }
 
@@ -28,9 +28,9 @@ const behindCard = [
 
 function battleInfo() {
   const feats = [
-    feat('streak', '连胜场次', 'ladder/streak', -276),
-    feat('wins', '胜场', 'kit/laurels', 16),
-    feat('maxStreak', '最大连胜', 'ladder/streak', 280),
+    feat('streak', '连胜场次：', 'ladder/streak', -280),
+    feat('wins', '胜场：', 'kit/laurels', -16),
+    feat('maxStreak', '最大连胜：', 'ladder/streak', 276),
   ]
   const [streak, wins, maxStreak] = feats.map(({ count }) => count) as [Label, Label, Label]
   const heroes = listView('heroes', { w: 836, h: 484, x: -4, y: -96 }, { spacingy: 8 })

@@ -21,6 +21,7 @@ export class UserTitleView extends ProfilePage {
   list!: ListViewCtrl
   statue!: Sprite
   picture!: Sprite
+  titleName!: Label
   desc!: Label
   source!: Label
   since!: Label
@@ -93,6 +94,7 @@ export class UserTitleView extends ProfilePage {
     this.statue.picture = `title_statue/${titleId}`
     this.picture.picture = getTitleIconPath(titleId)
     this.statue.grey = this.picture.grey = !titleData
+    this.titleName.text = row?.Name ?? ''
     this.desc.text = row?.Desc ?? ''
     this.source.text = row?.SourceDesc ?? ''
     this.since.text = titleData ? words_ch.getTime_desc + DateUtils.formatDateStringYMD(titleData.create_time) : ''

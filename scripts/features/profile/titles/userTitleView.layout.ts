@@ -15,20 +15,14 @@ export default () => {
   )
   const line = (name: string, y: number, tint = 0xa2afc8) => label(name, { size: 18, color: tint, y })
   const statue = sprite('statue', { w: 286, h: 260, y: 136 })
-  const desc = label('desc', {
-    font: 'serif',
-    bold: true,
-    size: 25,
-    color: color.text,
-    w: 396,
-    fit: 'shrink',
-    align: 'center',
-    y: 36,
-  })
-  const source = line('source', -6)
-  const since = line('since', -38)
-  const countdown = line('left', -72, color.gold)
-  const words = sprite('words', { picture: 'kit/tip', w: 420, h: 216, y: -164 }, desc, source, since, countdown)
+  const fitting = { w: 396, fit: 'shrink', align: 'center' } as const
+  const titleName = label('name', { ...fitting, font: 'serif', bold: true, size: 26, color: color.gold, y: 42 })
+  const desc = label('desc', { ...fitting, size: 20, color: color.text, y: 6 })
+  const source = line('source', -24)
+  const since = line('since', -52)
+  const countdown = line('left', -80, color.gold)
+  const lines = [titleName, desc, source, since, countdown]
+  const words = sprite('words', { picture: 'kit/tip', w: 420, h: 216, y: -164 }, ...lines)
   const picture = sprite('title', { w: 352, h: 96, y: -56 })
   const use = commonButton('use', { text: '使用', w: 280, h: 72, y: -344 })
   const details = node('details', { x: stageX }, statue, words, picture, use)
@@ -42,6 +36,7 @@ export default () => {
     list,
     statue,
     picture,
+    titleName,
     desc,
     source,
     since,
