@@ -55,6 +55,16 @@ test('what a battle explains waits for the player’s own turn, and for what is 
   expect(world.texts('guidePrompt')[0]).toContain('您的队友')
 })
 
+test('what waits on several seats is read once', () => {
+  BattleMgr.endOperate()
+  for (const x of [0, 200]) explain(x, { pid: 100001, isFinished: true })
+  BattleMgr.startActive()
+  world.steps(2)
+  world.tap(view.node)
+  world.steps(2)
+  expect(view.node.active).toBe(false)
+})
+
 test('what explains a node goes with it when the window changes', () => {
   const { left } = explain(0, { pid: 90001 })
   scenes.root.find('marked')!.x = 100

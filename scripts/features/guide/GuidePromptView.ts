@@ -36,7 +36,7 @@ export class GuidePromptView extends Component {
   pointer!: GuidePointer
   dialog!: GuideDialogView
   private prompt: GuidePromptComp | null = null
-  private readonly waiting: GuidePromptComp[] = []
+  private waiting: GuidePromptComp[] = []
   private timingId = 0
   private row: GuideConfRow | null = null
   private target: GuideTarget | null = null
@@ -140,8 +140,11 @@ export class GuidePromptView extends Component {
     if (!prompt) return
     const { guideData } = UserDataMgr.instance
     this.hide()
-    if (prompt.isFinished) guideData.savePrompt(prompt.pid)
-    else guideData.gotoNextPrompt()
+    if (prompt.isFinished) {
+      guideData.savePrompt(prompt.pid)
+      // What was read need not be read again on the next seat.
+      this.waiting = this.waiting.filter(({ pid }) => pid !== prompt.pid)
+    } else guideData.gotoNextPrompt()
     this.showNext()
   }
 
