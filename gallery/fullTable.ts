@@ -1,6 +1,5 @@
 // The most that a battle ever shows: eight seats with all that can hang on them, and cards everywhere.
 
-import { stage } from '#battle/playback/stage'
 import { board } from '#battle/scenes/table.pieces'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
@@ -28,8 +27,9 @@ const { CZTEquip, CZTJudge } = gameconf.CardZoneType
 
 export function fullTable(): Node {
   const root = node('table', { w: 1600, h: 900 }, sprite('ground', { picture: 'popup/battle_bg_4' }), board(false).root)
-  stage.layer = root
-  for (const [i, role] of sampleBattle(8, modes.identity).entries()) {
+  const roles = sampleBattle(8, modes.identity)
+  BattleMgr.cardMoveNode = root
+  for (const [i, role] of roles.entries()) {
     const [x, y] = places[i]!
     const card = root.addChild(seat(`seat ${role.seat}`, { x, y })).need(HeroCardComp)
     card.roleId = role.id

@@ -1,7 +1,6 @@
 import { onTestFinished } from 'vitest'
 import { serverAnswers } from '#battle/notices/serverAnswers'
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
-import { stage } from '#battle/playback/stage'
 import { beginBattle, makeCard, takeSeat } from '#battle/scripted/scriptedBattle'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { enterSeat } from '#battle/seats/seatOf'
@@ -36,7 +35,6 @@ export async function startBattle({ mode = modes.duel, seats = 2, heroId = 1 } =
   beginBattle(serverAnswers)
   onTestFinished(() => {
     BattleMgr.clear()
-    stage.clear()
     TableDataMgr.instance.gameMode = 0
   })
   for (let seat = 1; seat <= seats; seat++) takeSeat(seat, seat, 6 + seat)
@@ -76,7 +74,7 @@ export async function startBattle({ mode = modes.duel, seats = 2, heroId = 1 } =
     /** The names of the effects that were started. */
     effects(): string[] {
       const started: string[] = []
-      stage.effects = new Proxy({} as GameAnimateMgr, { get: (_, name) => () => started.push(String(name)) })
+      BattleMgr.animateMgr = new Proxy({} as GameAnimateMgr, { get: (_, name) => () => started.push(String(name)) })
       return started
     },
   }

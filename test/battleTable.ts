@@ -1,7 +1,7 @@
 import { onTestFinished, vi } from 'vitest'
 import type { BattleTable } from '#battle/notices/BattleTable'
 import { messageHold } from '#battle/playback/messageHold'
-import { stage } from '#battle/playback/stage'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { loop, Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
@@ -24,7 +24,7 @@ export class ShownTable {
   readonly stackCardArea = this.view({ getCardById: () => null, getCardByTmplId: () => null })
 
   constructor() {
-    stage.layer = this.cardMove
+    BattleMgr.cardMoveNode = this.cardMove
     messageHold.forget()
     WebSocketMgr.instance.isCaching = false
     vi.useFakeTimers()

@@ -1,5 +1,4 @@
 import { vi } from 'vitest'
-import { stage } from '#battle/playback/stage'
 import { tale } from '#battle/playback/tale'
 import { BattleHandlers } from '#battle/scenes/BattleHandlers'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -40,7 +39,7 @@ export class QuietTable extends BattleHandlers {
 
   constructor() {
     super()
-    stage.layer = this.cardMove
+    BattleMgr.cardMoveNode = this.cardMove
     // No time passes in which a verdict could be read.
     vi.spyOn(tale, 'conclude').mockImplementation(verdict => verdict(() => {}))
     this.initEvents()

@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -16,7 +15,7 @@ export async function startSeats({ touch = false, ...options }: Options = {}) {
   const world = await startWidgets(undefined, { touch })
   const battle = await startBattle(options)
   const layer = scenes.root.addChild(node('cardMove'))
-  stage.layer = layer
+  BattleMgr.cardMoveNode = layer
   const started = battle.effects()
   const cards = BattleMgr.roles.map((role, i) => {
     const seat = scenes.root.addChild(Object.assign(hero(), { x: (i - 1) * 200, y: 50 }))

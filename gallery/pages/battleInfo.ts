@@ -1,5 +1,4 @@
 // What tells the player about a battle, and the cards in the middle of the table.
-import { stage } from '#battle/playback/stage'
 import { makeCard } from '#battle/scripted/scriptedBattle'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
@@ -22,7 +21,7 @@ import { sampleBattle } from '../sampleBattle'
 
 function table(...kids: Kid[]): Node {
   const root = node('table', { w: 1600, h: 900 }, sprite('ground', { picture: 'popup/battle_bg_0' }), ...kids)
-  stage.layer = root
+  BattleMgr.cardMoveNode = root
   return root
 }
 

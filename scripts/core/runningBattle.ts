@@ -1,3 +1,5 @@
+import type { Point } from '#engine'
+
 /** The seat of the local player, or of the one that he watches. */
 interface Seat {
   /** 0 before a hero was chosen */
@@ -8,9 +10,15 @@ interface Seat {
   isPreFaceUp(spellId: number): boolean
 }
 
+/** Shows what happens above the table. */
+interface Effects {
+  playChatEmoji(sticker: number, at: Point, done: () => void): void
+}
+
 /** What cards and tips read of the battle while they are shown in one. */
 export interface RunningBattle {
   readonly selfRole: Seat | null
+  readonly animateMgr?: Effects | null
   /** Turns for which the player may not use the card; 0 when he may. */
   getCardJinZhiBuffRemain(cardId: number): number
 }

@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
@@ -133,7 +132,7 @@ export abstract class HandRow extends Component {
     this.node.addChild(view.node, place)
     const record = BattleMgr.cardsMoveFromPos[move]
     if (!record?.fromPos) return
-    const from = stage.toNode(this.node, record.fromPos)
+    const from = BattleMgr.posConvert2TargetNode(this.node, record.fromPos)
     record.fromPos = from
     Object.assign(view, { startX: from.x, startY: from.y })
     Object.assign(view.node, from)
@@ -174,7 +173,7 @@ export abstract class HandRow extends Component {
 
   /** Answers where it was, for its flight. */
   private takeOut(view: CardComp): Point {
-    const from = stage.fromNode(this.node, { x: view.node.x, y: view.node.y })
+    const from = BattleMgr.posConvert2CardMove(this.node, { x: view.node.x, y: view.node.y })
     this.cardComps.splice(this.cardComps.indexOf(view), 1)
     view.node.destroy()
     return from

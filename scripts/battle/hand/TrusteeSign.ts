@@ -1,4 +1,4 @@
-import { stage } from '#battle/playback/stage'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { type Node, view } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -16,10 +16,10 @@ export class TrusteeSign {
   }
 
   private make(): Node | null {
-    const sign = stage.layer && createPrefabNode('prefabs/game/trusteeship')
+    const sign = BattleMgr.cardMoveNode && createPrefabNode('prefabs/game/trusteeship')
     if (!sign) return null
     sign.on('touch-end', this.onCancelTrustee, this)
-    return stage.layer!.addChild(sign)
+    return BattleMgr.cardMoveNode!.addChild(sign)
   }
 
   private onCancelTrustee(): void {

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import { stage } from '#battle/playback/stage'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
@@ -26,7 +25,7 @@ async function startHand({ touch = true, mode = modes.duel, seats = 2 } = {}) {
   const world = await startWidgets(undefined, { touch })
   const battle = await startBattle({ mode, seats })
   const layer = scenes.root.addChild(new Node('cardMove'))
-  stage.layer = layer
+  BattleMgr.cardMoveNode = layer
   const parts = ownHand()
   for (const node of parts.nodes) scenes.root.addChild(node)
   const hand = parts.operateArea

@@ -1,6 +1,5 @@
 import { playCardMove } from '#battle/playback/cardFlights'
 import { messageHold } from '#battle/playback/messageHold'
-import { stage } from '#battle/playback/stage'
 import { tale } from '#battle/playback/tale'
 import { seatNode } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
@@ -83,7 +82,7 @@ export class CardMoves {
 
   private createMovedataByMoveCard({ data, from_spell }: Move, from: Zone | undefined): CardMoveData[] {
     const { node, place } = this.sourceOf(data, from_spell, from)
-    const { x, y } = stage.fromNode(node, place)
+    const { x, y } = BattleMgr.posConvert2CardMove(node, place)
     if (this.start.x !== x) this.start = { x, count: 0 }
     return recordsOf(data).map(move => Object.assign(move, { fromPos: { x: x + distance * this.start.count++, y } }))
   }
@@ -109,7 +108,7 @@ export class CardMoves {
     this.flights.set(to.owner, batch)
     const seat = seatNode(to.owner)
     const flies = seat && (!BattleMgr.isSelf(to.owner) || to.type === CardZoneType.CZTBuild)
-    const end = flies ? stage.fromNode(seat, { x: 0, y: 0 }) : null
+    const end = flies ? BattleMgr.posConvert2CardMove(seat, { x: 0, y: 0 }) : null
     for (const move of BattleMgr.cardsMoveFromPos) {
       if (end) move.toPos = { x: end.x + distance * batch.length, y: end.y }
       batch.push(move)

@@ -1,17 +1,17 @@
 import { expect, test, vi } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { BallisticAnimateType } from '#common/enums'
 import { assets, type Node, Skeleton, scenes } from '#engine'
 import { gameconf } from '#schema/messages'
 import { startTable } from '#test/scenes'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { GameAnimateMgr } from './GameAnimateMgr'
-import { stage } from './stage'
 
 const { DTPhysical } = gameconf.DamageType
 
 async function table() {
   const { world } = await startTable(3)
-  const layer = stage.layer!
+  const layer = BattleMgr.cardMoveNode!
   const hero = scenes.root.find('heroEnemy')!
   const middle = layer.pointFrom(hero, 0, 0)
   const played = (path: string) =>

@@ -6,7 +6,6 @@ import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import { heroMoves } from '#battle/playback/heroMoves'
 import { messageHold } from '#battle/playback/messageHold'
 import { placeOfSeat, SpellAnimation } from '#battle/playback/spellAnimation'
-import { stage } from '#battle/playback/stage'
 import { tale } from '#battle/playback/tale'
 import { ForceFilterBarComp } from '#battle/seats/guess/ForceFilterBarComp'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
@@ -66,7 +65,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     const placeOfCard = (id: number) => this.stackCardArea.getCardById(id)?.toWorld(0, 0) ?? null
     this.spellAnimation = new SpellAnimation(this.animate, placeOfCard)
     this.animate.listen()
-    Object.assign(stage, { layer: this.cardMove, effects: this.animate })
+    Object.assign(BattleMgr, { animateMgr: this.animate, cardMoveNode: this.cardMove })
     const prompts = this.node.child('guidePrompt')?.getNamed('GuidePromptView')
     BattleMgr.guidePromptView = tellsLessons(prompts) ? prompts : null
     this.initEvents()
@@ -94,7 +93,6 @@ export abstract class BattleSceneBase extends BattleHandlers {
     SocialDataMgr.instance.clearShildId()
     BattleMgr.removeAll(this)
     BattleMgr.clear()
-    stage.clear()
     tale.end()
     WebSocketMgr.instance.removeAll(this)
     ForceFilterBarComp.clear()

@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest'
 import { ownHand } from '#battle/hand/ownHand.pieces'
-import { stage } from '#battle/playback/stage'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
 import type { Answers } from '#battle/state/Answers'
@@ -22,7 +21,7 @@ async function startTable() {
   const world = await startWidgets(undefined, { touch: true })
   const answers = { useCard: vi.fn(), useSpell: vi.fn(), cancel: vi.fn() }
   beginBattle(answers as unknown as Answers)
-  stage.layer = scenes.root.addChild(new Node('cardMove'))
+  BattleMgr.cardMoveNode = scenes.root.addChild(new Node('cardMove'))
   const self = takeSeat(-1, 1, GameCore.myUserData.userId)
   const enemy = takeSeat(-2, 2, 0)
   for (const [i, role] of [self, enemy].entries()) {

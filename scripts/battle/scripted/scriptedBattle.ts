@@ -1,5 +1,4 @@
 import { playCardMove } from '#battle/playback/cardFlights'
-import { stage } from '#battle/playback/stage'
 import { seatNode } from '#battle/seats/seatOf'
 import type { Answers } from '#battle/state/Answers'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -71,7 +70,7 @@ export function moveCards(cards: readonly Card[], toZone: number, start: Point =
   countHand(to, data, 1)
   if (from) BattleMgr.emit(`from${from.id}`, data)
   BattleMgr.emit(`to${toZone}`, data, new logicmsg.CNotifyMoveCard({ data, end_mark: true }))
-  if (!arriving || !stage.layer) return
+  if (!arriving || !BattleMgr.cardMoveNode) return
   for (const move of BattleMgr.cardsMoveFromPos) move.toPos = { ...arriving }
   const isHidden = to?.type === CZTHand
   const backs = cards.map(({ category }, i) =>
@@ -80,13 +79,13 @@ export function moveCards(cards: readonly Card[], toZone: number, start: Point =
       isBuild: category === CCATTBuild,
     }),
   )
-  playCardMove(stage.layer, isHidden ? backs : BattleMgr.cardsMoveFromPos)
+  playCardMove(BattleMgr.cardMoveNode, isHidden ? backs : BattleMgr.cardsMoveFromPos)
 }
 
 /** The player's own zones bring their cards in and out themselves. */
 function placeOf(zone: logicmsg.CardZone | null): Point | null {
   const seat = zone?.owner && !BattleMgr.isSelf(zone.owner) ? seatNode(zone.owner) : null
-  return seat && stage.layer ? stage.fromNode(seat, { x: 0, y: 0 }) : null
+  return seat && BattleMgr.cardMoveNode ? BattleMgr.posConvert2CardMove(seat, { x: 0, y: 0 }) : null
 }
 
 function countOf(cards: readonly Card[]): Record<number, number> {

@@ -3,6 +3,7 @@ import { connectClientState } from '#network/clientState'
 import { BattleState } from './BattleState'
 import * as cards from './cardQueries'
 import * as cardTexts from './cardTexts'
+import * as flyLayer from './flyLayer'
 import * as operation from './operation'
 import * as seating from './seating'
 import * as sides from './sides'
@@ -14,6 +15,7 @@ export const BattleMgr = Object.assign(BattleState, {
   ...sides,
   ...cards,
   ...cardTexts,
+  ...flyLayer,
   ...operation,
   ...guides,
 })

@@ -1,7 +1,9 @@
 import { BattleOperateType } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
+import type { Node } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
+import type { GameAnimateMgr } from '../playback/GameAnimateMgr'
 import type { Spell } from '../spells/Spell'
 import { AnswerClock } from './AnswerClock'
 import type { Answers } from './Answers'
@@ -18,7 +20,11 @@ export class BattleState extends BattleHub {
   /** The round at which the main attributes awake. */
   static readonly ATTRI_SPELL_ROUND = 3
 
-  /** Set by the scene. */
+  // Set by the scene; where nobody watches, they are missing.
+
+  static animateMgr: GameAnimateMgr | null = null
+  /** Cards fly over it. */
+  static cardMoveNode: Node | null = null
   static guidePromptView: GuidePrompts | null = null
 
   /** In the order in which they came. */
@@ -95,6 +101,9 @@ export class BattleState extends BattleHub {
   }
 
   static clear(): void {
+    BattleState.animateMgr?.clear()
+    BattleState.animateMgr = null
+    BattleState.cardMoveNode = null
     BattleState.guidePromptView = null
     BattleState.clock.goOn()
     BattleState.startTime = 0

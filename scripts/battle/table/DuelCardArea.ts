@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
@@ -64,7 +63,7 @@ export class DuelCardArea extends Component {
     const seat = seatNode(roleId!)
     if (isDone !== 1 || cardId !== 0 || !seat?.parent) return
     const move = CardMoveData.create()
-    move.fromPos = stage.fromNode(seat.parent, { x: seat.x, y: seat.y })
+    move.fromPos = BattleMgr.posConvert2CardMove(seat.parent, { x: seat.x, y: seat.y })
     BattleMgr.cardsMoveFromPos = [move]
     this.createCard(0, 0, roleId!)
   }

@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { enterEquipment, type WornCards } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -94,7 +93,7 @@ export class SelfEquipArea extends Component implements WornCards {
 
   /** Cards fly to the whole area. */
   private get place() {
-    return stage.fromNode(this.node.parent!, { x: this.node.x, y: this.node.y })
+    return BattleMgr.posConvert2CardMove(this.node.parent!, { x: this.node.x, y: this.node.y })
   }
 
   /** The slots whose light depends on what is being offered; all without a spell. */

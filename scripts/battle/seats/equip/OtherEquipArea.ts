@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { Component, type Node, register } from '#engine'
@@ -71,7 +70,7 @@ export class OtherEquipArea extends Component implements WornCards {
   /** Where its cards land and set off. */
   private get place() {
     const seat = this.node.parent!
-    return stage.fromNode(seat, { x: seat.x, y: seat.y })
+    return BattleMgr.posConvert2CardMove(seat, { x: seat.x, y: seat.y })
   }
 
   override onDestroy(): void {

@@ -1,4 +1,4 @@
-import { stage } from '#battle/playback/stage'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Node } from '#engine'
 import { LastingEffect } from '../../table/LastingEffect'
 import { LoopingMark } from '../../table/LoopingMark'
@@ -34,8 +34,8 @@ export class SeatBuffs {
     if (figure === this._revengeFigure) return
     this._revengeFigure = figure
     const { forceSp, roleId } = this.card
-    if (figure === null) stage.effects?.removeRevengeFigure(roleId)
-    else stage.effects?.playRevengeFigure(figure, forceSp.node, roleId)
+    if (figure === null) BattleMgr.animateMgr?.removeRevengeFigure(roleId)
+    else BattleMgr.animateMgr?.playRevengeFigure(figure, forceSp.node, roleId)
   }
 
   clear(): void {

@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { DirectionType } from '#common/enums'
 import { HeroDataMgr, type HeroItemRecord } from '#common/HeroDataMgr'
@@ -116,7 +115,7 @@ export abstract class SeatLook extends BaseComponent {
     const effect = vipData.getGameBorderIdIsEff(id) ? vipData.getEffPath(id) : undefined
     const picture = ItemDataMgr.getItemDataById(id)?.EffectId
     borderNode.destroyChildren()
-    if (effect) stage.effects?.playGameBorder(borderNode, effect.path)
+    if (effect) BattleMgr.animateMgr?.playGameBorder(borderNode, effect.path)
     else if (picture) borderNode.need(RuntimeImg).load(getGameBorder(picture))
   }
 

@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Sprite, type Tween, tween } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -44,7 +43,7 @@ export class SeatNumbers {
     // What begins to be known did not change.
     if (!before || value === before) return
     if (rose) this.pulse(label)
-    if (icon) stage.effects?.playShuxing(icon, rose)
+    if (icon) BattleMgr.animateMgr?.playShuxing(icon, rose)
   }
 
   private awakeStrength(before: number, now: number): void {

@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
@@ -72,15 +71,15 @@ export class SeatWatching {
 
   private onTouchJudgeNode(x: number): void {
     const role = BattleMgr.getRoleById(this.card.roleId)
-    const { layer } = stage
+    const { cardMoveNode } = BattleMgr
     if (this.hand?.alive) {
       this.hand.active = !this.hand.active
       return
     }
-    this.hand = layer && createPrefabNode('prefabs/game/handcardRefereeView')
+    this.hand = cardMoveNode && createPrefabNode('prefabs/game/handcardRefereeView')
     if (!this.hand || !role) return
-    layer!.addChild(this.hand)
+    cardMoveNode!.addChild(this.hand)
     this.hand.need(HandCardRefereeView).role = role
-    Object.assign(this.hand, stage.fromNode(this.card.node, { x, y: 0 }))
+    Object.assign(this.hand, BattleMgr.posConvert2CardMove(this.card.node, { x, y: 0 }))
   }
 }

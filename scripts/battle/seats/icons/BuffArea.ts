@@ -1,4 +1,3 @@
-import { stage } from '#battle/playback/stage'
 import { getBuffIsEffectFunc } from '#battle/spells/buffs'
 import type { BattleEventArgs } from '#battle/state/BattleEvents'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -126,7 +125,7 @@ export class BuffArea extends Component {
   }
 
   private get place(): Point {
-    return stage.fromNode(this.node.parent!, { x: this.node.x, y: this.node.y })
+    return BattleMgr.posConvert2CardMove(this.node.parent!, { x: this.node.x, y: this.node.y })
   }
 
   // The player's own skills that have an icon of their own

@@ -2,8 +2,6 @@ import type { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
 import type { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
 import type { OperateArea } from '#battle/hand/OperateArea'
 import { SpellComp } from '#battle/hand/spells/SpellComp'
-import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
-import { stage } from '#battle/playback/stage'
 import type { TimeBarSmall } from '#battle/seats/attachments/TimeBarSmall'
 import type { OtherEquipArea } from '#battle/seats/equip/OtherEquipArea'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
@@ -90,7 +88,6 @@ export class GuideScene extends SceneBase {
 
   override onDestroy(): void {
     super.onDestroy()
-    stage.clear()
     BattleMgr.clear()
   }
 
@@ -151,10 +148,9 @@ export class GuideScene extends SceneBase {
     if (!row) return
     const seats = [this.selfHero, this.enemyHero]
     this.battleNode.active = true
-    Object.assign(stage, { layer: this.cardMove, effects: new GameAnimateMgr(this.cardMove) })
     for (const seat of seats) seat.isGuide = true
     this.table = new LessonTable(row, this)
-    for (const seat of seats) stage.effects?.playBorn(seat.node)
+    for (const seat of seats) BattleMgr.animateMgr?.playBorn(seat.node)
     this.showSpells(row.selfSpellIds)
     this.explain(row.guideId)
     guideData.gotoNext()
@@ -200,7 +196,6 @@ export class GuideScene extends SceneBase {
     this.choice = new LessonChoice(this)
     this.hideButtons()
     this.battleNode.active = false
-    stage.clear()
     BattleMgr.clear()
   }
 

@@ -1,6 +1,5 @@
 import type { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
 import type { SpellComp } from '#battle/hand/spells/SpellComp'
-import { stage } from '#battle/playback/stage'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -155,11 +154,11 @@ export class LessonChoice {
     const { self } = this.table
     const hero = this.table.seatOf(self)
     AudioMgr.inst.playUIEffect('ui_equip')
-    stage.effects?.playUseCard(tmplId, hero, [self.id], hero.toWorld(0, 0))
+    BattleMgr.animateMgr?.playUseCard(tmplId, hero, [self.id], hero.toWorld(0, 0))
   }
 
   private announce(spell: Spell): void {
-    stage.effects?.playSpell(this.scene.selfHero.node, spell)
+    BattleMgr.animateMgr?.playSpell(this.scene.selfHero.node, spell)
     AudioMgr.inst.playDub(`${this.table.self.hero_id}_spell_${spell.id}`)
   }
 

@@ -1,7 +1,8 @@
-import { stage } from '#battle/playback/stage'
+import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import { beginBattle, makeCard, moveCards, takeSeat, zoneOf } from '#battle/scripted/scriptedBattle'
 import { seatNode } from '#battle/seats/seatOf'
 import type { Answers } from '#battle/state/Answers'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
 import { CardDataMgr } from '#common/CardDataMgr'
@@ -29,6 +30,7 @@ type LessonViews = Pick<
   | 'enemyEquipArea'
   | 'enemyTimebar'
   | 'stackCardContainer'
+  | 'cardMove'
   | 'battleInfo'
 >
 
@@ -45,6 +47,7 @@ export class LessonTable {
     private readonly views: LessonViews,
   ) {
     beginBattle(noAnswers)
+    Object.assign(BattleMgr, { cardMoveNode: views.cardMove, animateMgr: new GameAnimateMgr(views.cardMove) })
     this.self = takeSeat(-1, 1, GameCore.myUserData.userId)
     this.enemy = takeSeat(-2, 2, 0)
     this.seat(this.self, row.selfHeroId, [row.selfHp, row.selfAtk], row.selfAttri, row.selfSkinId)
@@ -135,7 +138,7 @@ export class LessonTable {
   /** A card that nobody held lies down in the middle. */
   lay(id: number, at: Node): Card {
     const card = this.take(id)
-    moveCards([card], zoneOf(CZTStack), stage.fromNode(at, { x: 0, y: 0 }))
+    moveCards([card], zoneOf(CZTStack), BattleMgr.posConvert2CardMove(at, { x: 0, y: 0 }))
     return card
   }
 
@@ -194,12 +197,12 @@ export class LessonTable {
     const hero = this.seatOf(role)
     const show = () => {
       role.hp += amount
-      if (amount > 0) stage.effects?.playHpAdd(hero, amount)
-      else stage.effects?.playHurt(hero, amount, type)
+      if (amount > 0) BattleMgr.animateMgr?.playHpAdd(hero, amount)
+      else BattleMgr.animateMgr?.playHurt(hero, amount, type)
       if (role === this.enemy && role.hp < 1) Object.assign(role, { activate: false, isDead: true })
     }
     if (amount < 0 && type === DTSpell && from) {
-      stage.effects?.playMagicBall(from.toWorld(0, 0), hero.toWorld(0, 0), show)
+      BattleMgr.animateMgr?.playMagicBall(from.toWorld(0, 0), hero.toWorld(0, 0), show)
     } else show()
   }
 
@@ -209,7 +212,7 @@ export class LessonTable {
   }
 
   aim(from: Node, to: Node): void {
-    stage.effects?.playDirectLine(from.toWorld(0, 0), to.toWorld(0, 0))
+    BattleMgr.animateMgr?.playDirectLine(from.toWorld(0, 0), to.toWorld(0, 0))
   }
 
   /** Hits in a row: counted over the player's hero, and explained at the edge of the table; -1 ends them. */

@@ -1,4 +1,4 @@
-import { stage } from '#battle/playback/stage'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
 import { loop } from '#engine'
@@ -112,7 +112,7 @@ export function guideJGBAnimate(scene: GuideScene): void {
     table.change(enemy, enemy.speed - self.speed, DTSpell)
     scene.next()
   }
-  if (stage.effects) stage.effects.playDynamicUseCard(staff, hit)
+  if (BattleMgr.animateMgr) BattleMgr.animateMgr.playDynamicUseCard(staff, hit)
   else hit()
 }
 

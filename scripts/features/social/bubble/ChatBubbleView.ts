@@ -1,4 +1,4 @@
-import { stage } from '#battle/playback/stage'
+import { runningBattle } from '#core/runningBattle'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Point, register, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
@@ -32,7 +32,7 @@ export class ChatBubbleView extends Component {
       return
     }
     const sticker = SocialDataMgr.getChatStickerData(Number(line.msg))
-    if (sticker) stage.effects?.playChatEmoji(sticker.ResId, stickerAt, () => this.end(line))
+    if (sticker) runningBattle.current?.animateMgr?.playChatEmoji(sticker.ResId, stickerAt, () => this.end(line))
   }
 
   /** At a seat of a room or team they play within the bubble. */
