@@ -84,7 +84,9 @@ export const errors = {
   noGuild: 60002, // 公会不存在
   inGuild: 60003, // 已经在公会中
   notInGuild: 60004, // 没有加入公会
+  guildNameRefused: 60007, // 公会名字不合法
   guildNameTaken: 60008, // 公会名字已经存在
+  guildNameSame: 60009, // 公会名字和原来的一样
   noGuildRight: 60012, // 没有权限
   noFlag: 60013, // 无效的旗帜背景
   noEmblem: 60014, // 无效的徽章

@@ -125,7 +125,7 @@ family(/^gameborder\/(\d+)$/, match => ({
   },
 }))
 
-numbered('guild/icon_', 44, 44, {
+numbered('guild/icon_', 116, 116, {
   1: medal('crown', gold),
   2: medal('laurels', blue),
   3: medal('spartan-helmet', grey),

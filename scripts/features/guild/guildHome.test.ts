@@ -81,6 +81,9 @@ test('the last two days of a guild are counted down', async () => {
   GameCore.serverTimeStamp = now + 1
   GameCore.emit(GameCore.SECOND_TICK)
   expect(world.texts('disBanGuildNode')).toEqual([expect.stringContaining('47:59:58')])
+  GameCore.serverTimeStamp = now + 2 * DAY - 1
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(world.find('disBanGuildNode')).toBeNull()
 })
 
 test('news come first and wait for whom they name; his name runs nothing', async () => {

@@ -11,6 +11,7 @@ export function spend({ Id, Count }: ItemPair, button: CommonBtn, send: () => vo
     button.interactable = true
   })
   const item = ItemDataMgr.getItemDataById(Id)
-  if (UserDataMgr.getItemCount(Id) >= Count) send()
-  else if (item) WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item.TargetShopItemId, Id, Count)
+  if (!item) console.error('检查快捷购买配置')
+  else if (UserDataMgr.getItemCount(Id) >= Count) send()
+  else WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item.TargetShopItemId, Id, Count)
 }

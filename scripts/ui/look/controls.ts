@@ -31,7 +31,7 @@ import { color, commonButton } from './look'
  */
 export function countSelect(name: string, { w = 610, ...props }: NodeProps = {}): CountSelect {
   const isWide = w >= 610
-  const [ones, steps, stepWidth] = isWide ? [114, 188, 70] : [76, 130, 50]
+  const [ones, steps, ends, stepWidth] = isWide ? [114, 188, 268, 70] : [76, 130, 184, 50]
   const button = (id: string, text: string, x: number, w = 52) => {
     const made = commonButton(id, { text, kind: 'second', w, h: 46, x })
     made.isPlayClick = false // the picker does
@@ -39,12 +39,12 @@ export function countSelect(name: string, { w = 610, ...props }: NodeProps = {})
     return made.node
   }
   const parts = {
-    minNode: button('min', '最小', -268, 70),
+    minNode: button('min', '最小', -ends, stepWidth),
     reduceStepNode: button('reduceStep', '', -steps, stepWidth),
     reduceNode: button('reduce', '-', -ones),
     addNode: button('add', '+', ones),
     addStepNode: button('addStep', '', steps, stepWidth),
-    maxNode: button('max', '最大', 268, 70),
+    maxNode: button('max', '最大', ends, stepWidth),
   }
   const field = sprite('count', { picture: 'kit/edit', w: isWide ? 150 : 92, h: 48 }).node
   const countInput = field.add(EditBox, { mode: 'number', align: 'center', max: 8 })

@@ -31,6 +31,8 @@ export class BuyRow extends Component {
   countSelect!: CountSelect
   priceview!: PriceViewComp
   buyBtn!: CommonBtn
+  /** The picker also jumps to its least and its most. */
+  hasEnds = false
   private offered: Offer = { price: 0 }
 
   override onLoad(): void {
@@ -73,6 +75,7 @@ export class BuyRow extends Component {
     countSelect.max = possible
     if (this.count < countSelect.min) countSelect.num = countSelect.min
     countSelect.showStep = most >= STEPS_FROM
+    countSelect.showMax = this.hasEnds && most >= STEPS_FROM
     buyBtn.interactable = left > 0
     this.showTotal()
   }

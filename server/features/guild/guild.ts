@@ -87,7 +87,7 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
 }
 
 function nameError(guilds: Record<number, Guild>, name: string): number {
-  if (!isName(name, conf()?.MaxNameLength ?? 8)) return errors.nameRefused
+  if (!isName(name, conf()?.MaxNameLength ?? 8)) return errors.guildNameRefused
   return Object.values(guilds).some(each => each.info.name === name) ? errors.guildNameTaken : 0
 }
 
@@ -217,7 +217,7 @@ export default {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsRemove)
       if (typeof own === 'number') return own
       const role = own.members[user_id]
-      if (!role) return errors.noPlayer
+      if (!role) return errors.noMember
       if (role <= own.members[player.id]!) return errors.higherRole
       leave(player.server, own, user_id, LEAVE_GUILD_REASON_KICK)
     },
@@ -239,6 +239,7 @@ export default {
     CReqGuildChangeName(player, { name }) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsModifyName)
       if (typeof own === 'number') return own
+      if (name === own.info.name) return errors.guildNameSame
       const error = nameError(guildsOf(player.server), name) || take(player, [conf()!.GuildChangeNameReqItem])
       if (error) return error
       own.info.name = name

@@ -27,7 +27,7 @@ export class DisbandWarning extends Component {
   }
 
   override onEnable(): void {
-    GameCore.on(GameCore.SECOND_TICK, () => this.show(true), this)
+    GameCore.on(GameCore.SECOND_TICK, () => this.show(this.left > 0), this)
   }
 
   override onDisable(): void {

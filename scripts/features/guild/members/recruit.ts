@@ -25,5 +25,5 @@ export function recruit(): void {
     return
   }
   const goods = ShopDataMgr.getShopDataById(item.TargetShopItemId ?? 0)
-  if (goods) startBuy(goods, goods.Price ?? 0)
+  if (goods) startBuy(goods, goods.Price ?? 0, { shortage: words_ch.buy_currency_notenough })
 }

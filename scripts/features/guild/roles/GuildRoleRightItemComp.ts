@@ -16,7 +16,7 @@ export class GuildRoleRightItemComp extends Component {
   setData(role: gameconf.GuildRoleType): void {
     this.role = role
     this.nameLabel.text = word(`role_type${role}`) ?? ''
-    this.roleIcon.load(`guild/icon_leader/icon_${role}`)
+    this.roleIcon.load(`guild/icon_${role}`)
   }
 
   getRoleType(): gameconf.GuildRoleType {

@@ -32,9 +32,8 @@ export class GuildRoleRightWin extends BaseWindow {
     this.redraw()
   }
 
-  /** None for somebody who has left meanwhile. */
   private get current(): gameconf.GuildRoleType {
-    return UserDataMgr.guildData.getRoleType(this.userId)
+    return UserDataMgr.guildData.getRoleType(this.userId) || GuildRoleMember
   }
 
   protected override redraw(): void {
@@ -46,10 +45,11 @@ export class GuildRoleRightWin extends BaseWindow {
     this.btnConfrim.interactable = this.canAppoint
   }
 
-  /** The server asks the same. */
+  /** The server asks the same. Whoever has left meanwhile gets no role. */
   private get canAppoint(): boolean {
-    const isLeader = UserDataMgr.guildData.getRoleType(GameCore.myUserData.userId) === GuildRoleLeader
-    return isLeader && this.current !== GuildRoleNone && this.chosen !== this.current
+    const { guildData } = UserDataMgr
+    const isLeader = guildData.getRoleType(GameCore.myUserData.userId) === GuildRoleLeader
+    return isLeader && !!guildData.getMemberInfo(this.userId) && this.chosen !== this.current
   }
 
   onTouchItem(item: GuildRoleRightItemComp): void {

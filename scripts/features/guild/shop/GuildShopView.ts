@@ -104,7 +104,7 @@ export class GuildShopView extends TabPageView {
     this.buyRow.offer = {
       price: Price,
       itemId: RequireItemId,
-      most: isLimited ? left : MaxBuyCount,
+      most: isLimited ? BuyLimitCount : MaxBuyCount,
       left: isLimited ? left : undefined,
       isFree: true,
     }

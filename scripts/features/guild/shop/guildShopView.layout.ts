@@ -14,6 +14,7 @@ function info() {
   const desc = label('desc', { size: 18, color: color.text, maxWidth: 380, lineHeight: 28, y: -82 })
   const limitCountLabel = label('limitCountLabel', { size: 18, color: 0xa9b7dd, y: -140 })
   const buying = buyRow('buying', { y: -270 })
+  buying.hasEnds = true
   const made = panel(
     'itemInfoNode',
     { w: 440, h: 776, x: 556, y: -42 },

@@ -1,10 +1,10 @@
 import { type Label, register, type Sprite } from '#engine'
+import { BattlepassTaskItem } from '#features/battlepass/tasks/BattlepassTaskItem'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { QuestRow } from '#features/quest/pieces/QuestRow'
 import { ink } from './ink'
 
-/** A task of the guild on its scroll. */
-export class GuildTaskItem extends QuestRow {
+/** A task of the guild on its scroll. It counts for the pass, too. */
+export class GuildTaskItem extends BattlepassTaskItem {
   scroll!: Sprite
   nameLabel!: Label
   /** What is to be done, as a seal. */

@@ -26,6 +26,13 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
   const ready = sprite('ready', { picture: 'shop/selected', w: w - 2, h: h - 10 }).node
   const paper = sprite('scroll', { picture, w, h })
   const deed = sprite('deed', { w: sign, h: sign, y: top - head })
+  const scoreLabel = label('score', { size: 22, bold: true, color: ink.dark })
+  const points = layout(
+    'points',
+    { gapX: 4, x: w / 2 - 72, y: top - 74 },
+    sprite('sign', { picture: 'item/10015', w: 34, h: 34 }),
+    scoreLabel,
+  )
   const nameLabel = label('name', { font: 'serif', size: letters, bold: true, color: ink.dark, y: line(0) })
   const conditionDesc = richText('conditionDesc', { size: 22, bold: true, color: ink.soft, y: line(42) })
   const fill = sprite('fill', { picture: 'kit/bar_gold', h: 14, anchorX: 0, x: 2 - bar / 2, y: line(78) })
@@ -45,6 +52,7 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
     ready,
     paper,
     deed,
+    points,
     nameLabel,
     conditionDesc,
     sprite('bar', { picture: 'kit/bar', w: bar, h: 18, y: line(78) }),
@@ -60,6 +68,7 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
     scroll: paper,
     nameLabel,
     deed,
+    scoreLabel,
     ready,
     conditionDesc,
     progressCountLabel,
