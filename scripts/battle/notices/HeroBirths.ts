@@ -81,7 +81,7 @@ export class HeroBirths {
     this.showSeats(true)
     for (const role of BattleMgr.roles) {
       if (role.isBoss) continue
-      heroMoves.start(role)
+      heroMoves.playHeroStart(role)
       this.showBirth(role)
     }
     const own = BattleMgr.selfRole

@@ -78,7 +78,7 @@ export class Uses {
     const caster = BattleMgr.getRoleById(src_role_id)
     const spell = caster ? caster.getSpell(spell_id) : SpellMaps.createSpell(spell_id, src_role_id)
     if (!spell) return
-    if (caster && spell.enableRoleAnimate(false)) heroMoves.spell(caster, spell_id)
+    if (caster && spell.enableRoleAnimate(false)) heroMoves.playSpell(caster, spell_id)
     // An attack is told twice: that there is one, then how it is made.
     const isToldAgain = spell_id === SpellMaps.JINGONG_SCENE && before?.spell_id === ATTACK
     if (!isToldAgain) this.table.playDirectLine(src_role_id, targets)
@@ -136,7 +136,7 @@ export class Uses {
       case OptType.SPELL: {
         const spell = role?.getSpell(spell_id)
         if (spell_opt_type === 1) spell?.parseOperateResult(notice)
-        if (role && spell?.enableRoleAnimate(true)) heroMoves.spell(role, spell_id)
+        if (role && spell?.enableRoleAnimate(true)) heroMoves.playSpell(role, spell_id)
         break
       }
       case OptType.JUE_DOU_CARD_SELECT_CARD:

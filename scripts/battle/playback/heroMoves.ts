@@ -8,13 +8,14 @@ type Animate = NonNullable<ReturnType<typeof HeroDataMgr.getSkinAnimate>>
 
 /** The hero moves in his picture, if his skin can. */
 export const heroMoves = {
-  start: (role: RoleData) => move(role, 'start', ({ born }) => !!born),
-  attack(role: RoleData): void {
+  playHeroStart: (role: RoleData) => move(role, 'start', ({ born }) => !!born),
+  playAtk(role: RoleData): void {
     seatOf(role.id)?.play('strike')
     move(role, 'attack', ({ atk }) => !!atk)
   },
-  hurt: (role: RoleData) => move(role, 'hurt', ({ hurt }) => !!hurt),
-  spell: (role: RoleData, id: number) => move(role, `spell_${id}`, ({ spellIds }) => spellIds?.includes(id) ?? false),
+  playHurt: (role: RoleData) => move(role, 'hurt', ({ hurt }) => !!hurt),
+  playSpell: (role: RoleData, id: number) =>
+    move(role, `spell_${id}`, ({ spellIds }) => spellIds?.includes(id) ?? false),
 }
 
 function move(role: RoleData, name: string, knows: (animate: Animate) => boolean): void {

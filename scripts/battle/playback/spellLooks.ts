@@ -108,7 +108,7 @@ export function handleAnimate(
   done()
   if (scene) look?.along?.(scene)
   const role = BattleMgr.getRoleById(caster)
-  if (role && spell.id === SpellIds.JINGONG_SCENE) heroMoves.attack(role)
+  if (role && spell.id === SpellIds.JINGONG_SCENE) heroMoves.playAtk(role)
   // The apple keeps its owner from dying.
   if (seat && spell.id === SpellIds.HUANGJINPINGGUO_UNDEAD) effects.handleWeaponEquip(seat, APPLE_TMPL, false)
   return false

@@ -137,7 +137,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     const seat = seatNode(role.id)
     if (!seat) return
     this.animate.playHurt(seat, change, type, null, cause)
-    heroMoves.hurt(role)
+    heroMoves.playHurt(role)
   }
 
   // Buttons
