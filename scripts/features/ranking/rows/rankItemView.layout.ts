@@ -1,4 +1,4 @@
-import { label } from '#engine'
+import { label, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { leagueCell } from '../cells/cells.pieces'
 import { RankItemComp } from './RankItemComp'
@@ -17,6 +17,8 @@ export default () => {
     x: columns.details - 6,
   })
   const { root, ...parts } = rankRow('rankItemView', league, moreBtn, goal)
+  const plate = sprite('plate', { picture: 'kit/chip', w: 88, h: 50, active: false })
+  parts.place.rankNumBg = parts.place.node.addChild(plate.node, 0)
   const more = moreRanks(root, moreBtn, arrow)
   root.add(RankItemComp, { ...parts, league, more, moreBtn, goal })
   return root
