@@ -5,7 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { EditBox } from '#engine'
+import type { EditBox, Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -40,6 +40,7 @@ export class ChatWin extends BaseWindow {
   chatPubilc!: ChatPubilcView
   editMessage!: EditBox
   sentLine!: SentLine
+  emojiNode!: Node
   btnSend!: CommonBtn
   TrumpetView!: ChatTrumpetView
   private currentViewType: number = ChatViewType.Channel
@@ -176,6 +177,11 @@ export class ChatWin extends BaseWindow {
       ? partner > 0 && social.addPrivateChatData(partner, text)
       : social.sendMsg(this.channelIndex || ChatChannelWorld, text)
     if (isOnItsWay) this.sentLine.wait()
+  }
+
+  onClickEmojiViewOpen(): void {
+    AudioMgr.inst.playClick()
+    this.emojiNode.active = !this.emojiNode.active
   }
 
   onClickTrumpet(): void {

@@ -146,3 +146,14 @@ test('who loses his table while he writes to it says nothing to everybody', asyn
   tabChannelGroup.selectTabByIndex(2)
   expect(tabChannelGroup.selectedValue).toBe(ChatChannelSystem)
 })
+
+test('faces go into the line while there is room for a whole one', async () => {
+  const { world, start } = await open()
+  const { editMessage } = start()
+  world.tap('chatWin/faces')
+  editMessage.text = 'a'.repeat(25)
+  for (let i = 0; i < 2; i++) world.tap('chatWin/emojis/emoji')
+  expect(editMessage.text).toBe(`${'a'.repeat(25)}QAQ`)
+  world.tap('chatWin/faces')
+  expect(() => world.tap('chatWin/emojis/emoji')).toThrow()
+})

@@ -12,10 +12,22 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import { SelectContrl } from '#ui/lists/SelectContrl'
 import { hold, listView, tabStrip } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
-import { closeButton, commonButton, gilded, gold, panel, rule, scrim, well, windowRoot } from '#ui/look/look'
+import {
+  closeButton,
+  commonButton,
+  gilded,
+  gold,
+  panel,
+  roundButton,
+  rule,
+  scrim,
+  well,
+  windowRoot,
+} from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
+import { emojiPanel } from './emojis.pieces'
 
 const size = { w: 1008, h: 786 }
 const body = { h: 586, y: 0 }
@@ -87,8 +99,10 @@ export default () => {
   const channelList = channelView()
   const talks = privateView()
   const trumpetView = trumpetBanner(notch)
-  const { field, edit } = inputField('message', { max: 30, w: 560, h: 64, x: -48, y: -341 })
+  const { field, edit } = inputField('message', { max: 30, w: 496, h: 64, x: -80, y: -341 })
   const trumpet = commonButton('callAll', { text: '喇叭', kind: 'special', w: 140, h: 64, x: -410, y: -341 })
+  const faces = roundButton('faces', 'baby-face', { w: 60, x: 222, y: -341 })
+  const emojiNode = emojiPanel(edit, { x: 92, y: -210 })
   const btnSend = commonButton('send', { text: '发送', w: 200, h: 64, x: 376, y: -341 })
   const title = label('title', { text: '聊天', ...gilded, size: 34, outline: 2.5, x: -410, y: 346 })
   const close = closeButton({ x: size.w / 2 - 10, y: size.h / 2 - 10 })
@@ -104,7 +118,9 @@ export default () => {
     talks,
     field,
     trumpet,
+    faces,
     btnSend,
+    emojiNode,
     close,
   )
   const calls = node('calls', { w: size.w, x: -280 }, trumpetView)
@@ -116,6 +132,7 @@ export default () => {
     chatPubilc: channelList,
     editMessage: edit,
     sentLine: edit.node.add(SentLine, { edit }),
+    emojiNode,
     btnSend,
     TrumpetView: trumpetView,
   })
@@ -123,6 +140,7 @@ export default () => {
   // On a phone this key only puts the keyboard away.
   if (!GameCore.isNative) edit.node.on('entered', window.onSendMessage, window)
   trumpet.node.on('click', window.onClickTrumpet, window)
+  faces.node.on('click', window.onClickEmojiViewOpen, window)
   close.node.on('click', window.onClose, window)
   return root
 }

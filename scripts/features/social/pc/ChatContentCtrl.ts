@@ -1,5 +1,6 @@
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type EditBox, register } from '#engine'
+import { Component, type EditBox, type Node, register } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { Conversation } from '../chat/Conversation'
 import type { SentLine } from '../chat/SentLine'
@@ -11,6 +12,7 @@ export class ChatContentCtrl extends Component {
   talk!: Conversation
   editMessage!: EditBox
   sentLine!: SentLine
+  emojiNode!: Node
   private selectData: FriendData | null = null
 
   /** What was being written to one is not for the next. */
@@ -32,6 +34,11 @@ export class ChatContentCtrl extends Component {
 
   private onChat(_channel: number, partner: number, line: gamedef.ChatMessage): void {
     if (!SocialDataMgr.instance.isDynamicEmoji(line)) this.talk.hear(partner, line)
+  }
+
+  onClickEmojiViewOpen(): void {
+    AudioMgr.inst.playClick()
+    this.emojiNode.active = !this.emojiNode.active
   }
 
   onSendMessage(): void {

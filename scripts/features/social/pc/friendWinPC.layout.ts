@@ -2,6 +2,7 @@ import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Align, Blocker, type Kid, Label, label, type Node, type NodeProps, node, sprite } from '#engine'
 import { Conversation } from '#features/social/chat/Conversation'
+import { emojiPanel } from '#features/social/chat/emojis.pieces'
 import { SentLine } from '#features/social/chat/SentLine'
 import { GuildNames } from '#features/social/friends/GuildNames'
 import { AcceptContentCtrl } from '#features/social/pc/AcceptContentCtrl'
@@ -36,12 +37,30 @@ function empty(text: string, y = 0) {
 
 function talkPane() {
   const ctrl = listView('lines', { w: 780, h: 472, y: 18 }, { spacingy: 8 })
-  const { field, edit } = inputField('message', { w: 620, h: 58, x: -88, y: -276, hint: words_ch.chat_prompt_enable })
+  const { field, edit } = inputField('message', { w: 556, h: 58, x: -120, y: -276, hint: words_ch.chat_prompt_enable })
+  const faces = roundButton('faces', 'baby-face', { w: 54, x: 199, y: -276 })
+  const emojiNode = emojiPanel(edit, { x: 60, y: -150 })
   const send = commonButton('send', { text: '发送', w: 160, h: 58, x: 320, y: -276 })
   const none = empty(words_ch.ChatFriend1v1View, 18)
-  const root = node('talk', { active: false }, well('ground', { w: 808, h: 478, y: 18 }), ctrl, none, field, send)
+  const root = node(
+    'talk',
+    { active: false },
+    well('ground', { w: 808, h: 478, y: 18 }),
+    ctrl,
+    none,
+    field,
+    faces,
+    send,
+    emojiNode,
+  )
   const talk = root.add(Conversation, { ctrl, noFlag: none, timesNews: false })
-  const view = root.add(ChatContentCtrl, { talk, editMessage: edit, sentLine: edit.node.add(SentLine, { edit }) })
+  const view = root.add(ChatContentCtrl, {
+    talk,
+    editMessage: edit,
+    sentLine: edit.node.add(SentLine, { edit }),
+    emojiNode,
+  })
+  faces.node.on('click', view.onClickEmojiViewOpen, view)
   send.node.on('click', view.onSendMessage, view)
   edit.node.on('entered', view.onSendMessage, view)
   return view

@@ -39,7 +39,7 @@ export class TrumpetWin extends BaseWindow {
     }
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
     this.editMessage.max = this.longest
-    this.onTextChange()
+    if (this.longest) this.onTextChange()
     this.updateTrumpetNum()
     this.toggleEvent(0)
   }

@@ -1,0 +1,16 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type EditBox, register } from '#engine'
+
+/** Little faces for the line that is being written. */
+export class EmojiView extends Component {
+  edit!: EditBox
+
+  /** Half a face says nothing. */
+  onSelectEmoji(face: string): void {
+    AudioMgr.inst.playClick()
+    const { edit } = this
+    const text = edit.text + face
+    if (!edit.max || text.length <= edit.max) edit.typed(text)
+  }
+}
+register('EmojiView', EmojiView)
