@@ -6,9 +6,9 @@ import { GuildLevelWin } from './GuildLevelWin'
 const bar = 420
 
 export default () => {
-  const numLabel = digits('level', 98, -20, { y: 84 })
+  const numLabel = digits('level', 98, -20, { y: 82 })
   numLabel.setOriginData('popup/match/{1}', 98)
-  numLabel.init(84, -20)
+  numLabel.init(98, -20)
   const progressBar = sprite('fill', { picture: 'kit/bar_gold', h: 18, anchorX: 0, x: 3 - bar / 2 }).node
   const fact = (name: string, x: number) => label(name, { size: 22, color: color.text, x, y: -110 })
   const memberCountLabel = fact('members', -120)
@@ -17,7 +17,7 @@ export default () => {
   const frame = titledDialog(
     'guildlevelWin',
     { title: '公会等级', w: 640, h: 420 },
-    sprite('medal', { picture: 'bg/medal', w: 176, h: 176, y: 84 }),
+    sprite('medal', { picture: 'bg/medal', w: 194, h: 194, y: 82 }),
     numLabel,
     sprite('bar', { picture: 'kit/bar', w: bar, h: 24, y: -34 }, progressBar),
     expLabel,

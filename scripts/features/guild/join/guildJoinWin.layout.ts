@@ -1,5 +1,5 @@
 // The first moment in a new guild: its banner drops into the light.
-import { Align, Clips, clip, label, type Node, node, opacity, sprite, track } from '#engine'
+import { Align, Clips, clip, label, type Node, node, Opacity, opacity, sprite, track } from '#engine'
 import { backdrop, color, letters, scrim } from '#ui/look/look'
 import { fire, guildBanner, nameRibbon } from '../hall.pieces'
 import { GuildJoinWin } from './GuildJoinWin'
@@ -17,23 +17,25 @@ export default () => {
   // It unrolls from its beam.
   const beam = node('beam', { y: 402 }, banner)
   banner.y = -286
+  const flag = arms.flagImg.node.add(Opacity, { value: 0 })
+  const emblem = arms.emblemImg.node.add(Opacity, { value: 0 })
   const { ribbon, nameLabel } = nameRibbon({ y: -168, scale: 1.5 })
   const welcome = label('welcome', { text: '欢迎加入', ...letters, size: 40, y: -284 }).node
   const hint = label('hint', { text: '点击任意处继续', size: 18, color: color.ice, outline: 2, y: -392 }).node
-  const parts = [
+  const behind = [
     coming('light', 0.1, flare),
     coming('honour', 0.25, wreath),
     coming('fires', 0, node('fires', {}, fire(-470, -190, 1.7), fire(470, -190, 1.7))),
-    coming('banner', 0.1, beam),
-    coming('name', 0.45, ribbon),
-    coming('words', 0.7, welcome),
-    coming('onward', 1, hint),
   ]
+  const before = [coming('name', 0.45, ribbon), coming('words', 0.7, welcome), coming('onward', 1, hint)]
   const back = scrim()
-  const root = node('guildJoinWin', {}, backdrop('court', 'guild/court'), back, ...parts.map(({ shown }) => shown))
+  const shown = [...behind.map(part => part.shown), beam, ...before.map(part => part.shown)]
+  const root = node('guildJoinWin', {}, backdrop('court', 'guild/court'), back, ...shown)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const enter = clip(
-    ...parts.map(part => part.track),
+    ...[...behind, ...before].map(part => part.track),
+    track(flag, 'value', [0.116, 0], [0.116, 127.5], [0.35, 255]),
+    track(emblem, 'value', [0.2869, 0], [0.4533, 255]),
     track(beam, 'scaleY', [0.1, 0.05], [0.4, 1, 'backOut']),
     track(ribbon, 'scale', [0.45, 1.9], [0.7, 1.5, 'backOut']),
     track(flare, 'angle', [0, 0], [12, 60]),

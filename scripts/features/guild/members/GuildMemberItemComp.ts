@@ -61,7 +61,7 @@ export class GuildMemberItemComp extends DataRow<gamedef.GuildMemberInfo> {
     this.weekScore.text = String(week?.merit ?? 0)
     this.totalScore.text = String(total_merit)
     this.onlineStatus.text = is_online ? words_ch.user_statu_1 : awayText(last_offline_time)
-    this.onlineStatus.color = is_online ? GameStyles.text_green : 0xa9b7dd
+    this.onlineStatus.color = is_online ? GameStyles.text_green : GameStyles.text_gray
     this.selectedNode.active = this.selected
   }
 }

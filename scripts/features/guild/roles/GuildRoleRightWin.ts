@@ -27,7 +27,11 @@ export class GuildRoleRightWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this.userId = userId
     this.chosen = this.current
-    for (const [i, item] of this.items.entries()) item.setData(roles[i]!)
+    // The mark stays where it was when the window opened, whatever is decided in it.
+    for (const [i, item] of this.items.entries()) {
+      item.setData(roles[i]!)
+      item.currentRoleType = this.chosen
+    }
     this.redrawOn(GameCore.NOTIFY_GUILD_BASEINFO, GameCore.NOTIFY_GUILD_MEMBER_INFO)
     this.redraw()
   }
@@ -37,11 +41,7 @@ export class GuildRoleRightWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    const { current, chosen } = this
-    for (const item of this.items) {
-      item.selected = item.getRoleType() === chosen
-      item.currentRoleType = current
-    }
+    for (const item of this.items) item.selected = item.getRoleType() === this.chosen
     this.btnConfrim.interactable = this.canAppoint
   }
 
