@@ -1,6 +1,6 @@
 // A player comes every day, does all that there is to do, and takes what it brings.
 import { expect, test, vi } from 'vitest'
-import { ClientQuestTagType, WarningEvent } from '#common/enums'
+import { ClientQuestTagType, WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { deliveryOf } from '#features/activity/charge/deliveries'

@@ -1,5 +1,5 @@
 import { onTestFinished } from 'vitest'
-import type { ChannelType } from '#common/enums'
+import type { ChannelType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { DesktopCallback, HostApi } from '#core/host/HostApi'
 import { initNative } from '#core/host/initNative'

@@ -1,6 +1,6 @@
 import { onTestFinished, vi } from 'vitest'
 import '#features/index'
-import type { WarningEvent } from '#common/enums'
+import type { WarningEvent } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { MemoryStorage } from '#common/storage'
 import type { GlobalConfRow } from '#common/tables'

@@ -1,7 +1,7 @@
 // What a battle needs of the tables: without it a card cannot be played, or a part of the game is never seen.
 import { beforeAll } from 'vitest'
 import { SpellMaps } from '#battle/spells/SpellMaps'
-import { BallisticAnimateType, BuffUIHandleType, ClientSpellType, ModeFilterType } from '#common/enums'
+import { BallisticAnimateType, BuffUIHandleType, ClientSpellType, ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { SpellPromptRow } from '#common/tables'

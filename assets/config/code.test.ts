@@ -2,7 +2,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { DateUtils } from '#common/DateUtils'
-import { GuideStepId } from '#common/enums'
+import { GuideStepId } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { GuideConf } from '#common/GuideConf'
 import { HeroDataMgr } from '#common/HeroDataMgr'

@@ -1,4 +1,4 @@
-import { BannerItemType } from '#common/enums'
+import { BannerItemType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Component, node, scrollView, sprite, type Type } from '#engine'

@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { type Component, label, layout, type Node, node, sprite } from '#engine'
 import { BaseButton } from '#ui/controls/BaseButton'

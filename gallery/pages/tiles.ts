@@ -1,4 +1,4 @@
-import { HeroAliveState, WarningType } from '#common/enums'
+import { HeroAliveState, WarningType } from '#common/GameEnum'
 import type { Component, Node, Type } from '#engine'
 import { gamedef } from '#schema/messages'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'

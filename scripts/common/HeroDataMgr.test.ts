@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { gameconf } from '#schema/messages'
 import { putTable, shipTables } from '#test/tables'
-import { DubType } from './enums'
+import { DubType } from './GameEnum'
 import { HeroDataMgr } from './HeroDataMgr'
 import { ItemDataMgr } from './ItemDataMgr'
 import { connectSession, session } from './session'

@@ -1,5 +1,5 @@
 import { gameconf } from '#schema/messages'
-import { DubType } from './enums'
+import { DubType } from './GameEnum'
 import { ItemDataMgr } from './ItemDataMgr'
 import { append, count, indexBy } from './indexing'
 import { JsonUtil } from './JsonUtil'

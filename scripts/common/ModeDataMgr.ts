@@ -1,6 +1,6 @@
 import { gameconf, gamedef } from '#schema/messages'
 import { DateUtils } from './DateUtils'
-import { ChannelType, ModeFilterType } from './enums'
+import { ChannelType, ModeFilterType } from './GameEnum'
 import { append, groupBy, indexBy } from './indexing'
 import { JsonUtil } from './JsonUtil'
 import { session } from './session'

@@ -1,5 +1,5 @@
 import { gameconf } from '#schema/messages'
-import { BuffTagType } from './enums'
+import { BuffTagType } from './GameEnum'
 import { indexBy } from './indexing'
 import { JsonUtil } from './JsonUtil'
 import { session } from './session'

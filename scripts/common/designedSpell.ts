@@ -1,5 +1,5 @@
 import { gameconf, type gamedef } from '#schema/messages'
-import { HeroSpellType } from './enums'
+import { HeroSpellType } from './GameEnum'
 import type { RoleFilterData, SpellRow } from './tables'
 
 const { SpellTypeHero } = gameconf.SpellType

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { cmsg, gamedef } from '#schema/messages'
 import { TestDesktop } from '#test/hosts'
 import { startLobby } from '#test/scenes'

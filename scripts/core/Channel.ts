@@ -1,4 +1,4 @@
-import { ChannelType, ClientPayChannel } from '#common/enums'
+import { ChannelType, ClientPayChannel } from '#common/GameEnum'
 import { isWebAddress } from '#common/isWebAddress'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'

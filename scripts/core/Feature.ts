@@ -1,4 +1,4 @@
-import type { WarningEvent } from '#common/enums'
+import type { WarningEvent } from '#common/GameEnum'
 import type { cmsg, gamedef } from '#schema/messages'
 import type { LobbyButton } from './LobbyButton'
 import type { Notices } from './Notices'

@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import { GameCore } from './GameCore'

@@ -1,4 +1,4 @@
-import type { EcaType } from '#common/enums'
+import type { EcaType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import type { Node, Point } from '#engine'
 import type { client, cmsg, gamedef, logicmsg } from '#schema/messages'

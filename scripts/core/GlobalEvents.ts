@@ -1,4 +1,4 @@
-import type { WarningEvent } from '#common/enums'
+import type { WarningEvent } from '#common/GameEnum'
 import { Events } from '#engine'
 import { type AnyEvent, type ArgsOf, event, GameEvents } from './GameEvents'
 

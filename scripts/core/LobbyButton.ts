@@ -1,4 +1,4 @@
-import type { FunctionId, WarningEvent } from '#common/enums'
+import type { FunctionId, WarningEvent } from '#common/GameEnum'
 
 /** A button that a feature has in the lobby. */
 export interface LobbyButton {

@@ -1,4 +1,4 @@
-import { ActionInfoSource } from '#common/enums'
+import { ActionInfoSource } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { assets, loop, type Node, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'

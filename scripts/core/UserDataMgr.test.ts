@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'

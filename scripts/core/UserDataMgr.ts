@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { GuideConf } from '#common/GuideConf'
 import { ItemDataMgr } from '#common/ItemDataMgr'

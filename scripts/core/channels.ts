@@ -1,4 +1,4 @@
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { gamedef } from '#schema/messages'
 
 const { AccountLoginType, PayChannelType } = gamedef

@@ -1,4 +1,4 @@
-import { TableJoinErrCode } from '#common/enums'
+import { TableJoinErrCode } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { Events } from '#engine'
 import type { AnyMessageType, Init, Message } from '#schema/messages'

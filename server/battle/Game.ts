@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { type Ask, type Choice, Decided, type Steps } from './rules/asks'
 import { fall } from './rules/dying'

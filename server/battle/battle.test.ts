@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { PhaseType } from '#common/enums'
+import { PhaseType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { strengths } from './computer/player'
 import { createGame } from './createGame'

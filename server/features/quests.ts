@@ -1,4 +1,4 @@
-import { ClientQuestTagType } from '#common/enums'
+import { ClientQuestTagType } from '#common/GameEnum'
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { DIAMOND, GOLD } from '../bag'

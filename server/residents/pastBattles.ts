@@ -1,4 +1,4 @@
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { careersOf, robot, townspeople } from '../robots'

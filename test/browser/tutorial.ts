@@ -1,5 +1,5 @@
 // The first minutes of a new player, played by touching what the game points at.
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { playBattle } from './battle'
 import { type Check, enterByPhone } from './login'
 import type { Player } from './Player'

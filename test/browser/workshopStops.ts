@@ -1,4 +1,4 @@
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { enterByPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'

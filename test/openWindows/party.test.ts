@@ -1,6 +1,6 @@
 // Whatever the server tells about a party, an open window then shows what a new one shows.
 import { expect, test } from 'vitest'
-import { MapInfoTab } from '#common/enums'
+import { MapInfoTab } from '#common/GameEnum'
 import { JsonUtil } from '#common/JsonUtil'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'

@@ -1,5 +1,5 @@
 // The windows of the adventure, with a party that is halfway through the first zone of its map.
-import { MapInfoTab } from '#common/enums'
+import { MapInfoTab } from '#common/GameEnum'
 import { JsonUtil } from '#common/JsonUtil'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'

@@ -1,6 +1,6 @@
 // The illustrated book: its lists, and single heroes, skins and cards.
 
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'

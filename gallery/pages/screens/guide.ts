@@ -1,4 +1,4 @@
-import { GuideStepId } from '#common/enums'
+import { GuideStepId } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { type Kid, layout, type Node, type NodeProps, node } from '#engine'
 import { GuideDialogView } from '#features/guide/GuideDialogView'

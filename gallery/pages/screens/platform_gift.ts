@@ -1,6 +1,6 @@
 // What players of one platform are welcomed with.
 
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { type Node, node } from '#engine'
 import { WeGameRewardWin } from '#features/activity/platform/WeGameRewardWin'

@@ -1,4 +1,4 @@
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { type Node, node } from '#engine'
 import { GameSettingWin } from '#features/profile/settings/GameSettingWin'

@@ -1,6 +1,6 @@
 // The shop of the lobby, one page for each of its kinds of goods.
 
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'

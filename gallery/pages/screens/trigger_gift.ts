@@ -1,5 +1,5 @@
 // A pack for a level that was reached, for a few hours at a better price.
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'

@@ -1,5 +1,5 @@
 // The windows of the hero workshop, with designs that are invented here.
-import { HeroSpellType } from '#common/enums'
+import { HeroSpellType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { Node, Type } from '#engine'
 import { learnSpells } from '#features/workshop/data/learnSpells'

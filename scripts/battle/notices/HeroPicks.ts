@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { TargetSide, ZszbFigureType } from '#common/enums'
+import { TargetSide, ZszbFigureType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { logicmsg } from '#schema/messages'

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RecordData } from '#battle/state/RecordData'
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { PhaseType } from '#common/enums'
+import { PhaseType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
 import { ShownTable } from '#test/battleTable'

@@ -1,4 +1,4 @@
-import { BallisticAnimateType } from '#common/enums'
+import { BallisticAnimateType } from '#common/GameEnum'
 import { type Point, tween } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { EffectPlayer } from './EffectPlayer'

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { BallisticAnimateType } from '#common/enums'
+import { BallisticAnimateType } from '#common/GameEnum'
 import { assets, type Node, Skeleton, scenes } from '#engine'
 import { gameconf } from '#schema/messages'
 import { startTable } from '#test/scenes'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { BallisticAnimateType } from '#common/enums'
+import { BallisticAnimateType } from '#common/GameEnum'
 import { loop } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { AttackResultType } from '#common/enums'
+import { AttackResultType } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Skeleton, Sprite, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'

@@ -1,7 +1,7 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'

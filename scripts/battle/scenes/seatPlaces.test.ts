@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { fixedPlaces, topRow } from './seatPlaces'
 

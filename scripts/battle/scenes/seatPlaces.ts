@@ -1,4 +1,4 @@
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { Align, Fields, Point } from '#engine'
 

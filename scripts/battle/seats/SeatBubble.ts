@@ -1,4 +1,4 @@
-import { TargetSide } from '#common/enums'
+import { TargetSide } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, view } from '#engine'
 import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'

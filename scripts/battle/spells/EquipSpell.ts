@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import type { BallisticAnimateType } from '#common/enums'
+import type { BallisticAnimateType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'

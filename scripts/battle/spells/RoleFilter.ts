@@ -1,4 +1,4 @@
-import { FilterType } from '#common/enums'
+import { FilterType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { RoleFilterData } from '#common/tables'
 import { BattleMgr } from '../state/BattleMgr'

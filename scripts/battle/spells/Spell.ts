@@ -1,4 +1,4 @@
-import type { BallisticAnimateType } from '#common/enums'
+import type { BallisticAnimateType } from '#common/GameEnum'
 import { getStatReqDesc } from '#common/requirementText'
 import type { AnimationStep, SpellRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'

@@ -1,4 +1,4 @@
-import { ClientSpellType } from '#common/enums'
+import { ClientSpellType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { SpellPromptRow, SpellRow, StatReq } from '#common/tables'
 import { TableDataMgr } from '#core/TableDataMgr'

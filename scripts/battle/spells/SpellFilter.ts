@@ -1,4 +1,4 @@
-import type { FilterType } from '#common/enums'
+import type { FilterType } from '#common/GameEnum'
 import type { SpellConditions } from './SpellConditions'
 
 /** How many cards or roles a spell takes. */

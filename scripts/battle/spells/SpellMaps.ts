@@ -1,4 +1,4 @@
-import { ClientSpellType } from '#common/enums'
+import { ClientSpellType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { attackSpells } from './attack'
 import * as buffs from './buffs'

@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { BattleOperateType } from '#common/enums'
+import { BattleOperateType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'

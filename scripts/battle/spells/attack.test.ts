@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { BuffEffectType } from '#common/enums'
+import { BuffEffectType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { select, startBattle, type TestBattle } from '#test/battle'
 import { BattleMgr } from '../state/BattleMgr'

@@ -1,4 +1,4 @@
-import type { BallisticAnimateType } from '#common/enums'
+import type { BallisticAnimateType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { modes, select, startBattle } from '#test/battle'
 import { BattleMgr } from '../state/BattleMgr'

@@ -1,4 +1,4 @@
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { TargetSide, ZszbFigureType } from '#common/enums'
+import { TargetSide, ZszbFigureType } from '#common/GameEnum'
 import { clientState } from '#network/clientState'
 import { modes, startBattle } from '#test/battle'
 import { BattleMgr } from './BattleMgr'

@@ -1,4 +1,4 @@
-import { BattleOperateType } from '#common/enums'
+import { BattleOperateType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node } from '#engine'

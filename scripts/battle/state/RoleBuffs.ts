@@ -1,4 +1,4 @@
-import { BuffEffectType } from '#common/enums'
+import { BuffEffectType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { logicmsg } from '#schema/messages'
 import { SpellIds } from '../spells/SpellIds'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { BuffEffectType } from '#common/enums'
+import { BuffEffectType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { SpellMaps } from '../spells/SpellMaps'

@@ -1,4 +1,4 @@
-import { ClientSpellType } from '#common/enums'
+import { ClientSpellType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import type { Spell } from '../spells/Spell'

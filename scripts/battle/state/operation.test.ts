@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { GuideTargetType, GuideTimingType } from '#common/enums'
+import { GuideTargetType, GuideTimingType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { select, startBattle } from '#test/battle'

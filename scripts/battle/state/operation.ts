@@ -1,4 +1,4 @@
-import { BattleOperateType } from '#common/enums'
+import { BattleOperateType } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Spell } from '../spells/Spell'
 import { BattleState } from './BattleState'

@@ -1,4 +1,4 @@
-import { TargetSide, ZszbFigureType } from '#common/enums'
+import { TargetSide, ZszbFigureType } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { BattleState } from './BattleState'
 import type { RoleData } from './RoleData'

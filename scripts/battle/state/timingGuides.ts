@@ -1,4 +1,4 @@
-import { GuideTargetType, GuideTimingType } from '#common/enums'
+import { GuideTargetType, GuideTimingType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import type { GuideConfRow } from '#common/tables'
 import { gameconf } from '#schema/messages'

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Card } from '#battle/state/Card'
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, Opacity, type Point, register } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'

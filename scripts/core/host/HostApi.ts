@@ -1,4 +1,4 @@
-import type { ChannelType } from '#common/enums'
+import type { ChannelType } from '#common/GameEnum'
 
 /** What the account service of a channel tells about its user; the names are the channel's own. */
 export interface HostUserInfo {

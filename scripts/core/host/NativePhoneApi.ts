@@ -1,4 +1,4 @@
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import { GameCore } from '../GameCore'

@@ -1,4 +1,4 @@
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { isWebAddress } from '#common/isWebAddress'
 import settings from '#settings'
 import { GameCore } from '../GameCore'

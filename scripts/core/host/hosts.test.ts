@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'

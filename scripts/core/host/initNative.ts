@@ -1,4 +1,4 @@
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'

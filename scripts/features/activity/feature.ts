@@ -1,4 +1,4 @@
-import { FunctionId, WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'

@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'

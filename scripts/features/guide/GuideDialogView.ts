@@ -1,4 +1,4 @@
-import { DialogType } from '#common/enums'
+import { DialogType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import type { GuideConfRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'

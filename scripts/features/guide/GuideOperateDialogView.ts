@@ -1,4 +1,4 @@
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

@@ -1,4 +1,4 @@
-import { ClickAnimateType, DirectionType } from '#common/enums'
+import { ClickAnimateType, DirectionType } from '#common/GameEnum'
 import type { GuideConfRow } from '#common/tables'
 import { Component, type Node, type Skeleton } from '#engine'
 import type { Box } from './boxOf'

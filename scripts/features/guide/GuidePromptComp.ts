@@ -1,4 +1,4 @@
-import type { DirectionType } from '#common/enums'
+import type { DirectionType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, register } from '#engine'

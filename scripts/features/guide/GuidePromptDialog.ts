@@ -1,4 +1,4 @@
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, type RichText, register, view } from '#engine'
 

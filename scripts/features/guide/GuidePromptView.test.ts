@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { GuideTarget } from '#battle/state/battleViews'
-import { ClickAnimateType } from '#common/enums'
+import { ClickAnimateType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { StringUtils } from '#common/StringUtils'
 import type { GuideConfRow } from '#common/tables'

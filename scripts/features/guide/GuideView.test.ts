@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { ClickAnimateType, ClickAreaType, GuideType } from '#common/enums'
+import { ClickAnimateType, ClickAreaType, GuideType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import type { GuideConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'

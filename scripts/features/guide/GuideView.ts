@@ -1,4 +1,4 @@
-import { ClickAnimateType, ClickAreaType, DialogType, type DirectionType, GuideType } from '#common/enums'
+import { ClickAnimateType, ClickAreaType, DialogType, type DirectionType, GuideType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import type { GuideConfRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'

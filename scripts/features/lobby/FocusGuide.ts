@@ -1,4 +1,4 @@
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { AudioMgr } from '#core/AudioMgr'

@@ -1,4 +1,4 @@
-import { ModeFilterType } from '#common/enums'
+import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { AudioMgr } from '#core/AudioMgr'

@@ -1,4 +1,4 @@
-import { ModeFilterType } from '#common/enums'
+import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'

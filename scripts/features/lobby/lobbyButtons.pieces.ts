@@ -1,5 +1,5 @@
 // The buttons that only the lobby has.
-import type { WarningEvent } from '#common/enums'
+import type { WarningEvent } from '#common/GameEnum'
 import type { LobbyButton } from '#core/LobbyButton'
 import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
 import { ActIconItem } from '#features/lobby/ActIconItem'

@@ -1,4 +1,4 @@
-import { FunctionId, WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { LobbyButton } from '#core/LobbyButton'
 import { Align, Button, type Component, type Kid, label, layout, Node, node, progress, Skeleton, sprite } from '#engine'

@@ -1,4 +1,4 @@
-import { FunctionId, WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'

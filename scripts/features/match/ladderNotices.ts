@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { mergeQuests } from '#common/mergeQuests'
 import { replaceOrAppend } from '#common/replaceOrAppend'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import { UIEffectName } from '#common/enums'
+import { UIEffectName } from '#common/GameEnum'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

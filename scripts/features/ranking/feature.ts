@@ -1,4 +1,4 @@
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WinMgr } from '#ui/windows/WinMgr'

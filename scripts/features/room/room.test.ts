@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { LinkToType } from '#common/enums'
+import { LinkToType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'

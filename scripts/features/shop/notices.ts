@@ -1,4 +1,4 @@
-import { ClientPayChannel, WarningEvent } from '#common/enums'
+import { ClientPayChannel, WarningEvent } from '#common/GameEnum'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'

@@ -1,4 +1,4 @@
-import { FunctionId, WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'

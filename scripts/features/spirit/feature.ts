@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef } from '#schema/messages'

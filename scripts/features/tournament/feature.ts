@@ -1,4 +1,4 @@
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'

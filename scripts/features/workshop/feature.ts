@@ -1,4 +1,4 @@
-import { BannerItemType, FunctionId } from '#common/enums'
+import { BannerItemType, FunctionId } from '#common/GameEnum'
 import { JsonUtil } from '#common/JsonUtil'
 import { StringUtils } from '#common/StringUtils'
 import type { Feature } from '#core/Feature'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { EcaType, HeroSpellType } from '#common/enums'
+import { EcaType, HeroSpellType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'

@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { LinkToType } from '#common/enums'
+import { LinkToType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

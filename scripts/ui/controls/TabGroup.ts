@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, hex, Label, Node, type NodeProps, register, Sprite, sprite } from '#engine'

@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import type { Sprite } from '#engine'
 
 /** The badge of a tile that wants to be looked at. */

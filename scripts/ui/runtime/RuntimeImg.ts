@@ -1,4 +1,4 @@
-import { ImgFitType } from '#common/enums'
+import { ImgFitType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, Opacity, type Picture, register, Sprite, stopTweens, tween } from '#engine'

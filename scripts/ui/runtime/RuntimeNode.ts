@@ -1,4 +1,4 @@
-import { ImgFitType } from '#common/enums'
+import { ImgFitType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
 import type { ChatStickerConfRow } from '#common/tables'

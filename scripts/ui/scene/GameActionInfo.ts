@@ -1,4 +1,4 @@
-import { ActionInfoSource } from '#common/enums'
+import { ActionInfoSource } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'

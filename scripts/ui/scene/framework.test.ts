@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { FunctionId, LinkToType } from '#common/enums'
+import { FunctionId, LinkToType } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import type { BannerItemType } from '#common/enums'
+import type { BannerItemType } from '#common/GameEnum'
 import { word } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { type Label, type Node, register, type Touch } from '#engine'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { HeroAliveState, WarningType } from '#common/enums'
+import { HeroAliveState, WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'

@@ -1,4 +1,4 @@
-import { HeroAliveState, WarningType } from '#common/enums'
+import { HeroAliveState, WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroSkinConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { BannerItemType, WarningEvent } from '#common/enums'
+import { BannerItemType, WarningEvent } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'

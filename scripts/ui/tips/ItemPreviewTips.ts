@@ -1,4 +1,4 @@
-import { ImgFitType } from '#common/enums'
+import { ImgFitType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, register } from '#engine'

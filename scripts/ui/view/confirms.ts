@@ -1,4 +1,4 @@
-import { TableJoinErrCode } from '#common/enums'
+import { TableJoinErrCode } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'

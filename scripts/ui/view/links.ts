@@ -1,4 +1,4 @@
-import { FunctionId, LinkToType } from '#common/enums'
+import { FunctionId, LinkToType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'

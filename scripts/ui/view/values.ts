@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import type { SpellRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { gameconf, type gamedef } from '#schema/messages'

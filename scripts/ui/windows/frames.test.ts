@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import { Button, input, label, node, scenes, view } from '#engine'
 import { startWidgets } from '#test/widgets'
 import { framed, fullScreen, hang, hold, listView, spreadDown, tabStrip, titledDialog } from '#ui/look/frames'

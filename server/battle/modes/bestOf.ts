@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { Decided, type Steps } from '../rules/asks'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { createGame } from '../createGame'
 import { playOut } from '../simulate'

@@ -1,4 +1,4 @@
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import type { Chance } from '../../Chance'
 import type { Battle } from '../state/Battle'

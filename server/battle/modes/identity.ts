@@ -1,4 +1,4 @@
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import type { ModeConfRow } from '#common/tables'
 import { logicmsg } from '#schema/messages'
 import type { Steps } from '../rules/asks'

@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { ask, type Choice, type Steps } from '../rules/asks'
 import { draw, move } from '../rules/moves'

@@ -1,4 +1,4 @@
-import { MoveCardType, PhaseType } from '#common/enums'
+import { MoveCardType, PhaseType } from '#common/GameEnum'
 import type { ModeConfRow } from '#common/tables'
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Choice, Steps } from '../rules/asks'

@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { gameconf, logicmsg } from '#schema/messages'
 import { price } from '../computer/price'
 import type { Battle } from '../state/Battle'

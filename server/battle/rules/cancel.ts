@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'

@@ -1,4 +1,4 @@
-import { TargetSide } from '#common/enums'
+import { TargetSide } from '#common/GameEnum'
 import type { CardFilterData, RoleFilterData } from '#common/tables'
 import { gameconf } from '#schema/messages'
 import { table } from '../../tables'

@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import type { Card } from '../state/Card'
 import type { Use } from '../state/Power'

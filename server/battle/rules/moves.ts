@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { groupBy } from '#common/indexing'
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'

@@ -1,4 +1,4 @@
-import { MoveCardType, PhaseType } from '#common/enums'
+import { MoveCardType, PhaseType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { cheapest } from '../computer/price'
 import type { Battle } from '../state/Battle'

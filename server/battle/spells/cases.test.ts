@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { PhaseType } from '#common/enums'
+import { PhaseType } from '#common/GameEnum'
 import { gameconf, logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '../createGame'
 import type { Game } from '../Game'

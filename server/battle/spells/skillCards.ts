@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
 import { ARMOR, removeBuff, SHIELD } from '../rules/buffs'
 import { chooseOwn, chooseTheirs, demand, isAccepted } from '../rules/choose'

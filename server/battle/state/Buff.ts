@@ -1,4 +1,4 @@
-import { BuffEffectType } from '#common/enums'
+import { BuffEffectType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import type { Gift } from './Power'
 import type { Role } from './Role'

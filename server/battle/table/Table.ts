@@ -1,4 +1,4 @@
-import { PhaseType } from '#common/enums'
+import { PhaseType } from '#common/GameEnum'
 import { cmsg, logicmsg, type MessageType } from '#schema/messages'
 import type { Game } from '../Game'
 import { unmask } from '../modes/figures'

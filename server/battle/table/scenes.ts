@@ -1,4 +1,4 @@
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { isKing, tellFigure } from '../modes/figures'
 import type { Steps } from '../rules/asks'
 import { attack } from '../rules/attack'

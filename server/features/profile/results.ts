@@ -1,4 +1,4 @@
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { firstItemOfType, GOLD } from '../../bag'
 import type { Feature } from '../../Feature'

@@ -1,4 +1,4 @@
-import { ClientQuestTagType } from '#common/enums'
+import { ClientQuestTagType } from '#common/GameEnum'
 import type { ItemPair } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '../../Player'

@@ -1,4 +1,4 @@
-import { EcaType } from '#common/enums'
+import { EcaType } from '#common/GameEnum'
 import type { EcaRow } from '#common/tables'
 import { row } from '../../tables'
 

@@ -1,5 +1,5 @@
 import { needsEvent } from '#common/designedSpell'
-import { EcaType } from '#common/enums'
+import { EcaType } from '#common/GameEnum'
 import { NEXT_ACTION } from '#common/skillSentence'
 import { client, type gamedef } from '#schema/messages'
 import { errors } from '../../errors'

@@ -1,4 +1,4 @@
-import { HeroSpellType } from '#common/enums'
+import { HeroSpellType } from '#common/GameEnum'
 import { client, gameconf, gamedef } from '#schema/messages'
 import { type Sentence, written } from '../../battle/spells/designed/written'
 import type { GameServer } from '../../GameServer'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { HeroSpellType } from '#common/enums'
+import { HeroSpellType } from '#common/GameEnum'
 import { cmsg, gamedef, type Init, logicmsg, client as rule } from '#schema/messages'
 import { battleOf } from '../../battle'
 import { type Sentence, written } from '../../battle/spells/designed/written'

@@ -1,7 +1,7 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Trait } from '#battle/state/RoleSeat'
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'

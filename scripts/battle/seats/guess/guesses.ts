@@ -1,4 +1,4 @@
-import { FigureType, ZszbFigureType } from '#common/enums'
+import { FigureType, ZszbFigureType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
 
 const { HFTHuaXia, HFTEgypt, HFTNorthernEurope, HFTGreece } = gameconf.HeroForceType

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import type { HeroItemRecord } from '#common/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import { HeroDataMgr, type HeroItemRecord } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'

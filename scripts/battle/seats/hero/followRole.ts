@@ -2,7 +2,7 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import type { Trait } from '#battle/state/RoleSeat'
-import { BuffEffectType } from '#common/enums'
+import { BuffEffectType } from '#common/GameEnum'
 import type { HeroCardComp } from './HeroCardComp'
 
 const { BUFF_SHIELDALL, BUFF_SHIELPHYCS, BUFF_REVENGE, BUFF_MWWG, YUANSHILILIANG } = SpellIds

@@ -1,4 +1,4 @@
-import { DirectionType } from '#common/enums'
+import { DirectionType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import type { Fields, Node } from '#engine'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'

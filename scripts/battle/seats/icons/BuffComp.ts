@@ -1,4 +1,4 @@
-import { BuffNumType } from '#common/enums'
+import { BuffNumType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { type Node, register, type Sprite, type Touch } from '#engine'
 import type { logicmsg } from '#schema/messages'

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { Component, type Label, register, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { seatText } from './figureTexts'

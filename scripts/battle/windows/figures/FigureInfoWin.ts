@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { Label, RichText, Sprite } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'

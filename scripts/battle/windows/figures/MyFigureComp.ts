@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { scenes } from '#engine'
 import { modes, startBattle } from '#test/battle'

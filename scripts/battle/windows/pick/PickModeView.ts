@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { DialogType, DirectionType, ZszbFigureType } from '#common/enums'
+import { DialogType, DirectionType, ZszbFigureType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'

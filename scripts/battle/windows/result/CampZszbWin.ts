@@ -1,5 +1,5 @@
 import type { RoleData } from '#battle/state/RoleData'
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

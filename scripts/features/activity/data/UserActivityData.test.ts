@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { FunctionId, WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/GameEnum'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'

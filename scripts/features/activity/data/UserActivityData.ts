@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { FunctionId, WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/GameEnum'
 import type { QuestConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'

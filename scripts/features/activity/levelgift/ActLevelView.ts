@@ -1,4 +1,4 @@
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import type { Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'

@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'

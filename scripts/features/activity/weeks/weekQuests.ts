@@ -1,4 +1,4 @@
-import { ClientQuestTagType } from '#common/enums'
+import { ClientQuestTagType } from '#common/GameEnum'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 
 const DAYS = 7

@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { StoryTimeType, StoryType } from '#common/enums'
+import { StoryTimeType, StoryType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import type { BuildCardConfRow, WsqzStoryRow } from '#common/tables'

@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'

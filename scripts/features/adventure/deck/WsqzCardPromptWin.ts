@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { word, words_ch } from '#common/words_ch'

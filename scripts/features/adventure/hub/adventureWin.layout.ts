@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { framed, fullScreen } from '#ui/look/frames'

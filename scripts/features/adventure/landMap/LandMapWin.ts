@@ -1,4 +1,4 @@
-import { BuyParamType, StoryTimeType } from '#common/enums'
+import { BuyParamType, StoryTimeType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
 import { StringUtils } from '#common/StringUtils'

@@ -1,4 +1,4 @@
-import { MapInfoTab } from '#common/enums'
+import { MapInfoTab } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'

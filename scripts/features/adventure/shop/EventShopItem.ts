@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'

@@ -1,4 +1,4 @@
-import { DirectionType, StoryType } from '#common/enums'
+import { DirectionType, StoryType } from '#common/GameEnum'
 import type { WsqzStoryRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import { StoryType } from '#common/enums'
+import { StoryType } from '#common/GameEnum'
 import type { WsqzStoryRow } from '#common/tables'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'

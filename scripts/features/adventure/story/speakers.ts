@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { AvatarType, DirectionType } from '#common/enums'
+import { AvatarType, DirectionType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { WsqzDialogRow, WsqzStoryRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'

@@ -1,4 +1,4 @@
-import { MapInfoTab, StoryTimeType } from '#common/enums'
+import { MapInfoTab, StoryTimeType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

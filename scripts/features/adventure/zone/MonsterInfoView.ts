@@ -1,4 +1,4 @@
-import { StageIconType, StoryTimeType } from '#common/enums'
+import { StageIconType, StoryTimeType } from '#common/GameEnum'
 import type { ItemPair, WsqzStoryRow } from '#common/tables'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

@@ -1,4 +1,4 @@
-import { StageIconType } from '#common/enums'
+import { StageIconType } from '#common/GameEnum'
 import { Component, type Label, type Node, type Skeleton, type Sprite } from '#engine'
 import { gameconf, gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks'

@@ -1,4 +1,4 @@
-import { StoryTimeType } from '#common/enums'
+import { StoryTimeType } from '#common/GameEnum'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Ease, type Node, type Point, sprite, stopTweens, type Touch, tween } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { Align, Blocker, label, layout, type Node, node, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'

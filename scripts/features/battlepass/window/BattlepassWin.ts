@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

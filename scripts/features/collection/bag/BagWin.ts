@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemConfRow } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'

@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { Component, type Node } from '#engine'
 import type { ComboBox, ComboBoxItemData } from '#ui/controls/ComboBox'

@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'

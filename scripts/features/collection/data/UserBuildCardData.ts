@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
 import { gameconf, type gamedef } from '#schema/messages'

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'

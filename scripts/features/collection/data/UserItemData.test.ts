@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { CardDataMgr } from '#common/CardDataMgr'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { GameCore } from '#core/GameCore'

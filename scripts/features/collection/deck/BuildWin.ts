@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { GuideStepId } from '#common/enums'
+import { GuideStepId } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'

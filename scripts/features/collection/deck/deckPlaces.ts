@@ -1,4 +1,4 @@
-import { BuyParamType } from '#common/enums'
+import { BuyParamType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'

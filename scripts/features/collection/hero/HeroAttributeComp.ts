@@ -1,4 +1,4 @@
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'

@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

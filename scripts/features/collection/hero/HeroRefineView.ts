@@ -1,4 +1,4 @@
-import { UIEffectName } from '#common/enums'
+import { UIEffectName } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'

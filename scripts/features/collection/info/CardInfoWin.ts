@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { GuideStepId } from '#common/enums'
+import { GuideStepId } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import type { BuildCardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'

@@ -1,4 +1,4 @@
-import { LinkToType } from '#common/enums'
+import { LinkToType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'

@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { UIEffectName } from '#common/enums'
+import { UIEffectName } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'

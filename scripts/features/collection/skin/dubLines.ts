@@ -1,4 +1,4 @@
-import { DubType } from '#common/enums'
+import { DubType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroDubbingRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'

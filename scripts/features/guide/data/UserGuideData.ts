@@ -1,4 +1,4 @@
-import type { GuideTimingType } from '#common/enums'
+import type { GuideTimingType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'

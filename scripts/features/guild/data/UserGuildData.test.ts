@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { GuildListType } from '#common/enums'
+import { GuildListType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'

@@ -1,4 +1,4 @@
-import { GuildListType, SortDirection } from '#common/enums'
+import { GuildListType, SortDirection } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'

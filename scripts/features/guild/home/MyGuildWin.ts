@@ -1,4 +1,4 @@
-import { GuildListType } from '#common/enums'
+import { GuildListType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

@@ -1,4 +1,4 @@
-import { GuildListType, WarningType } from '#common/enums'
+import { GuildListType, WarningType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'

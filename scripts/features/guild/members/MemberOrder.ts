@@ -1,4 +1,4 @@
-import { SortDirection } from '#common/enums'
+import { SortDirection } from '#common/GameEnum'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { gamedef } from '#schema/messages'
 

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { LinkToType, ModeFilterType } from '#common/enums'
+import { LinkToType, ModeFilterType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import { GuideStepId, type ModeFilterType, WarningEvent } from '#common/enums'
+import { GuideStepId, type ModeFilterType, WarningEvent } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'

@@ -1,4 +1,4 @@
-import type { ModeFilterType } from '#common/enums'
+import type { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

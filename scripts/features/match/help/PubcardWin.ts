@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { PubcardFilterType } from '#common/enums'
+import { PubcardFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

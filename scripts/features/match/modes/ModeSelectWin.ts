@@ -1,4 +1,4 @@
-import { GuideStepId, type ModeFilterType } from '#common/enums'
+import { GuideStepId, type ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'

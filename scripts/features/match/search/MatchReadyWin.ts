@@ -1,4 +1,4 @@
-import { GuideStepId } from '#common/enums'
+import { GuideStepId } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'

@@ -1,4 +1,4 @@
-import { FigureType, ZszbFigureType } from '#common/enums'
+import { FigureType, ZszbFigureType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { cmsg, gamedef } from '#schema/messages'
 

@@ -1,6 +1,6 @@
 // The god whom a player shows with his deck, and his record beside them.
 
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { Align, Button, type Label, label, layout, type Node, node, opacity, richText, Sprite, sprite } from '#engine'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'

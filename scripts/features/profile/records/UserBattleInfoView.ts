@@ -1,4 +1,4 @@
-import { ModeFilterType } from '#common/enums'
+import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word, words_ch } from '#common/words_ch'
 import { type Node, register } from '#engine'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'

@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { ClientQuestTagType, QuestConditionTagType } from '#common/enums'
+import { ClientQuestTagType, QuestConditionTagType } from '#common/GameEnum'
 import { append, indexBy } from '#common/indexing'
 import { JsonUtil } from '#common/JsonUtil'
 import type { QuestConditionConfRow, QuestConfRow, VipJumpConfRow } from '#common/tables'

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { QuestConditionTagType, WarningEvent } from '#common/enums'
+import { QuestConditionTagType, WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'

@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { ClientQuestTagType, WarningEvent } from '#common/enums'
+import { ClientQuestTagType, WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'

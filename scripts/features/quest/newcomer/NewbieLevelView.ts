@@ -1,4 +1,4 @@
-import { ModeFilterType } from '#common/enums'
+import { ModeFilterType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'

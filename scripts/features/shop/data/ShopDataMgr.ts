@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import { append, indexBy } from '#common/indexing'
 import { JsonUtil } from '#common/JsonUtil'
 import type { ItemPair, PersonalShopConfRow, ShopItemConfRow } from '#common/tables'

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'

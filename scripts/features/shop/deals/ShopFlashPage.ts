@@ -1,4 +1,4 @@
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'

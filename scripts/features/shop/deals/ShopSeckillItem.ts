@@ -1,4 +1,4 @@
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'

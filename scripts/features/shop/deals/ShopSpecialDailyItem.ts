@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'

@@ -1,4 +1,4 @@
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { goodsOnTab } from '../data/goodsOnTab'

@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { ClientQuestTagType } from '#common/enums'
+import { ClientQuestTagType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'

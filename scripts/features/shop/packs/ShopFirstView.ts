@@ -1,4 +1,4 @@
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import type { Node } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { gamedef } from '#schema/messages'
 import { TestPhone } from '#test/hosts'

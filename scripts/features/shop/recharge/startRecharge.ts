@@ -1,4 +1,4 @@
-import { ChannelType } from '#common/enums'
+import { ChannelType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import { ClientQuestTagType, WarningEvent } from '#common/enums'
+import { ClientQuestTagType, WarningEvent } from '#common/GameEnum'
 import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'

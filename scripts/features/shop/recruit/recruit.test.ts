@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest'
-import { LinkToType } from '#common/enums'
+import { LinkToType } from '#common/GameEnum'
 import { JsonUtil } from '#common/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'

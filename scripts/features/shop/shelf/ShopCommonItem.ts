@@ -1,4 +1,4 @@
-import { ClientShopTagType } from '#common/enums'
+import { ClientShopTagType } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'

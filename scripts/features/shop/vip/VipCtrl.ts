@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'

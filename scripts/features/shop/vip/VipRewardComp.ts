@@ -1,4 +1,4 @@
-import { VipRewardType } from '#common/enums'
+import { VipRewardType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'

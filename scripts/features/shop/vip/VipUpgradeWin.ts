@@ -1,4 +1,4 @@
-import { UIEffectName, VipRewardType } from '#common/enums'
+import { UIEffectName, VipRewardType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { LevelUpgradeInfo } from '#core/UserData'

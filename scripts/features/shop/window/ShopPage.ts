@@ -1,4 +1,4 @@
-import type { ClientShopTagType } from '#common/enums'
+import type { ClientShopTagType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import { Component } from '#engine'
 

@@ -1,4 +1,4 @@
-import { ClientShopTagType, FunctionId, WarningEvent } from '#common/enums'
+import { ClientShopTagType, FunctionId, WarningEvent } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

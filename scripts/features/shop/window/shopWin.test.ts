@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { FunctionId } from '#common/enums'
+import { FunctionId } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'

@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import type { GlobalConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { type cmsg, gamedef } from '#schema/messages'

@@ -1,4 +1,4 @@
-import { ChatViewType, WarningEvent } from '#common/enums'
+import { ChatViewType, WarningEvent } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

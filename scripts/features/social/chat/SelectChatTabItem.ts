@@ -1,4 +1,4 @@
-import type { ChatViewType, WarningEvent } from '#common/enums'
+import type { ChatViewType, WarningEvent } from '#common/GameEnum'
 import { type Label, register } from '#engine'
 import type { WarningComponent } from '#ui/controls/WarningComponent'
 import { SelectContrlItem } from '#ui/lists/SelectContrlItem'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ChatViewType } from '#common/enums'
+import { ChatViewType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'

@@ -1,4 +1,4 @@
-import { ChatViewType } from '#common/enums'
+import { ChatViewType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { gameconf } from '#schema/messages'

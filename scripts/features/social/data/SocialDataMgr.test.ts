@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'

@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { connectClientState } from '#network/clientState'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { cmsg, gamedef, type Init } from '#schema/messages'

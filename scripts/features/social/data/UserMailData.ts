@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'

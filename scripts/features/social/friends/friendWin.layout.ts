@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { Label, label, layout, node, sprite } from '#engine'

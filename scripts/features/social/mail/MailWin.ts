@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

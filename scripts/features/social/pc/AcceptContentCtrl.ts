@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node, register } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'

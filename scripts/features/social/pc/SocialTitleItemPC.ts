@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, register } from '#engine'
 import type { WarningComponent } from '#ui/controls/WarningComponent'

@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { type Label, type Node, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'

@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { Align, Blocker, Button, node, sprite } from '#engine'
 import { SentLine } from '#features/social/chat/SentLine'
 import { ChatPartners } from '#features/social/pc/ChatPartners'

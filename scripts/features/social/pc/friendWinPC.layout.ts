@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { Align, Blocker, type Kid, Label, label, type Node, type NodeProps, node, sprite } from '#engine'
 import { Conversation } from '#features/social/chat/Conversation'

@@ -1,4 +1,4 @@
-import { SpiritQuestRateType } from '#common/enums'
+import { SpiritQuestRateType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { append, groupBy, indexBy } from '#common/indexing'
 import { JsonUtil } from '#common/JsonUtil'

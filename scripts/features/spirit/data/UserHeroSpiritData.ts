@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { WarningEvent } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import type { HeroSpiritConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import { OwnFilterType, WarningEvent } from '#common/enums'
+import { OwnFilterType, WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { label, layout, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'

@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { type Node, node, Opacity, Skeleton, sprite, tween } from '#engine'

@@ -1,4 +1,4 @@
-import { WarningType } from '#common/enums'
+import { WarningType } from '#common/GameEnum'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'

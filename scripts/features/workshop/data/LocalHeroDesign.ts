@@ -1,5 +1,5 @@
 import { needsEvent } from '#common/designedSpell'
-import { HeroSpellType } from '#common/enums'
+import { HeroSpellType } from '#common/GameEnum'
 import { client, gameconf, gamedef } from '#schema/messages'
 
 export interface LocalSpellDesign {

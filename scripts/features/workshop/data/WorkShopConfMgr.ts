@@ -1,4 +1,4 @@
-import { EcaType } from '#common/enums'
+import { EcaType } from '#common/GameEnum'
 import { JsonUtil } from '#common/JsonUtil'
 import { NEXT_ACTION, partSentence, valueLabel } from '#common/skillSentence'
 import type {

@@ -1,4 +1,4 @@
-import { BannerItemType } from '#common/enums'
+import { BannerItemType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'

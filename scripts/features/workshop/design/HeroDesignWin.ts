@@ -1,4 +1,4 @@
-import { BannerItemType } from '#common/enums'
+import { BannerItemType } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'

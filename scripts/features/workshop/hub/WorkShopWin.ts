@@ -1,4 +1,4 @@
-import { BannerItemType } from '#common/enums'
+import { BannerItemType } from '#common/GameEnum'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'

@@ -1,4 +1,4 @@
-import { EcaType } from '#common/enums'
+import { EcaType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

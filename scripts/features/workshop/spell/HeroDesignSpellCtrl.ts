@@ -1,5 +1,5 @@
 import { needsEvent } from '#common/designedSpell'
-import { EcaType, type HeroSpellType } from '#common/enums'
+import { EcaType, type HeroSpellType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

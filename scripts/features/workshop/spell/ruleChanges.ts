@@ -1,4 +1,4 @@
-import { EcaType } from '#common/enums'
+import { EcaType } from '#common/GameEnum'
 import { client } from '#schema/messages'
 import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
 

@@ -1,4 +1,4 @@
-import { EcaType } from '#common/enums'
+import { EcaType } from '#common/GameEnum'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { comboBox } from '#ui/look/controls'
 import { inputField } from '#ui/look/inputField'

@@ -1,4 +1,4 @@
-import { BannerItemType } from '#common/enums'
+import { BannerItemType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

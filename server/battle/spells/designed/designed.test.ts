@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { EcaType, HeroSpellType, PhaseType } from '#common/enums'
+import { EcaType, HeroSpellType, PhaseType } from '#common/GameEnum'
 import { NEXT_ACTION } from '#common/skillSentence'
 import type { EcaRow } from '#common/tables'
 import { client } from '#schema/messages'

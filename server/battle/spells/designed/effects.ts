@@ -1,4 +1,4 @@
-import { MoveCardType } from '#common/enums'
+import { MoveCardType } from '#common/GameEnum'
 import { type client, gameconf } from '#schema/messages'
 import { addBuff, BANNED_CARDS } from '../../rules/buffs'
 import { chooseOwn } from '../../rules/choose'

@@ -1,5 +1,5 @@
 import { roleFilterOf, spellRowOf } from '#common/designedSpell'
-import { HeroSpellType } from '#common/enums'
+import { HeroSpellType } from '#common/GameEnum'
 import { gamedef } from '#schema/messages'
 import { table } from '../../../tables'
 import { conf } from '../../state/conf'

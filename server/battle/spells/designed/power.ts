@@ -1,5 +1,5 @@
 import { needsEvent } from '#common/designedSpell'
-import { HeroSpellType } from '#common/enums'
+import { HeroSpellType } from '#common/GameEnum'
 import type { client } from '#schema/messages'
 import type { Steps } from '../../rules/asks'
 import { announce } from '../../rules/happens'

@@ -1,4 +1,4 @@
-import { EcaType, type HeroSpellType } from '#common/enums'
+import { EcaType, type HeroSpellType } from '#common/GameEnum'
 import { client } from '#schema/messages'
 import type { DesignedSkill } from './power'
 

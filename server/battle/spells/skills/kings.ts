@@ -1,4 +1,4 @@
-import { ZszbFigureType } from '#common/enums'
+import { ZszbFigureType } from '#common/GameEnum'
 import type { Power, Use } from '../../state/Power'
 import { both, either, self, target } from '../acts'
 import { burn, draw, heal, shield } from '../deeds'

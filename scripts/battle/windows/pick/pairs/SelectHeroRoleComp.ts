@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { TargetSide } from '#common/enums'
+import type { TargetSide } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'

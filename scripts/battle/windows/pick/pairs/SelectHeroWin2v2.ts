@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { TargetSide } from '#common/enums'
+import { TargetSide } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'

@@ -1,4 +1,4 @@
-import { HeroAliveState } from '#common/enums'
+import { HeroAliveState } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'

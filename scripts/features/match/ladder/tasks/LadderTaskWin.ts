@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { WarningEvent, WarningType } from '#common/enums'
+import { WarningEvent, WarningType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'

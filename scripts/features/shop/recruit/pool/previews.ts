@@ -1,5 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { GoldRecruitTab } from '#common/enums'
+import { GoldRecruitTab } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { BuildCardConfRow, HeroCardConfRow } from '#common/tables'
