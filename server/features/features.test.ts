@@ -282,7 +282,7 @@ test('names hide nothing', async () => {
   const found = (name: string) =>
     client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name, emblem_id: 1, flag_id: 1 })
   for (const hidden of ['\u200b', '\u2800', '\u3164', '\u202e', ' ', '<', '\n']) {
-    expect((await found(`四${hidden}海`)).error_code, JSON.stringify(hidden)).toBe(10050)
+    expect((await found(`四${hidden}海`)).error_code, JSON.stringify(hidden)).toBe(60007)
   }
 })
 
