@@ -19,6 +19,7 @@ export interface RunningScene {
   // What lies above the windows
   set bannerVisible(visible: boolean)
   set chatVisible(visible: boolean)
+  set chatShaded(shaded: boolean)
   updteCurrencyView(itemIds?: number[] | null, bannerTypes?: number[] | null): void
   updateBannerView(): void
   /** A question that comes amid a lesson lies over it. */

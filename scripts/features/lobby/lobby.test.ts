@@ -4,7 +4,7 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Button, input, Label, type Node, RichText, scenes } from '#engine'
+import { Button, input, Label, type Node, Opacity, RichText, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
@@ -234,6 +234,22 @@ test('who was written to during a battle sees so in the lobby until he opens the
   expect(isMarked()).toBe(true)
   world.tap('social/chat')
   expect(isMarked()).toBe(false)
+})
+
+test('the chat lies in the shade of a window that shades all else', async () => {
+  const { world } = await startLobby(everybody)
+  world.advance(1)
+  WinMgr.clear()
+  const light = () => [world.need('social').shown, world.need('social').need(Opacity).value < 255]
+  const seen = [light()]
+  for (const key of [WinMgr.LADDERWIN, WinMgr.DeckWin] as const) {
+    WinMgr.showWin(key, WinMgr.None)
+    world.advance(1)
+    seen.push(light())
+  }
+  WinMgr.lastPopupWindow?.handleClose()
+  world.advance(1)
+  expect([...seen, light()]).toEqual([false, false, true, false].map(isShaded => [true, isShaded]))
 })
 
 test('one thing at a time shines for a newcomer: his journey, then the tickets that he holds, then a match', async () => {

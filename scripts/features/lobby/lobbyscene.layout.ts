@@ -1,7 +1,20 @@
 import { FunctionId, WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { LobbyButton } from '#core/LobbyButton'
-import { Align, Button, type Component, type Kid, label, layout, Node, node, progress, Skeleton, sprite } from '#engine'
+import {
+  Align,
+  Button,
+  type Component,
+  type Kid,
+  label,
+  layout,
+  Node,
+  node,
+  Opacity,
+  progress,
+  Skeleton,
+  sprite,
+} from '#engine'
 import { guide } from '#features/guide/overlay.pieces'
 import { ActivityIcons } from '#features/lobby/ActivityIcons'
 import type { BtnFunComp } from '#features/lobby/BtnFunComp'
@@ -193,10 +206,15 @@ function dock() {
 
 /** Lies over full-screen windows, so that a conversation can go on there. At the mouse it is written to at once. */
 function chat() {
-  if (!GameCore.isNative) return { root: edge('social', { left: 0, bottom: 0 }, chatPanel()) }
+  const corner = (view: Node) => {
+    const social = edge('social', { left: 0, bottom: 0 }, view)
+    social.add(Opacity)
+    return social
+  }
+  if (!GameCore.isNative) return { root: corner(chatPanel()) }
   const { root, box, unread, chatTicker } = chatStrip()
   wired(box, lobby => lobby.showChat())
-  return { root: edge('social', { left: 0, bottom: 0 }, root), newPrivateChat: unread, chatTicker }
+  return { root: corner(root), newPrivateChat: unread, chatTicker }
 }
 
 /** Currencies and the system buttons, in the corner above every window. */

@@ -4,7 +4,18 @@ import { GameCore } from '#core/GameCore'
 import type { RunningScene } from '#core/RunningScene'
 import type { ShowItemData } from '#core/ShowItemData'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Blocker, type Camera, Clips, Component, type Node, Skeleton, scenes, type Touch, WebView } from '#engine'
+import {
+  Blocker,
+  type Camera,
+  Clips,
+  Component,
+  type Node,
+  Opacity,
+  Skeleton,
+  scenes,
+  type Touch,
+  WebView,
+} from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { showWaiting, whenFree } from '#ui/queues/whenFree'
@@ -231,6 +242,12 @@ export class SceneBase extends Component implements RunningScene {
 
   set chatVisible(visible: boolean) {
     if (this._social) this._social.active = visible
+  }
+
+  /** It lies over the windows, and so over the shade that one of them puts on everything else. */
+  set chatShaded(shaded: boolean) {
+    const light = this._social?.get(Opacity)
+    if (light) light.value = shaded ? 110 : 255
   }
 
   updteCurrencyView(itemIds: number[] | null = null, bannerTypes: number[] | null = null): void {

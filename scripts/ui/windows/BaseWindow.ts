@@ -1,6 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { AnyEvent } from '#core/GameEvents'
+import type { RunningScene } from '#core/RunningScene'
 import { Clips, Component, type Node, type Touch } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -60,7 +61,7 @@ export abstract class BaseWindow extends Component {
     const scene = GameCore.currentScene
     if (!scene) return
     if (this.isFullScreen) scene.updateVisibility(GameCore.WIN_LAYER)
-    scene.chatVisible = this._showChat
+    this.updateChat(scene)
   }
 
   /** The window became the top one. */
@@ -69,7 +70,12 @@ export abstract class BaseWindow extends Component {
     if (!scene) return
     scene.bannerVisible = !this.hideBanner
     if (!this.hideBanner && this.updateCurrency) scene.updteCurrencyView(this.banner_itemIds, this.banner_itemTypes)
-    scene.chatVisible = this._showChat
+    this.updateChat(scene)
+  }
+
+  updateChat(scene: RunningScene): void {
+    scene.chatVisible = this.showChat
+    scene.chatShaded = this.block && !this.isFullScreen
   }
 
   /** Takes the opener's arguments: four one by one, further ones as a list. */

@@ -222,7 +222,7 @@ export class OpenWindows extends WindowKeys {
       OpenWindows.backToScene()
     }
     const scene = GameCore.currentScene
-    if (scene && top) scene.chatVisible = windowOf(top)?.showChat ?? false
+    if (scene && top) windowOf(top)?.updateChat(scene)
   }
 
   /** The scene stays after all, and windows may have closed while it was to go. */
@@ -238,6 +238,7 @@ export class OpenWindows extends WindowKeys {
     scene.updateVisibility()
     scene.updateBannerView()
     scene.chatVisible = true
+    scene.chatShaded = false
   }
 
   /** Closes everything and forgets the queue. What close handlers open meanwhile opens afterwards. */
