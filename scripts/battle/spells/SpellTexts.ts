@@ -10,6 +10,8 @@ import { SpellConditions } from './SpellConditions'
 
 /** So many characters fit beside a prompt. */
 const longestBrief = 32
+/** Nobody who uses it needs to be told. */
+const whenUsable = /^((装备后|限定技|出牌阶段|出牌阶段限一次|连击阶段限一次)，)+/
 
 /** What the player reads about a spell: while he selects for it, when it is offered, and once it was used. */
 export abstract class SpellTexts extends SpellConditions {
@@ -32,10 +34,14 @@ export abstract class SpellTexts extends SpellConditions {
     return next || (prompt.Selecting ?? '')
   }
 
-  /** The first thing that it does, in one line. */
+  /** The first thing that it does, in one line: as many whole clauses as fit. */
   get brief(): string {
     const [first = ''] = (this._spellPromptData?.Desc ?? '').replace(/<[^>]+>/g, '').split(/[。；\n]/)
-    return first.length > longestBrief ? `${first.slice(0, longestBrief)}…` : first
+    const does = first.replace(whenUsable, '')
+    if (does.length <= longestBrief) return does
+    const start = does.slice(0, longestBrief)
+    const clause = start.lastIndexOf('，')
+    return `${clause > 0 ? start.slice(0, clause) : start}…`
   }
 
   get promptFinish(): string {
