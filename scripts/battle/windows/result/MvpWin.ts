@@ -14,8 +14,8 @@ import { getLadderRankIconPath, getSkinResId } from '#ui/view/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { GameResult, MvpInfoView } from './MvpInfoView'
 
-/** Where a name stands that has the plate to itself. */
-const alone = 36
+/** A name that has the plate to itself stands in its middle, and the plate is no higher than that needs. */
+const alone = { plate: 88, scale: 1.2 }
 
 /** The best player of a battle, with his hero. */
 export class MvpWin extends BaseWindow {
@@ -89,8 +89,10 @@ export class MvpWin extends BaseWindow {
   private showBlock(isOwn: boolean): void {
     const { userHeadComp, levelLabel, rankImg, titleIcon } = this
     for (const { node } of [userHeadComp, levelLabel, rankImg, titleIcon]) node.active = isOwn
-    if (!isOwn) Object.assign(this.names, { x: alone, y: 0 })
     this.titleBg.width = (userHeadComp.node.parent?.width ?? 0) + 360
+    if (isOwn) return
+    this.titleBg.height = alone.plate
+    Object.assign(this.names, { anchorX: 0.5, x: this.titleBg.width / 2, y: 0, scale: alone.scale })
   }
 
   override start(): void {
