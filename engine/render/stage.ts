@@ -130,15 +130,13 @@ export class Stage {
     const { clientWidth, clientHeight } = this.parent
     if (!clientWidth || !clientHeight) return
     this.ratio = devicePixelRatio
-    const pixels = resolution()
-    this.renderer.resize(clientWidth, clientHeight, pixels)
     view.fit(clientWidth, clientHeight)
     this.root.position.set(clientWidth / 2, clientHeight / 2)
     this.root.scale.set(view.scale)
     this.resized = true
     clearTimeout(this.settle)
     const sharpen = () => {
-      const scale = view.scale * pixels
+      const scale = view.scale * resolution()
       if (scale === this.looks.scale) return
       this.looks.scale = scale
       this.mirror.refresh()
@@ -182,6 +180,8 @@ export class Stage {
       loop.nextFrame(() => app.emit('painted', this.complete)) // drawn first
     }
     if (!changed && !this.looks.changed && !this.resized) return
+    // That empties the canvas, so the last picture stays until the next one follows at once.
+    if (this.resized) this.renderer.resize(view.frameWidth, view.frameHeight, resolution())
     this.looks.changed = false
     this.resized = false
     this.renderer.render(this.root)
