@@ -8,12 +8,12 @@ interface IconSet {
   aliases?: Record<string, { parent: string }>
 }
 
-/** Where painters and layouts are. */
-const places = { '../assets/': /\.ts$/, '../gallery/': /\.ts$/, '../scripts/': /\.(layout|pieces)\.ts$|look\/\w+\.ts$/ }
+/** Painters, and whatever shows their pictures. */
+const places = ['../assets/', '../gallery/', '../scripts/']
 
-function sources([folder, pattern]: [string, RegExp]): string[] {
+function sources(folder: string): string[] {
   const place = new URL(folder, import.meta.url)
-  const files = readdirSync(place, { recursive: true, encoding: 'utf8' }).filter(file => pattern.test(file))
+  const files = readdirSync(place, { recursive: true, encoding: 'utf8' }).filter(file => /(?<!\.test)\.ts$/.test(file))
   return files.map(file => readFileSync(new URL(file, place), 'utf8'))
 }
 
@@ -26,7 +26,7 @@ function namesIn(source: string): string[] {
 /** Whole units are fine enough for the 512 of a glyph. */
 const rounded = (outline: string) => svgpath(outline).rel().round(0).toString()
 
-/** Cuts the glyphs that painters and layouts name out of the icon set: those of the first screens, then all others. */
+/** Cuts the glyphs that the game names out of the icon set: those of the first screens, then all others. */
 export async function generate(): Promise<void> {
   const require = createRequire(import.meta.url)
   const set = JSON.parse(readFileSync(require.resolve('@iconify-json/game-icons/icons.json'), 'utf8')) as IconSet
@@ -39,7 +39,7 @@ export async function generate(): Promise<void> {
     return glyphs
   }
   const first = namesIn(firstPictures())
-  const others = namesIn(Object.entries(places).flatMap(sources).join('\n')).filter(name => !first.includes(name))
+  const others = namesIn(places.flatMap(sources).join('\n')).filter(name => !first.includes(name))
   mkdirSync(new URL('../generated/glyphs/', import.meta.url), { recursive: true })
   const write = (name: string, names: string[]) =>
     writeFileSync(new URL(`../generated/glyphs/${name}.json`, import.meta.url), JSON.stringify(outlines(names)))

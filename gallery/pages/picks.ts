@@ -108,10 +108,25 @@ function draft(): Node {
   return screen(window)
 }
 
+/** The player has tapped whom he wants to ban; his partner has banned already. */
+function bans(): Node {
+  meet(16, 4)
+  for (const user_id of [3, 4]) {
+    BattleMgr.banHeroMap.set(user_id, new logicmsg.CNotifyBanHeroList.Data({ user_id, hero_id: others }))
+  }
+  BattleMgr.instance!.heroBans.push(new logicmsg.CNotifyBanHeroResult.Data({ op_user_id: 2, hero_id: 41 }))
+  const window = selectHeroWinBest2v2()
+  const pick = window.need(SelectHeroWinBest2v2)
+  pick.show(null, new logicmsg.CAskBanHero({ role_id: 1, wait_time: { wait_time: 20 } }))
+  pick.areas[1].first!.node.emit('touch-end')
+  return screen(window)
+}
+
 export default [
   page('battle/pick', single),
   page('battle/pick of partners', pairs),
   page('battle/pick of a deck', deck),
   page('battle/pick in a series', series),
+  page('battle/ban in turns', bans),
   page('battle/pick in turns', draft),
 ]

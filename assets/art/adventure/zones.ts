@@ -132,8 +132,11 @@ function paintZone(g: Pen, map: number, zone: number): void {
   g.fillStyle = down(g, h * 0.75, h, [alpha('#0A1030', 0), alpha('#0A1030', 0.7)])
   g.fillRect(0, h * 0.75, w, h)
 }
-family(/^wsqz\/mapZone\/zone_(\d+)_(\d+)$/, match => ({
+const zone = (match: RegExpMatchArray) => ({
   w,
   h,
-  paint: g => paintZone(g, Number(match[1]), Number(match[2])),
-}))
+  paint: (g: Pen) => paintZone(g, Number(match[1]), Number(match[2])),
+})
+family(/^wsqz\/mapZone\/zone_(\d+)_(\d+)$/, zone)
+/** As through haze: soon painted, it shows the land until the zone itself is there. */
+family(/^wsqz\/mapZone\/haze_(\d+)_(\d+)$/, match => ({ ...zone(match), soft: 0.1 }))

@@ -1,9 +1,23 @@
 // Two who fight together: one before the sun, one before the moon.
 import { paintClouds, paintRays, paintRings } from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, inside, plate, stroke, wire, withShadow } from '../core/brush'
+import {
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  rounded,
+  stroke,
+  wire,
+  withShadow,
+} from '../core/brush'
 import { glyph } from '../core/glyph'
 import { fadeSides } from '../core/layers'
-import { outline } from '../core/palette'
+import { letter, serif } from '../core/lettering'
+import { goldText, outline } from '../core/palette'
 import { fixed, nineSlice } from '../kit/nineSlice'
 import { pictures, qualityTone, tag, tones } from '../marks/looks'
 
@@ -84,6 +98,37 @@ fixed('pick2v2/ring', 120, 120, (g, w) => {
   fill(g, disc(c, c, 46), around(g, c, c - 20, 0, 70, ['#22367E', '#0B1230']))
   stroke(g, disc(c, c, 46), outline.panel, 9)
   stroke(g, disc(c, c, 46), wire(g, c - 46, c + 46), 5)
+})
+
+/** Links lie flat and on edge by turns. */
+function paintChain(g: Pen, x: number, y: number, toX: number, toY: number): void {
+  const length = Math.hypot(toX - x, toY - y)
+  g.save()
+  g.translate(x, y)
+  g.rotate(Math.atan2(toY - y, toX - x))
+  for (let at = 0, flat = true; at < length; at += 27, flat = !flat) {
+    const link = flat ? rounded(at, -11, 40, 22, 11) : rounded(at + 2, -2, 36, 4, 2)
+    stroke(g, link, outline.panel, 12)
+    stroke(g, link, down(g, -12, 12, ['#FFF3CF', '#D9A860', '#6E4420']), 6)
+  }
+  g.restore()
+}
+
+/** Chains keep the place of whoever will be banned. */
+fixed('pick2v2/seal', 960, 340, (g, w, h) => {
+  const [x, y] = [w / 2, h / 2]
+  g.fillStyle = around(g, x, y, 90, y, [alpha('#FF6A5A', 0.75), alpha('#E8434F', 0)])
+  g.fillRect(0, 0, w, h)
+  for (const toX of [0, w]) for (const toY of [30, h - 30]) paintChain(g, x, y, toX, toY)
+  fadeSides(g, w, h, 0.1)
+  const seal = disc(x, y, 112)
+  withShadow(g, 'rgba(2,4,14,.8)', 20, 6, () => fill(g, seal, outline.panel))
+  fill(g, seal, around(g, x, y - 60, 0, 190, [tones.red.main, tones.red.dark, tones.red.deep]))
+  stroke(g, seal, outline.panel, 14)
+  stroke(g, seal, wire(g, y - 112, y + 112), 8)
+  stroke(g, disc(x, y, 96), alpha('#FFD88C', 0.45), 1.6)
+  const relief = { font: serif, weight: 900, color: goldText, outline: outline.panel, outlineWidth: 5 }
+  letter(g, '禁', x, y + 4, { size: 128, align: 'center', ...relief })
 })
 
 /** Leads from a bubble to its speaker. */

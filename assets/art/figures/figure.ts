@@ -293,11 +293,13 @@ function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }:
   g.restore()
   if (weapon && pose !== Pose.armed) {
     const held = pose === Pose.turned
+    // Leaning outwards, a broad one would be cut off at the edge of the picture.
+    const [x, tilt] = !held ? [84, 0.08] : weapon === 'fan' || weapon === 'scythe' ? [71, -0.03] : [78, 0.16]
     for (const side of held ? [-near] : pose === Pose.blessing ? [1] : [1, -1]) {
       g.save()
       g.scale(side, 1)
-      g.translate(held ? 78 : 84, 84)
-      g.rotate(held ? 0.16 : 0.08)
+      g.translate(x, 84)
+      g.rotate(tilt)
       paintWeapon(g, weapon, person)
       g.restore()
     }

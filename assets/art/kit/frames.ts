@@ -103,6 +103,13 @@ for (const [name, colors] of Object.entries({ chip: ['#243674', '#0D1534'], chip
   })
 }
 
+/** Dark words can be read on it wherever the ground is dark, too. */
+nineSlice('kit/silver', 60, 36, 10, (g, w, h) => {
+  const shape = plate(2, 2, w - 4, h - 4, 6)
+  fill(g, shape, down(g, 0, h, ['#F4F7FF', '#CBD5EC', '#A9B6D6']))
+  stroke(g, shape, outline.tile, 2.4)
+})
+
 /** What stands at the foot of a full screen stands on it. */
 nineSlice('kit/floor', 64, 184, 8, (g, w, h) => {
   g.fillStyle = down(g, 0, h, ['#17235A', '#0B1230', '#070B1A'])

@@ -113,7 +113,8 @@ numbered('battle/ui/duel_result_', 620, 130, {
   3: both(strip(grey), word('对决平局', grey, 0.6, big)),
 })
 numbered('battle/ui/pk_', 620, 130, {
-  0: banner('攻防已决', blue),
+  // Who won stands on it in words.
+  0: strip(blue),
   1: banner('进攻成功', gold),
   2: banner('进攻失败', grey),
   3: banner('防守成功', green),

@@ -1,21 +1,42 @@
 // Boards that explain a mode in three steps, and the large words at the end of a battle.
 import { family } from '#engine'
-import { alpha, around, diamond, down, fill, inside, type Pen, plate, rule, stroke, wire } from '../core/brush'
+import {
+  alpha,
+  around,
+  at,
+  diamond,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  rule,
+  stroke,
+  wire,
+  withShadow,
+} from '../core/brush'
 import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { type ForceName, goldText, outline } from '../core/palette'
 import { sameAs } from '../kit/nineSlice'
-import { both, forceTone, type Look, pictures, strip, type Tone, tag, tones, word } from './looks'
+import { borrowed, both, forceTone, type Look, medal, pictures, strip, type Tone, tag, tones, word } from './looks'
 
-type Step = [glyph: string, text: string, more?: string]
+/** Seats of a table, each with the mark of its side. */
+type Seats = [picture: string, mark?: Look][]
+type Step = [sign: string | Seats, text: string, more?: string]
 interface Board {
-  title: string
+  /** Several modes share a board: the window writes there what the mode is called. */
+  title?: string
   steps: Step[]
 }
 
+const friend = medal('友', tones.green, true)
+const foe = medal('敌', tones.red, true)
+const [thor, monkeyKing, giant, zeus] = ['hero/13', 'hero/52', 'hero/100037', 'hero/62']
+const covered = 'battle/hero/bg_anzhi'
+
 const boards: Record<string, Board> = {
   'popup/playInstructions/2v2_ladder0': {
-    title: '双人排位',
     steps: [
       ['duality', '与队友并肩', '共享胜负'],
       ['crossed-swords', '击败全部敌人', '两人都倒下才算落败'],
@@ -23,7 +44,6 @@ const boards: Record<string, Board> = {
     ],
   },
   'popup/playInstructions/best1v1_ladder0': {
-    title: '巅峰对决',
     steps: [
       ['cancel', '禁用神灵', '双方各禁对手一位'],
       ['spartan-helmet', '每局换将', '用过的神灵不再上场'],
@@ -31,7 +51,6 @@ const boards: Record<string, Board> = {
     ],
   },
   'popup/playInstructions/bg_bossStudy0': {
-    title: '势力战',
     steps: [
       ['duality-mask', '暗置神灵', '势力隐藏，技能不生效'],
       ['three-friends', '找出同伴', '同一势力并肩作战'],
@@ -39,7 +58,6 @@ const boards: Record<string, Board> = {
     ],
   },
   'popup/playInstructions/mode_zszb0': {
-    title: '诸神争霸',
     steps: [
       ['crown', '神王与神卫', '击败全部魔阵营'],
       ['horned-skull', '魔王与魔卫', '击败全部神阵营'],
@@ -47,7 +65,6 @@ const boards: Record<string, Board> = {
     ],
   },
   'popup/playInstructions/caiquan0': {
-    title: '灵石猜拳',
     steps: [
       ['rock', '磐石', '崩断利刃'],
       ['broadsword', '利刃', '割开丝网'],
@@ -81,15 +98,29 @@ const boards: Record<string, Board> = {
   'prompt/prompt_2v2': {
     title: '双人对决',
     steps: [
-      ['duality', '与队友并肩', '共享胜负'],
-      ['crossed-swords', '击败全部敌人', '两人都倒下才算落败'],
+      [[[thor], [monkeyKing, friend]], '与队友并肩', '共享胜负'],
+      [
+        [
+          [giant, foe],
+          [zeus, foe],
+        ],
+        '击败全部敌人',
+        '两人都倒下才算落败',
+      ],
     ],
   },
   'prompt/prompt_battleboss': {
     title: '势力战',
     steps: [
-      ['duality-mask', '猜出谁是同伴', '暗置的神灵隐藏势力'],
-      ['laurels-trophy', '击败其他势力', '首领血量无限，不必击败'],
+      [[[thor], [covered, medal('?', tones.gold, true)]], '猜出谁是同伴', '暗置的神灵隐藏势力'],
+      [
+        [
+          [monkeyKing, foe],
+          [zeus, foe],
+        ],
+        '击败其他势力',
+        '首领血量无限，不必击败',
+      ],
     ],
   },
   'popup/treasury_intro': {
@@ -126,6 +157,19 @@ const adventure: Board = {
   ],
 }
 
+function paintSeats(g: Pen, x: number, y: number, h: number, seats: Seats): void {
+  const w = h * 0.72
+  seats.forEach(([picture, mark], i) => {
+    const left = x + (i - seats.length / 2) * (w + 18) + 9
+    const frame = plate(left, y - h / 2, w, h, 12)
+    withShadow(g, 'rgba(2,4,14,.8)', 14, 6, () => fill(g, frame, outline.tile))
+    inside(g, frame, () => at(g, left, y - h / 2, 1, () => borrowed(picture)(g, w, h)))
+    stroke(g, frame, outline.tile, 6)
+    stroke(g, frame, wire(g, y - h / 2, y + h / 2), 3)
+    if (mark) at(g, left + w - 34, y - h / 2 - 14, 1, () => mark(g, 48, 48))
+  })
+}
+
 function paintBoard(g: Pen, w: number, h: number, { title, steps }: Board): void {
   const shape = plate(5, 5, w - 10, h - 10, 18)
   fill(g, shape, down(g, 0, h, ['#24356F', '#101A3E', '#0B1230']))
@@ -135,7 +179,7 @@ function paintBoard(g: Pen, w: number, h: number, { title, steps }: Board): void
   })
   stroke(g, shape, outline.panel, 6)
   stroke(g, shape, wire(g, 0, h), 3)
-  letter(g, title, w / 2, h * 0.13, {
+  letter(g, title ?? '', w / 2, h * 0.13, {
     size: 36,
     weight: 900,
     font: serif,
@@ -146,14 +190,16 @@ function paintBoard(g: Pen, w: number, h: number, { title, steps }: Board): void
   })
   rule(g, w * 0.2, h * 0.21, w * 0.6, 0.7, 1.5)
   const width = (w - 60) / steps.length
-  steps.forEach(([name, text, more = ''], i) => {
+  steps.forEach(([sign, text, more = ''], i) => {
     const x = 30 + width * (i + 0.5)
     const tile = plate(x - width / 2 + 10, h * 0.27, width - 20, h * 0.64, 14)
     fill(g, tile, 'rgba(5,9,26,.5)')
     stroke(g, tile, alpha('#E0B062', 0.5), 1.4)
     g.fillStyle = around(g, x, h * 0.5, 0, h * 0.24, ['rgba(255,216,140,.28)', 'rgba(255,216,140,0)'])
     g.fillRect(x - width / 2 + 12, h * 0.28, width - 24, h * 0.44)
-    glyph(g, name, x, h * 0.5, h * 0.28, { fill: ['#FFFFFF', '#FFE2A6', '#D49A4A'], under: '#1A1030', underWidth: 28 })
+    const gilt = { fill: ['#FFFFFF', '#FFE2A6', '#D49A4A'], under: '#1A1030', underWidth: 28 }
+    if (typeof sign === 'string') glyph(g, sign, x, h * 0.5, h * 0.28, gilt)
+    else paintSeats(g, x, h * 0.49, h * 0.35, sign)
     const center = { align: 'center', maxWidth: width - 40 } as const
     letter(g, text, x, h * 0.74, { ...center, size: 26, weight: 900, font: serif, color: '#FFE9A8' })
     letter(g, more, x, h * 0.83, { ...center, size: 18, color: '#ECE7D7' })

@@ -1,9 +1,6 @@
 // Maps of the adventure, and modes.
-import { family } from '#engine'
 import type { Land } from '../backgrounds/scenery'
-import { alpha, down, inside, plate, stroke, wire } from '../core/brush'
-import { type ForceName, forces, outline } from '../core/palette'
-import { forceHue, relief } from '../things/relief'
+import type { ForceName } from '../core/palette'
 import { medal, pictures, type Tone, tag, tones, word } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal } = tones
@@ -64,19 +61,3 @@ export const modes: Record<number, [glyph: string, force: ForceName]> = {
   16: ['sunset', 'norse'],
   17: ['paper-lantern', 'china'],
 }
-family(/^mode\/mode_(\d+)$/, match => ({
-  w: 324,
-  h: 410,
-  paint: (g, w, h) => {
-    const [sign, force] = modes[Number(match[1])] ?? ['star-swirl', 'neutral']
-    const shape = plate(4, 4, w - 8, h - 8, 18)
-    inside(g, shape, () => {
-      relief(g, w, h, sign, forceHue(forces[force]), Number(match[1]), { size: 0.76, middle: 0.42 })
-      g.fillStyle = down(g, h * 0.66, h, [alpha(forces[force].deep, 0), alpha(forces[force].deep, 0.95)])
-      g.fillRect(0, h * 0.66, w, h)
-    })
-    stroke(g, shape, outline.tile, 7)
-    stroke(g, shape, wire(g, 0, h), 3.4)
-    stroke(g, plate(13, 13, w - 26, h - 26, 15), alpha('#FFE7B0', 0.4))
-  },
-}))

@@ -37,7 +37,7 @@ family(/^competition\/prize\/\w+$/, () => ({ w: 200, h: 200, paint: sign('laurel
 pictures({ 'battlepass/bigest_reward': [240, 240, sign('queen-crown', tones.gold)] })
 
 /** Skins in their album, and the albums themselves. */
-family(/^hero_skinbook\/skin_(\d+)$/, match => ({ w: 191, h: 266, paint: borrowed(`hero/${match[1]}`) }))
+family(/^hero_skinbook\/skin_(\d+)$/, match => ({ w: 330, h: 440, paint: borrowed(`hero_big/${match[1]}`) }))
 family(/^hero_skinbook\/skinbook_(\d+)$/, match => ({
   w: 300,
   h: 380,

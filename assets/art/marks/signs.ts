@@ -14,7 +14,6 @@ import {
   shade,
   sign,
   stamp,
-  strip,
   tag,
   tones,
   word,
@@ -154,8 +153,4 @@ numbered('adventure/herospirit/spirit_statu_', 84, 32, {
   1: tag('远征中', blue),
   2: tag('守护中', golden),
   3: tag('出战中', green),
-})
-pictures({
-  'popup/match/matchready_bg': [1600, 300, strip(blue)],
-  'popup/match/matchready_bg2': [1600, 220, strip(purple)],
 })

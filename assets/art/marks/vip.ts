@@ -1,11 +1,13 @@
 // The levels of divine power: a small mark, and an emblem that gains a part every three levels.
 import { family } from '#engine'
-import { alpha, around, disc, down, fill, mirrored, type Pen, plate, stroke, wire } from '../core/brush'
+import { alpha, around, disc, down, fill, inside, mirrored, type Pen, plate, stroke, wire } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { goldText, outline } from '../core/palette'
+import { seedOf } from '../core/random'
 import { paintFeather } from '../kit/emblems'
 import { nineSlice } from '../kit/nineSlice'
+import { qualityHue, relief } from '../things/relief'
 import { tones } from './looks'
 
 const { grey, green, blue, purple, red, gold, bronze } = tones
@@ -111,6 +113,16 @@ family(/^vip\/emblem\/(\d+)$/, match => ({
       fill(g, stone, around(g, -4, -114, 0, 20, ['#FFFFFF', light, main]))
     }
   },
+}))
+
+/** What a level brings, as its sign. */
+family(/^vip\/perk_([a-z0-9-]+)$/, ([, sign]) => ({
+  w: 118,
+  h: 118,
+  paint: (g, w, h) =>
+    inside(g, plate(4, 4, w - 8, h - 8, 10), () =>
+      relief(g, w, h, sign!, qualityHue(4), seedOf(sign!), { size: 0.66 }),
+    ),
 }))
 
 /** A hollow with the light of something to collect. */

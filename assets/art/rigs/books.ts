@@ -9,9 +9,9 @@ const { gold, cream } = tones
 rig(/^UI\/heroCollection\/heroCollection_\d+$/, () =>
   figure({
     lock: [],
-    loop: [halo(gold, 210, 2.4)],
-    hover: [halo(gold, 250, 1.2, 0.6, 1), ring(cream, 180, { seconds: 1.2 })],
-    click: [flash(cream, 240)],
+    loop: [halo(gold, 330, 2.4)],
+    hover: [halo(gold, 370, 1.2, 0.6, 1), ring(cream, 260, { seconds: 1.2 })],
+    click: [flash(cream, 340)],
   }),
 )
 

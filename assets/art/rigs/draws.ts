@@ -7,7 +7,7 @@ import { tones } from './tones'
 const { cream, gold, night } = tones
 
 /** The light of a quality, from common to legend. */
-const lights = [0xa9bfe8, 0xa9bfe8, 0x2fb4ff, 0xe070ff, 0xffb92e]
+export const lights = [0xa9bfe8, 0xa9bfe8, 0x2fb4ff, 0xe070ff, 0xffb92e]
 const god = { w: 186, h: 260 }
 const bigCard = { w: 308, h: 420 }
 
@@ -34,6 +34,48 @@ rig(/^UI\/shenlingzhaomu\/jgdh\//, () =>
     ],
   }),
 )
+
+/** Everybody has come: the sun returns behind them, gold flies from below, and a warm light stays. */
+rig(/^UI\/recruit\/feast/, () => {
+  const light = { picture: 'fx/glow', color: 0xffb45a, w: 1900, h: 1050 }
+  const wheel = { picture: 'fx/rays', color: gold, w: 2300, h: 2300 }
+  const [turned, round] = [14, 8]
+  return figure({
+    sun: [
+      piece(light, { fade: by([0, 0], [0.3, 0.95, 'sineOut'], [1.2, 0.6]) }),
+      piece(wheel, { angle: by([0, -turned], [1.2, 0, 'sineOut']), fade: by([0, 0], [0.25, 0.7], [1.2, 0.3]) }),
+      ring(gold, 2000, { seconds: 0.7 }, 'ring'),
+      ring(cream, 1700, { at: 0.1, seconds: 0.7 }, 'burst'),
+    ],
+    glow: [
+      piece(light, { fade: breath(round, 0.6, 0.45) }),
+      piece(wheel, { angle: breath(round, 0, 10), fade: breath(round, 0.3, 0.2) }),
+      rising({ color: cream, count: 26, width: 1500, height: 800, seconds: round, size: 1.2 }),
+    ],
+    confetti: [-1, 1].flatMap(side =>
+      [gold, cream, 0xff7a5a, 0x6fb4ff].map((color, i) =>
+        group(
+          'cannon',
+          [
+            shards({
+              color,
+              count: 16,
+              reach: 1150,
+              toward: 90 + side * 24,
+              open: 56,
+              weight: 900,
+              seconds: 1.9,
+              size: 1.3,
+              seed: i + 3,
+            }),
+          ],
+          {},
+          { x: side * 560, y: -330 },
+        ),
+      ),
+    ),
+  })
+})
 
 /** What leaks from below a closed card: the rarer it is, the more. */
 function leak(quality: number): Piece[] {
@@ -95,6 +137,10 @@ function turning(picture: string, w: number, h: number): Piece[] {
     back,
     rim,
     blaze,
+    piece(
+      { picture: 'fx/sheen', w, h },
+      { fade: by([turned + 0.14, 0], [turned + 0.24, 1, 'sineOut'], [turned + 0.48, 0, 'sineIn']) },
+    ),
     ring(cream, 520, { at: turned, seconds: 0.4 }),
     sparks({ color: gold, count: 20, reach: 250, weight: 520, at: turned, seconds: 0.6 }),
     shards({ color: gold, count: 9, reach: 230, weight: 800, at: turned, seconds: 0.6, size: 0.7 }),

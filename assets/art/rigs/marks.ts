@@ -54,10 +54,15 @@ rig(/^battle\/card_prompt\//, () =>
 
 /** What newcomers should touch: rings run out from it, and a tap elsewhere sends a stronger one. */
 rig(/^UI\/ydts\/ydts$/, () => {
-  const place = [halo(gold, 170, turn, 0.35, 0.7), piece({ picture: 'fx/ring', color: cream, scale: 0.34 }, {})]
-  const waves = [0, turn / 2].flatMap(at => later(at, [ring(gold, 190, { seconds: turn / 2 }, 'ring')]))
+  // Weak in the middle: what is written there must be read.
+  const place = halo(gold, 170, turn, 0.15, 0.35)
+  const wave = () =>
+    piece(
+      { picture: 'fx/ring', color: cream },
+      { scale: by([0, 0.4], [turn / 2, 0.7, 'sineOut']), fade: by([0, 0], [0.1, 0.7], [turn / 2, 0]) },
+    )
   return figure({
-    animation: [...place, ...waves],
+    animation: [place, ...[0, turn / 2].flatMap(at => later(at, [wave()]))],
     animation2: [
       flash(cream, 260, { seconds: 0.4 }),
       ring(gold, 320, { seconds: 0.5 }),

@@ -1,6 +1,6 @@
 // The ladder's emblems and what turns while opponents are looked for.
 import { clip, opacity, rig, sprite, track } from '#engine'
-import { breath, by, figure, flash, halo, piece, rays, ring } from './pieces'
+import { breath, by, figure, flash, halo, type Key, type Piece, piece, rays, ring } from './pieces'
 import { sparks } from './swarms'
 import { tones } from './tones'
 
@@ -67,7 +67,11 @@ rig(/^UI\/ladder\/ladder_ring\//, () =>
   }),
 )
 
-/** Lights that cross the screen from side to side. */
+/** Where the seconds are counted, in the middle of a band. */
+const middle = -74
+const edges = { upper: middle + 105, lower: middle - 105 }
+
+/** Lights that cross the screen along the band. */
 rig(/^UI\/matchReady\/pipei_line$/, () => {
   const line = (y: number, from: number, to: number, at: number) =>
     piece(
@@ -76,15 +80,13 @@ rig(/^UI\/matchReady\/pipei_line$/, () => {
     )
   return figure({
     animation: [
-      line(138, -1200, 1200, 0),
-      line(-288, 1200, -1200, 0.3),
-      line(138, 1200, -1200, 1),
-      line(-288, -1200, 1200, 1.3),
+      line(edges.upper, -1200, 1200, 0),
+      line(edges.lower, 1200, -1200, 0.3),
+      line(edges.upper, 1200, -1200, 1),
+      line(edges.lower, -1200, 1200, 1.3),
     ],
   })
 })
-/** Where the seconds are counted. */
-const middle = -74
 rig(/^UI\/matchReady\/ring_tringle$/, () => {
   const corner = (angle: number, i: number) => {
     const turn = (angle * Math.PI) / 180
@@ -101,6 +103,25 @@ rig(/^UI\/matchReady\/matchingNode\/ring_loop$/, () =>
     ],
   }),
 )
+/** Waves of light round the ring, like beats of a drum: two, then a pause. */
+function drum(): Piece {
+  const beats = Array.from({ length: 10 }, (_, i) => [i * 1.2, i * 1.2 + 0.26]).flat()
+  const wave = (at: number, next: number) => ({ at, end: Math.min(at + 0.9, next - 0.01) })
+  const waves = beats.map((at, i) => wave(at, beats[i + 1] ?? 12))
+  return piece(
+    { picture: 'fx/wave', color: gold },
+    {
+      scale: waves.flatMap(({ at, end }): Key[] => [
+        [at, 1.5],
+        [end, 2.05, 'sineOut'],
+      ]),
+      fade: waves.flatMap(({ at, end }): Key[] => [
+        [at, 0.55],
+        [end, 0],
+      ]),
+    },
+  )
+}
 rig(/^UI\/matchReady\/readyNode\/ring_pipei$/, () =>
   figure({
     animation: [
@@ -109,6 +130,6 @@ rig(/^UI\/matchReady\/readyNode\/ring_pipei$/, () =>
       rays(gold, 760, { seconds: 0.9 }),
       sparks({ color: cream, count: 26, reach: 420, seconds: 0.8 }),
     ],
-    loop: [halo(gold, 420), piece({ picture: 'fx/rune', color: gold, scale: 0.9 }, { angle: turning(12) })],
+    loop: [drum(), halo(gold, 420), piece({ picture: 'fx/rune', color: gold, scale: 0.9 }, { angle: turning(12) })],
   }),
 )

@@ -48,11 +48,17 @@ const wanted: Record<string, string[]> = {
   'UI/jinbizhaomu/jinbizhaomu': ['animation', 'loop'],
   'UI/shenlingzhaomu/jgdh/jgdh': ['jieguo'],
   'UI/shenlingzhaomu/fanka/fanka': ['fanka'],
+  'UI/recruit/feast': ['sun', 'glow', 'confetti'],
+  'UI/newGet/dawn': ['animation', 'loop'],
   'UI/gouzhuzhaomu/gouzhufanka/gouzhufanka': ['fanka'],
   'UI/shenlingzhaomu/cxycx/cxycx': ['chaoxiyou'],
   'UI/gouzhuzhaomu/ssrcx/ssrcx': ['chaoxiyou'],
   'UI/shenlingzhaomu/cxypz/cxypz': ['biankuang'],
   'UI/gouzhuzhaomu/ssrpz/cxypz': ['biankuang'],
+}
+for (const quality of [1, 2, 3, 4]) {
+  wanted[`UI/newGet/shanguang${quality}_1`] = ['animation']
+  wanted[`UI/newGet/shanguang${quality}_2`] = ['animation', 'loop']
 }
 for (const stat of [0, 1, 2]) {
   wanted[`battle/sxtx/mainstat_${stat}`] = ['animation', 'trigger']

@@ -106,6 +106,23 @@ fixed('popup/buildwin/no_card_bg', 154, 210, (g, w, h) => {
   fill(g, disc(6, -4, 15), '#0B1436')
 })
 
+/** A hero's deck on his tile: the card is golden when it is full, until then it fills up. */
+for (let eighths = 0; eighths <= 8; eighths++) {
+  fixed(`deck/pile_${eighths}`, 52, 68, (g, w, h) => {
+    const shape = plate(4, 4, w - 8, h - 8, 8)
+    const level = 4 + (h - 8) * (1 - eighths / 8)
+    const isFull = eighths === 8
+    fill(g, shape, '#070B1E')
+    inside(g, shape, () => {
+      g.fillStyle = down(g, level, h, isFull ? ['#FFF3CF', '#FFC046', '#B8701E'] : ['#9CC4FF', '#3E74D8', '#1E3C94'])
+      g.fillRect(0, level, w, h)
+    })
+    fill(g, new Path2D(`M${w / 2} 20L38 ${h / 2} ${w / 2} 48 14 ${h / 2}Z`), isFull ? '#8A4E12' : '#B9C6E6')
+    stroke(g, shape, outline.tile, 7)
+    stroke(g, shape, isFull ? gold[0] : '#B9C6E6', 3)
+  })
+}
+
 /** Fills the free slots, or empties the full deck. */
 for (const [path, sign] of Object.entries({ addall: 'card-draw', clearall: 'trash-can' })) {
   fixed(`popup/buildwin/${path}`, 56, 56, (g, w, h) => paintedPicture(`kit/round_${sign}`)?.paint(g, w, h))

@@ -61,6 +61,15 @@ fixed('guide/hand', 210, 214, (g, w, h) => {
   stroke(g, disc(18, -134, 7), ink, 2)
 })
 
+/** Round what the finger means. Its inside stays free. */
+nineSlice('guide/frame', 120, 80, 38, (g, w, h) => {
+  const shape = plate(18, 18, w - 36, h - 36, 8)
+  withShadow(g, 'rgba(255,192,70,.95)', 16, 0, () => stroke(g, shape, '#FFC046', 5))
+  stroke(g, shape, '#5A2C08', 8)
+  stroke(g, shape, '#FFD88C', 5)
+  stroke(g, shape, '#FFFBEA', 2.4)
+})
+
 /** What is said. Its tail is a picture of its own. */
 nineSlice('guide/speech', 240, 150, 60, (g, w, h) => {
   const shape = plate(14, 12, w - 28, h - 28, 16)

@@ -122,7 +122,7 @@ export function paintHall(g: Pen, w: number, h: number, sun = axis, [far, near] 
       stone: ['#24347C', '#5064B8', '#C8B0D8'],
     })
   paintClouds(g, w, h, { y: 668, colors: ['#9A8CD4', '#3E4CAA', '#16235E'], size: 0.9, seed: 12 })
-  paintBeam(g, sun - 720, 1440, 148)
+  paintBeam(g, sun - 1440, 2880, 148)
   for (const side of [-1, 1])
     paintColumn(g, {
       sun,

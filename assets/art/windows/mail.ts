@@ -23,16 +23,16 @@ import { paintRim } from '../kit/frames'
 import { fixed, nineSlice } from '../kit/nineSlice'
 
 /** Hermes brings it. The text stands on the quiet left. */
-fixed('mail/letter', 916, 770, (g, w, h) => {
+function paintLetter(g: Pen, w: number, h: number): void {
   const shape = plate(4, 4, w - 8, h - 8, 18)
-  const [x, y] = [w - 204, 278]
+  const [x, y] = [w - 204, h * 0.36]
   fill(g, shape, across(g, 0, 0, w, 0, ['#141F4E', '#1D2E72', '#4B62C4']))
   inside(g, shape, () => {
     paintRays(g, x, y, { from: 60, to: w, count: 36, color: '#FFE2A6', opacity: 0.3 })
     paintSun(g, x, y - 6, 160, ['#FFFBEA', '#FFE3A0', '#F0A050'])
     paintRings(g, x, y - 6, 236, 0.5)
     paintGod(g, '赫尔墨斯', x, y, 1.52, { emblem: 'envelope', weapon: undefined, pose: Pose.blessing })
-    paintClouds(g, w, h, { y: 556, colors: ['#9AA8F0', '#4258B8', '#1A2A6C'], size: 0.6, seed: 8 })
+    paintClouds(g, w, h, { y: y + 278, colors: ['#9AA8F0', '#4258B8', '#1A2A6C'], size: 0.6, seed: 8 })
     const veil = '#0F1840'
     g.fillStyle = across(g, 0, 0, w * 0.64, 0, [
       [0, alpha(veil, 0.97)],
@@ -42,7 +42,9 @@ fixed('mail/letter', 916, 770, (g, w, h) => {
     g.fillRect(0, 0, w * 0.64, h)
   })
   paintRim(g, w, h, 4)
-})
+}
+fixed('mail/letter', 916, 770, paintLetter)
+fixed('mail/letter_high', 916, 1070, paintLetter)
 
 /** Lies over the letter's foot while there are attachments: they stand in a golden light. */
 fixed('mail/tray', 902, 170, (g, w, h) => {

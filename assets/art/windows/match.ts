@@ -1,7 +1,39 @@
-// Looking for opponents: the ring in which seconds are counted, and the one that runs out.
-import { alpha, around, diamond, disc, down, fill, stroke, wire, withShadow } from '../core/brush'
+// Looking for opponents: the night before the battle, the ring in which seconds are counted, and the one that runs out.
+import { paintClouds, paintRays, paintRings, paintSky, paintVignette } from '../backgrounds/scenery'
+import { across, alpha, around, diamond, disc, down, fill, stroke, wire, withShadow } from '../core/brush'
 import { outline } from '../core/palette'
 import { fixed } from '../kit/nineSlice'
+
+fixed('popup/match/matchready_bg', 2000, 900, (g, w, h) => {
+  const [x, y] = [w / 2, 270]
+  paintSky(g, w, h, ['#04060F', '#0A1030', '#1A1C56', '#2C2468'], 23)
+  paintRays(g, x, y, { from: 100, to: 1200, count: 36, color: '#9A8CFF', opacity: 0.1 })
+  paintRings(g, x, y, 420, 0.16)
+  paintVignette(g, w, h, 0.8)
+})
+
+/** Before the god who rises; the answers stand on it. */
+fixed('match/clouds', 2000, 340, (g, w, h) => {
+  paintClouds(g, w, h, { y: 62, colors: ['#4A3E9C', '#1E1C58', '#0B0E2E'], size: 0.9, seed: 18 })
+  paintClouds(g, w, h, { y: 190, colors: ['#2A2A74', '#10123C', '#070A20'], seed: 7, edge: '#B98340' })
+})
+
+/** The band that runs behind the ring from edge to edge. */
+fixed('popup/match/matchready_bg2', 1600, 230, (g, w, h) => {
+  g.fillStyle = across(g, 0, 0, w, 0, ['#1A1250', '#4A2AA0', '#7A4AE0', '#4A2AA0', '#1A1250'])
+  g.fillRect(0, 10, w, h - 20)
+  g.fillStyle = down(g, 10, h - 10, [alpha('#FFFFFF', 0.16), alpha('#0A0628', 0.1), alpha('#0A0628', 0.6)])
+  g.fillRect(0, 10, w, h - 20)
+  for (const [y, width, opacity] of [
+    [8, 4, 1],
+    [18, 1, 0.5],
+    [h - 19, 1, 0.5],
+    [h - 12, 4, 1],
+  ] as const) {
+    g.fillStyle = alpha('#FFD88C', opacity)
+    g.fillRect(0, y, w, width)
+  }
+})
 
 fixed('match/ring', 340, 340, (g, w) => {
   const c = w / 2

@@ -73,6 +73,14 @@ fixed('pass/ground', 2000, 470, (g, w, h) => {
   rule(g, 0, h - 93, w, 0.6, 1.5)
 })
 
+/** The columns come out of the shade behind it. */
+fixed('pass/edge', 26, 364, (g, w, h) => {
+  g.fillStyle = across(g, 0, 0, w, 0, ['rgba(10,12,44,.7)', 'rgba(10,12,44,0)'])
+  g.fillRect(0, 0, w, h)
+  g.fillStyle = down(g, 0, h, [alpha(gold[1], 0), gold[1], gold[2], alpha(gold[1], 0)])
+  g.fillRect(0, 0, 2.5, h)
+})
+
 const cells = {
   bg_db_g_01: { colors: ['#F6CC78', '#C07A38', '#6E3A3E'], line: '#FFF0C4' },
   bg_db_g_02: { colors: ['#E0AC58', '#A4602E', '#5A2E3A'], line: '#FFF0C4' },

@@ -1,10 +1,12 @@
 // Battles of the past: what was won lies in the sun, what was lost under the moon.
 import { family } from '#engine'
+import { paintedPicture } from '#engine/pictures'
 import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
 import {
   across,
   alpha,
   around,
+  at,
   disc,
   down,
   fill,
@@ -18,10 +20,11 @@ import {
 } from '../core/brush'
 import { clear, fadeBy, opaque } from '../core/layers'
 import { letter, serif } from '../core/lettering'
-import { outline } from '../core/palette'
+import { type ForceName, forces, outline } from '../core/palette'
 import { dressed } from '../costumes/skins'
 import { headOf, Pose, paintFigure } from '../figures/figure'
 import { paintWreath } from '../kit/emblems'
+import { paintRim } from '../kit/frames'
 import { fixed } from '../kit/nineSlice'
 
 /** A full moon with its seas. */
@@ -155,6 +158,32 @@ family(/^boss\/boss_(\d+)$/, match => ({
     })
     stroke(g, shape, outline.tile, 5)
     stroke(g, shape, down(g, 0, h, ['#FFE2A6', '#D4602A', '#7A1C22']), 2.4)
+  },
+}))
+
+const homes: Record<ForceName, number> = { neutral: 0, greek: 1, norse: 2, china: 3, egypt: 4 }
+/** Who has won among several forces, at home. */
+family(/^profile\/victor\/(\d+)$/, match => ({
+  w: 748,
+  h: 480,
+  paint: (g, w, h) => {
+    const [{ hero, seed, style }] = dressed(Number(match[1]))
+    const home = paintedPicture(`popup/illustratedbook/mainwin/force_${homes[hero.force]}`)!
+    const { top } = headOf(hero.force, seed, style)
+    const scale = Math.max(1.5, Math.min(1.75, 170 / top))
+    const shape = plate(5, 5, w - 10, h - 10, 18)
+    withShadow(g, alpha('#FFC860', 0.8), 12, 0, () => fill(g, shape, outline.panel))
+    inside(g, shape, () => {
+      at(g, w / 2 - home.w * 0.3, -20, 0.6, () => home.paint(g, home.w, home.h))
+      paintFigure(g, w / 2, 24 + top * scale, scale, hero.force, seed, style)
+      paintClouds(g, w, h, {
+        y: h - 92,
+        colors: ['#FFE2A6', forces[hero.force].main, forces[hero.force].deep],
+        size: 0.7,
+        seed: 6,
+      })
+    })
+    paintRim(g, w, h)
   },
 }))
 

@@ -64,6 +64,17 @@ family(/^season\/ground_(\d+)$/, match => ({
   },
 }))
 
+/** Hides the feet of those who stand beside the cards. */
+family(/^season\/clouds_(\d+)$/, match => ({
+  w: 2000,
+  h: 630,
+  paint: (g, w, h) => {
+    const [top, high, middle, low] = seasonOf(match[1]!).sky
+    const colors: [string, string, string] = [mix(middle, low, 0.2), mix(high, top, 0.3), top]
+    paintClouds(g, w, h, { y: 80, colors, size: 0.9, seed: 23 })
+  },
+}))
+
 /** A season's card: its sky above, room for the emblem in the middle, the night for the numbers below. */
 family(/^season\/card_(\d+)$/, match => ({
   w: 456,

@@ -1,7 +1,7 @@
 // The settings: Apollo plays, and the spheres sound.
 import { family } from '#engine'
 import { paintedPicture } from '#engine/pictures'
-import { paintClouds, paintRays, paintSun } from '../backgrounds/scenery'
+import { paintClouds, paintRays, paintRings, paintSun } from '../backgrounds/scenery'
 import { across, alpha, disc, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
 import { clear, fadeBy, opaque } from '../core/layers'
 import { label, outline } from '../core/palette'
@@ -22,13 +22,29 @@ function paintWave(g: Pen, x: number, y: number, r: number, swing: number): void
 }
 
 /** Fits into the right end of a panel 700 high; its left edge fades into the panel. */
-fixed('settings/apollo', 520, 686, (g, w, h) => {
+function paintGuest(
+  g: Pen,
+  w: number,
+  h: number,
+  god: string,
+  pose: Pose,
+  around: (x: number, y: number) => void,
+): void {
   const [x, y] = [w - 216, 270]
   inside(g, plate(-40, 0, w + 40, h, 15), () => {
     g.fillStyle = down(g, 0, h, ['#1C2E7C', '#3350A8', '#7A86D8'])
     g.fillRect(0, 0, w, h)
     paintRays(g, x, y, { from: 80, to: 700, count: 36, color: '#FFE2A6', opacity: 0.32 })
     paintSun(g, x, y, 146, ['#FFFBEA', '#FFE3A0', '#F0A050'])
+    around(x, y)
+    paintGod(g, god, x, y + 14, 1.5, { pose, mood: 'smile' })
+    paintClouds(g, w, h, { y: 566, colors: ['#9AA8F0', '#4258B8', '#1A2A6C'], size: 0.62, seed: 8 })
+  })
+  fadeBy(g, w, h, across(g, 20, 0, 200, 0, [clear, opaque]))
+}
+
+fixed('settings/apollo', 520, 686, (g, w, h) =>
+  paintGuest(g, w, h, '阿波罗', Pose.blessing, (x, y) => {
     for (const [r, swing] of [
       [176, 5],
       [206, 9],
@@ -42,11 +58,12 @@ fixed('settings/apollo', 520, 686, (g, w, h) => {
       const r = [206, 272, 310][i % 3]!
       fill(g, disc(x + Math.cos(angle) * r, y + Math.sin(angle) * r, 3.4), '#FFF3CF')
     }
-    paintGod(g, '阿波罗', x, y + 14, 1.5, { pose: Pose.blessing, mood: 'smile' })
-    paintClouds(g, w, h, { y: 566, colors: ['#9AA8F0', '#4258B8', '#1A2A6C'], size: 0.62, seed: 8 })
-  })
-  fadeBy(g, w, h, across(g, 20, 0, 200, 0, [clear, opaque]))
-})
+  }),
+)
+/** He brings what a code promises. */
+fixed('settings/hermes', 520, 686, (g, w, h) =>
+  paintGuest(g, w, h, '赫尔墨斯', Pose.upright, (x, y) => paintRings(g, x, y, 250, 0.5)),
+)
 
 /** Round the background that is chosen. */
 nineSlice('settings/chosen', 120, 120, 30, (g, w, h) => {
