@@ -570,6 +570,8 @@ export const words_ch = {
   battle_hint_6: '点击“记录”，可以回看本局发生的每一件事',
   fallen_by: '败于{0}的【{1}】',
   fallen_plain: '生命值降到了0',
+  attack_won: '<color=#FFC046>{0}</color> 进攻成功',
+  attack_held: '<color=#FFC046>{0}</color> 防守成功',
   hit_undefended: '{0}打出{1}张【进攻】，你只有{2}张【防守】',
   turn_next: '，接下来轮到你',
   turn_wait: '，再过<color=#FFCE6E>{0}</color>位轮到你',

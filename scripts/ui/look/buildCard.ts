@@ -16,8 +16,9 @@ export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, 
   const cardName = tileName('name', { w: 138 * k, size: 20 * k, y: -62 * k })
   const buildComp = node('requirements', { x: -42 * k, scale: k })
   const blackBg = sprite('dark', { picture: 'battle/select2v2/mask', ...size, active: false }).node
-  const item = sprite('item', { w: 60 * k, h: 60 * k, y: 20 * k }).node
-  const countLabel = label('count', { size: 22 * k, bold: true, outline: 2, y: -26 * k })
+  // What it turned into stands below its name and leaves the art free.
+  const item = sprite('item', { w: 30 * k, h: 30 * k, x: -20 * k, y: -87 * k }).node
+  const countLabel = label('count', { size: 21 * k, bold: true, outline: 2, x: 18 * k, y: -87 * k })
   const time = countdown()
   time.y = -86 * k
   const usedNode = sprite('used', { picture: 'battle/hero/used_inladder', scale: k, active: false }).node

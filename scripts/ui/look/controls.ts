@@ -103,7 +103,8 @@ export function switchButton(name: string, on: string, off: string, props: NodeP
 export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {
   const toggles = [1, 2, 3, 4].map((force, i) => {
     const ring = sprite('chosen', { picture: 'kit/chip_ready', w: 58, h: 58, active: false }).node
-    const made = sprite(`force_${force}`, { picture: `base/baseui/force_${force}`, w: 46, h: 46, x: i * 62 }, ring).node
+    const sign = sprite('sign', { picture: `base/baseui/force_${force}`, w: 46, h: 46 })
+    const made = node(`force_${force}`, { w: 46, h: 46, x: i * 62 }, ring, sign)
     made.add(Toggle, { mark: ring })
     return made
   })

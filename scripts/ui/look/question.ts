@@ -30,8 +30,8 @@ function makeParts(heading: string) {
     titleLine: rule('titleLine', { w: 460, y: 118 }).node,
     content: richText('content', {
       maxWidth: 520,
-      size: 22,
-      lineHeight: 36,
+      size: 25,
+      lineHeight: 37,
       align: 'center',
       color: color.dialog,
       y: 24,

@@ -1,9 +1,10 @@
-import { type Component, Node, Skeleton } from '#engine'
+import { type Component, Node, type Point, Skeleton } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 /** The bubble belongs to the tutorial; where that is not loaded, only the light points. */
 interface Bubble extends Component {
   setData(words: string): void
+  pointTo(target: Point): void
 }
 
 /** It lies beside buttons, over other ones. */
@@ -36,6 +37,7 @@ export class FocusMark {
     this.bubble.y = y
     const bubble = this.bubble.getNamed('GuideOperateDialogView') as Bubble | null
     bubble?.setData(wordsKey)
+    if (this.light) bubble?.pointTo(place.pointFrom(this.light, 0, 0))
   }
 
   silence(): void {

@@ -4,12 +4,15 @@ import { FitsScreen } from './FitsScreen'
 /** In windows higher than the design everything in it comes nearer, instead of leaving the middle empty. */
 export class Nearer extends FitsScreen {
   most = 1.2
+  /** As large as what it lies in, instead of the screen. */
+  inParent = false
 
   protected override fit(): void {
     const { node } = this
     node.scale = Math.min(this.most, view.height / DESIGN_HEIGHT)
-    node.width = view.width / node.scale
-    node.height = view.height / node.scale
+    const room = (this.inParent && node.parent) || view
+    node.width = room.width / node.scale
+    node.height = room.height / node.scale
     Align.applyBelow(node)
   }
 }

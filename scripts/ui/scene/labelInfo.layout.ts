@@ -7,9 +7,9 @@ export default () => {
   const text = richText('text', { size: 21, lineHeight: 24, align: 'center', color: 0xfff3cf })
   text.node.add(LabelSizeChangeComponent, { addFontSize: 2 })
   const edge = () => node('edge', { w: 14 })
-  const plate = layout('plate', { pad: 8 }, edge(), text, edge()).node
+  const plate = layout('plate', { pad: 4 }, edge(), text, edge()).node
   plate.add(Sprite, { picture: 'kit/tip' })
-  const root = opacity('labelInfo', { w: 720, h: 40 }, plate)
+  const root = opacity('labelInfo', { w: 720, h: 32 }, plate)
   root.node.add(LabelInfo, { richText: text, opacity: root })
   return root.node
 }

@@ -4,7 +4,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { TilePool } from '#core/TilePool'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, node, register, Sprite, type Touch } from '#engine'
+import { type Label, type Node, node, Opacity, register, Sprite, type Touch } from '#engine'
 import { PbValueUtil } from '#network/PbValueUtil'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { CountdownLabel } from '#ui/controls/CountdownLabel'
@@ -242,6 +242,7 @@ export class HeroItemComp extends BaseComponent {
       if (isNew) return
       this.newGetMask = node('newGetMask')
       this.newGetMask.add(Sprite, { picture: veil })
+      this.newGetMask.add(Opacity, { value: 150 })
       this.node.addChild(this.newGetMask, this.node.children.length - 1)
     }
     this.newGetMask.active = !isNew

@@ -39,11 +39,15 @@ export class LadderHeroItemComp extends Component {
     const hero = HeroDataMgr.getHeroCard(heroId)
     if (!hero) return
     this.heroNameLabel.text = hero.Name
-    this.heroImg.loadHeroHead(heroId)
+    this.showHero(heroId)
     this.forceSp.picture = `base/baseui/force_${hero.Force}`
     this.rareSp.node.active = !!hero.Rarity
     this.rareSp.picture = `base/baseui/head_rare_${hero.Rarity ?? 0}`
     this.deckCount = UserDataMgr.deckData.getHeroDeckCount(heroId)
+  }
+
+  protected showHero(heroId: number): void {
+    this.heroImg.loadHeroHead(heroId)
   }
 
   /** The player's own decks of the hero, unless the list is somebody else's. */
