@@ -8,6 +8,9 @@ import { TimeBar } from '#battle/hand/TimeBar'
 import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
 
+/** Of a question, and of what the chosen card does: free of the piles at both ends of the table. */
+const promptWidth = 720
+
 export function timeBar(name: string, w = 480): TimeBar {
   const strip = sprite('strip', { picture: 'battle/operate/timebar_blue', w, h: 12, anchorX: 0, x: -w / 2 })
   const seconds = label('seconds', { size: 20, bold: true })
@@ -25,17 +28,18 @@ export function quieten(button: Button): void {
 }
 
 function buttonbar(): ButtonbarArea {
-  const timebar = Object.assign(timeBar('timebar').node, { y: -136 }).need(TimeBar)
-  const prompt = richText('prompt', { size: 24, align: 'center', outline: 2 })
-  const briefLabel = label('brief', { size: 19, color: 0x9fb4dc, outline: 2 })
-  const words = layout('words', { gapX: 14 }, prompt, briefLabel)
-  const promptPlate = sprite('promptPlate', { picture: 'kit/toast', w: 900, h: 44, y: -104 }, words).node
-  const cancel = commonButton('cancel', { text: '取消', kind: 'second', h: 54, x: -144, y: -180 })
-  const confirm = commonButton('confirm', { text: '确定', h: 54, x: 144, y: -180 })
+  const timebar = Object.assign(timeBar('timebar').node, { y: -142 }).need(TimeBar)
+  const line = { w: promptWidth, align: 'center', outline: 2 } as const
+  const prompt = richText('prompt', { ...line, size: 24, lineHeight: 28 })
+  const briefLabel = label('brief', { ...line, size: 19, lineHeight: 22, color: 0x9fb4dc })
+  const words = layout('words', { dir: 'column' }, prompt, briefLabel)
+  const promptPlate = sprite('promptPlate', { picture: 'kit/toast', w: 760, h: 54, y: -98 }, words).node
+  const cancel = commonButton('cancel', { text: '取消', kind: 'second', h: 54, x: -144, y: -183 })
+  const confirm = commonButton('confirm', { text: '确定', h: 54, x: 144, y: -183 })
   for (const { node } of [cancel, confirm]) quieten(node.need(Button))
-  const endTurn = commonButton('endTurn', { text: '结束回合', kind: 'danger', h: 54, x: 370, y: -180 })
-  const multiSelect = layout('options', { gapX: 18, y: -180, active: false }).node
-  const cancelBox = checkBox('cancelBox', { text: '只响应针对自己的牌', x: -380, y: -180 })
+  const endTurn = commonButton('endTurn', { text: '结束回合', kind: 'danger', h: 54, x: 370, y: -183 })
+  const multiSelect = layout('options', { gapX: 18, y: -183, active: false }).node
+  const cancelBox = checkBox('cancelBox', { text: '只响应针对自己的牌', x: -380, y: -183 })
   Object.assign(cancelBox.labelNode!, { color: color.text, outline: 2 })
   const root = node('buttonbar', {}, promptPlate, timebar, cancel, confirm, endTurn, multiSelect, cancelBox)
   root.add(Align, { bottom: 450 })

@@ -83,12 +83,15 @@ test.each([
   [1, 2, false, 2],
   [2, 1, false, 3],
   [2, 1, true, 4],
-  [2, 3, true, 0],
-])('an attack of %i on %i, won: %s, ends with banner %i', async (attacker, target, is_win, banner) => {
-  const { lines, results, shown, wait } = await table()
+  [2, 3, true, 0, '2 进攻成功'],
+  [2, 3, false, 0, '3 防守成功'],
+])('an attack of %i on %i, won: %s, ends with banner %i', async (attacker, target, is_win, banner, told = '') => {
+  const { lines, results, role, shown, wait } = await table({ mode: modes.boss, seats: 3 })
+  const verdict = told && role(Number(told[0])).heroNameDesc + told.slice(1)
   results.attack(new logicmsg.CNotifyUpdatePKResultData({ role_id: attacker, dest_role_id: target, is_win }))
   wait(1)
-  expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function)]])
+  expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function), expect.any(String)]])
+  expect(String(shown.named('playPKResult')[0]![2]).replace(/<[^>]*>/g, '')).toBe(verdict)
   // Only the player's own combo is explained to him.
   expect(shown.named('updateComboView').length).toBe(Number(banner === 1))
   expect(lines('addRecord').filter(line => line.includes('进入连击状态')).length).toBe(Number(is_win))

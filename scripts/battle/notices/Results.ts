@@ -84,9 +84,11 @@ export class Results {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
     if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(words_ch.recordStartCombo, role.heroNameDesc))
+    const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
+    const told = kind ? '' : StringUtils.Format(verdict, nameOf(is_win ? role_id : dest_role_id))
     tale.conclude(done => {
       if (kind === AttackResultType.Atk_win) battleInfo.updateComboView()
-      battleInfo.playPKResult(kind, done)
+      battleInfo.playPKResult(kind, done, told)
     })
     if (kind === AttackResultType.Defense_lose) this.explainHit(role)
   }

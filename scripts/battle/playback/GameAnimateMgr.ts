@@ -13,6 +13,8 @@ import { Hits } from './Hits'
 
 const bannerHeight = 50
 const bannerGap = 20
+/** Over the name and the numbers, so that the face stays in sight. */
+const bannerY = -35
 /** A hero who comes in fills the band behind him. */
 const heroScale = 0.55
 
@@ -57,6 +59,7 @@ export class GameAnimateMgr extends Hits {
   private playBanner(hero: Node, path: string, text: string, animation?: string): void {
     const banner = this.once(hero, path, {
       animation,
+      at: { y: bannerY },
       done: () => {
         const left = this.spellSpineMap.get(hero)?.filter(node => node !== banner) ?? []
         if (left.length > 0) this.spellSpineMap.set(hero, left)

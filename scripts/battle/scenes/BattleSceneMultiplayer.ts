@@ -12,7 +12,7 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { BattleSceneBase } from './BattleSceneBase'
 import { FigureInfoView } from './modes/FigureInfoView'
 import { ModePrompts } from './modes/ModePrompts'
-import { edgePlaces, fixedPlaces, type SeatPlace, topRow } from './seatPlaces'
+import { edgePlaces, fixedPlaces, noticePlaces, pointOf, type SeatPlace, topRow } from './seatPlaces'
 import { HeroSpiritComp } from './spirit/HeroSpiritComp'
 
 const { GameRuleType } = gameconf
@@ -125,9 +125,9 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
       const seat = seatNode(id)
       if (seat && !isSelf) seat.scale = this.seatScale
     }
-    for (const [i, { x }] of this.measurePlaces().entries()) {
+    for (const [i, place] of this.measurePlaces().entries()) {
       const seat = seatNode(BattleMgr.getRoleBySeat(this.placedSeats[i]!)?.id ?? 0)
-      if (seat) seat.x = x
+      if (seat) Object.assign(seat, pointOf(place))
     }
     this.placeSpirit()
   }
@@ -136,6 +136,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     const card = this.createHero(seat)
     if (!card) return null
     card.isTopDir = edge === 'top'
+    if (card.isTopDir && this._actionInfo) Object.assign(this._actionInfo.node, noticePlaces.besideSeat)
     if (edge === 'left') {
       card.seatDirection = DirectionType.left
       card.buffIsRight = true
@@ -145,10 +146,11 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     return card
   }
 
-  private put(seat: number, { x, y, direction, isTop, buffToRight }: SeatPlace): void {
+  private put(seat: number, place: SeatPlace): void {
     const card = this.createHero(seat)
     if (!card) return
-    Object.assign(card.node, { x, y })
+    const { direction, isTop, buffToRight } = place
+    Object.assign(card.node, pointOf(place))
     if (direction) card.seatDirection = direction
     card.isTopDir = isTop
     if (buffToRight) card.buffIsRight = true
@@ -191,7 +193,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
 
   private placeSpirit(): void {
     const place = TableDataMgr.isWSQZ && this.placeOf(SPIRIT_SEAT)
-    if (place && this.spirit) Object.assign(this.spirit.node, { x: place.x, y: place.y })
+    if (place && this.spirit) Object.assign(this.spirit.node, pointOf(place))
   }
 
   override addSpiritSpell(spellId: number): void {

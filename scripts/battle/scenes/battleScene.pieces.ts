@@ -17,16 +17,17 @@ import { Align, editBox, type Kid, layout, type Node, node, richText, Sprite, sp
 import { guidePrompt } from '#features/guide/guidePrompt.pieces'
 import { guide } from '#features/guide/overlay.pieces'
 import { marquee } from '#features/social/marquee/marquee.pieces'
+import { sink } from '#ui/look/higher'
 import { color, commonButton, namedButton, panel } from '#ui/look/look'
 import { canvas } from '#ui/look/scene'
 import { Nearer } from '#ui/scene/Nearer'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
-import { board } from './table.pieces'
+import { noticePlaces } from './seatPlaces'
+import { board, pileWidth } from './table.pieces'
 
 /** The cards in play lie over the middle, so that what the player is asked stands free below them. */
-export const middleHeight = 6
-const promptHeight = -104
-const noticeHeight = -74
+export const middleHeight = 14
+const promptHeight = -98
 /** Two players have room for large seats. */
 export const duelScale = 1.15
 
@@ -38,7 +39,7 @@ function ownSeat(isDuel: boolean) {
   hero.need(HeroCardComp).enableTips = true
   const buffs = layout('buffSelf', { gapX: 3, pad: 5, anchorX: 0 }).node
   buffs.add(Sprite, { picture: 'kit/chip', enabled: false })
-  buffs.add(Align, { left: 200, bottom: 216, byPoint: true })
+  buffs.add(Align, { left: 200, bottom: 232, byPoint: true })
   return { hero, buffs }
 }
 
@@ -105,7 +106,9 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   hud.add(Align, { left: 16, top: 16 })
   const info = battleInfo({ explains: isDuel })
   if (isDuel) info.node.addChild(skillsButton(info), 0)
-  const stack = node('stackCardArea', { w: 760, h: 210, y: middleHeight })
+  const stack = node('stackCardArea', { h: 210, y: middleHeight })
+  const besidePiles = pileWidth(isDuel) + 10
+  stack.add(Align, { left: besidePiles, right: besidePiles })
   const gameDebugTool = debugTool()
   // Eight seats leave less room.
   const most = isDuel ? 1.2 : 1.15
@@ -133,9 +136,9 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
     guidePrompt: guidePrompt(),
     guide: guide(),
   })
-  // Between the seats and the cards in play, so that neither is written over.
   const notices = root.child('actionInfo')!
-  notices.y = noticeHeight
+  Object.assign(notices, isDuel ? noticePlaces.besideSeat : noticePlaces.belowRow)
+  sink(notices, -0.16)
   // The record covers the notch.
   root.need(NotchScreenAdapter).notChangeNode.push(info.node, info.recordView.node)
   const parts = {

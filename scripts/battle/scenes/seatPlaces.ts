@@ -1,6 +1,6 @@
 import { DirectionType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import type { Align, Fields, Point } from '#engine'
+import { type Align, DESIGN_HEIGHT, type Fields, type Point, view } from '#engine'
 
 /** Where a seat stands at the table. */
 export interface SeatPlace extends Point {
@@ -17,6 +17,12 @@ export const edgePlaces = {
   left: (): Fields<Align> => ({ left: GameCore.isNative ? 100 : 30, centerY: 40 }),
 }
 
+/** Where notices stand: neither seats nor cards in play are written over. */
+export const noticePlaces = {
+  besideSeat: { x: 345, y: 6 },
+  belowRow: { x: 0, y: -19 },
+}
+
 const rowHeight = 300
 const endHeight = 252
 
@@ -31,6 +37,11 @@ export function topRow(tableWidth: number, cardWidth: number, count: number): Se
     direction: i > Math.floor(count / 2) ? DirectionType.left : DirectionType.right,
     isTop: true,
   }))
+}
+
+/** In higher windows the middle of the row makes room for the cards in play and for notices; its ends stand beside the goal. */
+export function pointOf({ x, y }: SeatPlace): Point {
+  return { x, y: y === rowHeight ? y + (view.height - DESIGN_HEIGHT) / 5 : y }
 }
 
 /** Places of the seats after the player's own, round the table; adventures fill them in any order. */

@@ -19,13 +19,21 @@ function back(y: number) {
   return sprite('back', { picture: 'card/card_0_1', w: 88, h: 120, y })
 }
 
+/** From the edges of the screen to the board, and on to the piles: those are free of explanations, or of the seats above. */
+const distances = (isLong: boolean) => (isLong ? { side: 96, fromSide: 88 } : { side: 176, fromSide: 134 })
+
+/** What board and pile take up at each end. */
+export function pileWidth(isLong: boolean): number {
+  const { side, fromSide } = distances(isLong)
+  return side + fromSide + 100
+}
+
 export function board(isLong: boolean) {
   // Its rim is painted within the picture.
   const picture = isLong ? 'battle/table/long' : 'battle/table/round'
-  // Free of the explanations, or of the seats above.
-  const [fromSide, pileHeight] = isLong ? [88, -42] : [134, 18]
+  const { side, fromSide } = distances(isLong)
+  const pileHeight = isLong ? -42 : 18
   const slab = sprite('slab', { picture }).node
-  const side = isLong ? 96 : 176
   slab.add(Align, { left: side, right: side, top: 222, bottom: 190 })
   const pileCountLabel = label('left', counted)
   const drawn = pile('pile', '牌堆', plateOf(pileCountLabel), ...[-6, -3, 0, 3, 6].map(back))

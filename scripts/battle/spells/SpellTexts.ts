@@ -8,8 +8,8 @@ import type { RecordData } from '../state/RecordData'
 import { effectPart, ownPart } from './promptParts'
 import { SpellConditions } from './SpellConditions'
 
-/** So many characters fit beside a prompt. */
-const longestBrief = 32
+/** So many characters fit into the line below a prompt. */
+const longestBrief = 47
 /** Nobody who uses it needs to be told. */
 const whenUsable = /^((装备后|限定技|出牌阶段|出牌阶段限一次|连击阶段限一次)，)+/
 

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { node, richText, scenes } from '#engine'
 import { modes } from '#test/battle'
 import { startSeats } from '#test/seats'
@@ -22,4 +23,6 @@ test('who waits reads how many turns come before his, and about how long they ta
   role(4).isDead = true
   expect(turnOf(2, 4)).toBe('再过1位轮到你（约12秒）')
   expect(turnOf(3, 8)).toMatch('接下来轮到你')
+  vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
+  expect(turnOf(2, 8), 'who watches has no turn').toBeUndefined()
 })

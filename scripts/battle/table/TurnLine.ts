@@ -2,6 +2,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, type RichText, register } from '#engine'
 
 /** Later turns are longer. */
@@ -50,9 +51,11 @@ export class TurnLine extends Component {
 register('TurnLine', TurnLine)
 
 function tellTurn(acting: RoleData | undefined, usualLength: number): string {
-  if (BattleMgr.selfRole?.isDead) return words_ch.turn_fallen
+  // Who watches has no turn, and cannot fall.
+  const isPlaying = !TableDataMgr.isSpectator
+  if (isPlaying && BattleMgr.selfRole?.isDead) return words_ch.turn_fallen
   if (!acting) return ''
-  return StringUtils.Format(words_ch.turn_of, acting.heroNameDesc) + tellWait(acting, usualLength)
+  return StringUtils.Format(words_ch.turn_of, acting.heroNameDesc) + (isPlaying ? tellWait(acting, usualLength) : '')
 }
 
 /** Where turns go from seat to seat, who waits reads how long. */

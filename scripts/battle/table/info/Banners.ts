@@ -23,6 +23,8 @@ export abstract class Banners extends Component {
   phaseInfo!: Node
   phaseText!: RichText
   duelResult!: Sprite
+  /** Stands on the banner of an attack among others, whose picture names nobody. */
+  resultText!: RichText
   private comboCount = 0
   private comboResult = 0
   private comboTween: Tween<Opacity> | null = null
@@ -88,7 +90,8 @@ export abstract class Banners extends Component {
   }
 
   /** By AttackResultType; 0 for an attack that does not concern the player. */
-  playPKResult(kind: number, done: Done): void {
+  playPKResult(kind: number, done: Done, told = ''): void {
+    this.resultText.text = told
     this.playResult(`battle/ui/pk_${kind}`, kind % 2 === 1, kind > 0 && kind % 2 === 0, done)
   }
 

@@ -19,10 +19,11 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
   const { comboLabel, comboInfo } = comboCounter(explains ? 260 : 110)
   const phaseText = richText('text', { size: 34, font: 'serif', bold: true, outline: 3, color: color.text })
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
-  const duelResult = sprite('result', { y: -174, active: false })
+  const resultText = richText('text', { size: 40, font: 'serif', bold: true, outline: 3, color: color.text })
+  const duelResult = sprite('result', { y: -174, active: false }, resultText)
   const recordView = recordPanel()
   const heroSpellView = heroSpells({ x: -286 })
-  const damageView = damageDealt({ x: 470, y: explains ? 168 : -20 })
+  const damageView = damageDealt({ x: 470, y: explains ? 340 : -20 })
   const attriView = explains ? mainAttributes() : null
   attriView?.node.add(Align, { left: 24, top: 180 })
   const root = node(
@@ -43,6 +44,7 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
     phaseInfo,
     phaseText,
     duelResult,
+    resultText,
     recordView,
     heroSpellView,
     attriView,

@@ -5,8 +5,8 @@ import { closeButton, titlePlate } from '#ui/look/look'
 
 /** The record slides in from the left edge; its tabs stand out on the right. All keeps to the right, beside a notch. */
 export function recordPanel(): RecordWordsView {
-  const ctrl = listView('lines', { w: 412, h: 800, x: 222, y: -24 })
-  ctrl.node.add(Align, { right: 22 })
+  const ctrl = listView('lines', { w: 412, h: 800, x: 230, y: -24 })
+  ctrl.node.add(Align, { right: 14 })
   const tabContainer = layout('tabs', { dir: 'column', gapY: 4, anchorY: 1, x: 484, y: 360 }).node
   const close = closeButton({ w: 44, x: 424, y: 414 })
   const { plate: title } = titlePlate('对局记录', { w: 260, x: 200, y: 412 })

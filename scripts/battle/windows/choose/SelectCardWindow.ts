@@ -17,6 +17,9 @@ import { AnswerWindow } from './AnswerWindow'
 const rowGap = 10
 /** A lesson leaves out the question and the time, and speaks between the cards and the buttons. */
 const lesson = { rise: 58, room: 50 }
+/** Whoever loses the cards is still seen above the window, if there is room for both. */
+const belowFaces = 202
+const lowest = 440
 const moves = ['', words_ch.askChooseCard_moveType_1, words_ch.askChooseCard_moveType_2]
 
 interface Chosen {
@@ -79,7 +82,8 @@ export class SelectCardWindow extends AnswerWindow {
     const foot = this.content.y - height - (this._guideIndexedId ? lesson.room : 0)
     this.operate.y = foot - rowGap
     this.win.height = this.operate.height - foot + rowGap
-    this.win.y = Math.floor(this.win.height / 2)
+    const { height: high } = this.win
+    this.win.y = Math.max(Math.min(Math.floor(high / 2), belowFaces), high - lowest)
   }
 
   private onSelectedChanged(card: CardComp): void {

@@ -37,8 +37,8 @@ export default () => {
   timebar.node.active = false
   const field = node(
     'field',
-    { y: 43 },
-    sprite('shade', { picture: 'duel/shade', w: 2200, h: 400 }),
+    { y: 68 },
+    sprite('shade', { picture: 'duel/shade', w: 2200, h: 400, y: 44 }),
     sprite('leftGround', { picture: 'duel/left', x: -480 }),
     sprite('rightGround', { picture: 'duel/right', x: 480 }),
     sprite('top', { ...edge, y: 129 }),

@@ -65,6 +65,7 @@ export class MvpWin extends BaseWindow {
     this.nickName.text = own.nickname
     this.userHeadComp.avatar = own.avatar_data
     this.titleIcon.picture = GameCore.getTitleIcon(own.title_id)?.path ?? ''
+    if (!this.titleIcon.picture) this.names.y = 0
     const mode = ModeDataMgr.getModeByid(this.modeid)
     if (!mode) return
     const rank = UserDataMgr.ladderData.getLadderDataCurrentSeason(mode.LadderType ?? 0)?.rank

@@ -1,10 +1,13 @@
 import { GameResultWin } from '#battle/windows/result/GameResultWin'
 import { Align, label, layout, type Node, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
+import { sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, panel, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
+import { ReachDown } from '#ui/scene/ReachDown'
+import { Spread } from '#ui/scene/Spread'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { facts, mvpInfo } from './facts.pieces'
@@ -44,7 +47,7 @@ function figures(): Node {
 export default () => {
   const root = node('gameResult')
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  const god = sprite('god', { w: 590, h: 786, x: godX, y: -70 }).node
+  const god = sprite('god', { w: 590, h: 786, y: -70 }).node
   const result = Object.assign(runtimespine(), { x: godX, y: 354 })
   const head = Object.assign(userHead(), { x: left + 50, y: 268, scale: 0.8 })
   const nickNameLabel = label('nickname', { size: 26, bold: true, anchorX: 0, x: left + 150, y: 316 })
@@ -97,16 +100,12 @@ export default () => {
   const ribbon = sprite('ribbon', { picture: 'kit/ribbon', w: 380, h: 78, x: godX, y: -300 }, heroName).node
   const rays = node(
     'rays',
-    { x: godX, y: 40 },
+    { y: 40 },
     sprite('rays', { picture: 'bg/rays', scale: 1.4 }),
     // It rains gold around him.
     sprite('gold', { picture: 'mvp/gold', x: 300, y: -70 }),
   )
-  const behind = [
-    backdrop('ground', 'popup/gameresult_bg'),
-    sprite('sun', { picture: 'bg/sun', w: 1040, h: 1040, x: godX, y: 40 }).node,
-    rays,
-  ]
+  const sun = sprite('sun', { picture: 'bg/sun', w: 1040, h: 1040, y: 40 }).node
   const starsLabel = label('stars', { size: 26, bold: true, color: color.gold, x: 18 })
   const star = sprite('star', { picture: 'kit/coin_star', w: 34, h: 34, x: -62 })
   const stars = sprite(
@@ -116,10 +115,22 @@ export default () => {
     starsLabel,
   ).node
   const hint = label('hint', { size: 20, color: color.text, outline: 2, x: box.x, y: -414 })
-  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
-  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478 }).node
-  for (const part of [...behind, god, far, near, ribbon, result, stars, card.node, buttons, hint.node])
-    root.addChild(part)
+  const clouds = (name: string, picture: string, y: number) => sink(sprite(name, { picture, y }).node, 0.7)
+  card.node.add(Spread, { h: box.h })
+  card.node.add(ReachDown, { upper: -0.6, lower: 0.75 })
+  const parts = [
+    backdrop('ground', 'popup/gameresult_bg'),
+    standing('hero', godX, [sun, rays, god]),
+    clouds('clouds_far', 'bg/clouds_1', -398),
+    clouds('clouds_near', 'bg/clouds_3', -478),
+    sink(ribbon, 0.7),
+    sink(result, -0.7),
+    sink(stars, -0.5),
+    card.node,
+    sink(buttons, 0.78),
+    sink(hint.node, 0.78),
+  ]
+  for (const part of parts) root.addChild(part)
   const window = root.add(GameResultWin, {
     result: result.need(RuntimeSpine),
     rays,

@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node, register, type Sprite } from '#engine'
 import { createSpellBlock } from '#features/collection/spellBlock'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -10,11 +10,15 @@ const lineHeight = 36
 
 /** What a hero can do, and the deck that he brings. */
 export class SelectHero2v2InfoItem extends Component {
+  god!: Sprite
+  /** To which side of the screen he belongs. */
+  looks!: 'left' | 'right'
   spells!: ListViewCtrl
   deskLayout!: Node
 
   setData(heroId: number, deck: gamedef.Deck | null): void {
     this.node.active = true
+    this.god.picture = `duel/god_${this.looks}/${heroId}`
     this.spells.removeAllItems()
     for (const id of HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? []) {
       const block = createSpellBlock(id, width, lineHeight)

@@ -32,6 +32,8 @@ export class SelectHeroWinBest2v2 extends PickWindow {
   /** Lights on the two buttons. */
   pickButtonSpine!: Node
   banButtonSpine!: Node
+  /** In the place of whoever is about to be banned. */
+  seal!: Node
   tip!: TurnTip
   /** The player, his partner and the two enemies. */
   selectRoleItemArr!: readonly SelectRoleItem[]
@@ -90,6 +92,7 @@ export class SelectHeroWinBest2v2 extends PickWindow {
   }
 
   private updateButtonState(): void {
+    this.seal.active = this._isBan
     this.banBtn.node.active = this._isBan
     this.confirmBtn.node.active = !this._isBan
     this.banBtn.interactable = this.isSelf

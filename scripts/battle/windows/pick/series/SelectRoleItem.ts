@@ -6,12 +6,16 @@ import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Spread } from '#ui/scene/Spread'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { showBrief } from '../heroBrief'
 
 const looks = {
   own: { side: '#b4d4ff', seat: '#566d92', ground: 'pick2v2/own' },
   enemy: { side: '#ffb5b5', seat: '#925656', ground: 'pick2v2/foe' },
 }
+
+/** Where the banned hero makes room for the chosen one. */
+const aside = { x: 92, y: 112, scale: 0.8 }
 
 /** One of four players: whom he has banned and chosen, and whether it is his turn. */
 export class SelectRoleItem extends Component {
@@ -31,8 +35,8 @@ export class SelectRoleItem extends Component {
   lb_hp!: Label
   heroName!: Label
   selectRoleAttr!: Node
-  /** In its place before a hero is thought of. */
-  emptyNode!: Node
+  /** The player himself, until he thinks of a hero. */
+  face!: UserHeadComp
   banHero!: RuntimeImg
   /** With the stamp on it. */
   banNode!: Node
@@ -47,7 +51,9 @@ export class SelectRoleItem extends Component {
     this.isFriendly = role.figure === BattleMgr.selfRole?.figure
     const look = this.isFriendly ? looks.own : looks.enemy
     this.ground.picture = look.ground
-    this.roleName.text = BattleMgr.userBattleInfo.get(role.userId)?.user_info?.nickname ?? ''
+    const user = BattleMgr.userBattleInfo.get(role.userId)?.user_info
+    this.roleName.text = user?.nickname ?? ''
+    this.face.avatar = user?.avatar_data
     this.seatNameLab.text = role.fixedViewSeat + words_ch.seatDesc
     this.seatNameLab.color = hex(look.seat)
     const friend = role.isSelf ? words_ch.select2v2_figure1 : words_ch.select2v2_figure2
@@ -75,7 +81,8 @@ export class SelectRoleItem extends Component {
   }
 
   set preHeroId(heroId: number) {
-    this.emptyNode.active = false
+    this.face.node.active = false
+    Object.assign(this.banNode, aside)
     this.selectRoleAttr.active = true
     showBrief(this, this.heroName, heroId)
   }

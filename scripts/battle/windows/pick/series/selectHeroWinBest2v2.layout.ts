@@ -7,55 +7,62 @@ import { TurnTip } from '#battle/windows/pick/series/TurnTip'
 import { Align, label, layout, node, opacity, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
-import { commonButton, panel, tileName, titlePlate } from '#ui/look/look'
+import { commonButton, panel, rule, tileName, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { ReachDown } from '#ui/scene/ReachDown'
 import { Spread } from '#ui/scene/Spread'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
 import { HeroTips } from '#ui/tips/HeroTips'
 import heroTips from '#ui/tips/HeroTips.layout'
 
 /** In higher windows the upper panels grow up to the heading, and the lower ones down to the buttons. */
 const up = { upper: -1, lower: 0 }
 const down = { upper: 0, lower: 1 }
+/** Between them, the gods get more of that room than the lists. */
+const stage = { upper: -1, lower: 0.7 }
+const lists = { upper: 0.7, lower: 1 }
 
 /** The two columns between the players. */
-const columns = [-208, 208] as const
+const columns = [-242, 242] as const
+const columnWidth = 472
 
-const playerSize = { w: 340, h: 332 }
+const playerSize = { w: 280, h: 332 }
 
 /** A player: the own side stands on the left, the enemies on the right. */
 function player(x: number, y: number): SelectRoleItem {
   const ground = sprite('ground', playerSize)
   ground.node.add(Align, { top: 0, bottom: 0 })
-  const figure = label('side', { size: 18, bold: true, anchorX: 0, x: -146, y: 134 })
+  const figure = label('side', { size: 18, bold: true, anchorX: 0, x: -118, y: 134 })
   const seatNameLab = label('seat', { size: 17, bold: true })
-  const seat = sprite('seatPlate', { picture: 'kit/well', w: 76, h: 30, x: -60, y: 134 }, seatNameLab)
+  const seat = sprite('seatPlate', { picture: 'kit/silver', w: 76, h: 30, x: -28, y: 134 }, seatNameLab)
   const roleName = label('nickname', {
-    w: 200,
+    w: 170,
     size: 23,
     bold: true,
     outline: 2,
     align: 'left',
     fit: 'shrink',
     anchorX: 0,
-    x: -146,
+    x: -118,
     y: 102,
   })
-  const head = headInRing({ w: 128, x: -82, y: 8 })
-  const heroName = tileName('name', { w: 156, size: 25, x: 74, y: 40 })
-  const lb_atk = label('attack', { size: 18, x: 74, y: 4 })
-  const lb_hp = label('life', { size: 18, x: 74, y: -24 })
+  const head = headInRing({ w: 132, x: -62, y: 4 })
+  const heroName = tileName('name', { w: 124, size: 25, x: 70, y: 40, fit: 'shrink' })
+  const lb_atk = label('attack', { size: 18, x: 70, y: 4 })
+  const lb_hp = label('life', { size: 18, x: 70, y: -24 })
   enlarge(lb_atk, lb_hp)
-  const { row, attributes } = attributeRow({ size: 24, y: -104 })
-  const emptyNode = sprite('empty', { picture: 'battle/hero/back', w: 130, h: 182, y: -40 }).node
+  const { row, attributes } = attributeRow({ size: 24, y: -110 })
+  const face = Object.assign(userHead(), { y: -34, scale: 1.3 })
   const selectRoleAttr = node('hero', { active: false }, head.root, heroName, lb_atk, lb_hp, row)
-  const banned = headInRing({ w: 70 })
+  const banned = headInRing({ w: 88 })
   banned.border.active = false
-  const stamp = sprite('stamp', { picture: 'battle/selectbest2v2/bg_ts_jy', y: -6, scale: 0.8 })
-  const banNode = node('banned', { x: 112, y: 112, active: false }, banned.root, stamp)
-  const turn = node('turn', { active: false })
+  const stamp = sprite('stamp', { picture: 'battle/selectbest2v2/bg_ts_jy', y: -30, scale: 0.8 })
+  const banNode = node('banned', { x: 80, y: -86, scale: 1.2, active: false }, banned.root, stamp)
+  // Its light is as wide as the panels of pairs.
+  const turn = node('turn', { scaleX: playerSize.w / 340, active: false })
   const root = node(
     'player',
     { ...playerSize, x, y },
@@ -63,7 +70,7 @@ function player(x: number, y: number): SelectRoleItem {
     figure,
     seat,
     roleName,
-    emptyNode,
+    face,
     selectRoleAttr,
     banNode,
     turn,
@@ -82,7 +89,7 @@ function player(x: number, y: number): SelectRoleItem {
     lb_atk,
     lb_hp,
     selectRoleAttr,
-    emptyNode,
+    face: face.need(UserHeadComp),
     banHero: banned.head,
     banNode,
     selectNode: turn.add(RuntimeSpine),
@@ -90,22 +97,48 @@ function player(x: number, y: number): SelectRoleItem {
 }
 
 function area(x: number): DraftArea {
-  const { plate, words } = titlePlate('', { w: 260, y: 166 })
+  const { plate, words } = titlePlate('', { w: 260, y: 138 })
   const ctrl = listView(
     'heroes',
-    { w: 366, h: 276, y: -12 },
-    { itemWidth: 82, itemHeight: 108, spacingx: 7, spacingy: 6 },
+    { w: 430, h: 228, x: -4, y: -10 },
+    { itemWidth: 80, itemHeight: 106, spacingx: 5, spacingy: 8 },
   )
-  const box = panel('area', { w: 400, h: 332, x, y: 118 }, plate, ctrl)
-  return tall(box, [ctrl], [], up).node.add(DraftArea, { ctrl, owner: words })
+  const box = panel('area', { w: columnWidth, h: 276, x, y: -204 }, plate, ctrl)
+  return tall(box, [ctrl], [], lists).node.add(DraftArea, { ctrl, owner: words })
 }
 
+/** The god stands at the outer edge and looks to the middle. */
 function infoCard(x: number): SelectHero2v2InfoItem {
-  const spells = listView('skills', { w: 368, h: 186, y: 38 }, { spacingy: 4 })
-  const deskLayout = layout('cards', { gapX: 14, y: -98, scale: 0.27 }).node
-  const box = panel('info', { w: 400, h: 284, x, y: -198, active: false }, spells, deskLayout)
-  tall(box, [spells], [deskLayout], down)
-  return box.node.add(SelectHero2v2InfoItem, { spells, deskLayout })
+  const side = Math.sign(x)
+  const light = sprite('light', {
+    picture: 'fx/glow',
+    color: 0xffc860,
+    light: true,
+    w: 300,
+    h: 260,
+    x: side * 112,
+    y: 90,
+  })
+  const god = sprite('god', { w: 230, h: 170, x: side * 112, y: 80 })
+  const deskLayout = layout('cards', {
+    dir: 'grid',
+    columns: 4,
+    gapX: 16,
+    gapY: 14,
+    x: -side * 104,
+    y: 82,
+    scale: 0.33,
+  })
+  const line = rule('line', { w: 420, y: -4 })
+  const spells = listView('skills', { w: 372, h: 150, y: -88 }, { spacingy: 4 })
+  const box = panel('info', { w: columnWidth, h: 352, x, y: 154, active: false }, light, god, deskLayout, line, spells)
+  tall(box, [spells], [], stage)
+  return box.node.add(SelectHero2v2InfoItem, {
+    god,
+    spells,
+    deskLayout: deskLayout.node,
+    looks: side < 0 ? 'left' : 'right',
+  })
 }
 
 function glow(state: string) {
@@ -116,11 +149,12 @@ function glow(state: string) {
 
 export default () => {
   const { root, parts } = pickScreen('selectHeroWinBest2v2')
-  const selectRoleItemArr = [player(-606, 118), player(-606, -224), player(606, 118), player(606, -224)]
+  const selectRoleItemArr = [player(-636, 118), player(-636, -224), player(636, 118), player(636, -224)]
   const areas = [area(columns[0]), area(columns[1])] as const
   const myBuildCardItem = infoCard(columns[0])
   const friendBuildCardItem = infoCard(columns[1])
-  const tipNode = Object.assign(heroTips(), { x: -302, y: -62, scale: 0.8, active: false })
+  const seal = sprite('seal', { picture: 'pick2v2/seal', y: 150 }).node
+  const tipNode = Object.assign(heroTips(), { x: -378, y: 330, active: false })
   const button = { w: 340, h: 80, size: 32, y: -392 }
   const pickButtonSpine = glow('pick')
   const banButtonSpine = glow('ban')
@@ -134,6 +168,7 @@ export default () => {
   for (const each of [confirmBtn, banBtn]) sink(each, 1)
   const tip = light.node.add(TurnTip, { tips: sign.add(RuntimeImg), light })
   const kids = [
+    seal,
     ...selectRoleItemArr,
     ...areas,
     myBuildCardItem,
@@ -155,6 +190,7 @@ export default () => {
     banBtn,
     pickButtonSpine,
     banButtonSpine,
+    seal,
     tip,
   })
   confirmBtn.node.on('click', window.selectClick, window)
