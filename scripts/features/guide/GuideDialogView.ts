@@ -4,6 +4,7 @@ import type { GuideConfRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, register, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { inTwoLines } from './inTwoLines'
 
 const ORACLE = 100001
 const usualHeight = 260
@@ -43,7 +44,7 @@ export class GuideDialogView extends Component {
     dialogLabel.node.x = isRight ? -532 : 180
     avatarImg.node.x = isRight ? -64 : 64
     avatarImg.load(`guide/avatar/${avatarId}`)
-    dialogLabel.text = text
+    dialogLabel.text = inTwoLines(text)
     bgUItrans.height = Math.max(lowest, Math.trunc(dialogLabel.node.height) + 30)
     bg.height = bgUItrans.height + shadow
   }

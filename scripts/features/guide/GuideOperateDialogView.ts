@@ -3,21 +3,26 @@ import { GuideConf } from '#common/GuideConf'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type RichText, register, view } from '#engine'
+import { Component, type Node, type Point, type RichText, register, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { Box } from './boxOf'
+import { inTwoLines } from './inTwoLines'
 
 const SPEAKER = 22
 const narrowest = 372
 /** For the speaker and the rims. */
 const room = 220
 const shadow = 28
-const handGap = 8
+const sightGap = 12
+const besideEnemy = 124
 /** The speaker is so much higher than the frame. */
 const headroom = 100
 const ringRoom = 40
 /** Between the tail and a corner. */
 const tailRoom = 50
+/** From the frame to the tip of its tail, and on to the frame of the target. */
+const tailLength = 50
+const rim = 8
 /** From its middle, or its sides, to the edge of the screen: the speaker is higher than the frame. */
 const margins = { left: 10, right: 10, top: 155, bottom: 100 }
 const within = (least: number, value: number, most: number) => Math.max(least, Math.min(most, value))
@@ -28,23 +33,25 @@ export class GuideOperateDialogView extends Component {
   heroImg!: RuntimeImg
   dialogText!: RichText
   tail!: Node
+  private said = ''
 
   /** What the present step of the tutorial says. */
   set dialog(text: string) {
-    if (text === this.dialogText.text) return
+    if (text === this.said) return
     const { currentIndexedId } = UserDataMgr.instance.guideData
     this.say(text, GuideConf.getGuideDataByIndexedId(currentIndexedId)?.dialogAvatarId)
     AudioMgr.inst.playDub(`guide_${currentIndexedId}`, null, true)
   }
 
   setData(wordsKey: string, heroId = SPEAKER): void {
-    this.say(word(wordsKey) ?? this.dialogText.text, heroId)
+    this.say(word(wordsKey) ?? this.said, heroId)
     if (wordsKey) AudioMgr.inst.playDub(wordsKey, null, true)
   }
 
   private say(text: string, heroId = SPEAKER): void {
     const { node, bg, heroImg, dialogText } = this
-    dialogText.text = text
+    this.said = text
+    dialogText.text = inTwoLines(text)
     heroImg.load(`guide/guide_small_hero_${heroId}`)
     node.width = Math.max(narrowest, Math.ceil(dialogText.textWidth) + room)
     bg.width = node.width + shadow
@@ -64,7 +71,14 @@ export class GuideOperateDialogView extends Component {
     }
     const { left, right, top, bottom } = margins
     const [leftmost, rightmost] = [left - view.width / 2, view.width / 2 - width - right]
-    const x = places[side].x + dx
+    let x = places[side].x + dx
+    let y = places[side].y + dy
+    // Nothing of what is explained is covered.
+    const reach = (height + target.h) / 2
+    if (Math.abs(y - target.y) < reach - rim) {
+      if (side === DirectionType.left) x = Math.min(x, target.x - far.x - tailLength - width)
+      if (side === DirectionType.right) x = Math.max(x, target.x + far.x + tailLength)
+    } else if (y > target.y) y = Math.max(y, target.y + reach + tailLength)
     if ((side === DirectionType.left || side === DirectionType.right) && x !== within(leftmost, x, rightmost)) {
       // It would lie over what it is about.
       if (target.y > 0) this.standBeside(target, DirectionType.top, [0, -headroom])
@@ -72,15 +86,15 @@ export class GuideOperateDialogView extends Component {
       return
     }
     node.x = within(leftmost, x, rightmost)
-    node.y = within(bottom - view.height / 2, places[side].y + dy, view.height / 2 - top)
+    node.y = within(bottom - view.height / 2, y, view.height / 2 - top)
     this.pointTo(target)
   }
 
   /** The tail leaves the frame where the target is nearest. */
-  private pointTo(target: Box): void {
+  pointTo(target: Point): void {
     const { node, tail } = this
-    const { width, height } = node
-    const [x, y] = [target.x - node.x, target.y - node.y]
+    const { width, height, scaleX: scale } = node
+    const [x, y] = [(target.x - node.x) / scale, (target.y - node.y) / scale]
     tail.active = true
     if (Math.abs(y) < height / 2) Object.assign(tail, { x: x < 0 ? 0 : width, y: 0, angle: x < 0 ? -90 : 90 })
     else {
@@ -96,15 +110,23 @@ export class GuideOperateDialogView extends Component {
     this.node.y = y + dy
   }
 
+  /** Above the cards in play, of which it may speak, and beside the enemy, who sits in the middle. */
+  standAbove({ x, y, h }: Box): void {
+    this.node.x = x + besideEnemy
+    this.node.y = y + (h + this.node.height) / 2 + sightGap
+  }
+
   /** Moves to the side of the hand that points, where there is room. */
   giveWayTo(hand: Box): void {
     const { node } = this
-    const reach = hand.w / 2 + handGap
+    const reach = hand.w / 2 + sightGap
     const [from, to] = [hand.x - reach, hand.x + reach]
     const isBeside = node.x >= to || node.x + node.width <= from
     if (isBeside || Math.abs(node.y - hand.y) >= (node.height + hand.h) / 2) return
     const hasRoomLeft = from - node.width >= margins.left - view.width / 2
     node.x = hasRoomLeft ? from - node.width : to
+    // Off the buttons that the hand points at.
+    node.y = Math.max(node.y, hand.y)
   }
 }
 register('GuideOperateDialogView', GuideOperateDialogView)

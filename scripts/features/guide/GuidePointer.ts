@@ -1,12 +1,14 @@
-import { ClickAnimateType, DirectionType } from '#common/GameEnum'
+import { ClickAnimateType, ClickAreaType, DirectionType } from '#common/GameEnum'
 import type { GuideConfRow } from '#common/tables'
-import { Component, type Node, type Skeleton } from '#engine'
+import { Component, type Node, type Skeleton, view } from '#engine'
 import type { Box } from './boxOf'
 
 const ring = 'UI/ydts/ydts'
 const frame = 'battle/card_prompt/card_prompt'
 /** Between the target and the hand. */
 const gap = 20
+/** From the target to the outer edge of its frame, with the glow. */
+const glow = 26
 
 const turns: Partial<Record<number, { x: number; y: number; angle: number }>> = {
   [DirectionType.left]: { x: 1, y: 0, angle: -90 },
@@ -18,14 +20,18 @@ const turns: Partial<Record<number, { x: number; y: number; angle: number }>> = 
 /** The light round what is to be touched, and the hand beside it. */
 export class GuidePointer extends Component {
   light!: Skeleton
+  /** As large as the target, so that nobody takes its neighbour for it. */
+  frame!: Node
   hand!: Node
   private direction = 0
 
-  startPlayFocus({ clickAnimateType, animateScale, arrowDirection = 0 }: GuideConfRow): void {
+  startPlayFocus({ clickAreaType, clickAnimateType, animateScale, arrowDirection = 0 }: GuideConfRow): void {
     this.node.active = true
     this.light.node.active = true
     this.light.node.scale = (animateScale || 100) / 100
-    this.shine(clickAnimateType === ClickAnimateType.CARD)
+    const isCard = clickAnimateType === ClickAnimateType.CARD
+    this.shine(isCard)
+    this.frame.active = !isCard && clickAreaType !== ClickAreaType.circle
     this.direction = arrowDirection
     this.hand.active = arrowDirection in turns
   }
@@ -48,10 +54,13 @@ export class GuidePointer extends Component {
 
   /** The hand stands beside the target and points at it. */
   layoutArrow({ x, y, w, h }: Box, [dx = 0, dy = 0]: readonly number[] = []): void {
-    const { node, hand } = this
+    const { node, frame, hand } = this
     node.x = x + dx
     node.y = y + dy
-    const turn = turns[this.direction]
+    Object.assign(frame, { x: -dx, y: -dy, width: w + glow * 2, height: h + glow * 2 })
+    const above = y + h / 2 + gap + hand.height
+    const isCut = this.direction === DirectionType.bottom && above > view.height / 2
+    const turn = turns[isCut ? DirectionType.top : this.direction]
     if (!turn) return
     hand.angle = turn.angle
     hand.x = turn.x * ((w + hand.height) / 2 + gap)

@@ -4,6 +4,8 @@ import { Component, type Label, type Node, type RichText, register, view } from 
 
 /** Above and below the text. */
 const room = 40
+/** The frame's picture reaches so far out. */
+const rim = 22
 /** Between the target and the bubble. */
 const gap = 60
 const { left, right, top, bottom } = DirectionType
@@ -21,6 +23,7 @@ export class GuidePromptDialog extends Component {
   /** As large as the text. */
   textUItrans!: Node
   contentText!: RichText
+  confirm!: Node
   confirmLabel!: Label
   arrowNode!: Node
 
@@ -35,12 +38,12 @@ export class GuidePromptDialog extends Component {
     offsety: number,
     isLast: boolean,
   ): void {
-    const { node, bg, textUItrans, contentText, confirmLabel } = this
+    const { node, bg, textUItrans, contentText, confirm, confirmLabel } = this
     contentText.text = text ?? ''
     const { height } = textUItrans
     node.height = height + room * 2
-    bg.height = node.height
-    confirmLabel.node.y = -height - room
+    bg.height = node.height + rim * 2
+    confirm.y = -height - room
     confirmLabel.text = isLast ? words_ch.guidePrompt_finished : words_ch.guidePrompt_nextStep
     if (posx && posy) {
       this.pointTo(direction || left)

@@ -174,8 +174,11 @@ export class GuidePromptView extends Component {
     if (row.dialog || !row.keepDialog) this.dialog.speak(row)
     target.activeTimingGuide(this.timingId)
     if (!target.node.parent) return
-    this.pointer.startPlayFocus(row)
-    this.pointer.light.node.active = row.clickAnimateType === ClickAnimateType.CIRCLE
+    const { pointer } = this
+    pointer.startPlayFocus(row)
+    for (const part of [pointer.light.node, pointer.frame]) {
+      part.active = row.clickAnimateType === ClickAnimateType.CIRCLE
+    }
     this.update()
   }
 

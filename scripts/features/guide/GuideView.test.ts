@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { ClickAnimateType, ClickAreaType, GuideType } from '#common/GameEnum'
+import { ClickAnimateType, ClickAreaType, DirectionType, GuideType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import type { GuideConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
@@ -104,4 +104,14 @@ test('a step whose target goes away keeps nothing from being touched, and comes 
   row.destroy()
   world.steps(2)
   expect(overlay.active).toBe(false)
+})
+
+test('a hint stands beside what it is about', async () => {
+  const hint = { operatePromptType: 1, operatePrompt: 'attack', followTargetDirection: DirectionType.left }
+  const { world, buttons, guideData, overlay } = await lesson({ ...hint, clickAreaType: node })
+  guideData.gotoNext()
+  world.steps(2)
+  const bubble = overlay.find('guideHint')!
+  const target = buttons[0]!
+  expect(bubble.x + bubble.width).toBeLessThan(target.toWorld(0, 0).x - target.width / 2)
 })

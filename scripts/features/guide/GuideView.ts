@@ -30,6 +30,8 @@ export class GuideView extends Component {
   dialog!: GuideDialogView
   /** It works at any time. */
   free: Node | null = null
+  /** The row of cards in play: what is said of them does not cover them. */
+  cards: Node | null = null
   /** Each step is shown once, unless something came between. */
   private shownId = 0
   private wasInterrupted = false
@@ -129,7 +131,10 @@ export class GuideView extends Component {
   /** Windows grow in, and cards rise. */
   private follow(): void {
     const { row, target, lifted } = this
-    if (!row || !target) return
+    if (!row) return
+    const side = row.followTargetDirection as DirectionType | 0 | undefined
+    if (!side && this.cards?.children.length) this.operateDialogView.standAbove(boxOf(this.cards, this.node))
+    if (!target) return
     if (!(lifted?.place ?? target).shown) {
       if (isTimed(row)) this.letGo()
       else this.hide()
@@ -137,7 +142,6 @@ export class GuideView extends Component {
     }
     lifted?.follow()
     const box = this.targetBox(target)
-    const side = row.followTargetDirection as DirectionType | 0 | undefined
     if (side) this.operateDialogView.standBeside(box, side, row.promptPosOffset)
     const isRound = row.clickAreaType === ClickAreaType.circle
     const radius = row.clickArea?.radius ?? 0

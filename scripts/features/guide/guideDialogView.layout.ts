@@ -8,7 +8,7 @@ export default () => {
   const bgUItrans = node('bubble', { w: 640, h: 100, y: -24 }, bg)
   const avatar = sprite('avatar', { y: 8 }).node
   const dialogLabel = label('words', {
-    size: 24,
+    size: 28,
     bold: true,
     color: color.text,
     align: 'left',

@@ -1,4 +1,4 @@
-import { Align, Clips, clip, drawing, type Node, node, richText, Skeleton, sprite, track } from '#engine'
+import { Align, Clips, clip, drawing, type Node, node, Opacity, richText, Skeleton, sprite, track } from '#engine'
 import { GuideDialogView } from '#features/guide/GuideDialogView'
 import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import { GuidePointer } from '#features/guide/GuidePointer'
@@ -16,10 +16,19 @@ function hand(): Node {
   return root
 }
 
+function breathingFrame(): Node {
+  const root = sprite('frame', { picture: 'guide/frame' }).node
+  const light = root.add(Opacity)
+  const breathe = clip(track(light, 'value', [0, 255], [0.7, 130, 'sineInOut'], [1.4, 255, 'sineInOut']))
+  root.add(Clips, { clips: { breathe } }).play('breathe', { loop: true })
+  return root
+}
+
 export function guidePointer(): GuidePointer {
   const light = node('light').add(Skeleton)
-  const pointing = hand()
-  return node('pointer', { active: false }, light, pointing).add(GuidePointer, { light, hand: pointing })
+  const [frame, pointing] = [breathingFrame(), hand()]
+  const root = node('pointer', { active: false }, frame, light, pointing)
+  return root.add(GuidePointer, { light, frame, hand: pointing })
 }
 
 /** The scene's overlay for the steps of the tutorial. */

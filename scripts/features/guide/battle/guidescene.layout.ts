@@ -56,7 +56,7 @@ export default () => {
   const setting = roundButton('setting', 'cog', { click: () => WinMgr.showWin(WinMgr.SETTING) })
   setting.node.add(Align, { right: 24, top: 24 })
   const overlay = guide()
-  overlay.need(GuideView).free = setting.node
+  Object.assign(overlay.need(GuideView), { free: setting.node, cards: stackNode })
   const root = canvas([lightsInReserve(), battleNode, setting], { guide: overlay })
   root.add(GuideScene, {
     selfHero: self.need(HeroCardComp),
