@@ -13,6 +13,9 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { ITCardBuild, ITCardHero, ITSkinHero, ITTitle, ITHeroSpirit } = gameconf.ItemType
 
+/** So many gifts have room to be seen large. */
+const few = { count: 4, scale: 1.36, gap: 24 }
+
 /** The player takes some of what a gift offers. */
 export class ItemChooseGiftWin extends BaseWindow {
   override updateCurrency = false
@@ -22,6 +25,7 @@ export class ItemChooseGiftWin extends BaseWindow {
   private _selectedItems: ItemComp[] = []
   private _itemId = 0
   private chooseCount = 0
+  private scale = 1
 
   override show(itemId: number): void {
     super.show()
@@ -29,14 +33,23 @@ export class ItemChooseGiftWin extends BaseWindow {
     this._itemId = itemId
     const gift = ItemDataMgr.getItemGiftData(ItemDataMgr.getItemEffectId(itemId))
     this.chooseCount = gift?.ChooseCount ?? 0
-    for (const item of gift?.ItemList ?? []) this.addItem(item)
+    const offered = gift?.ItemList ?? []
+    if (offered.length <= few.count) this.enlarge()
+    for (const item of offered) this.addItem(item)
     this.ctrl.resizeContent()
     this.updateConfirm()
+  }
+
+  private enlarge(): void {
+    const { ctrl } = this
+    this.scale = few.scale
+    ctrl.initListCtrl(ctrl.itemWidth * few.scale, ctrl.itemHeight * few.scale, few.gap)
   }
 
   private addItem(item: ItemPair): void {
     const tile = createItem()
     if (!tile) return
+    tile.scale = this.scale
     const view = tile.need(ItemComp)
     view.enableTips = true
     view.enableName = true

@@ -6,7 +6,7 @@ import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Effect, type Label, type Node, type Sprite, tween } from '#engine'
+import { type Effect, type Label, Layout, type Node, type Sprite, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -128,6 +128,7 @@ export class BuildCardDetailWin extends BaseWindow {
     row.attriWidth = rowWidth
     row.title = title
     fill(row)
+    row.node.x = this.attriContainer.need(Layout).pad
     this.attriContainer.addChild(row.node)
   }
 

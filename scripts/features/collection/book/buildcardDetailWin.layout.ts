@@ -1,4 +1,4 @@
-import { Effect, label, layout, node, sprite } from '#engine'
+import { Effect, label, layout, node, Sprite, sprite } from '#engine'
 import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
 import { composeView } from '#features/collection/composeView.pieces'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
@@ -32,7 +32,8 @@ export default () => {
   ).node
   const preview = namedButton('preview', '动态预览', 'third-eye', { w: 72, x: -700, y: 110 })
   const depose = commonButton('decompose', { text: '分解静态', kind: 'second', w: 240, h: 68, x: cardX, y: -336 })
-  const attriContainer = layout('texts', { dir: 'column', gapY: 18, anchorX: 0, anchorY: 1 }).node
+  const attriContainer = layout('texts', { dir: 'column', gapY: 18, pad: 28, anchorX: 0, anchorY: 1 }).node
+  attriContainer.add(Sprite, { picture: 'kit/panel' })
   const composeComp = composeView({ x: cardX, y: -336, active: false })
   const { root: bar, tabGroup } = barTabs('tabs')
   const frame = fullScreen(
@@ -47,7 +48,7 @@ export default () => {
     glow,
     plain,
     notownNode,
-    hold('right', node('column', { x: 240, y: 330 }, attriContainer)),
+    hold('right', node('column', { x: 224, y: 336 }, attriContainer)),
     depose,
     composeComp,
     bar,

@@ -78,7 +78,7 @@ export default () => {
   )
   const frame = fullScreen('mainWin', '收藏图鉴', entryNode, content)
   cover(frame, entryNode, content)
-  const root = framed(hang(frame, content), MainWin, {
+  const root = framed(hang(frame, entryNode, content), MainWin, {
     heroProgressText: gods.progress,
     skinProgressText: skins.progress,
     buildProgressText: cards.progress,

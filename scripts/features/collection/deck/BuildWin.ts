@@ -25,6 +25,7 @@ import type { DeckHero } from './DeckHero'
 import type { DeckSlots } from './DeckSlots'
 import type { DeckTabComp } from './DeckTabComp'
 import { canUnlockDeck, unLock } from './deckPlaces'
+import type { HeroGrid } from './HeroGrid'
 import { byUse, canTake } from './heroChoice'
 
 type Recommended = Pick<gamedef.Deck, 'name' | 'hero_id' | 'cards'>
@@ -35,6 +36,7 @@ export class BuildWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
   ctrl!: ListViewCtrl
+  grid!: HeroGrid
   toggles!: ToggleGroup
   ownBox!: CheckBox
   allBox!: CheckBox
@@ -115,6 +117,7 @@ export class BuildWin extends BaseWindow {
     const heroIds = [0, ...byUse(listed.map(({ Id }) => Id))]
     this.heroId = -1
     this.ctrl.removeAllItems()
+    this.grid.count = heroIds.length
     this.ctrl.addTiles(heroIds, id => this.createHero(id))
     this.selectHero(heroIds.includes(this.wantedHero) ? this.wantedHero : -1)
   }
@@ -125,6 +128,7 @@ export class BuildWin extends BaseWindow {
     if (!node || !view) return null
     node.name = `hero_${heroId}`
     view.setData(heroId, canTake(heroId))
+    view.scale = this.grid.scale
     view.selected = heroId === this.heroId
     node.on('click', () => {
       AudioMgr.inst.playClick()

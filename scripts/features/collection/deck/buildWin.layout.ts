@@ -2,6 +2,7 @@ import { Button, label, layout, node, sprite } from '#engine'
 import { BuildWin } from '#features/collection/deck/BuildWin'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { DeckTabComp } from '#features/collection/deck/DeckTabComp'
+import { HeroGrid } from '#features/collection/deck/HeroGrid'
 import { forceToggles } from '#ui/look/controls'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
@@ -18,8 +19,7 @@ export default () => {
   const toggles = forceToggles('forces', { x: heroesX - 368, y: 306 })
   const ownBox = checkBox('own', { text: '已拥有', w: 130, x: heroesX + 190, y: 306 })
   const allBox = checkBox('all', { text: '全部', w: 110, x: heroesX + 330, y: 306 })
-  const heads = { itemWidth: 112, itemHeight: 148, spacingx: 22, spacingy: 18 }
-  const ctrl = listView('heroes', { w: 828, h: 700, x: heroesX, y: -92 }, heads)
+  const ctrl = listView('heroes', { w: 828, h: 700, x: heroesX, y: -92 }, { loose: true })
   const { hero, heroImg: selectHeroImg, heroName: selectHeroLabel, ground, line } = deckHero(altarX, 104, 40)
   const tabs = Array.from({ length: deckTabs }, () => deckTab().need(DeckTabComp))
   const tabRow = node('tabs', { x: altarX, y: 132 }, layout('row', { gapX: 6 }, ...tabs))
@@ -41,7 +41,7 @@ export default () => {
     hold('right', ownBox),
     hold('right', allBox),
     hold('both', ctrl),
-    hold('both', sprite('sink', { picture: 'deck/sink', w: 922, h: 90, x: heroesX - 36, y: -405 }), grounded),
+    hold('both', sprite('sink', { picture: 'deck/sink', w: 922, h: 44, x: heroesX - 36, y: -428 }), grounded),
     hold('right', line),
     hold('right', recommend.icon),
     hold('right', clear.icon),
@@ -55,6 +55,7 @@ export default () => {
   frame.root.addChild(hold('right', ground), 0)
   const root = framed(hang(frame), BuildWin, {
     ctrl,
+    grid: ctrl.node.add(HeroGrid, { ctrl }),
     toggles,
     ownBox,
     allBox,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Effect, input, type Node } from '#engine'
+import { Effect, input, type Node, Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -10,6 +10,7 @@ import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BuildWin } from './BuildWin'
 import { DeckSlots } from './DeckSlots'
+import { tileScale } from './HeroGrid'
 
 const seven = [1007, 1017, 1048, 1025, 1033, 1023, 1030]
 const full = [...seven, 1000]
@@ -114,6 +115,21 @@ test('a ladder deck is only saved with all of its cards, and left without a ques
   expect(last()).toMatchObject({ ...season, src_hero_id: 2, deck: { hero_id: 2, cards: [...full.slice(1), 1009] } })
   world.advance(0.5)
   expect(world.find('editBuildWin')).toBeNull()
+})
+
+test('few gods are shown larger than many, and all of them as long as they are not too small', () => {
+  const [few, some, many] = [6, 10, 49].map(count => tileScale(count, 828, 700)) as [number, number, number]
+  expect(few).toBeGreaterThan(some)
+  expect(some).toBeGreaterThan(many)
+  expect(Math.ceil(10 / 4) * 266 * some).toBeLessThan(700)
+})
+
+test('the tile of a god tells how full his decks are', async () => {
+  const { world } = await begin([deck(2, 2, full), deck(3, 2, seven)])
+  WinMgr.showWin(WinMgr.BUILDWIN)
+  world.advance(0.5)
+  const piles = world.need('hero_2/piles').children.filter(({ active }) => active)
+  expect(piles.map(pile => pile.need(Sprite).picture)).toEqual(['deck/pile_8', 'deck/pile_7'])
 })
 
 test('newcomers are led to put their new card into a deck', async () => {

@@ -106,7 +106,7 @@ export class HeroAttributeComp extends HeroPage {
     this.notOwnNode.active = !design && !own && this.showOwnStatu
     this.attriInfoNode.active = !isAdventure || !own
     this.refineView.node.active = isAdventure && !!own
-    this.skills.y = isAdventure && own ? 0 : 64
+    this.skills.y = isAdventure && own ? 0 : 52
     if (isAdventure && own) {
       this.refineView.heroId = this._heroId
       return

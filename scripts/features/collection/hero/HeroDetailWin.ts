@@ -36,6 +36,8 @@ export class HeroDetailWin extends BaseWindow {
   override banner_itemIds = [GameCore.heroItemId, GameCore.refineItemId]
   tabGroup!: TabGroup
   land!: Sprite
+  /** Before the god's feet. */
+  clouds!: Sprite
   skinImg!: RuntimeImg
   countdownLabel!: ExpiryLabel
   heroAttributeViewCtrl!: HeroPageCtrl
@@ -59,7 +61,9 @@ export class HeroDetailWin extends BaseWindow {
     this.listen()
     const hero = HeroDataMgr.getHeroCard(heroId)
     if (hero) this.lb_title.text = hero.Name
-    this.land.picture = `deck/land_${lands[hero?.Force ?? 0] ?? lands[0]}`
+    const land = lands[hero?.Force ?? 0] ?? lands[0]
+    this.land.picture = `profile/land_${land}`
+    this.clouds.picture = `profile/clouds_${land}`
     const { heroData } = UserDataMgr
     const speaker = skinId ? heroData.getDubSkinId(skinId) : heroData.getDubHeroId(heroId)
     AudioMgr.inst.playDub(`${speaker}_start`, null, true)

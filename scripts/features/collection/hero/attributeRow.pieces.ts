@@ -8,7 +8,7 @@ export function attributeRow(stat: number, bar: number, props: NodeProps = {}): 
   const attributeLabel = label('name', { text, size: 20, bold: true, anchorX: 0, x: 44 })
   const progress = sprite('bar', { picture: 'kit/bar_blue', w: bar, h: 14, anchorX: 0, x: 102 }).node
   const groove = sprite('groove', { picture: 'kit/bar', w: bar + 4, h: 20, anchorX: 0, x: 100 })
-  const attributeValue = richText('value', { size: 22, bold: true, anchorX: 0, x: bar + 118 })
+  const attributeValue = richText('value', { size: 24, bold: true, anchorX: 0, x: bar + 120 })
   const root = node(`attribute${stat}`, props, icon, attributeLabel, groove, progress, attributeValue)
   return root.add(AttributeView, { icon, attributeLabel, progress, attributeValue })
 }

@@ -8,7 +8,7 @@ import buildcardview from '#ui/tiles/buildcardview.layout'
 import { pageDots } from './pages.pieces'
 
 /** The card before the sun of the land. */
-const stage = { x: -300, y: 116 }
+const stage = { x: -350, y: 116 }
 
 /** The card stands before the sun; how to get it is told on the right. */
 export default () => {

@@ -6,22 +6,32 @@ import { color, well } from '#ui/look/look'
 import { attributeRow } from './attributeRow.pieces'
 import { refineView } from './refineView.pieces'
 
-const bar = 290
+const bar = 344
+
+/** Of what all gods are measured by first. */
+const heads = 285
+
+function value(name: string, picture: string, x: number) {
+  const words = label(name, { size: 24, bold: true, color: color.ice, x: 18 })
+  return {
+    words,
+    root: well('value', { w: 240, h: 56, x, y: heads }, sprite('sign', { picture, w: 36, h: 36, x: -74 }), words),
+  }
+}
 
 /** 560 wide, from the tabs of the window down to what crafting costs. */
 export default () => {
-  const force = sprite('force', { w: 44, h: 44, x: -240, y: 277 })
-  const rareIcon = node('rare', { x: -240, y: 277, scale: 0.3 })
-  const values = { size: 20, bold: true, color: color.ice, anchorX: 0 } as const
-  const hpLabel = label('hp', { ...values, x: -206, y: 289 })
-  const atkLabel = label('attack', { ...values, x: -206, y: 264 })
-  const tabGruop = tabStrip('modes', { w: 146, h: 44, across: true, x: 37, y: 299 })
-  const places = [0, 1, 2].map(stat => 214 - stat * 50)
+  const force = sprite('force', { w: 54, h: 54, x: -247, y: heads })
+  const rareIcon = node('rare', { x: -246, y: heads, scale: 0.34 })
+  const hp = value('hp', 'suit_1', -93)
+  const attack = value('attack', 'kit/round_broadsword', 154)
+  const tabGruop = tabStrip('modes', { w: 150, h: 42, across: true, x: -199, y: 244 })
+  const places = [0, 1, 2].map(stat => 172 - stat * 48)
   const wells = places.map(y => well('ground', { w: 548, h: 44, y }))
   const row = (stat: number) => attributeRow(stat, bar, { x: -262, y: places[stat] })
   const [attributeViewSte, attributeViewInt, attributeViewSpeed] = [row(0), row(1), row(2)]
-  const words = { size: 19, lineHeight: 28, maxWidth: 540, color: color.skill, anchorX: 0, anchorY: 1 }
-  const attriSpellLabel = richText('mainSkill', { ...words, x: -262, y: 80 })
+  const words = { size: 19, lineHeight: 26, maxWidth: 536, color: color.skill, anchorX: 0, anchorY: 1 }
+  const attriSpellLabel = richText('mainSkill', { ...words, x: -262, y: 46 })
   const attriInfoNode = node(
     'values',
     {},
@@ -33,7 +43,7 @@ export default () => {
   )
   const notOwnNode = sprite(
     'notOwned',
-    { picture: 'kit/chip', w: 74, h: 36, x: -76, y: 277 },
+    { picture: 'kit/chip', w: 82, h: 36, x: 232, y: 223 },
     label('text', { text: '未拥有', size: 17, bold: true, color: color.gold }),
   ).node
   const refine = refineView()
@@ -43,11 +53,10 @@ export default () => {
   const root = node(
     'heroAttributeView',
     {},
-    well('ground', { w: 240, h: 62, x: -154, y: 277 }),
     force,
     rareIcon,
-    hpLabel,
-    atkLabel,
+    hp.root,
+    attack.root,
     tabGruop,
     attriInfoNode,
     refine,
@@ -58,8 +67,8 @@ export default () => {
     tabGruop,
     force,
     rareIcon,
-    atkLabel,
-    hpLabel,
+    atkLabel: attack.words,
+    hpLabel: hp.words,
     attriSpellLabel,
     spellContainer,
     skills,

@@ -20,15 +20,15 @@ function refineRow(stat: number, y: number) {
 
 /** The player's own values, and the stone that changes them. */
 export function refineView(): HeroRefineView {
-  const rows = [0, 1, 2].map(stat => refineRow(stat, 44 - stat * 48))
-  const promptText = richText('prompt', { size: 18, color: color.label, y: -96 })
-  const priceContent = layout('price', { gapX: 26, y: -128 }).node
-  const notEnoughNode = label('short', { text: '不足', size: 17, bold: true, color: color.bad, x: 230, y: -128 }).node
-  const saveBox = checkBox('keep', { text: '自动保存', w: 150, x: -170, y: -180 })
-  const refine = commonButton('refine', { text: '精炼', w: 220, h: 60, x: 90, y: -180 })
+  const rows = [0, 1, 2].map(stat => refineRow(stat, 18 - stat * 44))
+  const promptText = richText('prompt', { size: 18, color: color.label, anchorX: 0, x: -262, y: -112 })
+  const priceContent = layout('price', { gapX: 22, x: 134, y: -112 }).node
+  const notEnoughNode = label('short', { text: '不足', size: 17, bold: true, color: color.bad, x: 228, y: -167 }).node
+  const saveBox = checkBox('keep', { text: '自动保存', w: 150, x: -170, y: -167 })
+  const refine = commonButton('refine', { text: '精炼', w: 220, h: 60, x: 90, y: -167 })
   const refineNode = node('once', {}, refine)
-  const save = commonButton('save', { text: '保存', w: 190, h: 60, x: 110, y: -180 })
-  const drop = commonButton('drop', { text: '放弃', kind: 'second', w: 190, h: 60, x: -110, y: -180 })
+  const save = commonButton('save', { text: '保存', w: 190, h: 60, x: 110, y: -167 })
+  const drop = commonButton('drop', { text: '放弃', kind: 'second', w: 190, h: 60, x: -110, y: -167 })
   const optionParts = [promptText, priceContent, notEnoughNode, saveBox, refineNode, save, drop]
   const refineOptNode = node('options', {}, ...optionParts)
   const done = { text: '所有属性都已达到上限', size: 22, bold: true, color: color.gold, y: -140 }

@@ -14,7 +14,7 @@ import { updateAttriView } from '#ui/view/attributes'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
 import { lands } from '../deck/DeckHero'
-import { createSpellBlock } from '../spellBlock'
+import { createSpellBlock, frameSpell } from '../spellBlock'
 import type { HeroSlideComp } from './HeroSlideComp'
 
 /** One collection: its gods, and what it brings to have them all. */
@@ -74,7 +74,7 @@ export class HeroBookInfoWin extends BaseWindow {
     this.spellContainer.removeAllItems()
     for (const spellId of hero.SpellIds ?? []) {
       const block = createSpellBlock(spellId, 380)
-      if (block) this.spellContainer.addItem(block, null, true)
+      if (block) this.spellContainer.addItem(frameSpell(block, spellId), null, true)
     }
     this.spellContainer.resizeContent()
     this.updateCompose(id)

@@ -9,8 +9,8 @@ import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 /** One collection on its page. It shines once all of its gods are there. */
 export class HeroBookItem extends Component {
   icon!: RuntimeSpine
-  /** The first god of the collection. */
-  head!: RuntimeImg
+  /** The first gods of the collection: one in front, the others at his sides. */
+  heads!: RuntimeImg[]
   nameText!: RichText
   warningNode!: Node
   private _bookId = 0
@@ -21,8 +21,16 @@ export class HeroBookItem extends Component {
   }
   set bookId(id: number) {
     this._bookId = id
-    this.head.loadHeroHead(HeroDataMgr.getHeroCollectionData(id)?.HeroIds?.[0] ?? 0)
+    for (const [i, head] of this.heads.entries()) {
+      const hero = this.heroIds[i]
+      if (hero) head.loadHeroHead(hero)
+      else head.node.active = false
+    }
     this.updateView()
+  }
+
+  private get heroIds(): readonly number[] {
+    return HeroDataMgr.getHeroCollectionData(this._bookId)?.HeroIds ?? []
   }
 
   override onEnable(): void {
@@ -38,9 +46,9 @@ export class HeroBookItem extends Component {
     const { heroData } = UserDataMgr
     const book = HeroDataMgr.getHeroCollectionData(this._bookId)
     const owned = heroData.getHeroOwnCountInBook(this._bookId)
-    this.nameText.text = StringUtils.Format(words_ch.heroBook_name, book?.Name ?? '', owned, book?.HeroIds?.length ?? 0)
+    this.nameText.text = StringUtils.Format(words_ch.heroBook_name, book?.Name ?? '', owned, this.heroIds.length)
     this._isActive = heroData.getBookIsActive(this._bookId)
-    this.head.gray = owned === 0
+    for (const [i, head] of this.heads.entries()) head.gray = !heroData.hasHero(this.heroIds[i] ?? 0)
     this.warningNode.active = heroData.collectionHasCompleteQuest(this._bookId)
     this.playIdle()
   }

@@ -3,6 +3,7 @@ import { collectionChests } from '#features/collection/chests.pieces'
 import { composeView } from '#features/collection/composeView.pieces'
 import { HeroBookInfoWin } from '#features/collection/herobook/HeroBookInfoWin'
 import { HeroSlideComp } from '#features/collection/herobook/HeroSlideComp'
+import { SPELL_SIGN } from '#features/collection/spellBlock'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, listView, reachDown, section } from '#ui/look/frames'
 import { color, digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -31,7 +32,11 @@ export default () => {
   const values = { size: 20, bold: true, color: color.ice, anchorX: 0, x: x + 344 } as const
   const hpLabel = label('hp', { ...values, y: 245 })
   const atkLabel = label('attack', { ...values, y: 217 })
-  const spellContainer = listView('skills', { w: 520, h: 430, x: x + 266, y: -80 }, { spacingx: 8, spacingy: 10 })
+  const spellContainer = listView(
+    'skills',
+    { w: 520, h: 430, x: x + 266, y: -80 },
+    { spacingx: SPELL_SIGN, spacingy: 12 },
+  )
   const heading = section('title', '技能', { w: 720, x, y: 168 })
   const composeComp = composeView({ scale: 0.78, active: false })
   const heroSlider = node('heads', { x: godX }).add(HeroSlideComp, { spacingx: 4 })

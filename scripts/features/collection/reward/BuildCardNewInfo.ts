@@ -90,6 +90,7 @@ export class BuildCardNewInfo extends Component {
     this.guideNode.active = useful
     if (!useful) return
     this.dialogView.setData('guide_enze2')
+    this.dialogView.pointTo(this.guideNode.pointFrom(this.buildBtnNode, 0, 0))
     if (this.pointer) return
     const spine = ViewUtil.createFocusSpine()
     if (!spine) return

@@ -5,7 +5,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { Clips, type Label, type Node } from '#engine'
+import { Clips, type Label, type Node, type Skeleton } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf } from '#schema/messages'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -30,6 +30,8 @@ function promptFor(questId: number): string {
 /** New heroes, skins or build cards, one at a time; a tap leads to the next. */
 export class NewGetWin extends HeroNewsWin {
   bgImg!: RuntimeImg
+  /** Bursts behind a god when the light falls on him. */
+  dawn!: Skeleton
   buildCardInfo!: BuildCardNewInfo
   jumpNode!: Node
   lb_getPrompt!: Label
@@ -76,7 +78,9 @@ export class NewGetWin extends HeroNewsWin {
     const isCard = row?.ItemType === ITCardBuild
     this.heroCardInfo.active = !isCard
     this.buildCardInfo.node.active = isCard
-    this.node.get(Clips)?.play('next')
+    this.node.get(Clips)?.play(isCard ? 'card' : 'god')
+    this.dawn.path = isCard ? '' : 'UI/newGet/dawn'
+    this.dawn.play('animation', { done: () => this.dawn.play('loop', { loop: true }) })
     const id = row?.EffectId ?? 0
     if (isCard) {
       AudioMgr.inst.playUIEffect(UIEffectName.buildcard_new)

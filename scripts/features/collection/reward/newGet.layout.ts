@@ -5,10 +5,12 @@ import {
   type Kid,
   label,
   layout,
+  mask,
   type Node,
   node,
   opacity,
   richText,
+  Skeleton,
   Sprite,
   sprite,
   track,
@@ -26,6 +28,7 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/scene/Cover'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/buildBigCard.layout'
+import { advent } from './advent.pieces'
 
 const middle = -240
 const side = 560
@@ -44,7 +47,8 @@ function stat(name: string, text: string, x: number) {
 }
 
 function heroPanel() {
-  const itemImg = sprite('art', { w: 760, h: 760, x: middle, y: -10 }).node
+  const art = sprite('art', { w: 760, h: 760, x: middle, y: -10 })
+  const front = clouds()
   const itemName = label('name', {
     ...gilded,
     size: 104,
@@ -52,9 +56,9 @@ function heroPanel() {
     outlineColor: 0x3a0a18,
     align: 'center',
     anchorY: 1,
-    x: 240,
-    y: 372,
+    y: -8,
   })
+  const written = mask('written', { w: 150, h: 620, anchorY: 1, x: 240, y: 380 }, itemName).node
   const forceIcon = sprite('force', { w: 62, h: 62, x: side - 162, y: 334 })
   const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 140, y: 334 })
   const strength = stat('strength', '力量', -130)
@@ -78,10 +82,10 @@ function heroPanel() {
   const root = node(
     'hero',
     {},
-    itemImg,
-    clouds(),
+    art,
+    front,
     sideShade(),
-    itemName,
+    written,
     forceIcon,
     qualityIcon,
     attriNode,
@@ -92,7 +96,7 @@ function heroPanel() {
   )
   const parts = {
     heroCardInfo: root,
-    itemImg: itemImg.add(RuntimeImg),
+    itemImg: art.node.add(RuntimeImg),
     qualityIcon,
     spellContainer: spells.node,
     itemName,
@@ -109,7 +113,8 @@ function heroPanel() {
     playBtnNode: play.node,
     countdownLabel: countdown.node.add(ExpiryLabel),
   }
-  return { parts, play }
+  const powers = [forceIcon.node, attriNode, spells.node]
+  return { parts, play, arrives: { art, clouds: front, written, powers, button: play.node } }
 }
 
 const clouds = () => sprite('clouds', { picture: 'popup/newget_clouds', y: -390 })
@@ -135,7 +140,7 @@ function cardPanel(): BuildCardNewInfo {
   const art = buildBigCard()
   Object.assign(art, { x: middle, y: 10, scale: 1.32 })
   const flash = node('flash', { x: middle, y: 20 }).add(RuntimeSpine)
-  const cardType = label('type', { ...gilded, size: 44, outline: 3, anchorX: 0, x: side - 190, y: 320 })
+  const cardType = label('type', { ...gilded, size: 44, outline: 3, anchorX: 0, x: side - 190, y: 236 })
   const quality = label('quality', {
     font: 'serif',
     bold: true,
@@ -143,15 +148,15 @@ function cardPanel(): BuildCardNewInfo {
     outline: 2.5,
     anchorX: 1,
     x: side + 190,
-    y: 318,
+    y: 234,
   })
   const strength = requirement('strength', 0, '力量', -130)
   const intellect = requirement('intellect', 1, '智力', 0)
   const speed = requirement('speed', 2, '速度', 130)
   const needs = layout('needs', { gapX: 10, anchorX: 0, x: 20 }, strength.root, intellect.root, speed.root)
   const text = richText('effect', {
-    size: 22,
-    lineHeight: 38,
+    size: 25,
+    lineHeight: 40,
     maxWidth: 370,
     color: color.text,
     anchorX: 0,
@@ -160,7 +165,7 @@ function cardPanel(): BuildCardNewInfo {
   const width = node('width', { w: 370, anchorX: 0, x: 20 })
   const told = layout(
     'told',
-    { dir: 'column', gapY: 12, pad: 20, anchorX: 0, anchorY: 1, x: side - 196, y: 272 },
+    { dir: 'column', gapY: 12, pad: 20, anchorX: 0, anchorY: 1, x: side - 196, y: 190 },
     needs,
     text,
     width,
@@ -168,7 +173,7 @@ function cardPanel(): BuildCardNewInfo {
   told.add(Sprite, { picture: 'kit/well' })
   const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
   const hint = guideOperateDialogView()
-  const guideNode = node('hint', { x: side - 196, y: -144, scale: 0.52, active: false }, hint)
+  const guideNode = node('hint', { x: side - 196, y: -112, scale: 0.69, active: false }, hint)
   const root = node('card', {}, clouds(), glow, art, flash, sideShade(), cardType, quality, told, build, guideNode)
   const panel = root.add(BuildCardNewInfo, {
     cardType,
@@ -202,33 +207,40 @@ export default () => {
   // Its sun stays behind what is shown.
   picture.need(Cover).focusX = middle
   const jumpNode = screen('next')
-  const { parts, play } = heroPanel()
+  const { parts, play, arrives } = heroPanel()
   const buildCardInfo = cardPanel()
   // At the top the news of all players run across.
   const lb_getPrompt = label('prompt', { size: 22, color: color.gold, outline: 2, x: middle, y: -374 })
   const body = opacity('body', {}, parts.heroCardInfo, buildCardInfo)
+  const ribbon = sprite(
+    'ribbon',
+    { picture: 'kit/ribbon_red', w: 500, h: 76, x: middle, y: 378 },
+    label('words', { text: '恭喜获得', ...gilded, size: 36, outline: 3, y: 6 }),
+  ).node
+  const dawn = node('dawn', { x: middle, y: 78 }).add(Skeleton)
+  const { white, clip: god } = advent({ backdrop: picture.need(Sprite), ribbon, body, ...arrives })
   const root = screen(
     'newGet',
     picture,
+    dawn.node,
     jumpNode,
     body,
-    sprite(
-      'ribbon',
-      { picture: 'kit/ribbon_red', w: 500, h: 76, x: middle, y: 378 },
-      label('words', { text: '恭喜获得', ...gilded, size: 36, outline: 3, y: 6 }),
-    ),
+    white,
+    ribbon,
     lb_getPrompt,
     label('tap', { text: '点击空白处继续', size: 17, color: 0xe8c8b8, outline: 2, y: -424 }),
   )
   root.add(Clips, {
     clips: {
-      next: clip(track(body, 'value', [0, 0], [0.25, 255]), track(body.node, 'scale', [0, 1.08], [0.3, 1, 'sineOut'])),
+      god,
+      card: clip(track(body, 'value', [0, 0], [0.25, 255]), track(body.node, 'scale', [0, 1.08], [0.3, 1, 'sineOut'])),
       exit: clip(track(body, 'value', [0, 255], [0.14, 0])),
     },
   })
   const window = root.add(NewGetWin, {
     bgImg: picture.add(RuntimeImg),
     ...parts,
+    dawn,
     buildCardInfo,
     jumpNode,
     lb_getPrompt,

@@ -1,24 +1,46 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { lands } from '../deck/DeckHero'
 import type { HeroSkinSlideComp } from './HeroSkinSlideComp'
 import { skinsOf } from './skinsOf'
+
+/** Beside the god. */
+const room = 640
 
 /** A god as large as the screen, in any of his skins. */
 export class HeroFullSkinWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
+  land!: Sprite
+  clouds!: Sprite
   skinImg!: RuntimeImg
   skins!: HeroSkinSlideComp
 
   override show(skinId: number): void {
     super.show()
     this.skinImg.loadFullSkinById(skinId, true)
-    const all = skinsOf(HeroDataMgr.getSkinFirstHero(skinId) ?? 0)
+    const heroId = HeroDataMgr.getSkinFirstHero(skinId) ?? 0
+    const land = lands[HeroDataMgr.getHeroCard(heroId)?.Force ?? 0] ?? lands[0]
+    this.land.picture = `profile/open_${land}`
+    this.clouds.picture = `profile/haze_${land}`
+    const all = skinsOf(heroId)
     if (all.length < 2) return
     this.skins.setData(all, Math.max(0, all.indexOf(skinId)))
+    this.placeSkins()
     this.skins.node.on('indexChanged', () => this.skinImg.loadFullSkinById(this.skins.selectHeroId, true), this)
+  }
+
+  /** The last one ends at the edge of the screen. */
+  private placeSkins(): void {
+    const { node: ring, spacingx } = this.skins
+    const [last] = this.skins.getItems().slice(-1)
+    if (!last) return
+    const width = this.skins.getItems().length * (last.width + spacingx)
+    ring.scale = Math.min(1, room / width)
+    ring.x = -(last.x + last.width / 2) * ring.scale
   }
 }
 

@@ -1,16 +1,18 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Node, register, type Sprite } from '#engine'
+import { type Label, type Node, register, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RingCell } from '../ring/SlideRing'
 
 /** One skin in a ring of them. */
 export class HeroSkinInfoItem extends RingCell {
   headImg!: RuntimeImg
+  frame!: Sprite
   rareNode!: Sprite
   selectedNode!: Node
   /** Over skins that the player lacks. */
   mask!: Node
+  skinName!: Label
   private _skinId = 0
 
   set skinId(id: number) {
@@ -26,7 +28,11 @@ export class HeroSkinInfoItem extends RingCell {
   override updateview(): void {
     const { _skinId: skinId } = this
     this.headImg.loadSkinIcon(skinId)
-    this.rareNode.picture = HeroDataMgr.getSkinQualityRes(HeroDataMgr.getHeroSkinData(skinId)?.Quality ?? 0)
+    const { Name = '', Quality = 0 } = HeroDataMgr.getHeroSkinData(skinId) ?? {}
+    // Whose skins they are is seen already.
+    this.skinName.text = Name.split('·').at(-1)!
+    this.frame.picture = `kit/skin_${Math.min(5, Math.max(1, Quality - 1))}`
+    this.rareNode.picture = HeroDataMgr.getSkinQualityRes(Quality)
     this.mask.active = !UserDataMgr.skinData.isOwnSkin(skinId)
   }
 }

@@ -14,8 +14,11 @@ import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
 import { createHeroSkin } from '#ui/view/widgetFactories'
 import type { BuyViewComp } from '../craft/BuyViewComp'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
+import { tileScale } from '../deck/HeroGrid'
 import { HeroPage } from '../hero/HeroPage'
 import { skinsOf } from './skinsOf'
+
+const tile = { width: 162, height: 260 }
 
 /** The skins of a god; the window shows the selected one large. */
 export class HeroSkinInfoView extends HeroPage {
@@ -47,14 +50,19 @@ export class HeroSkinInfoView extends HeroPage {
   override set heroId(heroId: number) {
     this._heroId = heroId
     this._selectedSkinId ||= UserDataMgr.heroData.getHeroSkinId(heroId)
-    for (const id of skinsOf(heroId)) this.addTile(id)
+    const skins = skinsOf(heroId)
+    const { width, height } = this.ctrl.scrollView.view
+    const scale = Math.max(1, tileScale(skins.length, width, height, tile))
+    this.ctrl.initListCtrl(tile.width * scale, tile.height * scale)
+    for (const id of skins) this.addTile(id, scale)
     this.ctrl.resizeContent()
     this.updateView()
   }
 
-  private addTile(skinId: number): void {
+  private addTile(skinId: number, scale: number): void {
     const node = createHeroSkin()
     if (!node) return
+    node.scale = scale
     node.name = `skin_${skinId}`
     node.need(HeroSkinComp).skinId = skinId
     node.on('touch-end', () => {

@@ -1,18 +1,25 @@
-import { Align, node, sprite } from '#engine'
+import { Align, node, Sprite, sprite } from '#engine'
 import { HeroFullSkinWin } from '#features/collection/skin/HeroFullSkinWin'
 import { HeroSkinSlideComp } from '#features/collection/skin/HeroSkinSlideComp'
-import { framed, fullScreen, grounded } from '#ui/look/frames'
+import { behind, framed, fullScreen, hold } from '#ui/look/frames'
+import { atFoot, standing } from '#ui/look/higher'
+import { backdrop } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
+
+/** Left of the middle: his skins lie on the right. */
+const godX = -180
 
 export default () => {
+  const land = backdrop('land', 'profile/open_neutral')
+  land.need(Cover).focusX = godX
   const art = sprite('god', { w: 900, h: 900 }).node
-  art.add(Align, grounded)
-  const sun = sprite('sun', { picture: 'card/halo_4' })
-  const skins = node('skins', { y: -350 }).add(HeroSkinSlideComp, { spacingx: 10 })
-  skins.node.add(Align, { bottom: 100 })
-  const parts = { skinImg: art.add(RuntimeImg), skins }
-  const frame = fullScreen('heroFullSkinWin', '', sun, art, skins)
+  const clouds = sprite('clouds', { picture: 'profile/haze_neutral', w: 2000, h: 300 })
+  clouds.node.add(Align, { bottom: -150 })
+  const skins = node('skins').add(HeroSkinSlideComp, { spacingx: 10 })
+  const frame = fullScreen('heroFullSkinWin', '', hold('right', atFoot(node('aside', { x: 780, y: -306 }, skins))))
+  behind(frame, land, standing('figure', godX, [art]), clouds.node)
   // Nothing lies over the picture.
   frame.root.child('bar')!.active = false
-  return framed(frame, HeroFullSkinWin, parts)
+  return framed(frame, HeroFullSkinWin, { land: land.need(Sprite), clouds, skinImg: art.add(RuntimeImg), skins })
 }

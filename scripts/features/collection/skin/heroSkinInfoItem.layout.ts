@@ -1,17 +1,19 @@
-import { Button, node, sprite } from '#engine'
+import { Button, label, node, sprite } from '#engine'
 import { HeroSkinInfoItem } from '#features/collection/skin/HeroSkinInfoItem'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-const size = { w: 94, h: 150 }
+const size = { w: 142, h: 228 }
 
 export default () => {
   const picture = sprite('picture', size).node
-  const rareNode = sprite('quality', { y: -64, scale: 0.7 })
+  const rareNode = sprite('quality', { x: -36, y: 96, scale: 0.9 })
   const mask = sprite('shade', { picture: 'battle/select2v2/mask', ...size, active: false }).node
   const selectedNode = sprite('selected', { picture: 'battle/select2v2/select', ...size, active: false }).node
   const frame = sprite('frame', { picture: 'kit/skin_1', ...size })
-  const root = node('heroSkinInfoItem', size, picture, frame, mask, selectedNode, rareNode)
+  const skinName = label('name', { size: 19, bold: true, outline: 2, w: 118, fit: 'shrink', align: 'center' })
+  const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 132, h: 36, y: -86 }, skinName)
+  const root = node('heroSkinInfoItem', size, picture, frame, mask, selectedNode, rareNode, ribbon)
   root.add(Button, { zoom: 0.96 })
-  root.add(HeroSkinInfoItem, { headImg: picture.add(RuntimeImg), rareNode, selectedNode, mask })
+  root.add(HeroSkinInfoItem, { headImg: picture.add(RuntimeImg), frame, rareNode, selectedNode, mask, skinName })
   return root
 }

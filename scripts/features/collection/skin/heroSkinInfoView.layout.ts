@@ -12,7 +12,7 @@ export default () => {
   const ctrl = listView(
     'skins',
     { w: 548, h: 440, y: 20 },
-    { itemWidth: 162, itemHeight: 260, spacingx: 14, spacingy: 14 },
+    { itemWidth: 162, itemHeight: 260, spacingx: 14, spacingy: 14, alginHorizonCenter: true },
   )
   const notOwn = label('notOwned', { text: '未拥有', size: 20, bold: true, color: color.gold, x: -200, y: -240 }).node
   const heroLabel = label('hint', { size: 20, color: color.bad, y: -280 })

@@ -42,8 +42,22 @@ export default () => {
   const wardrobe = listView('wardrobe', { w: 720, h: 540, x: x + 252, y: -130, scale: 0.7 })
   const dubNode = listView('voice', { w: 436, h: 520, x: x + 218, y: -4 }, { spacingy: 10 })
   const composeComp = composeView({ scale: 0.78, active: false })
-  const craft = node('craft', { x: 480, y: -372 }, composeComp)
-  const parts = [sun, art, forceIcon, qualityIcon, skinName, tabStory, tabDub, stroyLabel, wardrobe, dubNode, craft]
+  const craft = node('craft', { x: x + 240, y: -372 }, composeComp)
+  const panel = sprite('panel', { picture: 'kit/panel', w: 548, h: 676, x: x + 240, y: 22 })
+  const parts = [
+    sun,
+    art,
+    panel,
+    forceIcon,
+    qualityIcon,
+    skinName,
+    tabStory,
+    tabDub,
+    stroyLabel,
+    wardrobe,
+    dubNode,
+    craft,
+  ]
   const frame = fullScreen('bookSkinDetailInfoWin', '皮肤', ...parts)
   const root = framed(hang(frame), BookSkinDetailInfoWin, {
     bgImg: art.add(RuntimeImg),

@@ -5,8 +5,8 @@ import { framed, fullScreen, listView } from '#ui/look/frames'
 
 export default () => {
   const countText = richText('count', { size: 24, bold: true, outline: 2, y: 336 })
-  const content = node('books', { y: -24 })
-  const cells = { itemWidth: 191, itemHeight: 266, spacingx: 18, spacingy: 20, alginHorizonCenter: true }
+  const content = node('books', { y: -24, scale: 1.2 })
+  const cells = { itemWidth: 330, itemHeight: 440, spacingx: 40, spacingy: 24, alginHorizonCenter: true }
   const listCtrl = listView('skins', { w: 1500, h: 600, y: -140 }, cells)
   const questRewards = collectionChests(0, 240)
   const bookInfoContent = node('book', { active: false }, questRewards, listCtrl)

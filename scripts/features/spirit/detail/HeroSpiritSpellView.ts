@@ -7,7 +7,7 @@ import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '../tiles/HeroSpiritSkillsItem'
 
 /** Around the rows. */
-const frame = 59
+const frame = 70
 /** More rows scroll. */
 const most = { rows: 4, height: 516 }
 

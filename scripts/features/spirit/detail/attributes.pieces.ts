@@ -53,7 +53,7 @@ function spellView(): HeroSpiritSpellView {
   const title = label('title', { font: 'serif', bold: true, size: 22, color: color.gold })
   title.node.add(Align, { top: 13, centerX: 0 })
   const ctrl = listView('steps', { w: 548, h: 440 }, { spacingy: 8 })
-  ctrl.node.add(Align, { top: 46, bottom: 13 })
+  ctrl.node.add(Align, { top: 46, bottom: 24 })
   const made = panel('spells', { w: 598, h: 516, anchorY: 1, x: -114, y: 330 }, title, ctrl).node
   return made.add(HeroSpiritSpellView, { ctrl, title })
 }

@@ -9,8 +9,8 @@ export default () => {
   const spiritNameLabel = tileName('name', { w: 380, size: 32, anchorX: 0, x: -50, y: 150, align: 'left' })
   const ground = well('ground', { w: 430, h: 300, x: 170, y: -56 })
   const spellDesc = richText('skills', {
-    size: 19,
-    lineHeight: 30,
+    size: 23,
+    lineHeight: 38,
     maxWidth: 390,
     color: color.text,
     anchorX: 0,

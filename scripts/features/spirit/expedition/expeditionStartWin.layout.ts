@@ -32,7 +32,7 @@ export default () => {
     value,
     rewardContainer,
   ).node
-  const picker = spiritPicker('picker', { w: 1160, h: 260, y: -146 }, { w: 200, x: -464, y: -340, up: true })
+  const picker = spiritPicker('picker', { w: 1160, h: 276, y: -148 }, { w: 200, x: -464, y: -340, up: true })
   const auto = commonButton('auto', { text: '一键派遣', kind: 'second', w: 200, h: 68, x: 170, y: -342 })
   const startBtn = commonButton('start', { text: '开始远征', w: 270, h: 76, size: 30, x: 430, y: -342 })
   const frame = titledDialog('expeditionStartWin', { title: '英灵派遣', w: 1208, h: 800 }, sea, auto, startBtn, picker)

@@ -1,4 +1,5 @@
 import { WarningType } from '#common/GameEnum'
+import { GameStyles } from '#common/GameStyles'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { type Node, node, Opacity, Skeleton, sprite, tween } from '#engine'
@@ -17,6 +18,13 @@ const remains = { w: 560, h: 700 }
 
 const rarityOf = ({ item }: Received) =>
   HeroSpiritDataMgr.getHeroSpiritData(ItemDataMgr.getItemEffectId(item.Id))?.Rare ?? 0
+
+/** What is no spirit has its light from what it is worth. */
+function shineOf({ item }: Received): Node {
+  const { QualityType = 1 } = ItemDataMgr.getItemDataById(item.Id) ?? {}
+  const color = GameStyles.colour('color_itemquality_', QualityType)
+  return sprite('shine', { picture: 'fx/glow', color, light: true, w: 340, h: 340, y: 16 }).node
+}
 
 /** Crystals break, the rarest last, and their spirits are free. */
 export class DrawSpiritCardWin extends DealtResultWin {
@@ -59,6 +67,7 @@ export class DrawSpiritCardWin extends DealtResultWin {
   protected light(place: Node, thing: Received): void {
     const rarity = rarityOf(thing)
     place.child('crystal')?.destroy()
+    if (!rarity) place.addChild(shineOf(thing), 0)
     const table = this.contentFrist.parent
     if (rarity && table) {
       // Below the cards of both rows.

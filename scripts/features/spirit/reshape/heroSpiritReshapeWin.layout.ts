@@ -29,13 +29,15 @@ export default () => {
   const heroImg = sprite('heroImg', { y: -20 }).node.add(RuntimeImg)
   const ownBox = checkBox('missing', { text: '未拥有', w: 124 })
   const allBox = checkBox('all', { text: '全部', w: 110 })
+  // They lie on the sky.
+  for (const box of [ownBox, allBox]) Object.assign(box.labelNode!, { color: color.text, outline: 2 })
   const boxes = layout('boxes', { gapX: 10, anchorX: 0, x: -750, y: 316 }, ownBox, allBox)
   const spiritCtrl = listView('spirits', { w: 372, h: 720, x: -578, y: -72 }, { spacingx: 12, spacingy: 12 })
   const lbMaxLevel = label('level', { size: 22, bold: true, color: color.ice, outline: 2 })
   const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 440 }, lbMaxLevel)
 
   const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 190, y: 343 })
-  const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 14 })
+  const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 40 })
   const skillView = node('skillView', {}, reachDown(skillCtrl))
   const lbStory = storyText({ y: 270 })
   const storyView = node('storyView', { active: false }, lbStory)

@@ -1,5 +1,6 @@
+import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register, type Sprite, sprite } from '#engine'
+import { Component, type Label, type Node, register, type Sprite, sprite } from '#engine'
 import { setMark } from '#ui/controls/marks'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
@@ -13,6 +14,8 @@ export class HeroSpiritHeadItem extends Component {
   headSprite!: Sprite
   qualityIcon!: Sprite
   statu!: Sprite
+  level!: Label
+  levelPlate!: Node
   statuVisible = true
   /** Goes dark for whoever cannot be chosen. */
   enableActive = true
@@ -38,6 +41,8 @@ export class HeroSpiritHeadItem extends Component {
     const kind = HeroSpiritDataMgr.getHeroSpiritData(spirit?.hero_spirit_id ?? 0)
     if (kind) this.head.loadHeroSpiritHead(kind.Id)
     else this.head.unLoad()
+    this.levelPlate.active = !!spirit
+    this.level.text = spirit ? words_ch.herospirit + spirit.level : ''
     setMark(this.qualityIcon, kind ? `base/quality/bg_pinzhi_0${kind.Rare}` : '')
     const isAway = this.statuVisible && !!spirit?.status
     setMark(this.statu, isAway ? `adventure/herospirit/spirit_statu_${spirit.status}` : '')

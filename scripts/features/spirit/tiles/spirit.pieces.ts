@@ -13,8 +13,8 @@ export function namePlate(place: NodeProps, ...more: Label[]) {
 
 export const storyText = (place: NodeProps) =>
   label('story', {
-    size: 22,
-    lineHeight: 38,
+    size: 24,
+    lineHeight: 44,
     color: color.text,
     align: 'left',
     w: 500,

@@ -48,6 +48,8 @@ export class TreasuryWin extends BaseWindow {
   rewardBtn!: CommonBtn
   comfirmBtn!: CommonBtn
   spellContainer2!: Layout
+  /** What the chosen one brings stands in it. */
+  spellWell!: Node
   private isChoosing = false
   private chosen = 0
   private shownPreviews = ''
@@ -144,6 +146,7 @@ export class TreasuryWin extends BaseWindow {
     this.chosen = spiritId
     this.picker.mark([spiritId])
     this.spellContainer2.node.destroyChildren()
+    this.spellWell.active = spiritId > 0
     const { spiritData } = UserDataMgr
     const spells = spiritData.getSpiritSpells(spiritId, HeroSpiritSpellTypeTreasury)
     const canGuard = spells.length > 0 || !!spiritData.getSpiritPreviewData(spiritId)

@@ -17,7 +17,7 @@ function guardPlace() {
   const head = heroSpiritHead()
   head.add(Button, { zoom: 0.97 })
   const mark = (name: string, glyph: string) =>
-    sprite(name, { picture: `kit/round_${glyph}`, w: 46, h: 46, x: 42, y: -42 }).node
+    sprite(name, { picture: `kit/round_${glyph}`, w: 46, h: 46, x: 42, y: 42 }).node
   const switchIconNode = mark('switch', 'cycle')
   const cancelIconNode = mark('recall', 'return-arrow')
   const place = node('guard', { x: -700, y: -350 }, head, switchIconNode, cancelIconNode)
@@ -27,16 +27,17 @@ function guardPlace() {
 function choice() {
   const picker = spiritPicker('picker', { w: 396, h: 264, y: 48 }, { w: 180, x: 108, y: 232 })
   const spellContainer2 = layout('spells', { dir: 'column', gapY: 4 })
+  const spellWell = well('ground', { w: 400, h: 70, y: -134 }, spellContainer2).node
   const comfirmBtn = commonButton('confirm', { text: words_ch.confirm, kind: 'second', w: 240, h: 64, y: -220 })
   const view = panel(
     'spirits',
     side,
     section('title', '守卫英灵', { x: -198, y: 232, w: 230 }),
-    well('ground', { w: 400, h: 70, y: -134 }, spellContainer2),
+    spellWell,
     comfirmBtn,
     picker,
   ).node
-  return { picker, spellContainer2, comfirmBtn, view }
+  return { picker, spellContainer2, spellWell, comfirmBtn, view }
 }
 
 export default () => {
@@ -65,7 +66,7 @@ export default () => {
     section('title', '生产收益预览', { x: -198, y: 244, w: 400 }),
     rewardContent,
   )
-  const { picker, spellContainer2, comfirmBtn, view } = choice()
+  const { picker, spellContainer2, spellWell, comfirmBtn, view } = choice()
   const rewardBtn = commonButton('collect', { text: '领取奖励', w: 312, h: 92, size: 36, x: 610, y: -352 })
   const intro = roundButton('intro', 'help', { x: 748, y: 407, w: 54 })
   const frame = fullScreen(
@@ -110,6 +111,7 @@ export default () => {
     rewardBtn,
     comfirmBtn,
     spellContainer2,
+    spellWell,
   })
   const window = root.need(TreasuryWin)
   guard.head.on('click', window.clickHead, window)
