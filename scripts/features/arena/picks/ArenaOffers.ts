@@ -9,7 +9,9 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { CardOffer } from './CardOffer'
 import { HeroOffer } from './HeroOffer'
 
-const gaps = { heroes: 48, cards: 172 }
+/** Gods fill the arena; cards leave room for their light. */
+const heroes = { gapX: 48, scale: 1.2, y: -17 }
+const cards = { gapX: 172, scale: 1, y: 0 }
 const fade = 0.5
 const burning = 0.5
 
@@ -44,7 +46,7 @@ export class ArenaOffers extends Component {
 
   showHeroes(ids: readonly number[]): void {
     this.clear()
-    this.selectContent.gapX = gaps.heroes
+    this.arrange(heroes)
     for (const id of ids) {
       const offer = this.add('prefabs/win/arena/heroOffer')?.need(HeroOffer)
       if (!offer) return
@@ -56,7 +58,7 @@ export class ArenaOffers extends Component {
 
   showCards(ids: readonly number[]): void {
     this.clear()
-    this.selectContent.gapX = gaps.cards
+    this.arrange(cards)
     for (const id of ids) {
       const offer = this.add('prefabs/win/arena/cardOffer')?.need(CardOffer)
       const node = GameCore.getBuildCardNode()
@@ -76,6 +78,11 @@ export class ArenaOffers extends Component {
     }
     for (const offer of this.cardOffers) offer.leave()
     burnOut(cards, burning, () => this.showCards(ids))
+  }
+
+  private arrange({ gapX, ...place }: typeof heroes): void {
+    this.selectContent.gapX = gapX
+    Object.assign(this.selectContent.node, place)
   }
 
   private add(prefab: string): Node | null {

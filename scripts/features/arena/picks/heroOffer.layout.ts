@@ -5,7 +5,7 @@ import heroItem from '#ui/tiles/heroItem.layout'
 
 export default () => {
   const tile = heroItem()
-  const beam = sprite('beam', { y: 24, scale: 0.9 })
+  const beam = sprite('beam', { y: 46, scale: 0.9 })
   const root = node('heroOffer', { w: 191, h: 266 }, beam, tile)
   root.add(Button, { zoom: 0.97 })
   root.add(HeroOffer, { hero: tile.need(HeroItemComp), beam })

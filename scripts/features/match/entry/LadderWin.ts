@@ -9,7 +9,7 @@ import type { Label, Node, Touch } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
-import { WarningComponent } from '#ui/controls/WarningComponent'
+import type { WarningComponent } from '#ui/controls/WarningComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -41,6 +41,7 @@ export class LadderWin extends StartWin {
   bossBookNode!: Node
   xsslNode!: Node
   ladderTaskNode!: Node
+  ladderTaskWarning!: WarningComponent
   userHeadComp!: UserHeadComp
   userName!: Label
   ladderUserInfoNode!: Node
@@ -141,7 +142,7 @@ export class LadderWin extends StartWin {
     } else if (season) {
       this.showMatchContent(true)
       this.bgImg.load('popup/bg_match')
-      this.ladderTaskNode.need(WarningComponent).setData(WarningEvent.ladderTotal, choice.ladderType)
+      this.ladderTaskWarning.setData(WarningEvent.ladderTotal, choice.ladderType)
       this.openLadder()
     } else if (ModeDataMgr.isArena(modeId)) {
       this.bgImg.load('popup/bg_ladderMath')

@@ -5,21 +5,10 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, register, Sprite } from '#engine'
-import { gameconf } from '#schema/messages'
 import { TabButton } from '#ui/controls/TabButton'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getLadderRankIconPath } from '#ui/view/paths'
-
-const { GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
-
-type Rules = Pick<ModeConfRow, 'RuleType' | 'MinPlayerCount' | 'MaxPlayerCount'>
-
-/** "2V2" where sides meet; else how many play. */
-function playersOf({ RuleType, MinPlayerCount: least, MaxPlayerCount: most }: Rules): string {
-  const hasSides = RuleType !== GRTFactionBattle && RuleType !== GRTZhuShenZhengBa
-  if (hasSides) return `${most / 2}V${most / 2}`
-  return StringUtils.Format(words_ch.mode_players, least === most ? most : `${least}-${most}`)
-}
+import { playersOf } from './playersOf'
 
 /** A mode between which the match window changes; what the player has reached there stands on it. */
 export class ModeTab extends TabButton {

@@ -139,21 +139,16 @@ function season() {
       section('headline', text, { x: -152, y: 63, w: 392 }),
       layout('slots', { gapX, y: -15 }, ...slots.map(({ root }) => root)),
     )
-  const tasks = spreadDown(
-    node(
-      'tasks',
-      { w: 340, h: 350 },
-      group('rankRewards', 95, '段位奖励', rewards, 14),
-      group('heroes', -76, '每日奖励', quests, 8),
-    ),
-  )
+  const rankRewards = group('rankRewards', 95, '段位奖励', rewards, 14)
+  const tasks = spreadDown(node('tasks', { w: 340, h: 350 }, rankRewards, group('heroes', -76, '每日奖励', quests, 8)))
   tasks.add(Button, { zoom: 1 })
-  tasks.add(WarningComponent, { offsetx: 158, offsety: 158 })
+  // At the end of its headline, which moves in higher windows.
+  const warning = rankRewards.add(WarningComponent, { offsetx: 158, offsety: 63 })
   const protect = protection()
   const column = layout('column', { dir: 'column', gapY: 23, y: -10 }, tasks, protect)
   plate.node.add(Align, { top: -28 })
   const root = reachDown(panel('season', { w: 360, h: 504, x: right, y: 68 }, column, plate)).node
-  return { root, tasks, protect, preview: root.add(SeasonPreview, { seasonName: words, rewards, quests }) }
+  return { root, tasks, warning, protect, preview: root.add(SeasonPreview, { seasonName: words, rewards, quests }) }
 }
 
 // The start
@@ -161,8 +156,12 @@ function season() {
 function startArea() {
   const { startBtn: startMatchBtn, punish } = startButton('开始匹配')
   startMatchBtn.isPlayClick = false
-  const conditionText = richText('text', { size: 15, align: 'center', maxWidth: 370 })
-  const conditionNode = node('condition', { y: 75, active: false }, conditionText)
+  const conditionText = richText('text', { size: 16.5, align: 'center', w: 336, fit: 'shrink' })
+  const conditionNode = sprite(
+    'condition',
+    { picture: 'kit/tip', w: 364, h: 42, y: 75, active: false },
+    conditionText,
+  ).node
   const cancelBtn = commonButton('cancel', { text: '取消匹配', kind: 'second', w: 360, h: 104, size: 38 })
   cancelBtn.isPlayClick = false
   const matchMask = node('matching', { active: false }, cancelBtn)
@@ -233,7 +232,7 @@ export default () => {
   const commonDeck = deckStrip('commonDeck', '通用卡组', '构筑', deckPlace)
   const seasonPanel = season()
   const lessons = challenge()
-  const poster = Object.assign(modeSelectItem(), { scale: 1.08 })
+  const poster = Object.assign(modeSelectItem(), { y: 16, scale: 1.04 })
   const start = startArea()
   const clouds = sprite('clouds', { picture: 'bg/clouds_1' })
   clouds.node.add(Cover, { w: Number.POSITIVE_INFINITY })
@@ -289,6 +288,7 @@ export default () => {
     bossBookNode: bossBook,
     xsslNode: lessons,
     ladderTaskNode: seasonPanel.tasks,
+    ladderTaskWarning: seasonPanel.warning,
     userHeadComp: rank.head.need(UserHeadComp),
     userName: rank.userName,
     ladderUserInfoNode: rank.root,

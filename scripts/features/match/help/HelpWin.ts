@@ -1,6 +1,6 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import { Align, type Node } from '#engine'
+import { Align, type Label, type Node } from '#engine'
 import type { PageComp } from '#ui/lists/PageComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { createRuntimeImg } from '#ui/view/widgetFactories'
@@ -11,6 +11,8 @@ interface Pages {
   path: string
   /** Distance to the left edge; centred without one. */
   left?: number
+  /** The first board says itself what it is about. */
+  hasTitle?: true
 }
 
 const folder = 'popup/playInstructions'
@@ -22,7 +24,7 @@ function pagesOf(modeId: number): Pages {
   if (ModeDataMgr.isBest1V1(modeId)) return { count: 1, path: `${folder}/best1v1_ladder`, left }
   if (ModeDataMgr.isLadder2v2(modeId)) return { count: 1, path: `${folder}/2v2_ladder`, left }
   if (ModeDataMgr.isCaiquan(modeId)) return { count: 2, path: `${folder}/caiquan` }
-  return { count: 1, path: `${folder}/pve_map_`, left }
+  return { count: 1, path: `${folder}/pve_map_`, left, hasTitle: true }
 }
 
 /** The rules of a mode, on one or two boards. */
@@ -33,11 +35,14 @@ export class HelpWin extends BaseWindow {
   nextNode!: Node
   pageComp!: PageComp
   imgContainer!: Node
+  modeName!: Label
 
   override show(modeId = 0): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    this.initPageView(pagesOf(modeId))
+    const pages = pagesOf(modeId)
+    this.modeName.text = pages.hasTitle ? '' : (ModeDataMgr.getModeByid(modeId)?.Name ?? '')
+    this.initPageView(pages)
   }
 
   private initPageView({ count, path, left }: Pages): void {
@@ -57,6 +62,7 @@ export class HelpWin extends BaseWindow {
 
   private onPagechanged(page: number): void {
     for (const [i, board] of this.imgContainer.children.entries()) board.active = i === page
+    this.modeName.node.active = page === 0
   }
 
   onNextClick(): void {

@@ -60,12 +60,13 @@ export class PubcardWin extends BaseWindow {
   }
 
   private createCard(): void {
-    const { pageIndex, numPage } = this.ctrl
+    const { pageIndex, numPage, itemWidth } = this.ctrl
     for (const id of this._currentCardIds.slice(pageIndex * numPage, (pageIndex + 1) * numPage)) {
       const card = CardDataMgr.GetCardData(id)
       const tile = createPubcard()
       if (!card || !tile) continue
       tile.need(PubcardComp).setData(card.TemplateId, card.Suit ?? CSTNone, card.Number ?? 0)
+      tile.scale = itemWidth / tile.width
       this.ctrl.addItem(tile)
     }
     this.ctrl.resizeContent()

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ModeDataMgr } from '#common/ModeDataMgr'
 import { startLobby } from '#test/scenes'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -24,6 +25,21 @@ test('rules of two pages turn round', async () => {
     seen.push(shown())
   }
   expect(seen.map(path => path.slice(-8))).toEqual(['caiquan0', 'caiquan1', 'caiquan0'])
+})
+
+test('a board that modes share is headed by the name of the mode', async () => {
+  const world = await begin()
+  const { MODE_CAIQUAN } = ModeDataMgr
+  for (const [mode, name] of [
+    [8, '诸神伐魔'],
+    [10, '势力排位'],
+    [MODE_CAIQUAN, '灵石猜拳'],
+  ] as const) {
+    WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, mode)
+    world.advance(0.4)
+    expect(world.texts('HelpWin')).toContain(name)
+    WinMgr.clear()
+  }
 })
 
 test('public cards are listed by kind and suit', async () => {

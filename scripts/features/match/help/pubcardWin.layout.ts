@@ -3,6 +3,8 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import { framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
 
 const tab = { w: 140, h: 54, across: true }
+/** The thirteen of a suit fill two rows. */
+const card = { w: 203, h: 277 }
 
 export default () => {
   const tabGroupType = tabStrip('kinds', { ...tab, x: -706, y: 346 }) as TabGroup
@@ -10,7 +12,7 @@ export default () => {
   const ctrl = listView(
     'cards',
     { w: 1530, h: 690, y: -72 },
-    { itemWidth: 154, itemHeight: 210, spacingx: 15, spacingy: 14, numPage: 27 },
+    { itemWidth: card.w, itemHeight: card.h, spacingx: 13, spacingy: 18, numPage: 28 },
   )
   const frame = fullScreen(
     'pubcardWin',

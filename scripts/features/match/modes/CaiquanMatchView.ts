@@ -1,4 +1,4 @@
-import { type Label, type Node, type RichText, register } from '#engine'
+import { type Clips, type Label, type Node, type RichText, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
@@ -15,6 +15,8 @@ export class CaiquanMatchView extends ModePanel {
   punishLabel!: RichText
   punishCountdown!: Label
   maskNode!: Node
+  /** The stones strike each other. */
+  clash!: Clips
   modeId = 0
 
   override onLoad(): void {
@@ -35,7 +37,9 @@ export class CaiquanMatchView extends ModePanel {
   }
 
   onStartClick(): void {
-    if (!isPunished()) WebSocketMgr.instance.ReqMatch(0, this.modeId)
+    if (isPunished()) return
+    this.clash.play('clash')
+    WebSocketMgr.instance.ReqMatch(0, this.modeId)
   }
 
   set isMatching(isMatching: boolean) {

@@ -4,11 +4,13 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, register } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { playersOf } from '../entry/playersOf'
 
 /** The picture card of a mode, with when and for whom it is open. */
 export class ModeSelectComp extends Component {
   img!: RuntimeImg
   nameLabel!: Label
+  players!: Label
   levelReqNode!: Node
   lb_labelReq!: Label
   dayDurationNode!: Node
@@ -27,6 +29,7 @@ export class ModeSelectComp extends Component {
     const { LevelReq = 0, ActiveDuration = '', openDurationDesc = '' } = mode
     this.img.load(`mode/mode_${mode.ResId}`)
     this.nameLabel.text = mode.Name
+    this.players.text = playersOf(mode)
     this.levelReqNode.active = LevelReq > GameCore.myUserData.level
     this.lb_labelReq.text = StringUtils.Format(words_ch.mode_lock_info, LevelReq)
     this.dayDurationNode.active = ActiveDuration !== ''

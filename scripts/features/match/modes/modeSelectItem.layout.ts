@@ -3,34 +3,47 @@ import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
 import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-const size = { w: 292, h: 370 }
+const size = { w: 292, h: 452 }
+/** Above what is told of the mode. */
+const scene = { w: 292, h: 370, y: 41 }
 
 /** A line with its sign. */
 function line(name: string, glyph: string) {
-  const words = label('text', { size: 17, color: color.ice, outline: 2 })
-  const root = layout(name, { gapX: 6 }, sprite('sign', { picture: `kit/hint_${glyph}`, w: 22, h: 22 }), words).node
+  const words = label('text', { size: 18, color: color.ice })
+  const root = layout(name, { gapX: 8 }, sprite('sign', { picture: `kit/glyph_${glyph}`, w: 24, h: 24 }), words).node
   return { root, words }
 }
 
 export default () => {
-  const img = sprite('picture', size).node
-  const nameLabel = label('name', { ...gilded, size: 34, outline: 3, y: -92 })
+  const img = sprite('picture', scene).node
+  const nameLabel = label('name', { ...gilded, size: 38, outline: 3.5, y: -108 })
+  const players = line('players', 'three-friends')
   const day = line('hours', 'hourglass')
   const total = line('dates', 'calendar')
   const lb_labelReq = label('text', { size: 22, bold: true, color: color.text, outline: 2, y: -46 })
   const levelReqNode = node(
     'locked',
-    {},
-    sprite('shade', { picture: 'battle/select2v2/mask', ...size }),
+    { y: scene.y },
+    sprite('shade', { picture: 'battle/select2v2/mask', w: scene.w, h: scene.h }),
     sprite('lock', { picture: 'kit/hint_padlock', w: 72, h: 72, y: 14 }),
     lb_labelReq,
   )
-  const times = layout('times', { dir: 'column', gapY: 4, y: -142 }, day.root, total.root)
-  const root = node('modeSelectItem', size, img, levelReqNode, nameLabel, times)
+  const facts = sprite(
+    'facts',
+    { picture: 'kit/tip', w: 276, h: 94, y: -179 },
+    layout(
+      'lines',
+      { dir: 'column', gapY: 6, y: -4 },
+      layout('always', { gapX: 24 }, players.root, total.root),
+      day.root,
+    ),
+  )
+  const root = node('modeSelectItem', size, facts, img, levelReqNode, nameLabel)
   root.add(Button, { zoom: 0.97 })
   root.add(ModeSelectComp, {
     img: img.add(RuntimeImg),
     nameLabel,
+    players: players.words,
     levelReqNode,
     lb_labelReq,
     dayDurationNode: day.root,

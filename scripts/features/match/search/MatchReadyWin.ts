@@ -1,16 +1,18 @@
 import { GuideStepId } from '#common/GameEnum'
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node, RichText, Sprite, Touch } from '#engine'
+import type { Clips, Node, RichText, Sprite, Touch } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { whenFree } from '#ui/queues/whenFree'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -29,6 +31,9 @@ export class MatchReadyWin extends BaseWindow {
   point3!: Node
   matchingNode!: Node
   readyNode!: Node
+  /** The god whose head the player wears, and how he rises. */
+  god!: RuntimeImg
+  dawn!: Clips
   punishTip!: Node
   readyPrompt!: Sprite
   tipsLabel!: RichText
@@ -57,6 +62,8 @@ export class MatchReadyWin extends BaseWindow {
     this.numLabel.num = 1
     this.punishTip.active = modeId !== ModeDataMgr.GUIDE_MODE
     this.showTip()
+    const { head_item_id = 0 } = GameCore.myUserData.baseInfo?.avatar_data ?? {}
+    this.god.load(`hero_transparent/${ItemDataMgr.getItemEffectId(head_item_id) || 1}`)
     const { teamData, guideData } = UserDataMgr
     const isMember = teamData.isInTeam(modeId) && !teamData.isLeader(GameCore.myUserData.userId)
     this.cancelBtn.active = !isMember && guideData.isFinishAll
@@ -94,6 +101,7 @@ export class MatchReadyWin extends BaseWindow {
     this._pos = datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)?.pos ?? 0
     this.matchingNode.active = false
     this.readyNode.active = true
+    this.dawn.play()
     const path = 'UI/matchReady/readyNode/ring_pipei'
     this.readyRing.loadAndPlay(path, 'animation', false, () => this.readyRing.loadAndPlay(path, 'loop', true), false)
     this.countdown.run(wait_time)

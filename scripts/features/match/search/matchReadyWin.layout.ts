@@ -1,17 +1,49 @@
-import { Align, label, layout, node, richText, Skeleton, sprite } from '#engine'
+import { Align, Blocker, Clips, clip, label, layout, node, opacity, richText, Skeleton, sprite, track } from '#engine'
 import { MatchReadyWin } from '#features/match/search/MatchReadyWin'
 import { ReadyCountdown } from '#features/match/search/ReadyCountdown'
 import { versusPictures } from '#features/match/versus/versusCard.pieces'
 import { NumLabel } from '#ui/controls/NumLabel'
-import { color, commonButton, gilded, reserve, scrim, windowRoot } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, reserve, windowRoot } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
+import { Nearer } from '#ui/scene/Nearer'
 
 /** Seconds and the ring round them stand in the same place, before and after somebody is found. */
 const middle = -74
 
-function strip(name: string, picture: string, y: number) {
-  const made = sprite(name, { picture, y })
-  made.node.add(Align, { left: 0, right: 0 })
+const higher = { w: Number.POSITIVE_INFINITY }
+
+/** The own god rises with the sun once somebody is found. */
+function dawn() {
+  const rays = opacity('rays', { y: 170 }, sprite('picture', { picture: 'bg/burst', scale: 1.3 }))
+  const sun = sprite('sun', { picture: 'bg/sun', w: 1120, h: 1120, y: 170 }).node
+  const god = sprite('god', { w: 600, h: 800, scale: 0.94, y: 112 }).node
+  // Seen through until then, so that everything is painted in time.
+  const root = opacity('dawn', { value: 0 }, rays, sun, god)
+  root.node.add(Cover, higher)
+  const rise = root.node.add(Clips, {
+    clips: {
+      enter: clip(
+        track(root, 'value', [0, 0], [0.1, 255]),
+        track(rays, 'value', [0, 0], [0.3, 0], [0.7, 255]),
+        track(sun, 'y', [0, -260], [0.5, sun.y, 'sineOut']),
+        track(god, 'y', [0, -420], [0.16, -420], [0.62, god.y, 'backOut']),
+      ),
+    },
+  })
+  return { root, rise, god: god.add(RuntimeImg) }
+}
+
+function clouds() {
+  const made = node('clouds', {}, sprite('picture', { picture: 'match/clouds', y: -280 }))
+  made.add(Cover, higher)
+  return made
+}
+
+function band() {
+  const made = sprite('band', { picture: 'popup/match/matchready_bg2', y: middle }).node
+  made.add(Align, { left: 0, right: 0 })
   return made
 }
 
@@ -36,7 +68,7 @@ function searching() {
     sprite(`point${i}`, { picture: 'kit/diamond', w: 16, h: 16, x: i * 26, active: false }),
   )
   const loop = turning('matchingNode/ring_loop', { y: middle })
-  const cancel = commonButton('cancel', { text: '取消匹配', kind: 'second', w: 240, h: 72, y: -318 })
+  const cancel = commonButton('cancel', { text: '取消匹配', kind: 'second', w: 240, h: 72, y: -328 })
   const root = node(
     'matching',
     {},
@@ -66,16 +98,27 @@ function found() {
   ).add(ReadyCountdown, { ring, handle })
   const reject = commonButton('reject', { text: '拒绝', kind: 'second', w: 230, h: 84, size: 30 })
   const confirm = commonButton('confirm', { text: '接受', w: 300, h: 84, size: 34 })
-  const readyPrompt = sprite('prompt', { picture: 'popup/match/bg_tishiyu_01', y: 142 })
+  const title = label('title', { text: '匹配成功', ...headline, size: 88, outline: 5, x: -478, y: middle })
+  const readyPrompt = sprite('prompt', { picture: 'popup/match/bg_tishiyu_01', x: 478, y: middle, scale: 1.4 })
   const root = node(
     'ready',
-    {},
-    label('title', { text: '匹配成功', ...headline, y: 206 }),
+    { active: false },
+    title,
     readyPrompt,
     readyRing,
     countdown,
     layout('answers', { gapX: 28, y: -324 }, reject, confirm),
   )
+  root.add(Clips, {
+    clips: {
+      enter: clip(
+        track(title.node, 'x', [0, -1300], [0.16, -1300], [0.42, title.node.x, 'backOut']),
+        track(readyPrompt.node, 'x', [0, 1300], [0.16, 1300], [0.42, readyPrompt.node.x, 'backOut']),
+        track(countdown.node, 'scale', [0, 1.5], [0.2, 0.94, 'sineIn'], [0.3, 1]),
+      ),
+    },
+    auto: true,
+  })
   return { root, readyRing: readyRing.add(RuntimeSpine), countdown, reject, confirm, readyPrompt }
 }
 
@@ -91,20 +134,18 @@ export default () => {
     color: color.label,
     y: -386,
   })
+  const rising = dawn()
+  const night = backdrop('night', 'popup/match/matchready_bg')
+  night.add(Blocker)
+  const content = node('content', {}, band(), line, triangles, matching.root, ready.root, punishTip, tipsLabel)
+  content.add(Nearer, { most: 1.15 })
   const root = windowRoot(
     'matchReadyWin',
     {},
-    reserve(...versusPictures),
-    scrim(),
-    strip('back', 'popup/match/matchready_bg', middle),
-    strip('head', 'popup/match/matchready_bg2', 150),
-    line,
-    triangles,
-    matching.root,
-    ready.root,
-    sprite('hints', { picture: 'kit/toast', w: 1100, h: 78, y: -402 }),
-    punishTip,
-    tipsLabel,
+    node('behind', {}, reserve(...versusPictures), night),
+    rising.root,
+    clouds(),
+    content,
   )
   const window = root.add(MatchReadyWin, {
     numLabel: matching.numLabel,
@@ -114,6 +155,8 @@ export default () => {
     cancelBtn: matching.cancel.node,
     matchingNode: matching.root,
     readyNode: ready.root,
+    dawn: rising.rise,
+    god: rising.god,
     confirmBtn: ready.confirm.node,
     rejectBtn: ready.reject.node,
     readyPrompt: ready.readyPrompt,

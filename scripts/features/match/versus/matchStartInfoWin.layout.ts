@@ -1,5 +1,6 @@
 import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, opacity, sprite, track } from '#engine'
 import { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
+import { atFoot } from '#ui/look/higher'
 import { color, gilded } from '#ui/look/look'
 import { Cover } from '#ui/scene/Cover'
 
@@ -30,6 +31,7 @@ function progress() {
   fill.add(Align, { left: 0 })
   const root = node('progress', { h: 20, y: -442 }, groove, fill, mark)
   root.add(Align, { left: 0, right: 0 })
+  atFoot(root)
   return { root, fill, mark }
 }
 

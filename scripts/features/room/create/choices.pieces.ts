@@ -23,9 +23,10 @@ export function roomChoices(w: number, y: number) {
     return made
   }
   const right = w / 2 - 110
-  const lockSeatYes = box('fixed', '固定座位', right - 200)
+  const left = w / 2 - 366
+  const lockSeatYes = box('fixed', '固定座位', left)
   const lockSeatNo = box('random', '随机座位', right)
-  const lookAtYes = box('watched', '允许', right - 200)
+  const lookAtYes = box('watched', '允许', left)
   const lookAtNo = box('unwatched', '不允许', right)
   const allowSpectate = formRow('spectators', '观战', { w, y: y - 76 }, lookAtYes, lookAtNo).node
   return {

@@ -4,19 +4,20 @@ import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { passwordRow, roomChoices } from './choices.pieces'
 
-const w = 760
+/** As wide as the modes above them. */
+const w = 898
 
 export default () => {
-  const modeContainer = layout('modes', { gapX: 22, y: 182 }).node
+  const modeContainer = layout('modes', { gapX: 22, y: 190 }).node
   const selectedNode = sprite('selected', { picture: 'kit/quality_4', w: 178, h: 221 }).node
   const password = passwordRow(w, 0)
   const choices = roomChoices(w, -76)
-  const conditionText = richText('text', { size: 19, align: 'center', maxWidth: 1000, color: color.bad })
+  const conditionText = richText('text', { size: 19, align: 'center', maxWidth: 900, color: color.bad })
   const conditionNode = node('condition', { y: -226 }, conditionText)
   const confirmBtn = commonButton('confirm', { text: '创建房间', w: 300, h: 76, size: 30, y: -290 })
   const frame = titledDialog(
     'createTableWin',
-    { title: '创建房间', w: 1200, h: 720 },
+    { title: '创建房间', w: 1010, h: 720 },
     modeContainer,
     selectedNode,
     password.root,

@@ -7,7 +7,7 @@ const size = { w: 162, h: 205 }
 
 export default () => {
   const picture = sprite('picture', size).node
-  const nameLabel = tileName('name', { y: -56 })
+  const nameLabel = tileName('name', { y: -72 })
   const root = node('roomModeItem', size, picture, nameLabel)
   root.add(Button, { zoom: 0.97 })
   root.add(RoomModeItem, { img: picture.add(RuntimeImg, { decRefImmidiate: true }), nameLabel })

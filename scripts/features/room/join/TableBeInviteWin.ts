@@ -6,7 +6,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Progress, RichText, Timer } from '#engine'
+import type { Progress, RichText, Sprite, Timer } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
@@ -24,6 +24,8 @@ export class TableBeInviteWin extends BaseWindow {
   CommonReject!: CommonBtn
   progress!: Progress
   richText!: RichText
+  /** What is played there. */
+  mode!: Sprite
   /** 0 when a team asks. */
   private tableid = 0
   private teamId = 0
@@ -48,13 +50,15 @@ export class TableBeInviteWin extends BaseWindow {
   }
 
   private describe({ inviter_info, mode_id }: cmsg.CNotifyTableInvite | cmsg.CNotifyTeamInvite): void {
+    const mode = ModeDataMgr.getModeByid(mode_id)
+    this.mode.picture = mode ? `mode/mode_${mode.ResId}` : ''
     if (!inviter_info) return
     this.richText.text = StringUtils.Format(
       words_ch.inviteContent,
       UserDataMgr.instance.getUserNameColor(inviter_info.gender),
       playerText(inviter_info.nickname),
       modeColor,
-      ModeDataMgr.getModeByid(mode_id)?.Name ?? '',
+      mode?.Name ?? '',
     )
   }
 

@@ -3,30 +3,36 @@ import { TableBeInviteWin } from '#features/room/join/TableBeInviteWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 
+/** The middle of what stands beside the picture of the mode. */
+const x = 118
+
 export default () => {
+  const mode = sprite('mode', { w: 232, h: 294, x: -260, y: -6 })
   const words = richText('text', {
     size: 24,
     lineHeight: 40,
     align: 'center',
-    maxWidth: 560,
+    maxWidth: 480,
     color: color.dialog,
-    y: 54,
+    x,
+    y: 76,
   })
-  const bar = sprite('fill', { picture: 'kit/bar_gold', w: 494, h: 14, anchorX: 0, x: -247 }).node
-  const time = sprite('time', { picture: 'kit/bar', w: 500, h: 20, y: -30 }, bar).node
+  const bar = sprite('fill', { picture: 'kit/bar_gold', w: 454, h: 14, anchorX: 0, x: -227 }).node
+  const time = sprite('time', { picture: 'kit/bar', w: 460, h: 20, x, y: -14 }, bar).node
   const reject = commonButton('reject', { text: '拒绝', kind: 'second', w: 220, h: 66, size: 26 })
   const accept = commonButton('accept', { text: '接受', w: 220, h: 66, size: 26 })
   const frame = titledDialog(
     'tableInviteWin',
-    { title: '游戏邀请', w: 660, h: 360 },
-    node('content', {}, words, time),
-    layout('buttons', { gapX: 30, y: -108 }, reject, accept),
+    { title: '游戏邀请', w: 820, h: 392 },
+    node('content', {}, mode, words, time),
+    layout('buttons', { gapX: 20, x, y: -104 }, reject, accept),
   )
   const root = framed(frame, TableBeInviteWin, {
     CommonOk: accept,
     CommonReject: reject,
     progress: time.add(Progress, { bar }),
     richText: words,
+    mode,
   })
   const window = root.need(TableBeInviteWin)
   accept.node.on('click', window.onClickJoin, window)

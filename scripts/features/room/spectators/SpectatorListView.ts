@@ -13,6 +13,8 @@ import { SpectatorItem } from './SpectatorItem'
 /** Everybody who watches a room or its battle. */
 export class SpectatorListView extends Component {
   ctrl!: ListViewCtrl
+  /** In the place of the rows. */
+  nobody!: Node
   /** Leads a seated player to the spectators. */
   btnGotoSpectator!: CommonBtn
   /** Shown while the player watches a battle. */
@@ -44,7 +46,12 @@ export class SpectatorListView extends Component {
       const row = this.rowOf(spectator)
       if (row) this.ctrl.addItem(row)
     }
+    this.settle()
+  }
+
+  private settle(): void {
     this.ctrl.resizeContent()
+    this.nobody.active = this.ctrl.items.length === 0
   }
 
   private rowOf(spectator: cmsg.CNotifyTableSpectatorEnter.Spectator): Node | null {
@@ -61,7 +68,7 @@ export class SpectatorListView extends Component {
     if (hasEntered) this.add(userId)
     else this.ctrl.removeItem(this.ctrl.items.find(row => row.need(SpectatorItem).data?.user_id === userId) ?? null)
     this.ctrl.relayoutItems()
-    this.ctrl.resizeContent()
+    this.settle()
   }
 
   /** The player finds himself on top. */

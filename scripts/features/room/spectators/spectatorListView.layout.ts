@@ -1,7 +1,7 @@
-import { label, sprite } from '#engine'
+import { label, layout, node, sprite } from '#engine'
 import { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { listView } from '#ui/look/frames'
-import { closeButton, commonButton, panel } from '#ui/look/look'
+import { closeButton, color, commonButton, panel } from '#ui/look/look'
 
 const w = 300
 const h = 536
@@ -14,9 +14,16 @@ export default () => {
     { picture: 'room/state_ready', w: 240, h: 40, y: -222 },
     label('text', { text: '观战中', size: 18, bold: true }),
   ).node
+  const nobody = layout(
+    'nobody',
+    { dir: 'column', gapY: 16, y: 40 },
+    sprite('sign', { picture: 'kit/hint_eye-of-horus', w: 112, h: 112 }),
+    label('text', { text: '还没有人观战', size: 20, color: color.label }),
+  ).node
   const close = closeButton({ x: w / 2 - 8, y: h / 2 - 8 })
-  const root = panel('spectatorListView', { w, h }, ctrl, change, watching, close).node
-  const view = root.add(SpectatorListView, { ctrl, btnGotoSpectator: change, spectatingNode: watching })
+  const ground = panel('ground', { w, h })
+  const root = node('spectatorListView', { w, h }, ground, nobody, ctrl, change, watching, close)
+  const view = root.add(SpectatorListView, { ctrl, nobody, btnGotoSpectator: change, spectatingNode: watching })
   change.node.on('click', view.clickGotoSpectator, view)
   close.node.on('click', view.clickHide, view)
   return root

@@ -11,6 +11,8 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+import { isNotchScreen } from '#ui/view/geometry'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -244,6 +246,8 @@ export class TableWin extends BaseWindow {
       const node = createPrefabNode('prefabs/win/table/spectatorListView')
       if (!node) return
       this.spectatorList = this.node.addChild(node).need(SpectatorListView)
+      // Long phones move the mode inwards, which it covers.
+      if (isNotchScreen()) node.width += 2 * this.node.need(NotchScreenAdapter).normalRigth
       node.add(Align, { right: 30 }).apply()
     }
     this.spectatorList.setActive(true)

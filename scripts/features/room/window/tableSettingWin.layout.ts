@@ -7,7 +7,7 @@ import { commonButton } from '#ui/look/look'
 const w = 760
 
 export default () => {
-  const idLabel = label('id', { size: 24, bold: true, anchorX: 0, x: w / 2 - 400 })
+  const idLabel = label('id', { size: 24, bold: true, anchorX: 0, x: w / 2 - 380 })
   const password = passwordRow(w, 60)
   const choices = roomChoices(w, -16)
   const confirm = commonButton('confirm', { text: '确定', w: 260, h: 70, size: 28, y: -196 })

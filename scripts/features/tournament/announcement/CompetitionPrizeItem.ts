@@ -3,6 +3,10 @@ import { Component, type Label, type Node, register, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 
+/** Better ranks stand higher; the last is for all others. */
+const heights = [300, 236, 190, 150] as const
+const ranksHeight = 42
+
 /** What some ranks of the tournament win: something that is sent by post, an item, or both. */
 export class CompetitionPrizeItem extends Component {
   item!: ItemComp
@@ -14,7 +18,10 @@ export class CompetitionPrizeItem extends Component {
 
   set data({ Level, RankDesc, EntityPrize, PrizeItem }: CompetitionPrizeRow) {
     if (Level) this.node.need(Sprite).picture = `popup/competition/bg_prize_${Level}`
+    const height = heights[(Level ?? heights.length) - 1] ?? heights[3]
+    Object.assign(this.node, { height, y: height / 2 })
     this.descLabel.text = RankDesc ?? ''
+    this.descLabel.node.y = ranksHeight - height / 2
     Object.assign(this.item, { enableName: true, enableTips: false })
     this.item.node.active = !!PrizeItem
     if (EntityPrize) this.bgImg.load(`competition/prize/${EntityPrize}`)

@@ -1,11 +1,14 @@
 import { Align, node } from '#engine'
 import { LadderRankRewardView } from '#features/match/ladder/tasks/LadderRankRewardView'
 import { listView } from '#ui/look/frames'
+import { Nearer } from '#ui/scene/Nearer'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 
 export default () => {
   const listCtrl = listView('ranks', { h: 752 }, { raw: 1 })
-  const root = node('ladderRankRewardView', {}, listCtrl)
+  const near = node('near', {}, listCtrl)
+  near.add(Nearer, { most: 4 / 3, inParent: true })
+  const root = node('ladderRankRewardView', {}, near)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   listCtrl.node.add(Align, { left: 0, right: 0, top: 19, bottom: 19 })
   // The page keeps its distance to the edge of long phones; the banners go on behind it, or they would end in mid-air.
