@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/words_ch'
+import { Sprite } from '#engine'
 import { QuestRow } from '#features/quest/pieces/QuestRow'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -87,6 +88,18 @@ test('the panel beside the track shows the great level after those that can be s
     return panel()
   })
   expect(seen).toEqual(['10级', '20级', '50级'])
+})
+
+test('the track opens with whole columns, two levels before that of the player', async () => {
+  const { world } = await show({ level: 12 })
+  const { offset } = world.need('levels').need(ListViewCtrl).scrollView
+  expect(offset.x).toBeCloseTo(9 * 128)
+})
+
+test('a ring that can be won is seen round the head of the player', async () => {
+  const { world } = await show({ level: 5 })
+  expect(world.texts('featured')).toContain('头像框：赤日')
+  expect(world.need('portrait/head').need(Sprite).picture).toContain('avatar')
 })
 
 test('without a season the window says so', async () => {

@@ -7,6 +7,9 @@ import { TabPageView } from '#ui/windows/TabPageView'
 import { BattlepassLevelItem } from './BattlepassLevelItem'
 import type { FeaturedLevel } from './FeaturedLevel'
 
+/** Levels before the player's own that are seen when the track opens. */
+const before = 2
+
 /** The rewards of all levels, one column each, and the next great one beside them. */
 export class BattlepassRewardView extends TabPageView {
   listCtrl!: ListViewCtrl
@@ -42,8 +45,15 @@ export class BattlepassRewardView extends TabPageView {
 
   private goToLevel(seconds: number): void {
     this.level = UserDataMgr.bpData.currentLevel
-    this.listCtrl.scrollToIndex(this.level - 1, seconds)
+    this.listCtrl.scrollTo(this.shareOf(this.level - before), seconds)
     this.onScrollEnd()
+  }
+
+  /** How much of its way the list goes until this level is the first that is seen, with all of its column. */
+  private shareOf(level: number): number {
+    const { scrollView, itemWidth, spacingx } = this.listCtrl
+    const way = Math.max(0, level - 1) * (itemWidth + spacingx)
+    return Math.min(1, way / (scrollView.max.x || 1))
   }
 
   private get cells(): BattlepassLevelItem[] {

@@ -1,4 +1,5 @@
 import { Button, label, type Node, node, type Sprite, sprite } from '#engine'
+import { borderedHero, look, ringedHead, spoken } from '#features/profile/cosmetics/look.pieces'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { patience } from '#ui/controls/sendOnce'
 import { listView } from '#ui/look/frames'
@@ -12,6 +13,8 @@ import { FeaturedLevel } from './FeaturedLevel'
 const cell = { w: 122, h: 150 }
 const gap = 6
 const track = { y: -172, h: 364 }
+/** The list ends here; what is further on slides under the edge. */
+const ends = { left: -628, right: 524 }
 /** Heights of the two rows in a column of the track; the level's number lies between them. */
 const rows = { advanced: 98, common: -98 }
 
@@ -81,18 +84,32 @@ function featured(): FeaturedLevel {
   const levelLabel = label('level', { size: 26, bold: true, outline: 2, y: 181 })
   const itemName = label('name', { ...gilded, size: 24, outline: 3, w: 200, fit: 'shrink', align: 'center', y: -42 })
   const advancedItem = rewardTiles('advanced', { size: 1.4, y: 66 })
+  const { head, ring } = ringedHead(100)
+  const { hero, border } = borderedHero(94, 131)
+  const bubble = spoken(130, 56, '诸神')
+  const portrait = node('portrait', { y: 66, active: false }, head, ring, hero, border, bubble)
   const baseItem = rewardTiles('common', { size: 0.74, y: -116 })
   const mark = sprite('mark', { picture: 'popup/battlepass/bg_qh_a', w: 130, h: 48, y: 180 })
   return sprite(
     'featured',
     { picture: 'pass/featured', x: 654, y: track.y },
     advancedItem,
+    portrait,
     mark,
     levelLabel,
     itemName,
     baseItem,
-  ).node.add(FeaturedLevel, { levelLabel, itemName, advancedItem, baseItem })
+  ).node.add(FeaturedLevel, {
+    levelLabel,
+    itemName,
+    advancedItem,
+    baseItem,
+    portrait: look(portrait, { head, ring, hero, border, bubble }),
+  })
 }
+
+const edge = (x: number, side: 1 | -1) =>
+  sprite('edge', { picture: 'pass/edge', anchorX: 0, x, y: track.y, scaleX: side })
 
 export function levelTrack(): BattlepassRewardView {
   const listCtrl = listView('levels', { w: 1152, h: track.h, x: -52, y: track.y }, { raw: 1 })
@@ -106,6 +123,8 @@ export function levelTrack(): BattlepassRewardView {
     { active: false },
     sprite('groove', { picture: 'kit/bar', w: 1180, h: 14, x: -50, y: track.y }),
     listCtrl,
+    edge(ends.left, 1),
+    edge(ends.right, -1),
     rowHead('进阶', advanceNode, -74, 0xffd88c),
     rowHead('普通', medal, -270, 0xbfd0ff),
     specifyRewardItem,

@@ -46,8 +46,10 @@ export default () => {
   const buySuperItem = ticket('buySuperItem', true, 500)
   const close = closeButton({ x: 748, y: 398 })
   const dawn = sprite('dawn', { picture: 'pass/dawn' })
+  // The pass has texts where this window has its close button.
+  const night = sprite('night', { picture: 'kit/scrim', w: 3200, h: 1800 })
   const size = { w: 1600, h: 900 }
-  const root = windowRoot('bpBuyAdvanceWin', size, scrim(), dawn, rewardBg, buyItem, buySuperItem, close)
+  const root = windowRoot('bpBuyAdvanceWin', size, scrim(), night, dawn, rewardBg, buyItem, buySuperItem, close)
   const window = root.add(BattlepassBuyAdvanceWin, { rewardBg, buyItem, buySuperItem })
   close.node.on('click', window.onClose, window)
   return root

@@ -13,8 +13,8 @@ export default () => {
   const sign = sprite('sign', { picture: 'kit/glyph_hourglass', w: 24, h: 24 })
   const countDownLabel = label('countDownLabel', { size: 20, bold: true, color: 0xffd88c, outline: 2 })
   const time = layout('time', { gapX: 7, y: 280 }, sign, countDownLabel, iconWarning)
-  const itemIcon = sprite('itemIcon', { w: 240, h: 300, y: 98 }).node
-  const itemName = tileName('itemName', { size: 26, w: 296, fit: 'shrink', y: -80 })
+  const itemIcon = sprite('itemIcon', { w: 240, h: 300, y: 104 }).node
+  const itemName = tileName('itemName', { size: 26, w: 296, fit: 'shrink', y: -72 })
   const remainCountInfo = richText('remainCountInfo', { size: 17, bold: true, outline: 1.5, y: -116 })
   const words = (text: string) => label('words', { text, size: 17, color: color.label, outline: 1.5 })
   const originPrice = oldPrice('originPrice', { size: 18, sign: true })
@@ -27,7 +27,7 @@ export default () => {
     price,
   )
   const button = commonButton('btnBuy', { text: '购买', kind: 'second', w: 270, h: 64, size: 27, y: -262 })
-  const statuIcon = sprite('statuIcon', { scale: 1.6, y: 98 })
+  const statuIcon = sprite('statuIcon', { scale: 1.6, y: 104 })
   const statuLabel = label('statuLabel', { size: 24, bold: true, color: color.label, outline: 2, y: -262 })
   const bg_disable = sprite('bg_disable', { picture: 'shop/dark', ...size, active: false }, statuIcon, statuLabel).node
   const root = node(

@@ -37,12 +37,17 @@ function shopPart() {
 }
 
 function questPart() {
-  const words = { size: 20, color: color.text, w: 300, maxWidth: 300, align: 'center' } as const
-  const questCompleCondition = label('condition', { ...words, y: 40 })
+  const words = { size: 23, bold: true, color: color.text, w: 300, maxWidth: 300, align: 'center' } as const
+  const questCompleCondition = label('condition', { ...words, y: 52 })
+  const medal = sprite(
+    'medal',
+    { picture: 'bg/medal', w: 250, h: 250, y: -122 },
+    sprite('sign', { picture: 'kit/glyph_laurels-trophy', w: 150, h: 150 }),
+  )
   const questStatusLabel = label('status', { size: 26, bold: true, color: color.gold, outline: 2, y: -314 })
   const btn_quest = commonButton('btn_quest', { text: '领取', w: 312, h: 66, size: 28, y: -314 })
   const goal = section('goal', '获得条件', { x: -150, y: 112, w: 300 })
-  const questNode = node('questNode', {}, goal, questCompleCondition, questStatusLabel, btn_quest)
+  const questNode = node('questNode', {}, goal, questCompleCondition, medal, questStatusLabel, btn_quest)
   return { questNode, questCompleCondition, questStatusLabel, btn_quest }
 }
 

@@ -63,34 +63,29 @@ export function vipPage(): VipCtrl {
     guide,
   )
 
-  const compPrivileges = privilegeList('privileges', { w: 506, h: 640, x: -265, y: 0 })
-  const places = { grid: { x: 0, y: 26 }, button: { x: 0, y: -104 } }
+  const compPrivileges = privilegeList('privileges', { w: 1048, h: 448, y: 104 }, 3)
+  // The buttons stand beside two and three tiles.
+  const low = { h: 186, y: -232 }
   const compReward = rewardPanel('exclusive', {
+    ...low,
     picture: 'vip/lit',
     kind: 'primary',
-    w: 500,
-    h: 312,
-    x: 268,
-    y: 166,
-    ...places,
+    w: 440,
+    x: -302,
+    grid: { w: 262, x: -80, y: -20 },
+    button: { x: 134, y: -20, w: 140 },
   })
   const compWeekReward = rewardPanel('weekly', {
+    ...low,
     picture: 'kit/well',
     kind: 'second',
-    w: 500,
-    h: 312,
-    x: 268,
-    y: -164,
-    ...places,
+    w: 592,
+    x: 226,
+    grid: { w: 386, x: -94, y: -20 },
+    button: { x: 192, y: -20, w: 168 },
   })
   tall(compPrivileges, [compPrivileges.ctrl])
-  for (const [reward, reach] of [
-    [compReward, { lower: 0.5 }],
-    [compWeekReward, { upper: 0.5 }],
-  ] as const) {
-    tall(reward, [reward.node.child('ground')!], [reward.btnGet], reach)
-    sink(reward.ctrl, 0.25)
-  }
+  for (const reward of [compReward, compWeekReward]) sink(reward, 1)
   const content = panel('content', { w: 1088, h: 700, x: 232, y: -76 }, compPrivileges, compReward, compWeekReward)
   tall(content, [])
 

@@ -3,6 +3,7 @@ import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
 import { RarestFinds } from '#features/shop/recruit/RarestFinds'
 import { RecruitWin } from '#features/shop/recruit/RecruitWin'
 import { cover, framed, fullScreen, hold } from '#ui/look/frames'
+import { atFoot } from '#ui/look/higher'
 import { backdrop, commonButton, gilded, panel, reserve, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -77,9 +78,7 @@ export default () => {
     reserve('battle/hero/back', 'base/card/bg_tongyongcard', ...lights.map(name => `fx/${name}`)),
     hold('left', pools),
     hold('right', side),
-    headline,
-    draws.content,
-    disable,
+    ...[headline, draws.content, disable].map(part => atFoot(part)),
   )
   frame.root.addChild(sky, 0)
   cover(frame, sky)

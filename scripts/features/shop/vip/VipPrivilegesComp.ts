@@ -16,11 +16,14 @@ const VALUE = '47e8a2'
 const linked = (itemId: number, text: string) =>
   `<color=#${LINK} click="previewReward" param="${itemId}"><u>${text}</u></color>`
 
+/** Lines of a grid are no lower. */
+const LOWEST = 62
+
 /** What VIP levels bring: numbered, or as news that come one after the other. */
 export class VipPrivilegesComp extends Component {
   ctrl!: ListViewCtrl
   titles!: Label
-  /** Pictures of the lines: by privilege, and for things to own. */
+  /** Pictures of the lines by privilege; things to own have their own unless one is named for them. */
   signs!: Readonly<Record<string, string>>
   private areNews = false
   private count = 0
@@ -32,11 +35,29 @@ export class VipPrivilegesComp extends Component {
     this.ctrl.removeAllItems()
     if (level > 1 && !areNews) this.showVipDefault(level)
     this.appendVipItem(level, UserDataMgr.vipData.vipConfigData[level - 1])
+    this.share()
+  }
+
+  override onResize(): void {
+    this.share()
+  }
+
+  /** Few lines of a grid are large, many are small: together they fill it. */
+  private share(): void {
+    const { ctrl } = this
+    const { items, column, itemWidth, spacingy, scrollView } = ctrl
+    if (!itemWidth || items.length === 0) return
+    const rows = Math.ceil(items.length / column)
+    const height = Math.max(LOWEST, (scrollView.view.height - spacingy) / rows - spacingy)
+    for (const line of items) line.need(VipUpgradeItem).fill(itemWidth, height)
+    ctrl.initListCtrl(undefined, height)
+    ctrl.relayoutItems()
+    ctrl.resizeContent()
   }
 
   /** The levels below are not listed again. */
   private showVipDefault(level: number): void {
-    this.add(StringUtils.Format(words_ch.vip_defalt, vipName(level - 1)), 'all')
+    this.add(StringUtils.Format(words_ch.vip_defalt, vipName(level - 1)), this.signs.all)
   }
 
   appendVipItem(level: number, perks: VipPerks | undefined): void {
@@ -54,7 +75,7 @@ export class VipPrivilegesComp extends Component {
       }
       for (const [column, value] of Object.entries(perks)) {
         const text = word(`vip_${column}`)
-        if (text && value && !Array.isArray(value)) this.add(StringUtils.Format(text, VALUE, value), column)
+        if (text && value && !Array.isArray(value)) this.add(StringUtils.Format(text, VALUE, value), this.signs[column])
       }
       this.showVipOther(level)
     }
@@ -63,24 +84,27 @@ export class VipPrivilegesComp extends Component {
 
   /** A thing to own, which can be looked at where there is something to see. */
   private createrNode(itemId: number, name: string): void {
-    this.add(ItemDataMgr.itemIsPreview(itemId) ? linked(itemId, name) : `<color=#${LINK}>${name}</color>`, 'item')
+    const text = ItemDataMgr.itemIsPreview(itemId) ? linked(itemId, name) : `<color=#${LINK}>${name}</color>`
+    this.add(text, this.signs.item ?? ItemDataMgr.getItemIconRes(itemId))
   }
 
   /** Stickers for the chat. */
   private showVipOther(level: number): void {
     for (const { VipLevelReq, ItemId = 0, Name } of SocialDataMgr.chatStickerConfig) {
-      if (VipLevelReq === level) this.add(linked(ItemId, vipName(level) + words_ch.lock_emoji + Name), 'sticker')
+      if (VipLevelReq === level)
+        this.add(linked(ItemId, vipName(level) + words_ch.lock_emoji + Name), this.signs.sticker)
     }
   }
 
-  private add(text: string, sign: string): void {
+  private add(text: string, sign?: string): void {
     const node = createPrefabNode('prefabs/win/recharge/vipUpgradeItem')
     if (!node) return
     this.count++
-    node.width = this.ctrl.scrollView.view.width - 2 * this.ctrl.spacingx
+    const isGrid = this.ctrl.itemWidth > 0
+    if (!isGrid) node.width = this.ctrl.scrollView.view.width - 2 * this.ctrl.spacingx
     const line = node.need(VipUpgradeItem)
-    line.setRichTextData(this.areNews ? text : `${this.count}.${text}`, this.signs[sign])
-    this.ctrl.addItem(node, null, true)
+    line.setRichTextData(this.areNews ? text : `${this.count}.${text}`, sign)
+    this.ctrl.addItem(node, null, !isGrid)
     if (this.areNews) line.showAsNew(this.count)
   }
 }

@@ -1,11 +1,18 @@
-import { Component, Opacity, type RichText, type Sprite, tween } from '#engine'
+import { Component, type Node, Opacity, type RichText, type Sprite, tween } from '#engine'
 
 /** Lines that come one after the other: when the first one does, and the time between two. */
 const FIRST = 1
 const NEXT = 0.15
 
+/** From this height on the text stands below the sign. */
+const HIGH = 120
+/** The sign's middle over that of the line then. */
+const RISE = 26
+
 /** A line in a list of advantages. */
 export class VipUpgradeItem extends Component {
+  /** Behind a large sign. */
+  rays!: Node
   sign!: Sprite
   star!: Sprite
   newIcon!: Sprite
@@ -16,6 +23,19 @@ export class VipUpgradeItem extends Component {
     this.rich.text = text
     this.sign.picture = sign || this.sign.picture
     this.node.height = Math.max(this.node.height, this.rich.node.height + 24)
+  }
+
+  /** As large as its place in a grid. */
+  fill(width: number, height: number): void {
+    const { node, sign, rich } = this
+    const isHigh = height > HIGH
+    const size = isHigh ? Math.min(250, height - 110) : Math.min(48, height - 20)
+    Object.assign(node, { width, height })
+    rich.size = isHigh ? 23 : 19
+    const reach = Math.min(width, height - 2 * RISE) - 8
+    Object.assign(this.rays, { active: isHigh, width: reach, height: reach, x: width / 2, y: RISE })
+    Object.assign(sign.node, { width: size, height: size, x: isHigh ? width / 2 : 38, y: isHigh ? RISE : 0 })
+    Object.assign(rich.node, { anchorX: isHigh ? 0.5 : 0, x: isHigh ? width / 2 : 72, y: isHigh ? -size / 2 - 6 : 0 })
   }
 
   /** A line about something else than VIP levels. */

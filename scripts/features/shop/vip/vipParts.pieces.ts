@@ -5,28 +5,40 @@ import { VipRewardComp } from '#features/shop/vip/VipRewardComp'
 import { listView, section } from '#ui/look/frames'
 import { type ButtonKind, commonButton } from '#ui/look/look'
 
-const signs = {
-  all: 'kit/glyph_laurel-crown',
-  item: 'kit/glyph_present',
-  sticker: 'kit/glyph_chat-bubble',
-  CoinBonus: 'kit/glyph_coins',
-  FreeSpeakerTimes: 'kit/glyph_megaphone',
-  SignInBonus: 'kit/glyph_calendar',
-  SkinReturnBonus: 'kit/glyph_ample-dress',
-  BuildCardReturnBonus: 'kit/glyph_poker-hand',
-  HeroReturnBonus: 'kit/glyph_spartan-helmet',
-  FriendLimit: 'kit/glyph_three-friends',
-  BlackListLimit: 'kit/glyph_padlock',
-  FreeRecruitSpiritTimes: 'kit/glyph_angel-wings',
-  FreeChangeHandCardTimes: 'kit/glyph_card-draw',
+const glyphs = {
+  all: 'laurel-crown',
+  sticker: 'chat-bubble',
+  CoinBonus: 'coins',
+  FreeSpeakerTimes: 'megaphone',
+  SignInBonus: 'calendar',
+  SkinReturnBonus: 'ample-dress',
+  BuildCardReturnBonus: 'poker-hand',
+  HeroReturnBonus: 'spartan-helmet',
+  FriendLimit: 'three-friends',
+  BlackListLimit: 'padlock',
+  FreeRecruitSpiritTimes: 'angel-wings',
+  FreeChangeHandCardTimes: 'card-draw',
 }
 
-/** A headline over lines that scroll. */
-export function privilegeList(name: string, { w = 0, h = 0, ...props }: NodeProps): VipPrivilegesComp {
+/** In small lines things have a sign like all else, in large ones their own picture. */
+function signs(areLarge: boolean): Record<string, string> {
+  const path = areLarge ? 'vip/perk_' : 'kit/glyph_'
+  const all = Object.entries(glyphs).map(([name, glyph]) => [name, path + glyph])
+  return Object.fromEntries(areLarge ? all : [...all, ['item', `${path}present`]])
+}
+
+/** A headline over lines that scroll; in more than one column they share the whole room. */
+export function privilegeList(name: string, { w = 0, h = 0, ...props }: NodeProps, columns = 1): VipPrivilegesComp {
   const headline = section('titles', '', { x: -w / 2, y: h / 2 - 14, w })
-  const ctrl = listView('ctrl', { w, h: h - 50, y: -25 }, { spacingy: 8 })
+  const gap = 8
+  const grid = columns > 1 ? { itemWidth: (w - gap) / columns - gap, spacingx: gap } : {}
+  const ctrl = listView('ctrl', { w, h: h - 50, y: -25 }, { spacingy: gap, ...grid })
   const titles = headline.node.getDeep(Label)!
-  return node(name, { w, h, ...props }, headline, ctrl).add(VipPrivilegesComp, { ctrl, titles, signs })
+  return node(name, { w, h, ...props }, headline, ctrl).add(VipPrivilegesComp, {
+    ctrl,
+    titles,
+    signs: signs(columns > 1),
+  })
 }
 
 interface RewardLook extends NodeProps {
@@ -34,7 +46,7 @@ interface RewardLook extends NodeProps {
   kind: ButtonKind
   /** The middles of the ground, of the tiles and of the button. */
   ground?: { x: number; y: number }
-  grid: { x: number; y: number }
+  grid: { x: number; y: number; w?: number }
   button: { x: number; y: number; w?: number }
 }
 

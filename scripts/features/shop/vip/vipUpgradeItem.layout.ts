@@ -1,9 +1,10 @@
-import { Align, richText, sprite } from '#engine'
+import { Align, opacity, richText, sprite } from '#engine'
 import { VipUpgradeItem } from '#features/shop/vip/VipUpgradeItem'
 import { RichtextComp } from '#ui/controls/RichtextComp'
 import { color } from '#ui/look/look'
 
 export default () => {
+  const rays = sprite('rays', { picture: 'fx/rays', color: 0xffc046, light: true, active: false })
   const sign = sprite('sign', { picture: 'kit/glyph_laurel-crown', w: 34, h: 34, x: 36 })
   const star = sprite('star', { picture: 'fx/spark', color: 0xfff3cf, w: 40, h: 40, x: 50, y: 12, active: false })
   const rich = richText('rich', { size: 19, color: color.text, anchorX: 0, x: 70 })
@@ -13,11 +14,12 @@ export default () => {
   const { node } = sprite(
     'vipUpgradeItem',
     { picture: 'kit/row', w: 508, h: 58, anchorX: 0 },
+    opacity('light', { value: 90 }, rays),
     sign,
     star,
     rich,
     newIcon,
   )
-  node.add(VipUpgradeItem, { sign, star, newIcon, rich })
+  node.add(VipUpgradeItem, { rays: rays.node, sign, star, newIcon, rich })
   return node
 }

@@ -65,6 +65,8 @@ function itemTile(itemId: number): Node | null {
   tile.enableTips = true
   tile.enableName = true
   tile.item = ItemDataMgr.createItemData({ Id: itemId, Count: 0 })
+  // As wide as the gods' tiles.
+  tile.node.scale = 1.5
   return tile.node
 }
 

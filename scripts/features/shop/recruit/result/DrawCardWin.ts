@@ -2,7 +2,7 @@ import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Node, type Opacity, stopTweens, tween } from '#engine'
+import { type Node, type Opacity, type Skeleton, stopTweens, tween } from '#engine'
 import { received } from '#features/collection/reward/received'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
@@ -19,6 +19,7 @@ import { godDrawing } from './godDrawing'
 
 const { ICR_HERO_RECRUIT } = gamedef.ItemChangeReason
 const closingSun = 'UI/shenlingzhaomu/jgdh/jgdh'
+const feast = 'UI/recruit/feast'
 const seconds = {
   /** Until the cards leave the sun. */
   dazzled: 0.24,
@@ -27,6 +28,10 @@ const seconds = {
   settling: 0.4,
   /** From a face to the window that presents it. */
   admired: 0.1,
+  /** How long one of the rarest stays before the others when the player had it already. */
+  adored: 0.5,
+  /** Until also the last face is seen. */
+  last: 0.25,
   /** From the last card to the buttons. */
   closing: 0.6,
 }
@@ -42,6 +47,7 @@ export class DrawCardWin extends DrawResultWin {
   guochangSpine!: RuntimeSpine
   /** Who has looked into the sun sees white for a moment. */
   dazzle!: Opacity
+  confetti!: Skeleton
   /** Holds the slots. */
   table!: Node
   slots!: DrawSlot[]
@@ -156,15 +162,23 @@ export class DrawCardWin extends DrawResultWin {
     slot.turn(this.drawing, card => {
       card.open()
       if (card.isRarest) this.shake()
-      if (isNew) this.after(seconds.admired, () => this.present(card, done))
-      else if (waits) done()
+      if (isNew || card.isRarest) slot.come(true)
+      if (isNew) this.after(seconds.admired, () => this.present(slot, card, done))
+      else {
+        if (card.isRarest) this.after(seconds.adored, () => slot.come(false))
+        if (waits) done()
+      }
     })
     if (!isNew && !waits) done()
   }
 
-  private present({ item }: DrawnCard, done: () => void): void {
-    const window = WinMgr.showWin(WinMgr.NEWGET, WinMgr.None, [item], new HandlerData(done))
-    if (!window) done()
+  private present(slot: DrawSlot, { item }: DrawnCard, done: () => void): void {
+    const seen = () => {
+      slot.come(false)
+      done()
+    }
+    const window = WinMgr.showWin(WinMgr.NEWGET, WinMgr.None, [item], new HandlerData(seen))
+    if (!window) seen()
   }
 
   private shake(): void {
@@ -183,7 +197,18 @@ export class DrawCardWin extends DrawResultWin {
   /** Behind the last card. */
   private finishLater(): void {
     this.commonBtn.node.active = false
-    this.flips.pushTask(() => this.after(seconds.closing, () => this.finish()))
+    this.flips.pushTask(() => {
+      this.after(seconds.last, () => this.celebrate())
+      this.after(seconds.closing, () => this.finish())
+    })
+  }
+
+  private celebrate(): void {
+    this.guochangSpine.node.active = true
+    this.guochangSpine.loadAndPlay(feast, 'sun', false, () => this.guochangSpine.playAnimtion(true, 'glow'), false)
+    this.confetti.path = feast
+    this.confetti.play('confetti', { done: () => this.confetti.clear() })
+    for (const [i, slot] of this.slots.entries()) slot.bow(i)
   }
 
   protected override finish(): void {

@@ -4,6 +4,7 @@ import type { Drawing, DrawnCard } from './Drawing'
 
 const lifted = { scale: 1.1, y: 25 }
 const atRest = { scale: 1, y: 0 }
+const near = { scale: 1.36 }
 
 /** Strength of the light that closed cards share, and while another one is looked at. */
 const QUIET = 170
@@ -151,6 +152,24 @@ export class DrawSlot extends Component {
     const skeleton = light.add(Skeleton, { path: flip })
     skeleton.play('fanka', { done: () => light.destroy() })
     this.after(skeleton.seconds('fanka') / 3, () => this.reveal(appears, shown))
+  }
+
+  /** Comes towards the player, and goes back among the others. */
+  come(isNear: boolean): void {
+    stopTweens(this.body)
+    const way = tween(this.body)
+    if (isNear) way.to(0.12, near, 'sineOut').start()
+    else way.to(0.3, atRest, 'backOut').start()
+  }
+
+  /** Bows when everybody has come, `i` as the how manieth. */
+  bow(i: number): void {
+    stopTweens(this.body)
+    tween(this.body)
+      .to(i * 0.035, atRest)
+      .to(0.1, { scale: 1.09, y: 16 }, 'sineOut')
+      .to(0.22, atRest, 'backOut')
+      .start()
   }
 
   private reveal(seconds: number, shown: (card: DrawnCard) => void): void {

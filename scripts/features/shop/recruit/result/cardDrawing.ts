@@ -2,7 +2,7 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
 import { GameCore } from '#core/GameCore'
-import { type Node, node, Skeleton } from '#engine'
+import { type Node, node, Opacity, Skeleton } from '#engine'
 import type { Received } from '#features/collection/reward/received'
 import { gameconf } from '#schema/messages'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
@@ -31,7 +31,10 @@ export function cardTile({ item, turnedInto }: Received): BuildBigCardComp | nul
   card.enableTip = false
   card.cardId = ItemDataMgr.getItemEffectId(item.Id)
   card.isNew = !turnedInto
-  if (turnedInto) card.convertItem = turnedInto
+  if (turnedInto) {
+    card.convertItem = turnedInto
+    card.blackBg.add(Opacity, { value: 150 })
+  }
   return card
 }
 

@@ -28,13 +28,15 @@ export default () => {
   const dazzle = opacity('dazzle', { value: 0 }, white)
   const slots = Array.from({ length: 10 }, slot)
   const table = node('table', {}, ...slots)
+  const confetti = node('confetti', { y: -60 }).add(Skeleton)
   const all = commonButton('all', { w: 280, h: 76, size: 30, y: -367 })
   const skip = commonButton('skip', { kind: 'second', w: 240, h: 64, y: -367 })
-  const { root, parts } = drawResult('drawcardWin', [-237, 237], result, dazzle, table, all, skip)
+  const { root, parts } = drawResult('drawcardWin', [-237, 237], result, dazzle, table, confetti, all, skip)
   const window = root.add(DrawCardWin, {
     ...parts,
     guochangSpine: result.need(RuntimeSpine),
     dazzle,
+    confetti,
     table,
     slots,
     commonBtn: all,
