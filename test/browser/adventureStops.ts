@@ -71,12 +71,12 @@ async function chooseParty(player: Player): Promise<void> {
 
 async function zone(player: Player): Promise<void> {
   await chooseParty(player)
-  for (let i = 0; i < 3; i++) {
-    await player.tap('editHeroWin/saveBtn')
-    // The next place is free once the server has answered.
-    await player.page.waitForTimeout(500)
+  const { x, y } = await player.sees('editHeroWin/saveBtn')
+  // The next place is free once the server has answered; the last one sets out.
+  while (!(await player.shows('mapZoneWin'))) {
+    await player.page.mouse.click(x, y)
+    await player.page.waitForTimeout(700)
   }
-  await player.sees('mapZoneWin')
   await player.page.waitForTimeout(800)
   await listen(player)
 }
@@ -133,6 +133,7 @@ export const adventureStops: Stop[] = [
       await fight(player, game, GATE)
       game.server.console('win')
       await player.page.waitForTimeout(5000)
+      await understand(player)
     },
   },
   {

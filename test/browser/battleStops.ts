@@ -42,6 +42,9 @@ const scene = (name: string): Stop => ({
     await start(player, game, `scene ${name}`)
     await player.page.waitForTimeout(settling)
     await understand(player)
+    // One lesson may follow the other.
+    await player.page.waitForTimeout(800)
+    await understand(player)
   },
 })
 

@@ -78,6 +78,8 @@ export const lobbyStops: Stop[] = [
       await lobby(player)
       game.server.console('reveal')
       await player.sees('newGet')
+      // He comes out of the dark first.
+      await player.page.waitForTimeout(2500)
     },
   },
   {

@@ -35,4 +35,13 @@ export const tournamentStops: Stop[] = [
   { name: 'tournament_decks', visit: opens('edit', 'ladderDecksWin/competitionBuildItem') },
   { name: 'stones', visit: stones },
   { name: 'stones_phone', phone: true, visit: stones },
+  {
+    name: 'stones_ranking',
+    async visit(player) {
+      await stones(player)
+      await player.tap('caiquanMatchView/ranking')
+      await player.sees('rankWin')
+      await painted(player)
+    },
+  },
 ]

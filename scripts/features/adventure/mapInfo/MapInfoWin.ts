@@ -5,7 +5,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, label, type Node, node } from '#engine'
+import { type Label, label, type Node, node, sprite } from '#engine'
 import type { ItemInfoComp } from '#features/collection/bag/ItemInfoComp'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -27,6 +27,10 @@ import { WsqzFinshRewardItem } from './WsqzFinshRewardItem'
 
 const { ItemTagTypeOGExpelBag } = gameconf.ItemTagType
 const slotSize = 148
+/** However little there is to lie on them. */
+const shelves = 2
+/** From the first place of a row. */
+const shelf = { w: 1048, h: 46, x: 400, y: -94 }
 
 /** How a run stands: its zones, its supplies, and the loot that still waits. */
 export class MapInfoWin extends BaseWindow {
@@ -103,12 +107,25 @@ export class MapInfoWin extends BaseWindow {
     this.itemInfo.node.active = false
     this.itemListCtrl.removeAllItems(false)
     const items = wsqzData.getMapItemsByTag(mapId, ItemTagTypeOGExpelBag)
-    for (const item of items) this.itemListCtrl.addItem(this.supply(item))
-    this.itemListCtrl.resizeContent()
+    this.fillShelves(items)
     this.noItem.active = items.length === 0
     this.spirit.mapId = mapId
     const party = wsqzData.getMapHeroes(mapId)
     for (const [i, hero] of this.heroes.entries()) hero.heroData = party[i] ?? null
+  }
+
+  /** The first place of each row brings its shelf. */
+  private fillShelves(items: readonly gamedef.OGExpelMapItem[]): void {
+    const { itemListCtrl: list } = this
+    // How many fit beside each other is known from the first one on.
+    for (let i = 0; i < Math.max(items.length, shelves * list.column); i++) {
+      const place = node('place', { w: slotSize, h: slotSize })
+      if (i % list.column === 0) place.addChild(sprite('shelf', { picture: 'bag/shelf', ...shelf }).node)
+      const item = items[i]
+      if (item) place.addChild(this.supply(item))
+      list.addItem(place)
+    }
+    list.resizeContent()
   }
 
   private supply({ id, count, in_use }: gamedef.OGExpelMapItem): Node {
@@ -122,7 +139,7 @@ export class MapInfoWin extends BaseWindow {
       AudioMgr.inst.playClick()
       this.selectItemComp(item)
     })
-    return node('cell', { w: slotSize, h: slotSize }, slot)
+    return slot
   }
 
   private selectItemComp(item: ItemComp): void {

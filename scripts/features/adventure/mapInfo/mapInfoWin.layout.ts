@@ -14,7 +14,7 @@ import {
   tabStrip,
 } from '#ui/look/frames'
 import { atFoot, sink, standing } from '#ui/look/higher'
-import { backdrop, color, commonButton, panel, roundButton } from '#ui/look/look'
+import { backdrop, color, commonButton, panel, roundButton, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { companion, travellers } from '../zone/party.pieces'
 import { columns } from './columns.pieces'
@@ -30,19 +30,30 @@ function progress() {
     { itemHeight: 222, spacingy: 14, loose: true },
   )
   const words = Object.entries(heads).map(([text, x]) => label('head', { text, ...look, x }))
-  return { mapNode: node('mapNode', {}, ...words, reachDown(zoneListCtrl)), zoneListCtrl }
+  const strip = well('strip', { w: 1552, h: 40, y: 326 })
+  return { mapNode: node('mapNode', {}, strip, ...words, reachDown(zoneListCtrl)), zoneListCtrl }
 }
 
 /** Who needs something shows below. */
 function supplies() {
   const cell = { itemWidth: 148, itemHeight: 148, spacingx: 31, spacingy: 54 }
-  const itemListCtrl = listView('itemListCtrl', { w: 1106, h: 560, x: -252, y: 40 }, cell)
+  const rack = panel('rack', { w: 1104, h: 500, x: -224, y: 78 })
+  const itemListCtrl = listView('itemListCtrl', { w: 1056, h: 464, x: -224, y: 84 }, cell)
   const { info, btnUse, btnSold } = itemInfo()
   btnSold.node.active = false
-  const noItem = label('noItem', { text: '行囊是空的', size: 24, color: color.label, x: -252, y: 40 }).node
+  const noItem = label('noItem', { text: '行囊是空的', size: 24, color: color.label, x: -228, y: 46 }).node
   const [spirit, heroes] = [companion(), travellers()]
   const party = [spirit, ...heroes].map(each => hold('left', each))
-  const itemNode = node('itemNode', {}, floor(92), ...party, reachDown(itemListCtrl), sink(noItem, 0.5), info)
+  const itemNode = node(
+    'itemNode',
+    {},
+    floor(92),
+    ...party,
+    reachDown(rack),
+    reachDown(itemListCtrl),
+    sink(noItem, 0.5),
+    info,
+  )
   return { parts: { itemNode, itemListCtrl, itemInfo: info, noItem, spirit, heroes }, btnUse }
 }
 

@@ -35,6 +35,8 @@ export abstract class ZoneMapWin extends BaseWindow {
   zoneImg!: RuntimeImg
   /** One for each of `beyondEdges`. */
   mirrored!: RuntimeImg[]
+  /** Below all of them: what is seen until they are painted. */
+  haze!: RuntimeImg[]
   stops!: Node
   /** In the fog; they open now and then. */
   eyes!: Node
@@ -78,10 +80,12 @@ export abstract class ZoneMapWin extends BaseWindow {
     this.fogCtrl.reset()
     this.initZoneEvents()
     for (const picture of [this.zoneImg, ...this.mirrored]) picture.load(`wsqz/mapZone/zone_${mapId}_${zoneId}`, true)
+    for (const picture of this.haze) picture.load(`wsqz/mapZone/haze_${mapId}_${zoneId}`)
     const { width, height } = this.zoneImg.node
     Object.assign(this.zoneEventNode, { width, height })
     beyondEdges.forEach(([x, y], i) => {
-      Object.assign(this.mirrored[i]!.node, { x: x * width, y: y * height })
+      for (const { node } of [this.mirrored[i]!, this.haze[i + 1]!])
+        Object.assign(node, { x: x * width, y: y * height })
     })
     this.locateToLastOpenEvent()
   }

@@ -14,17 +14,25 @@ import { beyondEdges } from './ZoneMapWin'
 
 const pairsOfEyes = [1.1, 0.7, 0.6]
 
+/** The middle of a zone, and where it goes on beyond its edges. */
+const sheets = (name: string, scale = 1) =>
+  [[0, 0], ...beyondEdges].map(
+    ([x, y]) => sprite(name, { scaleX: x ? -scale : scale, scaleY: y ? -scale : scale }).node,
+  )
+
 function zone() {
-  const picture = sprite('zoneImg').node
+  // Its edges are as soft as all of it: they lie over each other.
+  const haze = sheets('haze', 1.02)
+  const [picture, ...mirrored] = sheets('zoneImg') as [Node, ...Node[]]
   const stops = node('stops')
   const eyes = node('eyes', {}, ...pairsOfEyes.map(scale => sprite('eyes', { picture: 'adventure/wsqz/eyes', scale })))
-  const mirrored = beyondEdges.map(([x, y]) => sprite('beyond', { scaleX: x ? -1 : 1, scaleY: y ? -1 : 1 }).node)
-  const zoneEventNode = node('zoneEventNode', {}, ...mirrored, picture, stops)
+  const zoneEventNode = node('zoneEventNode', {}, ...haze, ...mirrored, picture, stops)
   const fogCtrl = fog()
   return {
     zoneEventNode,
     zoneImg: picture.add(RuntimeImg),
     mirrored: mirrored.map(each => each.add(RuntimeImg)),
+    haze: haze.map(each => each.add(RuntimeImg)),
     stops,
     eyes,
     fogCtrl,

@@ -8,7 +8,7 @@ import { color, commonButton, gilded, letters, namedButton, panel, roundButton }
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WhenHigher } from '#ui/scene/WhenHigher'
 import userHead from '#ui/tiles/userHead.layout'
-import { guildBanner, hallX, listTabs, nameRibbon } from '../hall.pieces'
+import { fire, guildBanner, hallX, listTabs, nameRibbon } from '../hall.pieces'
 import { GuildChief } from './GuildChief'
 import { GuildHomeView } from './GuildHomeView'
 import { GuildLogs } from './GuildLogs'
@@ -24,14 +24,16 @@ const headRows = 3
 const headRowHeight = 104
 
 function chief(role: string, side: -1 | 1): { figure: Node; view: GuildChief } {
-  const figure = sprite('god', { w: 372, h: 496, x: hallX + side * 304, y: 44 }).node
+  const god = sprite('god', { w: 372, h: 496 }).node
+  const brazier = fire(side * 24, -92, 1.5).node
+  const figure = node('place', { x: hallX + side * 304, y: 44 }, god, brazier)
   const nameLabel = label('name', { size: 20, bold: true })
   const plate = sprite(
     'chief',
     { picture: 'kit/chip', w: 222, h: 44, x: hallX + side * 318, y: -126 },
     layout('words', { gapX: 8 }, label('role', { text: role, size: 17, bold: true, color: color.gold }), nameLabel),
   ).node
-  return { figure, view: plate.add(GuildChief, { god: figure.add(RuntimeImg), plate, nameLabel }) }
+  return { figure, view: plate.add(GuildChief, { god: god.add(RuntimeImg), fire: brazier, plate, nameLabel }) }
 }
 
 /** Opens what the level allows. */

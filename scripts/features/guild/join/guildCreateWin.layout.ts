@@ -2,8 +2,12 @@
 import { node, sprite } from '#engine'
 import { itemSlider } from '#ui/look/controls'
 import { framed, fullScreen, hold, section } from '#ui/look/frames'
+import { sink, standing } from '#ui/look/higher'
 import { inputField } from '#ui/look/inputField'
 import { backdrop, checkBox, color, commonButton, panel } from '#ui/look/look'
+import { Cover } from '#ui/scene/Cover'
+import { ReachDown } from '#ui/scene/ReachDown'
+import { Spread } from '#ui/scene/Spread'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
 import { fire, guildBanner } from '../hall.pieces'
@@ -22,6 +26,8 @@ function option(name: string, text: string, y: number) {
 
 export default () => {
   const { banner, ...arms } = guildBanner({ scale: 1.3, y: 78 })
+  const ground = backdrop('ground', 'guild/hall')
+  ground.need(Cover).focusX = hallX
   const name = inputField('nameBox', { w: 320, h: 58, hint: '公会名称', size: 30, y: 6 })
   name.edit.align = 'center'
   const price = Object.assign(priceview(), { y: -286 })
@@ -29,12 +35,12 @@ export default () => {
   const hall = node(
     'hall',
     { x: hallX },
-    fire(-364, -134, 1.3),
-    fire(364, -134, 1.3),
-    banner,
-    sprite('name', { picture: 'kit/ribbon', w: 560, h: 92, y: -206 }, name.field),
-    price,
-    createBtn,
+    sink(fire(-364, -134, 1.3), 0.3),
+    sink(fire(364, -134, 1.3), 0.3),
+    standing('cloth', 0, [banner]),
+    sink(sprite('name', { picture: 'kit/ribbon', w: 560, h: 92, y: -206 }, name.field), 0.46),
+    sink(price, 0.63),
+    sink(createBtn, 0.8),
   )
   const flagNode = itemSlider('flagNode', { w: 500, y: 254 })
   const emblemNode = itemSlider('emblemNode', { w: 500, y: 74 })
@@ -53,8 +59,10 @@ export default () => {
     announce.row,
     open.row,
   )
+  form.node.add(Spread, { h: form.node.height })
+  form.node.add(ReachDown, { upper: -0.8, lower: 0.8 })
   const frame = fullScreen('guildCreateWin', '创建公会', hall, hold('right', form))
-  frame.root.addChild(backdrop('ground', 'guild/hall'), 0)
+  frame.root.addChild(ground, 0)
   const root = framed(frame, GuildCreateWin, {
     ...arms,
     nameBox: name.edit,

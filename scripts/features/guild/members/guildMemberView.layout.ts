@@ -6,7 +6,6 @@ import noFlag from '#ui/controls/noFlag.layout'
 import { coverLater, hangPage, hold, listView, reachDown } from '#ui/look/frames'
 import { tall } from '#ui/look/higher'
 import { color, commonButton, gilded, rule } from '#ui/look/look'
-import { WhenHigher } from '#ui/scene/WhenHigher'
 import { fact, hallPanel, listTabs } from '../hall.pieces'
 import { GuildMyInfoComp } from '../home/GuildMyInfoComp'
 import { GuildMemberView } from './GuildMemberView'
@@ -24,21 +23,21 @@ function ownGuild() {
   const online = fact('online', 'campfire', 21, color.good)
   const there = label('there', { text: words_ch.user_statu_1, size: 21, bold: true, color: color.good, outline: 2 })
   online.row.addChild(there.node, 1)
-  const btnSendJoin = commonButton('btnSendJoin', { text: '发布招募', w: 380, h: 80, size: 30, y: -216 })
-  const btnExitGruop = commonButton('btnExitGruop', { text: '退出公会', kind: 'second', w: 380, h: 62, y: -312 })
-  const look = { size: 20, lineHeight: 34, maxWidth: 360, color: color.text, anchorY: 1, y: -164 }
+  const size = { w: 186, h: 66, size: 25 }
+  const btnExitGruop = commonButton('btnExitGruop', { text: '退出公会', kind: 'second', ...size })
+  const btnSendJoin = commonButton('btnSendJoin', { text: '发布招募', ...size })
+  const buttons = layout('buttons', { gapX: 12, y: -326 }, btnExitGruop, btnSendJoin)
+  const look = { size: 20, lineHeight: 32, maxWidth: 360, color: color.text, anchorY: 1, y: -154 }
   const noticeLabel = label('noticeLabel', look)
-  noticeLabel.node.add(WhenHigher, { by: 150 })
   const { hall, arms, nameLabel } = hallPanel(
     'own',
     { x: -556, y: -42 },
     layout('facts', { gapX: 28, y: -108 }, levelLabel, members.row, online.row),
     rule('rule', { w: 360, y: -142 }),
     noticeLabel,
-    btnSendJoin,
-    btnExitGruop,
+    buttons,
   )
-  tall(hall, [], [btnSendJoin, btnExitGruop])
+  tall(hall, [], [buttons])
   const parts = { ...arms, nameLabel, levelLabel, noticeLabel, memberLabel: members.text, onlineLabel: online.text }
   return { own: hall.add(GuildMyInfoComp, parts), btnSendJoin, btnExitGruop }
 }
@@ -68,7 +67,7 @@ function headline() {
 /** Covers the figures of the row that it belongs to. */
 function memberMenu(): TableMenuViewMobie {
   const menu = Object.assign(tableMenu(), { x: listX + 200, active: false })
-  menu.addChild(sprite('ground', { picture: 'kit/tip', w: 636, h: 76 }).node, 0)
+  menu.addChild(sprite('ground', { picture: 'kit/tip', w: 664, h: 76 }).node, 0)
   return menu.need(TableMenuViewMobie)
 }
 

@@ -11,7 +11,7 @@ export default () => {
   const topRankSp = sprite('topRankSp', { x: placeX })
   const rankLabel = digits('rankLabel', 25, -2, { x: placeX })
   rankLabel.setOriginData('base/rank/{1}', 25)
-  const noRank = label('noRank', { text: '未上榜', size: 18, color: color.label, x: placeX }).node
+  const noRank = label('noRank', { text: '未上榜', size: 18, color: color.text, x: placeX }).node
   const name = {
     size: 25,
     bold: true,

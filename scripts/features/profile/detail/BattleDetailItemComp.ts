@@ -13,6 +13,7 @@ const dim = 0x9aa2cc
 const noGender = '#ffd376'
 /** From the middle of a row: gods stand at the inner end, opposite to the other side. */
 const inner = { fighter: 302, words: 172 }
+const forceSize = { width: 48, height: 48 }
 const deck = { left: -354, right: -98 }
 
 /** Somebody who took part in a battle. */
@@ -51,6 +52,7 @@ export class BattleDetailItemComp extends Component {
   setBossData(viewed: Participant, one: Participant): void {
     this.updateView(viewed, one)
     this.figure.picture = `base/baseui/force_${one.hero_force}`
+    Object.assign(this.figure.node, forceSize)
   }
 
   private updateView(viewed: Participant, one: Participant): void {

@@ -1,4 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Label, Node, Sprite } from '#engine'
@@ -31,6 +32,9 @@ export class BattleDetailinfoWin extends BaseWindow {
   left!: Node
   right!: Node
   games!: Sprite[]
+  /** The best of the winners, where many forces fought and one side has room. */
+  victor!: Sprite
+  winForce!: Sprite
   time!: Label
   noflagNode!: Node
   private userId = 0
@@ -72,11 +76,22 @@ export class BattleDetailinfoWin extends BaseWindow {
       column.destroyChildren()
       for (const [i, one] of all.entries()) this.addRow(column, i, one, viewed, mode_id)
     }
+    this.showVictor(ModeDataMgr.isBattleBoss(mode_id) && !hasHeads && sides.right.length < 2 ? details.user_detail : [])
     for (const [i, sign] of this.games.entries()) {
       const game = bon1v1_record[i]
       sign.node.active = !!game
       sign.picture = game?.win_user_id === this.userId ? 'ladder/step_reached' : 'ladder/step'
     }
+  }
+
+  private showVictor(all: readonly Participant[]): void {
+    const winners = all.filter(({ result, is_boss }) => result === 1 && !is_boss)
+    const best = winners.find(({ is_mvp }) => is_mvp) ?? winners[0]
+    this.victor.node.active = !!best
+    if (!best) return
+    const { hero_id, skin_id, hero_force } = best
+    this.victor.picture = `profile/victor/${skin_id || (HeroDataMgr.getHeroCard(hero_id)?.OriginSkin ?? hero_id)}`
+    this.winForce.picture = `winforce/${hero_force}`
   }
 
   private addRow(column: Node, i: number, one: Participant, viewed: Participant, modeId: number): void {

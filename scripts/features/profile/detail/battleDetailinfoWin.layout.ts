@@ -62,7 +62,10 @@ export default () => {
       label('number', { text, font: 'serif', bold: true, size: 26, color: 0xfff3cf, outline: 2 }),
     ),
   )
-  const rows = node('rows', { active: false }, headings(-1), headings(1), left, right, ...games)
+  const winForce = sprite('force', { w: 558, h: 126, y: -176 })
+  // Below the only row of its side.
+  const victor = sprite('victor', { w: 748, h: 480, x: columnX, y: -422, active: false }, winForce)
+  const rows = node('rows', { active: false }, headings(-1), headings(1), left, right, victor, ...games)
   const time = label('time', { size: 20, color: color.text, anchorX: 1, x: 772, y: 407 })
   const noflagNode = Object.assign(noFlag(), { active: false })
   noflagNode.getDeep(Label)!.text = words_ch.UserBattleInfoView
@@ -78,6 +81,8 @@ export default () => {
     left,
     right,
     games,
+    victor,
+    winForce,
     time,
     noflagNode,
   })

@@ -1,6 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register, type Sprite, type Tween, tween } from '#engine'
+import { type Node, register, type Sprite, type Tween, tween } from '#engine'
+import { FitsScreen } from '#ui/scene/FitsScreen'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { convertionNotchScreen } from '#ui/view/geometry'
 
@@ -11,7 +12,7 @@ const open = { x: -336, y: 280, columns: 4 }
 const settling = 0.8
 
 /** The deck that a profile shows: closed the cards lie over each other, open they spread before the god. */
-export class DeckFan extends Component {
+export class DeckFan extends FitsScreen {
   button!: Sprite
   cards!: Node
   private isOpen = false
@@ -19,7 +20,7 @@ export class DeckFan extends Component {
   private deck: readonly number[] = []
 
   /** Long screens have room for larger cards. */
-  override onLoad(): void {
+  protected override fit(): void {
     this.node.scale = convertionNotchScreen(1, 0.7)
   }
 
@@ -71,6 +72,7 @@ export class DeckFan extends Component {
   }
 
   override onDestroy(): void {
+    super.onDestroy()
     this.stop()
     this.giveBack()
   }

@@ -28,12 +28,14 @@ const { LT1V1, LT2V2 } = gameconf.LadderType
 const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
 const barWidth = 268
 const ranked = hex('#FFD88C')
-const unranked = hex('#506378')
+const rankless = hex('#506378')
 const vipTab = 2
 
 export interface LadderCell {
   icon: Sprite
   rank: Label
+  /** The ground of the words that stand there instead of a rank. */
+  unranked: Node
   record: RecordCell
 }
 
@@ -189,10 +191,13 @@ export class UserInfoView extends ProfilePage {
 }
 register('UserInfoView', UserInfoView)
 
-function showLadder({ icon, rank, record }: LadderCell, ladder: gamedef.LadderData | undefined): void {
+function showLadder({ icon, rank, unranked, record }: LadderCell, ladder: gamedef.LadderData | undefined): void {
   const row = ladder?.total_count ? ModeDataMgr.getLadderScoreByRank(ladder.rank) : undefined
   icon.picture = getLadderRankIconPath(row?.MainRank ?? 0)
   rank.text = row?.MainRankName ?? words_ch.userinfo_noscore
-  rank.color = row ? ranked : unranked
+  rank.color = row ? ranked : rankless
+  rank.outline = row ? 2 : 0
+  rank.size = row ? 28 : 22
+  unranked.active = !row
   record.show(ladder?.win_count, ladder?.total_count)
 }

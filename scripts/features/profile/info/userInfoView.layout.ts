@@ -1,7 +1,6 @@
 // The god whom a player shows with his deck, and his record beside them.
 
 import { WarningEvent } from '#common/GameEnum'
-import { words_ch } from '#common/words_ch'
 import { Align, Button, type Label, label, layout, type Node, node, opacity, richText, Sprite, sprite } from '#engine'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { WarningComponent } from '#ui/controls/WarningComponent'
@@ -78,16 +77,18 @@ const heading = (text: string) =>
 function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } {
   const icon = sprite('rankIcon', { w: 106, h: 106, x: -54, y: -16 })
   const rank = label('rank', { ...rankLook, w: 102, fit: 'shrink', align: 'left' })
+  const unranked = sprite('unranked', { picture: 'kit/silver', w: 104, h: 36, x: 47, y: 22 }).node
   const { root: lines, games, rate } = record(3, -16)
   const root = sprite(
     'ladder',
     { picture: 'kit/row', w: 222, h: 170, x, y: 118 },
     icon,
     heading(title),
+    unranked,
     rank,
     lines,
   ).node
-  return { root, cell: { icon, rank, record: lines.add(RecordCell, { games, rate }) } }
+  return { root, cell: { icon, rank, unranked, record: lines.add(RecordCell, { games, rate }) } }
 }
 
 function arenaCell(x: number) {
@@ -170,11 +171,16 @@ export default () => {
   const arena = arenaCell(230)
   const battleCells = battles.map(battleCell)
   const gods = [0, 1, 2, 3, 4].map(favourite)
-  const noRecords = label('none', {
-    text: words_ch.userinfo_jjcnoscore,
-    size: 22,
-    color: color.label,
+  const promise = label('promise', {
+    text: '每一段传说，都从第一场战斗开始',
+    font: 'serif',
+    bold: true,
+    size: 23,
+    color: color.gold,
+    outline: 2,
+    y: -94,
   })
+  const noRecords = sprite('none', { picture: 'profile/dawn', w: 688, h: 240, y: -26 }, promise)
   const plate = panel('record', { w: 712, h: 772 })
   plate.node.add(Align, { top: 0, bottom: 0 })
   const story = node(

@@ -1,24 +1,37 @@
-import { editBox, label, node, richText } from '#engine'
+import { editBox, label, node, richText, sprite } from '#engine'
+import type { CheckBox } from '#ui/controls/CheckBox'
 import { framed, titledDialog } from '#ui/look/frames'
 import { checkBox, color, commonButton, well } from '#ui/look/look'
 import { GameReportWin, reasons } from './GameReportWin'
 
 const left = -400
+/** From the edge of a plate to its box. */
+const margin = 18
+/** Beside the reasons. */
+const judge = { w: 272, h: 363, x: 264, y: 86 }
+
+/** The plate tells that not only the box can be touched. */
+function reason(text: string, i: number): CheckBox {
+  const box = checkBox(`reason_${i + 1}`, { text, w: 500, h: 55, anchorX: 0, x: left + margin, y: 240 - i * 62 })
+  Object.assign(box.labelNode!, { size: 20, color: color.text })
+  box.node.addChild(sprite('ground', { picture: 'kit/row', w: 500, h: 55, x: 250 - margin }).node, 0)
+  return box
+}
 
 export default () => {
-  const boxes = reasons.map((text, i) =>
-    checkBox(`reason_${i + 1}`, { text, w: 500, h: 55, anchorX: 0, x: left, y: 236 - i * 55 }),
-  )
-  const edit = editBox('description', { w: 776, h: 136, y: -208, size: 20, mode: 'lines' })
-  const labelNum = label('count', { size: 17, color: color.label, anchorX: 1, x: -left - 6, y: -298 })
+  const boxes = reasons.map(reason)
+  const edit = editBox('description', { w: 776, h: 112, y: -216, size: 20, mode: 'lines' })
+  const labelNum = label('count', { size: 17, color: color.label, anchorX: 1, x: -left - 6, y: -130 })
   const btnReport = commonButton('report', { text: '举报', kind: 'danger', w: 240, h: 66, y: -340 })
   const frame = titledDialog(
     'gameReportWin',
     { title: '举报', w: 900, h: 800 },
-    richText('heading', { text: '举报内容<color=#ffe4aa>【最多三项】</color>', size: 22, anchorX: 0, x: left, y: 300 }),
+    richText('heading', { text: '举报内容<color=#ffe4aa>【最多三项】</color>', size: 22, anchorX: 0, x: left, y: 306 }),
     node('boxCheckLayout', {}, ...boxes),
-    label('words', { text: '详细描述', size: 22, color: color.text, anchorX: 0, x: left, y: -112 }),
-    well('frame', { w: 800, h: 150, y: -208 }),
+    sprite('judge', { picture: 'hero_big/41', ...judge }),
+    sprite('frame', { picture: 'kit/quality_4', ...judge }),
+    label('words', { text: '详细描述', size: 22, color: color.text, anchorX: 0, x: left, y: -130 }),
+    well('edit', { w: 800, h: 126, y: -216 }),
     edit,
     labelNum,
     btnReport,

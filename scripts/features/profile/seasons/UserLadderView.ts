@@ -14,10 +14,15 @@ const { LT1V1 } = gameconf.LadderType
 /** Where the card of the opened season rests. */
 const rest = { x: -372, y: -23 }
 const manySeasons = 3
+/** They wait where nobody has fought yet. */
+const hosts = [14, 4]
 
 /** The seasons of a ladder, side by side; a touched one slides to the left and tells more. */
 export class UserLadderView extends ProfilePage {
   backdrop!: Sprite
+  figures!: Node
+  victors!: Sprite[]
+  clouds!: Sprite
   ladderBox!: ComboBox
   list!: ListViewCtrl
   details!: Node
@@ -47,7 +52,7 @@ export class UserLadderView extends ProfilePage {
 
   private onBoxValueChanged(ladderType: number): void {
     const seasons = this.detail?.ladder_datas.filter(each => each.ladder_type === ladderType) ?? []
-    this.backdrop.picture = `season/ground_${seasons.at(-1)?.season_id ?? 1}`
+    this.showSky(seasons)
     // An open season goes on showing what it shows.
     const open = seasons.find(each => each.season_id === this.card.ladderInfo?.season_id)
     if (this.details.active && open) this.showDetaiInfo(open)
@@ -66,10 +71,22 @@ export class UserLadderView extends ProfilePage {
     if (seasons.length > manySeasons) this.list.scrollToRight()
   }
 
+  /** Of the latest season. A single card leaves room for the two gods who fought most. */
+  private showSky(seasons: readonly gamedef.LadderData[]): void {
+    const { season_id = 1, often_used_heros = [] } = seasons.at(-1) ?? {}
+    this.backdrop.picture = `season/ground_${season_id}`
+    this.clouds.picture = `season/clouds_${season_id}`
+    const gods = [...new Set([...often_used_heros.map(({ hero_id }) => hero_id), ...hosts])]
+    for (const [i, victor] of this.victors.entries()) {
+      victor.picture = seasons.length === 1 ? `hero_transparent/${gods[i]}` : ''
+    }
+  }
+
   private onItemTouch(item: UserLadderItemComp): void {
     if (!item.ladderInfo) return
     AudioMgr.inst.playClick()
     this.list.node.active = false
+    this.figures.active = false
     this.details.active = true
     this.showDetaiInfo(item.ladderInfo)
     this.startTween(item)
@@ -121,6 +138,7 @@ export class UserLadderView extends ProfilePage {
     fadeOut(this.battleInfo, 0, 0.15)
     this.slideTo(this.origin, 0.2, () => {
       this.list.node.active = true
+      this.figures.active = true
       this.details.active = false
     })
   }

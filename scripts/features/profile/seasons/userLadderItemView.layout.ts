@@ -6,7 +6,7 @@ import { UserLadderItemComp } from './UserLadderItemComp'
 function number(text: string, x: number, y: number) {
   const caption = label('caption', { text, size: 19, color: 0xa2afc8, y: -2 })
   const value = label('value', { font: 'serif', bold: true, size: 32, color: color.ice, outline: 2 })
-  return { root: layout('number', { gapX: 2, x, y }, caption, value), value }
+  return { root: layout('number', { gapX: 6, x, y }, caption, value), value }
 }
 
 export default () => {

@@ -48,8 +48,20 @@ function battleInfo() {
   return { root, streak, wins, maxStreak, heroes, noflagNode }
 }
 
+/** Those who fought most stand beside the cards, in the clouds. */
+function company() {
+  const victors = [-1, 1].map(side => sprite('victor', { w: 450, h: 600, x: side * 480 }))
+  const figures = node('victors', {}, ...victors)
+  const clouds = sprite('clouds', { y: -535 })
+  const root = node('company', {}, figures, clouds)
+  root.add(Nearer, { most: 1.25 })
+  root.add(Align, { centerY: 0 })
+  return { root, parts: { figures, victors, clouds } }
+}
+
 export default () => {
   const ground = backdrop('ground')
+  const beside = company()
   const ladderBox = comboBox('ladder', { w: 180, x: -456, y: 407 })
   const list = listView(
     'seasons',
@@ -65,13 +77,14 @@ export default () => {
   near.add(Nearer, { most: 1.25 })
   near.add(Align, { centerY: 0 })
   details.add(Align, { centerY: 0 })
-  const root = node('userLadderView', {}, near, details, hold('left', ladderBox.node))
+  const root = node('userLadderView', {}, beside.root, near, details, hold('left', ladderBox.node))
   coverLater(root)
   hangPage(root)
   const { root: panelNode, ...numbers } = info
   const view = root.add(UserLadderView, {
     ground,
     backdrop: ground.need(Sprite),
+    ...beside.parts,
     ladderBox,
     list,
     details,

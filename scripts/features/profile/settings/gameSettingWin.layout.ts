@@ -8,7 +8,7 @@ import { SoundSettings } from '#features/profile/settings/SoundSettings'
 import { gameSlider } from '#ui/look/controls'
 import { framed, goldTabs, listView, section, tabStrip, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
-import { checkBox, color, commonButton } from '#ui/look/look'
+import { checkBox, color, commonButton, letters } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 
@@ -92,16 +92,19 @@ function battleSettings(): Node {
 }
 
 function giftCode(): GiftCode {
-  const { field, edit } = inputField('code', { w: 560, h: 68, x: 106, y: 40, max: 30, hint: words_ch.gift_code })
-  const take = commonButton('take', { text: '兑换', w: 220, h: 66, x: 106, y: -64 })
+  const x = -122
+  const hint = label('hint', { text: '输入礼包码领取奖励', ...letters, size: 34, x, y: 134 })
+  const { field, edit } = inputField('code', { w: 480, h: 72, x, y: 44, max: 30, hint: words_ch.gift_code })
+  const take = commonButton('take', { text: '兑换', w: 260, h: 76, size: 30, x, y: -62 })
   const mark = (name: string, glyph: string) =>
     sprite(name, { picture: `kit/hint_${glyph}`, w: 30, h: 30, x: -150 }).node
   const received = mark('received', 'check-mark')
   const refused = mark('refused', 'cross-mark')
   const resultLabel = label('text', { size: 22, anchorX: 0, x: -124 })
-  const result = node('result', { x: 106, y: -142, active: false }, received, refused, resultLabel)
-  const hint = label('hint', { text: '输入礼包码领取奖励', size: 24, color: color.label, x: 106, y: 126 })
-  const page = node('cdKeyNode', { active: false }, hint, field, take, result)
+  const result = node('result', { x, y: -144, active: false }, received, refused, resultLabel)
+  const hermes = sprite('hermes', { picture: 'settings/hermes', anchorX: 1, x: size.w / 2 - 7 })
+  const chest = sprite('chest', { picture: 'kit/chest_ready', w: 230, h: 230, x: 398, y: -178 })
+  const page = node('cdKeyNode', { active: false }, hermes, chest, hint, field, take, result)
   const made = page.add(GiftCode, { code: edit, result, received, refused, resultLabel })
   take.node.on('click', made.cdKeyGetReward, made)
   return made

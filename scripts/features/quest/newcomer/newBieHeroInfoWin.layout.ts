@@ -19,25 +19,25 @@ function stat(name: string): StatView {
 export default () => {
   const art = sprite('god', { w: 780, h: 780, x: godX, y: -40 }).node
   const qualityIcon = node('light', { x: godX, y: 40 })
-  const forceIcon = sprite('force', { w: 60, h: 60 })
-  const itemName = label('name', { ...letters, size: 54 })
+  const forceIcon = sprite('force', { w: 70, h: 70 })
+  const itemName = label('name', { ...letters, size: 66, outline: 4 })
   const lb_heroStart = label('line', {
-    size: 22,
+    size: 27,
     color: 0xd6d0ff,
     maxWidth: 470,
     align: 'left',
     anchorX: 0,
     x: textX,
-    y: 212,
+    y: 184,
   })
   const strength = stat('strength')
   const speed = stat('speed')
   const intellect = stat('intellect')
-  const value = { size: 23, bold: true, color: color.ice, anchorX: 0, y: 48 }
+  const value = { size: 28, bold: true, color: color.ice, outline: 2, anchorX: 0, y: -22 }
   const atk = label('attack', { ...value, x: textX })
-  const hp = label('hp', { ...value, x: textX + 180 })
+  const hp = label('hp', { ...value, x: textX + 204 })
   const skills = { w: 354 + SPELL_SIGN + 30, h: 400 }
-  const spellContainer = listView('skills', { ...skills, x: 540, y: 96 }, { spacingx: SPELL_SIGN + 10, spacingy: 12 })
+  const spellContainer = listView('skills', { ...skills, x: 540, y: 84 }, { spacingx: SPELL_SIGN + 10, spacingy: 12 })
   // They are shown smaller than they are.
   const cardContainer = layout('cards', { gapX: -14 })
   const cards = panel(
@@ -53,9 +53,9 @@ export default () => {
     qualityIcon,
     art,
     sprite('clouds', { picture: 'journey/clouds', x: -440, y: -330 }),
-    layout('heading', { gapX: 14, anchorX: 0, x: textX, y: 282 }, forceIcon, itemName),
+    layout('heading', { gapX: 14, anchorX: 0, x: textX, y: 264 }, forceIcon, itemName),
     lb_heroStart,
-    layout('values', { gapX: 12, anchorX: 0, x: textX, y: 118 }, strength.root, intellect.root, speed.root),
+    layout('values', { gapX: 12, anchorX: 0, x: textX, y: 72, scale: 1.26 }, strength.root, intellect.root, speed.root),
     atk,
     hp,
     hold('right', spellContainer),

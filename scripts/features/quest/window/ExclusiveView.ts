@@ -5,12 +5,12 @@ import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
+import { lands } from '#features/collection/deck/DeckHero'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
-import { getheadIconPath } from '#ui/view/paths'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { QuestDataMgr } from '../data/QuestDataMgr'
@@ -18,6 +18,7 @@ import { byClaim, claimStateOf } from '../pieces/claimState'
 import { ExclusiveBuildItem, questOfCard } from './ExclusiveBuildItem'
 
 export interface ConditionLine {
+  row: Node
   text: RichText
   done: Node
 }
@@ -35,7 +36,8 @@ export class ExclusiveView extends TabPageView {
   questNode!: Node
   cardType!: Label
   spellDesc!: RichText
-  heroHead!: Sprite
+  heroFigure!: Sprite
+  heroLand!: Sprite
   heroName!: Label
   /** Further conditions have no room. */
   spellRich!: readonly ConditionLine[]
@@ -93,8 +95,10 @@ export class ExclusiveView extends TabPageView {
     const model = cardOfTemplate(row.TemplateId)
     this.cardType.text = word(`cardtypeName_${model?.type}`) ?? ''
     this.spellDesc.text = model?.descTmpl ?? ''
-    this.heroHead.picture = getheadIconPath(row.ExclusiveHeroId ?? 0)
-    this.heroName.text = HeroDataMgr.getHeroCard(row.ExclusiveHeroId ?? 0)?.Name ?? ''
+    const owner = HeroDataMgr.getHeroCard(row.ExclusiveHeroId ?? 0)
+    this.heroName.text = owner?.Name ?? ''
+    this.heroFigure.picture = `god/${owner?.Name}`
+    this.heroLand.picture = `deck/land_${lands[owner?.Force ?? 0] ?? lands[0]}`
   }
 
   /** What the player has of the cards, and of what brings the chosen one. */
@@ -108,9 +112,9 @@ export class ExclusiveView extends TabPageView {
 
   private showQuest(questId: number): void {
     const conditions = QuestDataMgr.getQuestCondition(questId) ?? []
-    this.spellRich.forEach(({ text, done }, i) => {
+    this.spellRich.forEach(({ row, text, done }, i) => {
       const condition = conditions[i]
-      text.node.active = !!condition
+      row.active = !!condition
       if (!condition) return
       const { ConditionId, Desc = '', Count } = condition
       const progress = UserDataMgr.questData.getQuestConditonProgress(questId, ConditionId)

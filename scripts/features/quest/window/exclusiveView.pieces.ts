@@ -1,8 +1,8 @@
 import { words_ch } from '#common/words_ch'
-import { label, node, richText, sprite } from '#engine'
+import { label, mask, node, richText, sprite } from '#engine'
 import { hold, listView, reachDown, section } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
-import { color, commonButton, letters, panel } from '#ui/look/look'
+import { color, commonButton, letters, panel, well } from '#ui/look/look'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/buildBigCard.layout'
 import { type ConditionLine, ExclusiveView } from './ExclusiveView'
@@ -13,9 +13,20 @@ const mostConditions = 4
 
 function conditionLine(i: number): ConditionLine {
   const done = sprite('done', { picture: 'kit/check_mark', w: 26, h: 26 })
-  const box = sprite('box', { picture: 'kit/check', w: 28, h: 28, x: -24, y: -16 }, done)
-  const style = { size: 21, lineHeight: 30, maxWidth: 320, anchorX: 0, anchorY: 1, x: -146, y: 88 - i * 84 }
-  return { text: richText(`condition${i + 1}`, style, box), done: done.node }
+  const box = sprite('box', { picture: 'kit/check', w: 28, h: 28, x: -166 }, done)
+  const text = richText(`condition${i + 1}`, { size: 20, lineHeight: 26, maxWidth: 314, anchorX: 0, x: -140 })
+  return { row: well('row', { w: 388, h: 64, y: -26 - i * 72 }, box, text).node, text, done: done.node }
+}
+
+/** Whose the card is: he stands in his land, behind a frame that hides the corners of the view. */
+function owner() {
+  const heroLand = sprite('land', { picture: 'deck/land_neutral', scale: 0.6, y: 0 })
+  const heroFigure = sprite('hero', { w: 600, h: 800, scale: 0.56, y: -30 })
+  const heroName = label('name', { ...letters, size: 42, outline: 4, y: -104 })
+  const dusk = sprite('dusk', { picture: 'pass/dusk', y: -146 })
+  const scene = mask('scene', { w: 390, h: 280 }, heroLand, heroFigure, dusk, heroName)
+  const frame = sprite('frame', { picture: 'kit/quality_4', w: 402, h: 292 })
+  return { portrait: node('portrait', { y: 198 }, scene, frame), heroLand, heroFigure, heroName }
 }
 
 /** Cards on the left, the chosen one before the sun, and on the right whose it is and what brings it. */
@@ -37,18 +48,16 @@ export function exclusiveView(): ExclusiveView {
     y: -22,
   })
   const rules = sprite('rules', { picture: 'kit/tip', w: 400, h: 156, x: stage.x - 4, y: -268 }, cardType, spellDesc)
-  const heroHead = sprite('hero', { w: 110, h: 110, x: -126, y: 258 })
-  const heroName = label('name', { ...letters, size: 38, anchorX: 0, x: -52, y: 258 })
+  const { portrait, ...god } = owner()
   const spellRich = Array.from({ length: mostConditions }, (_, i) => conditionLine(i))
   const staus = label('status', { size: 25, bold: true, color: color.label, y: -296 })
   const commonBtn = commonButton('get', { text: words_ch.btl_get, w: 280, h: 76, size: 30, y: -296 })
   const way = panel(
     'deeds',
     { ...deeds, x: 552, y: -58 },
-    heroHead,
-    heroName,
-    section('way', '获得条件', { w: 420, x: -176, y: 140 }),
-    ...spellRich.map(({ text }) => text),
+    portrait,
+    section('way', '获得条件', { w: 420, x: -176, y: 30 }),
+    ...spellRich.map(({ row }) => row),
     staus,
     commonBtn,
   )
@@ -71,8 +80,7 @@ export function exclusiveView(): ExclusiveView {
     questNode: way.node,
     cardType,
     spellDesc,
-    heroHead,
-    heroName,
+    ...god,
     spellRich,
     staus,
     commonBtn,

@@ -14,7 +14,7 @@ export function rankCell(props: NodeProps = {}): RankCell {
   const rankLabel = digits('digits', 0, -2)
   rankLabel.setOriginData('base/rank/{1}', digitWidth)
   const topRankSp = sprite('medal', { active: false })
-  const rankNumNode = label('none', { text: '未上榜', size: 18, color: color.label, active: false }).node
+  const rankNumNode = label('none', { text: '未上榜', size: 18, color: color.text, active: false }).node
   return node('rank', props, rankLabel, topRankSp, rankNumNode).add(RankCell, {
     rankLabel,
     topRankSp,

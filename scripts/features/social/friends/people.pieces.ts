@@ -1,10 +1,11 @@
 import type { Type } from '#engine'
 import type { PeopleWin } from '#features/social/friends/PeopleWin'
 import noFlag from '#ui/controls/noFlag.layout'
-import { framed, listView, titledDialog } from '#ui/look/frames'
+import { framed, listView, snug, titledDialog } from '#ui/look/frames'
 
 export function peopleWindow(name: string, title: string, type: Type<PeopleWin>) {
   const ctrl = listView('people', { w: 780, h: 560, y: -10 }, { spacingy: 8 })
   const empty = noFlag()
-  return framed(titledDialog(name, { title, w: 880, h: 660 }, ctrl, empty), type, { ctrl, noFlag: empty })
+  const frame = titledDialog(name, { title, w: 880, h: 660 }, ctrl, empty)
+  return framed(snug(frame, ctrl, 240), type, { ctrl, noFlag: empty })
 }

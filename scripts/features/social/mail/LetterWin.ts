@@ -4,7 +4,7 @@ import { playerText } from '#common/playerText'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import type { Label, Node, RichText, ScrollView } from '#engine'
+import { Align, type Label, type Node, type RichText, type ScrollView } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -15,11 +15,16 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { hasGift, lifetimeOf } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType
-/** Letters of players go on where others have their attachments. */
-const heights = { tall: 504, short: 325 }
+/** Above the letter's foot; letters of players go on where others have their attachments. */
+const textFoot = { low: 61, high: 240 }
 /** With attachments the answer makes room for taking them. */
-const replyPlace = { below: -291, above: -160 }
-const textTop = 180
+const replyFoot = { low: 61, high: 192 }
+
+function standAt(part: Node, foot: number): void {
+  const align = part.need(Align)
+  align.bottom = foot
+  align.apply()
+}
 
 /** An opened mail: what it says and what came with it. */
 export abstract class LetterWin extends BaseWindow {
@@ -46,7 +51,9 @@ export abstract class LetterWin extends BaseWindow {
     this.receveTimeLabel.text = DateUtils.formatDateStringFull(mail.send_time)
     this.showGifts(mail)
     this.showLifetime(mail)
-    this.fitText(mail.mail_type === MAIL_TYPE_USER && !mail.items.length ? heights.tall : heights.short)
+    const isLow = mail.mail_type === MAIL_TYPE_USER && !mail.items.length
+    standAt(this.mailContentScrollView.node, isLow ? textFoot.low : textFoot.high)
+    this.mailContentScrollView.scrollTo({ y: 1 })
   }
 
   protected showLifetime(mail: gamedef.Mail): void {
@@ -58,7 +65,7 @@ export abstract class LetterWin extends BaseWindow {
     const hasItems = mail.items.length > 0
     this.rewardNode.active = hasItems
     this.getRewardBtn.node.active = hasItems
-    this.btnRecive.y = hasItems ? replyPlace.above : replyPlace.below
+    standAt(this.btnRecive, hasItems ? replyFoot.high : replyFoot.low)
     for (const pair of mail.items) {
       const item = createItem()
       if (!item) continue
@@ -88,13 +95,5 @@ export abstract class LetterWin extends BaseWindow {
   private stopShine(): void {
     this.rewardAniNode?.destroy()
     this.rewardAniNode = null
-  }
-
-  private fitText(height: number): void {
-    const { node, view } = this.mailContentScrollView
-    node.height = height
-    node.y = textTop - height / 2
-    view.height = height
-    this.mailContentScrollView.scrollTo({ y: 1 })
   }
 }

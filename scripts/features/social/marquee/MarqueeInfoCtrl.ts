@@ -26,8 +26,8 @@ const {
 
 const systemTypes = [ChatMsgRecruitHero, ChatMsgRecruitBuildCard, ChatMsgRankUserOnline, ChatMsgStopServer]
 
-/** The middle between the open chat and the right edge of the screen, whatever its width. */
-const besideChat = 520
+/** Between the open chat and the right edge of the screen, whatever its width. */
+const besideChat = { x: 512, scale: 0.84 }
 
 type Play = (line: Node, done: () => void) => void
 
@@ -55,7 +55,7 @@ export class MarqueeInfoCtrl extends Component {
 
   /** The chat lies at the left and is to be read. */
   override update(): void {
-    this.node.x = WinMgr.isPopWinShow(WinMgr.CHAT) ? besideChat : this.ownX
+    Object.assign(this.node, WinMgr.isPopWinShow(WinMgr.CHAT) ? besideChat : { x: this.ownX, scale: 1 })
     const opacity = this.node.get(Opacity) ?? this.node.add(Opacity)
     opacity.value = isCelebrating() ? 0 : 255
     if (!isCelebrating()) for (const notice of this.late.splice(0)) this.tell(notice)

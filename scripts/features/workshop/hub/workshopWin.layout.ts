@@ -10,9 +10,17 @@ import { WorkShopWin } from './WorkShopWin'
 const hubX = 294
 const area = { w: 1000, h: 520 }
 
+/** From the battles that are won to the god who is made. */
+const steps = ['crossed-swords', 'envelope', 'anvil']
+const stepWidth = 240
+
 /** Who may design is not decided here. */
 function permission() {
-  const statusLabel = label('status', { size: 24, bold: true, color: color.good, w: 760, align: 'center', y: -70 })
+  const way = steps.map((glyph, i) =>
+    sprite('step', { picture: `kit/round_${glyph}`, w: 124, h: 124, x: (i - 1) * stepWidth, y: 126 }),
+  )
+  const roads = [-1, 1].map(side => rule('road', { w: 96, x: (side * stepWidth) / 2, y: 126 }))
+  const statusLabel = label('status', { size: 28, bold: true, color: color.good, w: 760, align: 'center', y: -154 })
   const prompt = label('prompt', {
     text: '赢得 20 场对战后，设计资格会随系统邮件送达。\n有了资格，您就能消耗设计积分，创造自己的神灵。',
     size: 24,
@@ -20,9 +28,9 @@ function permission() {
     w: 760,
     align: 'center',
     color: color.text,
-    y: 40,
+    y: -36,
   })
-  const root = panel('permission', { x: hubX, y: -60, w: 880, h: 360 }, prompt, statusLabel)
+  const root = panel('permission', { x: hubX, y: -134, w: 880, h: 500 }, ...roads, ...way, prompt, statusLabel)
   return { permissionNode: root.node, statusLabel }
 }
 

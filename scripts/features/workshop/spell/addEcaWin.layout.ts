@@ -1,4 +1,4 @@
-import { richText } from '#engine'
+import { richText, sprite } from '#engine'
 import { framed, listView, tabStrip, titledDialog } from '#ui/look/frames'
 import { color, commonButton, well } from '#ui/look/look'
 import { AddEcaWin } from './AddEcaWin'
@@ -21,6 +21,8 @@ export default () => {
     { title: '', w: 900, h: 620 },
     tabGroup,
     ...[-202, 202].map(x => well('ground', { w: 394, h: 350, x, y: 36 })),
+    // Many choices have nothing more to choose.
+    sprite('nothing', { picture: 'kit/hint_anvil', color: 0x34406c, w: 190, h: 190, x: 202, y: 36 }),
     ...lists,
     well('ground', { w: 600, h: 96, x: -120, y: -218 }),
     priviewText,

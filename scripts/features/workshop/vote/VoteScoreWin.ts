@@ -1,8 +1,10 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
 import type { RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CountSelect } from '#ui/controls/CountSelect'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 
@@ -12,13 +14,15 @@ export class VoteScoreWin extends BaseWindow {
   override updateCurrency = false
   countSelector!: CountSelect
   promptText!: RichText
+  god!: RuntimeImg
   private _designId = 0
   private _score = 0
 
-  override show(_heroId: number, points: number, designId: number): void {
+  override show(heroId: number, points: number, designId: number): void {
     super.show()
     this._designId = designId
     this._score = points
+    this.god.loadGameHeroSkin(UserDataMgr.heroData.getHeroSkinId(heroId, true), true)
     this.countSelector.min = 1
     this.countSelector.max = this._score
     this.promptText.text = StringUtils.Format(words_ch.score_prompt, points)

@@ -1,18 +1,22 @@
-import { label, layout, node, sprite } from '#engine'
-import { framed, fullScreen, goldTabs, hold, section, tabStrip } from '#ui/look/frames'
+import { Align, label, layout, node, sprite } from '#engine'
+import { framed, fullScreen, goldTabs, hang, hold, middle, section, spreadDown, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 import { HeroVotingInfoWin } from './HeroVotingInfoWin'
 
 const left = -300
+const heroX = -350
 const rateWidth = 206
 
 export default () => {
-  const heroImg = sprite('hero', { w: 620, h: 827, x: -350, y: -8 }).node.add(RuntimeImg)
+  const heroImg = sprite('hero', { w: 620, h: 827 }).node.add(RuntimeImg)
   const force = sprite('force', { w: 48, h: 48 })
   const heroName = Object.assign(tileName('heroName', { size: 40 }), { fit: 'grow' })
   const tabGroup = goldTabs(tabStrip('tabs', { w: 150, h: 40, across: true, x: left + 67, y: 384 }))
-  const page = node('page', { y: 49, scale: 0.9 })
+  const page = node('page', { scale: 0.9 })
+  const pagePlace = node('pagePlace', { y: 56 }, page)
+  pagePlace.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1030 })
   const rateBar = sprite('fill', { picture: 'kit/bar_good', w: 0, h: 16, anchorX: 0, x: left + 75 }).node
   const rateLabel = label('share', { size: 24, bold: true, color: color.good, anchorX: 0, x: left + 296 })
   const scoreLabel = label('points', { size: 24, bold: true, color: color.gold, anchorX: 1, x: 300 })
@@ -29,12 +33,23 @@ export default () => {
   )
   const play = commonButton('play', { text: '试玩', kind: 'second', w: 220, h: 72, x: -190, y: -342 })
   const vote = commonButton('vote', { text: '我要投票', w: 360, h: 72, x: 120, y: -342 })
-  const details = panel('details', { x: 430, y: -46, w: 680, h: 790 }, tabGroup, page, votes, play, vote)
-  const clouds = sprite('clouds', { picture: 'profile/clouds_egypt', y: -362 })
+  const details = panel('details', { x: 430, y: -46, w: 680, h: 790 }, tabGroup, pagePlace, votes, play, vote)
+  const ground = backdrop('ground', 'profile/land_egypt')
+  ground.need(Cover).focusX = heroX
+  const clouds = sprite('clouds', { picture: 'profile/clouds_egypt', w: 2000, h: 300 }).node
+  clouds.add(Cover, { focusX: heroX })
+  clouds.add(Align, { bottom: -62 })
   const name = layout('name', { gapX: 12, anchorX: 0, x: -776, y: 312 }, force, heroName)
-  const frame = fullScreen('heroVotingInfoWin', '神灵信息', heroImg, clouds, hold('left', name), hold('right', details))
-  frame.root.addChild(backdrop('ground', 'profile/land_egypt'), 0)
-  const root = framed(frame, HeroVotingInfoWin, {
+  const frame = fullScreen(
+    'heroVotingInfoWin',
+    '神灵信息',
+    middle(node('heroPlace', { x: heroX, y: -8 }, heroImg)),
+    clouds,
+    hold('left', name),
+    hold('right', spreadDown(details.node)),
+  )
+  frame.root.addChild(ground, 0)
+  const root = framed(hang(frame), HeroVotingInfoWin, {
     heroImg,
     force,
     heroName,
