@@ -43,11 +43,13 @@ function changeHp(battle: Battle, role: Role, change: number, { by, spell, card_
 
 /** Deals damage, which powers and shields may lessen, and returns what got through. */
 export function* hurt(battle: Battle, harm: Harm): Steps<number> {
-  const { target, by, type, spell, card } = harm
+  const { target, by, spell, card } = harm
   if (target.isDead || harm.amount <= 0) return 0
   if (by) yield* happens(battle, 'dealing', { role: by, other: target, harm })
   yield* happens(battle, 'taking', { role: target, other: by, harm })
   if (target.isDead) return 0
+  // Powers may have changed its kind, and with it what stops it.
+  const { type } = harm
   let amount = Math.max(0, Math.floor(harm.amount))
   if (amount && type === DTPhysical) amount = wearOff(battle, target, ARMOR, amount)
   if (amount) amount = wearOff(battle, target, SHIELD, amount)
