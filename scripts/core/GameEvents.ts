@@ -40,7 +40,7 @@ export class GameEvents {
   /** The player wants to leave the app. */
   static readonly APP_EXIT = event('app_exit')
 
-  // What opens a window, or closes all, without the player's doing
+  // What opens or closes windows without the player's doing
   static readonly RECHARGE_WANTED = event<[row: ShopItemConfRow | null | undefined]>('RECHARGE_WANTED')
   static readonly VIP_LEVEL_ROSE = event('VIP_LEVEL_ROSE')
   static readonly TEAM_JOINED = event<[modeId: number]>('TEAM_JOINED')
@@ -48,7 +48,7 @@ export class GameEvents {
   /** The windows of the table go; it stays open itself when the match goes on. */
   static readonly TABLE_LEFT = event<[staysOpen: boolean]>('TABLE_LEFT')
   static readonly INVITED = event<[invitation: cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite]>('INVITED')
-  static readonly GUILD_LEFT = event('GUILD_LEFT')
+  static readonly GUILD_LEFT = event<[why: gamedef.LeaveGuildReason]>('GUILD_LEFT')
   static readonly ITEM_NEEDS_HERO = event<[itemId: number, count: number]>('ITEM_NEEDS_HERO')
 
   // Player record and red dots

@@ -1,14 +1,12 @@
 // A window that stays open while the server tells something must show what the same window shows when it is opened anew.
-import { vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import { loop, type Node, view } from '#engine'
-import { parseConfData } from '#hotUpdate/InitRes'
+import { loop, type Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { clearWorld, load } from '../harness'
-import { enter, next, startLive } from '../liveServer'
+import { startClient } from '../liveGame'
+import { enter, next } from '../liveServer'
 
 /** A window that can be open while something changes, with what it is opened with. */
 export type Opened = [WindowKey, ...unknown[]]
@@ -93,14 +91,7 @@ async function uncover(node: Node): Promise<void> {
 export async function staleWindows(windows: readonly Opened[]): Promise<string[]> {
   // Nobody else does anything meanwhile.
   let now = Date.now()
-  const server = await startLive({ pace: 0.02, clock: () => now })
-  clearWorld()
-  await load()
-  parseConfData()
-  vi.mocked(GameCore.loadScene).mockRestore?.()
-  vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({})
-  GameCore.isNative = true
-  view.fit(2000, 900)
+  const server = await startClient({ pace: 0.02, clock: () => now })
 
   const stale: string[] = []
   for (const [i, entry] of windows.entries()) {

@@ -1,11 +1,12 @@
 import { FunctionId } from '#common/GameEnum'
+import { word } from '#common/words_ch'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GuildDataMgr } from './data/GuildDataMgr'
 import { UserGuildData } from './data/UserGuildData'
+import { closeGuild } from './home/closeGuild'
 import { guildNotices } from './notices'
 
 declare module '#core/UserDataMgr' {
@@ -22,10 +23,7 @@ export default {
   ready: () => UserDataMgr.guildData.forgetQuestions(),
   notices: guildNotices,
   listen() {
-    GameCore.on(GameCore.GUILD_LEFT, () => {
-      TipsMgr.hideTip()
-      WinMgr.clear()
-    })
+    GameCore.on(GameCore.GUILD_LEFT, why => closeGuild(word(`guildLeft_${why}`)))
   },
   lobby: {
     showGuild: {

@@ -144,6 +144,28 @@ test('the host is asked to start once, and his seconds run down to an empty labe
   expect(seen).toEqual(['3s', '2s', '1s', '0s', undefined])
 })
 
+test('a guest who takes his readiness back ends the countdown and the question, which comes again with it', async () => {
+  await begin()
+  info({ user_info: [user(self, 1), user(other, 2, true)] })
+  const ready = (is_ready: boolean) => {
+    server.tell(ProtoBufId.CMSG_CNOTIFYTABLEREADY, { info: [{ user_id: other, is_ready }] })
+    if (is_ready) server.tell(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, { wait_type: 0, wait_time: 30 })
+    world.advance(0.5)
+    return [WinMgr.isPopWin('confirmWin'), world.texts('tableWin/seat1').some(text => /^\d+s$/.test(text))]
+  }
+  expect([ready(true), ready(false), ready(true)]).toEqual([
+    [true, true],
+    [false, false],
+    [true, true],
+  ])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, { table_id: room, leave_user_id: other })
+  world.advance(0.5)
+  expect([WinMgr.lastPopupName, world.texts('tableWin/seat1').some(text => /^\d+s$/.test(text))]).toEqual([
+    WinMgr.TABLE,
+    false,
+  ])
+})
+
 // Seats
 
 const menuOf = (seat: number) => {

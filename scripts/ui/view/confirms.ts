@@ -5,16 +5,25 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
+import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 // Questions that several screens ask before they send a request.
 
 const { FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 
-function ask(text: string, confirm: string, cancel: string | null, send: () => void): void {
-  WinMgr.showConfirm(text, { btnName: confirm, callback: send }, cancel === null ? null : { btnName: cancel })
+function ask(text: string, confirm: string, cancel: string | null, send: () => void): Node | null {
+  return WinMgr.showConfirm(text, { btnName: confirm, callback: send }, cancel === null ? null : { btnName: cancel })
+}
+
+/** What it asks does not hold any more. Tells whether it was still open. */
+export function closeQuestion(question: Node | null): boolean {
+  if (!question?.alive) return false
+  question.need(BaseWindow).handleClose(false)
+  return true
 }
 
 export function composeHero(heroId: number): void {
@@ -59,8 +68,8 @@ export function showLeaveTeam(): void {
   ask(words_ch.ViewUtil17, words_ch.confirm, null, () => WebSocketMgr.instance.ReqTeamLeave())
 }
 
-export function showTableReadyConfirm(): void {
-  ask(words_ch.table_full, words_ch.confirm, words_ch.cancel, () => WebSocketMgr.instance.ReqTablePrepare(true))
+export function showTableReadyConfirm(): Node | null {
+  return ask(words_ch.table_full, words_ch.confirm, words_ch.cancel, () => WebSocketMgr.instance.ReqTablePrepare(true))
 }
 
 /** The seats are taken: offers to watch instead. */

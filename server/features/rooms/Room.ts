@@ -207,8 +207,7 @@ export class Room {
     const isHeldUp = !this.table && this.isReady && (isRobot ? this.everybody.length > 0 : this.players.length > 1)
     if (isHeldUp === !!this.stopWaiting) return
     if (!isHeldUp) {
-      this.stopWait()
-      this.tell(cmsg.CNotifyWaitHostStartGame, { wait_type: 1 })
+      this.releaseHost()
       return
     }
     const { user_id } = this.host.user
@@ -224,8 +223,14 @@ export class Room {
     this.stopWaiting = null
   }
 
-  private setHost(next: Seat): void {
+  private releaseHost(): void {
+    if (!this.stopWaiting) return
     this.stopWait()
+    this.tell(cmsg.CNotifyWaitHostStartGame, { wait_type: 1 })
+  }
+
+  private setHost(next: Seat): void {
+    this.releaseHost()
     this.host = next
     this.tell(cmsg.CNotifyTableHost, { host_user_id: next.user.user_id })
     this.waitForHost()

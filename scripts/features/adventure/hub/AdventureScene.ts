@@ -1,18 +1,23 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { SceneBase } from '#ui/scene/SceneBase'
+import { HubScene } from '#ui/scene/HubScene'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 /** The home of everything that happens away from the lobby and its modes. */
-export class AdventureScene extends SceneBase {
+export class AdventureScene extends HubScene {
   protected override _bgMusicName = ['fight_force']
   protected override _bgUrl = 'popup/bg_adventure'
 
   override start(): void {
     if (!this.isTargetScene) return
     super.start()
-    WinMgr.showWin(WinMgr.AdventureWin, WinMgr.Hide)
+    this.isReady = true
+    this.openHub()
     this.returnToMap()
+  }
+
+  protected override openHub(): void {
+    WinMgr.showWin(WinMgr.AdventureWin, WinMgr.Hide)
   }
 
   /** Whoever comes from a battle of the adventure goes on where it was fought. */

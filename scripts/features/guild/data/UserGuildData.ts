@@ -91,8 +91,7 @@ export class UserGuildData {
     if (!this.members.delete(leaver) && leaver !== self) return
     if (leaver === self || why === gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND) {
       this.clear()
-      GameCore.emit(GameCore.GUILD_LEFT)
-      GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+      GameCore.emit(GameCore.GUILD_LEFT, why)
       return
     }
     GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO)

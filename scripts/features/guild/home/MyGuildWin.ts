@@ -14,7 +14,7 @@ import { Cover } from '#ui/scene/Cover'
 import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { WinMgr } from '#ui/windows/WinMgr'
+import { closeGuild } from './closeGuild'
 import type { DisbandWarning } from './DisbandWarning'
 import type { GuildPageCtrl } from './GuildPageCtrl'
 
@@ -71,7 +71,7 @@ export class MyGuildWin extends BaseWindow {
 
   /** Whoever was dismissed while the line was broken learns it from the next login. */
   private onLogin({ info }: cmsg.CNotifyGuildData): void {
-    if (!info) WinMgr.clear()
+    if (!info) closeGuild(words_ch.guildLeft)
   }
 
   /** A login in between leaves the stores without what is only told on request. */

@@ -10,7 +10,7 @@ import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import { showTableReadyConfirm } from '#ui/view/confirms'
+import { closeQuestion, showTableReadyConfirm } from '#ui/view/confirms'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TableMenuViewMobie } from '../menu/TableMenuViewMobie'
 
@@ -55,6 +55,7 @@ export class TablePlayerItem extends Component {
   private bubbleLayer: Node | null = null
   private countdown: Timer | null = null
   private reminder: Timer | null = null
+  private question: Node | null = null
 
   override onLoad(): void {
     const menu = createPrefabNode('prefabs/win/table/tableMeunViewMobie')
@@ -212,12 +213,13 @@ export class TablePlayerItem extends Component {
     if (isWaited === (this.reminder !== null)) return
     this.reminder?.stop()
     this.reminder = isWaited ? this.after(REMINDS_AFTER, () => this.remind()) : null
+    closeQuestion(this.question)
   }
 
   private remind(): void {
     if (!this._oncePop || this._isHost || this.userId !== GameCore.myUserData.userId) return
     this._oncePop = false
-    showTableReadyConfirm()
+    this.question = showTableReadyConfirm()
   }
 }
 register('TablePlayerItem', TablePlayerItem)

@@ -12,6 +12,7 @@ import { type cmsg, gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+import { closeQuestion } from '#ui/view/confirms'
 import { isNotchScreen } from '#ui/view/geometry'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -55,6 +56,7 @@ export class TableWin extends BaseWindow {
   private spectatorList: SpectatorListView | null = null
   /** The host has not been asked to start since he is host. */
   private isNeedDialog = true
+  private startQuestion: Node | null = null
   /** Whoever closes the window gives up the seat, or watches no more. */
   private holdsRoom = true
 
@@ -143,6 +145,7 @@ export class TableWin extends BaseWindow {
     this.spectatorView.node.active = table.tableInfo.setting?.is_spectate_allowed ?? false
     this.spectatorList?.updateBtnStatu()
     this.btnRoomSetting.active = table.selfIsHost
+    if (!table.selfIsHost || !table.getIsAllReady()) this.takeBackQuestion()
     this.updateBtnStatu()
   }
 
@@ -159,6 +162,7 @@ export class TableWin extends BaseWindow {
   private onCNotifyWaitHostStartGame({ wait_type, wait_time }: cmsg.CNotifyWaitHostStartGame): void {
     if (wait_type > 0) {
       this.view.onWait(-1)
+      this.takeBackQuestion()
       return
     }
     if (wait_time > 0) this.view.onWait(wait_time)
@@ -168,11 +172,17 @@ export class TableWin extends BaseWindow {
   }
 
   private showHostConfirm(): void {
-    this.ask(words_ch.table_host_kick, () => this.onClickStartMatch())
+    this.startQuestion = this.ask(words_ch.table_host_kick, () => this.onClickStartMatch())
   }
 
-  private ask(text: string, confirm: () => void): void {
-    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: confirm }, { btnName: words_ch.cancel })
+  /** Somebody is not ready after all. Whoever had no time to answer is asked again. */
+  private takeBackQuestion(): void {
+    if (closeQuestion(this.startQuestion)) this.isNeedDialog = true
+    this.startQuestion = null
+  }
+
+  private ask(text: string, confirm: () => void): Node | null {
+    return WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: confirm }, { btnName: words_ch.cancel })
   }
 
   // Start

@@ -6,7 +6,7 @@ import { assets } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
-import { SceneBase } from '#ui/scene/SceneBase'
+import { HubScene } from '#ui/scene/HubScene'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
 import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
@@ -17,14 +17,15 @@ const { STATUS_NONE } = gamedef.UserWorkshopHeroDesignInfo.Status
 const RETRY_SECONDS = 1
 
 /** The home of the hero workshop: it brings its table and the player's data before the hub opens. */
-export class WorkShopScene extends SceneBase {
+export class WorkShopScene extends HubScene {
   protected override _bgMusicName = ['fight_force']
   protected override _bgUrl = 'workshop/forge'
 
   override onLoad(): void {
     super.onLoad()
     if (!this.isTargetScene) return
-    GameCore.showLoading()
+    // What does not come leaves nothing to look at here.
+    GameCore.showLoading(false, true, '', false)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, this.onDesignStarted, this)
     socket.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onDesignSaved, this)
@@ -53,7 +54,7 @@ export class WorkShopScene extends SceneBase {
   private askNext(): void {
     const { lastReqDataType, userDataFinish } = WorkShopDataMgr.instance
     if (userDataFinish) {
-      this.openHub()
+      this.welcome()
       return
     }
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, this.onUserData, this)
@@ -75,13 +76,18 @@ export class WorkShopScene extends SceneBase {
     else if (data_type === HERO_DESIGN) socket.ReqWorkShopUserData(HERO_VOTE)
     else {
       socket.off(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, this.onUserData, this)
-      this.openHub()
+      this.welcome()
     }
   }
 
-  private openHub(): void {
-    GameCore.hideLoading()
+  protected override openHub(): void {
     WinMgr.showWin(WinMgr.WorkshopWin, WinMgr.Hide)
+  }
+
+  private welcome(): void {
+    GameCore.hideLoading()
+    this.isReady = true
+    this.openHub()
     const tables = TableDataMgr.instance
     const { designId = 0, heroId = 0 } = tables.lastGameData ?? {}
     tables.lastGameData = null
