@@ -29,7 +29,6 @@ export interface Account {
   password: string
   /** Hashes of the tokens that devices may log in with. */
   tokens: string[]
-  isRealNameKnown: boolean
   lastSeen: number
   state: PlayerState
 }

@@ -98,7 +98,6 @@ export class Store {
       logins: [login],
       password: '',
       tokens: [],
-      isRealNameKnown: true,
       lastSeen: 0,
       state,
     }

@@ -7,6 +7,7 @@ export const errors = {
   notOpen: 1009, // 该功能暂未开放，敬请期待。
   badRequest: 1010, // 请求有误，请稍后再试。
 
+  nameKnown: 3003,
   wrongSmsCode: 3008,
   loginAgain: 3009,
   noAccount: 3013,
@@ -21,6 +22,7 @@ export const errors = {
   badPhone: 3032,
   badIdNumber: 3103,
   notAuthenticated: 4004,
+  noRealName: 4014,
   otherLogin: 4050,
   loggedOut: 4051,
 
@@ -51,6 +53,7 @@ export const errors = {
   rewardTaken: 10351, // 奖励已经领取。
   notReached: 10352, // 尚未达到领取条件。
   alreadySigned: 10400, // 今天已经签到。
+  notInGuildToBuy: 10425, // 商城购买-不在公会中
   notForSale: 10450, // 该商品已下架。
   priceChanged: 10451, // 商品价格已变化，请重新购买。
   limitReached: 10452, // 已达到购买上限。
@@ -81,6 +84,7 @@ export const errors = {
   designSubmitted: 12153, // 该设计已经提交。
   notEnoughScore: 12154, // 积分不足。
   activityOver: 12155, // 本期活动已经结束。
+  onceOnly: 12156, // 设置生命值仅限限定技。
   noGuild: 60002, // 公会不存在
   inGuild: 60003, // 已经在公会中
   notInGuild: 60004, // 没有加入公会

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gamedef, type Init } from '#schema/messages'
+import { errors } from './errors'
 import { openOrder } from './features/shop/payment'
 import type { RunningServer } from './index'
 import { TestClient } from './testClient'
@@ -69,6 +70,21 @@ test('prepared accounts ask for a phone, a name, a role, or stop minors', async 
   const named = await newcomer.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, { nickname: '新月' })
   expect(named.error_code).toBe(0)
   expect((await newcomer.next(cmsg.CNotifyUpdateUserBaseInfo)).user_info).toMatchObject({ nickname: '新月', level: 1 })
+})
+
+test('a real name is registered once, before the first game', async () => {
+  const [client, { user_id }] = await byPhone('13800000002')
+  const login = async () => (await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code
+  const register = async (id_num: string) =>
+    (await client.ask(cmsg.CReqSetRealName, cmsg.CRespSetRealName, { name: '丹', id_num })).error_code
+  expect(await login()).toBe(errors.noRealName)
+  expect(await register('110101999901011234')).toBe(errors.badIdNumber)
+  const year = new Date().getFullYear() - 14
+  expect(await register(`110101${year}01011234`)).toBe(0)
+  expect(await register('110101198001011234')).toBe(errors.nameKnown)
+  expect(await login()).toBe(0)
+  expect(server.game.player(user_id)!.state.user.age).toBe(14)
+  expect((await byPhone('13800000002'))[1].real_name_status).toBe(true)
 })
 
 test.each(['13912345678', '+8613912345678', '008613912345678', '8613912345678'])(

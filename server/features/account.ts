@@ -105,9 +105,12 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
     token,
     login_name: has(account, ALT_CLIENT)?.split(':')[1] ?? '',
     need_bind_phone: needsBinding(account),
-    real_name_status: account.isRealNameKnown && !needsRealName(account),
+    real_name_status: isNameKnown(account),
   }
 }
+
+/** Unless the law asks for it, the platform answers for its players. */
+const isNameKnown = (account: Account) => !needsRealName(account) || account.state.user.age > 0
 
 /** From the birthday in an identity number: eight digits of the long ones, six of the old short ones. */
 function ageOf(id_num: string, now: number): number {
@@ -138,16 +141,19 @@ export default {
     },
     CReqAccountAuth: authenticate,
     CReqSetRealName(session, { name, id_num }) {
-      if (!session.account) return errors.notAuthenticated
-      if (!name.trim() || !/^(\d{15}|\d{17}[\dX])$/.test(id_num)) return errors.badIdNumber
-      session.account.isRealNameKnown = true
-      session.account.state.user.age = ageOf(id_num, session.server.now)
+      const { account, server } = session
+      if (!account) return errors.notAuthenticated
+      if (isNameKnown(account)) return errors.nameKnown
+      const age = ageOf(id_num, server.now)
+      if (!name.trim() || !/^(\d{15}|\d{17}[\dX])$/.test(id_num) || !age) return errors.badIdNumber
+      account.state.user.age = age
     },
     CReqLogin(session, { user_id }) {
       const { server } = session
       // It may have been cancelled since on another line.
       const account = server.store.account(user_id)
       if (!account || account !== session.account) return errors.notAuthenticated
+      if (!isNameKnown(account)) return errors.noRealName
       if (isMinor(account)) {
         session.close()
         return MINOR

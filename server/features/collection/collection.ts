@@ -43,7 +43,8 @@ export default {
     CReqSetHeroSkin(player, { hero_id, skin_id }) {
       const hero = player.state.heroes[hero_id]
       const isOrigin = !skin_id || row('heroes', 'HeroCardConf', 'Id', hero_id)?.OriginSkin === skin_id
-      if (!hero || !(isOrigin || player.state.skins[skin_id])) return errors.notOwned
+      const isOwn = row('hero_skin', 'HeroSkinConf', 'Id', skin_id)?.HeroId === hero_id && player.state.skins[skin_id]
+      if (!hero || !(isOrigin || isOwn)) return errors.notOwned
       hero.skin_id = isOrigin ? 0 : skin_id
       player.tell(cmsg.CNotifyUpdateHeroCard, { hero: [hero] })
       return { hero_id, skin_id }

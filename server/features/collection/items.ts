@@ -1,17 +1,16 @@
 import type { ItemConfRow, ItemPair } from '#common/tables'
-import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { amount, take } from '../../bag'
 import type { Chance } from '../../Chance'
 import { inDays } from '../../dates'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import { give } from '../../give'
-import { tellUser } from '../../growth'
 import type { Player } from '../../Player'
 import { row } from '../../tables'
 import { useOnTheWay } from '../adventure/supplies'
-import { avatar } from '../profile/profile'
 import { grantingItem } from './grants'
+import { takeOff, wear, worn } from './outfit'
 
 declare module '../../Account' {
   interface PlayerState {
@@ -24,45 +23,8 @@ const { ItemType } = gameconf
 const { ItemChangeReason } = gamedef
 const MOST_USED = 999
 
-export const worn = new Set<number>([
-  ItemType.ITAvatarHead,
-  ItemType.ITAvatarBorder,
-  ItemType.ITGameBorder,
-  ItemType.ITChatBubble,
-])
 /** Cards that make battles bring more for a day each. */
 const bonuses = new Set<number>([ItemType.ITGoldBonus, ItemType.ITExpBonus])
-
-/** Puts one thing of a kind on and takes the others off. */
-function wear(player: Player, type: gameconf.ItemType, id: number): void {
-  const { items, user } = player.state
-  const changed = Object.values(items).filter(
-    each => row('item', 'ItemConf', 'Id', each.item_id)?.ItemType === type && each.in_use !== (each.item_id === id),
-  )
-  for (const item of changed) item.in_use = item.item_id === id
-  user.avatar_data ??= new gamedef.AvatarData()
-  if (type === ItemType.ITAvatarHead) user.avatar_data.head_item_id = id
-  if (type === ItemType.ITAvatarBorder) user.avatar_data.head_border_item_id = id
-  if (type === ItemType.ITGameBorder) user.game_border_item_id = id
-  if (type === ItemType.ITChatBubble) user.chat_bubble_item_id = id
-  if (changed.length) player.tell(cmsg.CNotifyUpdateItem, { items: changed })
-  tellUser(player)
-}
-
-/** Whatever is gone is taken off, and the usual portrait returns. */
-function takeOff(player: Player): void {
-  const { items, titles, user } = player.state
-  const { head_item_id: head = 0, head_border_item_id: border = 0 } = user.avatar_data ?? {}
-  const usual = avatar(user.gender)
-  if (head && !(head in items)) wear(player, ItemType.ITAvatarHead, usual.head_item_id)
-  if (border && !(border in items)) wear(player, ItemType.ITAvatarBorder, usual.head_border_item_id)
-  const { game_border_item_id, chat_bubble_item_id, title_id } = user
-  if (game_border_item_id && !(game_border_item_id in items)) wear(player, ItemType.ITGameBorder, 0)
-  if (chat_bubble_item_id && !(chat_bubble_item_id in items)) wear(player, ItemType.ITChatBubble, 0)
-  if (!title_id || title_id in titles) return
-  user.title_id = 0
-  tellUser(player)
-}
 
 function use(player: Player, request: cmsg.CReqUseItem) {
   const { item_id, count, param } = request

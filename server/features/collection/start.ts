@@ -8,7 +8,7 @@ import { FIRST_DECKS, firstHeroes, usualDeck } from '../../picks'
 import { isNew } from '../../prepared'
 import { rows } from '../../tables'
 import { grantingItem } from './grants'
-import { worn } from './items'
+import { worn } from './outfit'
 
 const { ItemType } = gameconf
 const { ItemChangeReason } = gamedef

@@ -40,6 +40,22 @@ test('the records are what was played, for whoever looks', async () => {
   expect(counts.reduce((sum, each) => sum + each.total_count, 0)).toBe(5)
 })
 
+test('a newcomer wears what is his, whatever he asks for', async () => {
+  const newcomer = await TestClient.login(server.port, '15000000001')
+  const [horus, osiris, trumpet] = [900_024, 900_038, 10_011]
+  const named = async (head_item_id: number, head_border_item_id: number) => {
+    const { state } = playerOf(newcomer)
+    state.user.complete_info_time = 0
+    const wish = { nickname: '新月', gender: 1, avatar_data: { head_item_id, head_border_item_id } }
+    await newcomer.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, wish)
+    return state.user.avatar_data
+  }
+  const usual = { head_item_id: 900_001, head_border_item_id: 100_077 }
+  expect(await named(horus, usual.head_border_item_id)).toEqual({ ...usual, head_item_id: horus })
+  expect(await named(osiris, BORDER)).toEqual(usual)
+  expect(await named(trumpet, trumpet)).toEqual(usual)
+})
+
 test('friends see what a player puts on, and that it is gone when it runs out', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const [own, friend] = [playerOf(client), playerOf(other)]

@@ -8,6 +8,7 @@ import type { Player } from '../../Player'
 import { friendInfo, person } from '../../people'
 import { isNew, isVeteran } from '../../prepared'
 import { row, rows } from '../../tables'
+import { avatar, ownAvatar } from '../collection/outfit'
 import { collectionOf, details } from './details'
 
 declare module '../../Account' {
@@ -21,6 +22,7 @@ const { ItemType } = gameconf
 const TUTORIAL_DONE = 999_999
 const STARTING_LEVEL = 15
 const VETERAN_LEVEL = 30
+const GROWN_UP = 30
 
 /** No blanks, no markup and nothing invisible. */
 export const isName = (name: string, longest: number) => {
@@ -37,20 +39,12 @@ function rename({ state, server }: Player, nickname: string): number {
   return 0
 }
 
-export const avatar = (gender: gameconf.GenderType) => {
-  const conf = rows('global_conf', 'GlobalConf')[0]
-  const head = conf?.DefaultAvatarHeadItem?.find(each => each.Gender === gender)?.ItemId
-  const border = conf?.DefaultAvatarBorderItem?.[0]
-  return new gamedef.AvatarData({
-    head_item_id: head ?? firstItemOfType(ItemType.ITAvatarHead)?.Id,
-    head_border_item_id: border ?? firstItemOfType(ItemType.ITAvatarBorder)?.Id,
-  })
-}
-
 export default {
   state: () => ({ setting: new gamedef.Setting() }),
   gains: { [ItemType.ITExp]: addExp },
   prepare({ id, account, state: { user }, server }) {
+    // Who had to register his real name is as old as it says.
+    user.age ||= GROWN_UP
     if (user.nickname || isNew(account)) return
     user.nickname = `神使${String(id).slice(-4)}`
     user.gender = gameconf.GenderType.GTMale
@@ -60,7 +54,6 @@ export default {
     user.complete_info_time = server.now
     user.guide_step = TUTORIAL_DONE
     user.is_beginner_mode_finished = true
-    user.age ||= 30
   },
 
   data: ({ state }) => ({
@@ -75,7 +68,7 @@ export default {
       const error = rename(player, nickname)
       if (error) return error
       user.gender = gender || gameconf.GenderType.GTMale
-      user.avatar_data = avatar_data?.head_item_id ? avatar_data : avatar(user.gender)
+      user.avatar_data = ownAvatar(player, avatar_data)
       user.level ||= 1
       user.complete_info_time = player.server.now
       tellUser(player)
