@@ -26,8 +26,12 @@ export default {
     CReqHeroJourneySetHero(player, { hero_id, is_change }) {
       const { heroJourney } = player.state
       if (!rows('heroes', 'HeroJourneyHeroConf').some(each => each.HeroId === hero_id)) return errors.badRequest
-      if (heroJourney.is_reward || (heroJourney.hero_id && !is_change)) return errors.rewardTaken
-      if (heroJourney.hero_id) heroJourney.change_times++
+      if (heroJourney.is_reward) return errors.rewardTaken
+      if (heroJourney.hero_id) {
+        // Whoever has chosen may think better of it once.
+        if (!is_change || heroJourney.change_times) return errors.badRequest
+        heroJourney.change_times++
+      }
       heroJourney.hero_id = hero_id
       tellJourney(player)
       openQuests(player)

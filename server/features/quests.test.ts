@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { today } from '../dates'
+import { errors } from '../errors'
 import type { RunningServer } from '../index'
 import type { Player } from '../Player'
 import { rows } from '../tables'
@@ -50,6 +51,19 @@ test('in a month every task of the tables can be done and paid', async () => {
   const never = rows('quest', 'QuestConf').filter(({ QuestId }) => !paid.has(QuestId))
   expect(never.map(({ QuestId, Name }) => `${QuestId} ${Name}`)).toEqual([])
 }, 30_000)
+
+test('the god of the journey is exchanged once', async () => {
+  const [first, second, third] = rows('heroes', 'HeroJourneyHeroConf').map(each => each.HeroId)
+  const choose = async (hero_id = 0, is_change = true) =>
+    (await client.ask(cmsg.CReqHeroJourneySetHero, cmsg.CRespHeroJourneySetHero, { hero_id, is_change })).error_code
+  expect([await choose(first, false), await choose(second), await choose(third), await choose(first)]).toEqual([
+    0,
+    0,
+    errors.badRequest,
+    errors.badRequest,
+  ])
+  expect(player.state.heroJourney.hero_id).toBe(second)
+})
 
 test('several rewards come in one window, each once', async () => {
   const ids = [31, 32, 33]

@@ -104,11 +104,15 @@ export function limit(player: Player, goods: ShopItemConfRow, count = 1): number
   return leftOf(player, goods) < count ? errors.limitReached : 0
 }
 
+/** Why the player may not buy in a shop at all, or 0: only members buy in their guild's. */
+export const entryRefusal = ({ state }: Player, type: gameconf.ShopType): number =>
+  type === ShopType.STZhanGong && !state.guildId ? errors.notInGuildToBuy : 0
+
 /** Why the player may not buy this now, or 0. */
 export function refusal(player: Player, goods: ShopItemConfRow | undefined, count: number, price: number): number {
   if (!goods) return errors.notForSale
   if (count < 1 || count > (goods.MaxBuyCount || MOST_AT_ONCE)) return errors.badRequest
-  const error = limit(player, goods, count)
+  const error = entryRefusal(player, goods.ShopType) || limit(player, goods, count)
   if (error) return error
   if (price !== priceOf(player, goods) || price < 0) return errors.priceChanged
   if (!dealt.has(goods.ShopType)) return 0

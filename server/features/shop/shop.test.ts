@@ -83,6 +83,18 @@ test('some goods are only for those with the advanced pass', async () => {
   expect((await buy()).error_code).toBe(0)
 })
 
+test('only members buy in their guild’s shop', async () => {
+  const state = stateOf()
+  const shop_type = gameconf.ShopType.STZhanGong
+  const { Id, Price, RequireItemId } = shopRow(Number(Object.keys(state.personalShops[shop_type]!.shop_items)[0]))
+  for (const item of [RequireItemId, 10_036]) server.console(`grant ${item} 9999`)
+  const buy = async () =>
+    (await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: Id, count: 1, price: Price })).error_code
+  expect(await buy()).toBe(10425)
+  server.console('guild')
+  expect(await buy()).toBe(0)
+})
+
 test('a payment is confirmed a moment after its order', async () => {
   const { order_no } = await order(WEEK_CARD, PayChannelType.PAY_CT_VIVO)
   expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)

@@ -8,7 +8,7 @@ import { give } from '../../give'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { buyOnTheWay } from '../adventure/trader'
-import { countPurchase, dealt, deliver, leftOf, limit, refusal, shopRow } from './goods'
+import { countPurchase, dealt, deliver, entryRefusal, leftOf, limit, refusal, shopRow } from './goods'
 
 declare module '../../Account' {
   interface PlayerState {
@@ -109,7 +109,7 @@ export default {
     CReqPersonalShopRefresh(player, { shop_type }) {
       const cost = row('shop', 'PersonalShopConf', 'ShopType', shop_type)?.RefreshItemReq
       if (!dealt.has(shop_type) || !cost) return errors.badRequest
-      const error = take(player, cost)
+      const error = entryRefusal(player, shop_type) || take(player, cost)
       if (error) return error
       player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: deal(player, shop_type) })
     },

@@ -63,6 +63,9 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
 
   const trial = { design_id, mode_id: DUEL, activity_id: 5 }
   expect((await voter.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial)).error_code).toBe(0)
+  expect((await voter.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial)).error_code).toBe(
+    errors.isPlaying,
+  )
   await voter.next(cmsg.CNotifyTableStart)
   const me = voter.all(cmsg.CNotifyUserData)[0]!.user!.user_id
   const { battle } = battleOf(server.game.player(me)!)!.table
@@ -85,6 +88,7 @@ test.each<[string, Init<gamedef.UserWorkshopHeroDesignInfo>, number]>([
     designOf(values, { type: Active, action: [3060221, { 23: 3010102 }] }),
     errors.badSkill,
   ],
+  ['hit points set again and again', designOf(values, { type: Active, action: [3020209, { 12: 5 }] }), errors.onceOnly],
   ['a skill that waits for nothing', designOf(values, { ...blast, type: HeroSpellType.Trigger }), errors.badSkill],
 ])('a design with %s is refused', async (_, design, error) => {
   await start()
