@@ -24,7 +24,7 @@ function fighter(word: string): Fighter | undefined {
 function start(player: Player, [mode_id = '3', ...words]: string[]): string | undefined {
   const mode = conf.modes.get(Number(mode_id))
   if (!mode) return `没有模式 ${mode_id}。`
-  if (battleOf(player)) return '该玩家正在对局中。'
+  if (player.isBusy) return '该玩家正在对局或房间中。'
   const seats = Math.min(Math.max(mode.MinPlayerCount, words.length, 2), mode.MaxPlayerCount)
   const others = computers().slice(0, seats - 1)
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]

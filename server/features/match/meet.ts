@@ -11,6 +11,7 @@ import { rows } from '../../tables'
 import { type Member, playersOf } from './Party'
 
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
+const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 /** The versus screen shows everybody for so long, in milliseconds. */
 const VERSUS_TIME = 3000
 const BOSSES = 1
@@ -48,6 +49,8 @@ export function meet(
     total_win_count: (mode.ArenaType && player?.state.arena?.base_data?.win_count) || 0,
     ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
   }))
+  // Nobody begins anything else while he looks at his opponents.
+  for (const player of playersOf(members)) player.turnTo(USER_GAME_STATUS_IN_GAME, mode.ModeId)
   const told = new Map<Player, Session | null>()
   const tell = () => {
     for (const player of playersOf(members)) {
