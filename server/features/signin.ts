@@ -6,6 +6,7 @@ import type { Feature } from '../Feature'
 import { give } from '../give'
 import type { Player } from '../Player'
 import { withBonus } from '../privileges'
+import { sendMail } from '../sendMail'
 import { rows } from '../tables'
 
 declare module '../Account' {
@@ -35,10 +36,28 @@ function rewardOf(day: number): { Id: number; Count: number }[] {
   return day % 3 === 0 ? [{ Id: DIAMOND, Count: 20 + day * 2 }] : [{ Id: GOLD, Count: 500 + day * 100 }]
 }
 
+/** The chests for so many signed days. */
+const chests = () => rows('global_conf', 'GlobalConf')[0]?.TotalSignInReward ?? []
+
+/** Chests that were earned and not taken in their month come by mail. */
+function sendForgotten(player: Player): void {
+  const { signInMonth, signIn } = player.state
+  const { day_sign_in_datas = {}, sign_in_count_rewards = {} } = signIn.sign_data ?? {}
+  const signed = Object.keys(day_sign_in_datas).length
+  const items = chests()
+    .filter(({ SignInCount }) => SignInCount <= signed && !sign_in_count_rewards[SignInCount])
+    .map(({ ItemId, ItemCount }) => ({ Id: ItemId, Count: ItemCount }))
+  if (!items.length) return
+  const month = signInMonth.split('-')[1]
+  const content = `您在${month}月签到${signed}天，未领取的累计签到奖励随信附上。`
+  sendMail(player, { subject: '未领取的签到奖励', content, items })
+}
+
 function startMonth(player: Player): void {
   const { state, server } = player
   const { year, month } = monthOf(server.now)
   if (state.signInMonth === `${year}-${month}`) return
+  sendForgotten(player)
   const isNewcomer = !state.signInMonth
   state.signInMonth = `${year}-${month}`
   const sign_data = new gamedef.MonthSignInData({ last_sign_time: state.signIn.sign_data?.last_sign_time })
@@ -101,8 +120,7 @@ export default {
     CReqSignIn: (player, { day, sign_in_type }) => sign(player, day, sign_in_type),
     CReqSignInCountReward(player, { sign_in_count }) {
       const data = player.state.signIn.sign_data!
-      const rewards = rows('global_conf', 'GlobalConf')[0]?.TotalSignInReward ?? []
-      const packs = rewards
+      const packs = chests()
         .filter(each => each.SignInCount === sign_in_count)
         .map(({ ItemId, ItemCount }) => ({ Id: ItemId, Count: ItemCount }))
       if (!packs.length || Object.keys(data.day_sign_in_datas).length < sign_in_count) return errors.notReached

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
+import { errors } from '../../errors'
 import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
 import { startTestServer } from '../../testServer'
@@ -111,6 +112,24 @@ test('the server’s people ask to join a new guild, work and talk there', async
       { timeout: 40_000, interval: 120 },
     )
     .toBe(true)
+})
+
+test('whoever applies to a full guild keeps his application until there is room', async () => {
+  const guild_id = await found()
+  const other = await TestClient.login(server.port, '13900000002')
+  await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
+  const guild = guildOf(founder)
+  const people = freePeople(server.game).map(each => each.user_id)
+  const followed = people.filter(id => !follow(server.game, guild, id))
+  const accept = async () => {
+    const answer = { user_id: idOf(other), agree: true }
+    return (await founder.ask(cmsg.CReqGuildJoinApplyReply, cmsg.CRespGuildJoinApplyReply, answer)).error_code
+  }
+  expect(await accept()).toBe(errors.guildFull)
+  const [user_id] = followed
+  await founder.ask(cmsg.CReqGuildRemoveMember, cmsg.CRespGuildRemoveMember, { user_id })
+  expect(await accept()).toBe(0)
+  expect(guild.members[idOf(other)]).toBe(GuildRoleMember)
 })
 
 test('whoever was dismissed while he was away hears of it at the next login', async () => {

@@ -22,7 +22,7 @@ import {
   seatMembers,
 } from './guilds'
 import { advertise, invite, inviteIntoGuild } from './invitations'
-import { answer, applicationsOf, apply, disband, freePeople, join, joinRefusal, leave, withdraw } from './joining'
+import { answer, applicationsOf, apply, disband, freePeople, join, joinRefusal, leave, withdrawAll } from './joining'
 import { log, praisePlayer, tellLogs } from './logs'
 import { contribute, membersOf, tellBase, tellMember, tellMembers } from './members'
 import { appoint, appointmentRefusal } from './roles'
@@ -76,7 +76,7 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
     join_policy_type,
     leader_id: player.id,
   })
-  for (const each of Object.values(guilds)) withdraw(server, each, player.id)
+  withdrawAll(server, player.id)
   guild.members[player.id] = GuildRoleLeader
   state.guildId = guild.info.guild_id
   log(server, guild, GuildLogType.GuildLogCreate, player.id)
@@ -128,6 +128,7 @@ export default {
   },
   cancel(player) {
     const { server, id } = player
+    withdrawAll(server, id)
     const own = guildOf(player)
     if (!own) return
     const [heir] = ids(own)

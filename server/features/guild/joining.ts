@@ -18,7 +18,7 @@ const DECIDES = 5000
 
 export function join(player: Player, guild: Guild): void {
   const { server, state } = player
-  for (const each of Object.values(guildsOf(server))) withdraw(server, each, player.id)
+  withdrawAll(server, player.id)
   guild.members[player.id] = GuildRoleType.GuildRoleMember
   state.guildId = guild.info.guild_id
   player.tell(cmsg.CNotifyGuildJoin, { info: infoOf(guild) })
@@ -49,7 +49,7 @@ export function freePeople(server: GameServer): Person[] {
 export function follow(server: GameServer, guild: Guild, user_id: number): number {
   if (guildWith(server, user_id)) return errors.inGuild
   if (isFull(guild)) return errors.guildFull
-  for (const each of Object.values(guildsOf(server))) withdraw(server, each, user_id)
+  withdrawAll(server, user_id)
   guild.members[user_id] = GuildRoleType.GuildRoleMember
   welcome(server, guild, user_id)
   return 0
@@ -96,7 +96,7 @@ export function ask(server: GameServer, guild: Guild, user_id: number): void {
   }
 }
 
-export function withdraw(server: GameServer, guild: Guild, user_id: number): void {
+function withdraw(server: GameServer, guild: Guild, user_id: number): void {
   if (!(user_id in guild.applications)) return
   delete guild.applications[user_id]
   for (const each of deciding(server, guild)) {
@@ -104,16 +104,20 @@ export function withdraw(server: GameServer, guild: Guild, user_id: number): voi
   }
 }
 
-/** Takes somebody in, or not; either way the application is done. */
+export function withdrawAll(server: GameServer, user_id: number): void {
+  for (const each of Object.values(guildsOf(server))) withdraw(server, each, user_id)
+}
+
+/** Takes somebody in, or not. Who finds the guild full still applies. */
 export function answer(server: GameServer, guild: Guild, user_id: number, isAgreed: boolean): number {
   if (!(user_id in guild.applications)) return errors.noApplication
+  if (isAgreed && isFull(guild)) return errors.guildFull
   withdraw(server, guild, user_id)
   if (!isAgreed) return 0
   const player = server.player(user_id)
   if (!player) return follow(server, guild, user_id)
-  const error = joinRefusal(player, guild)
-  if (!error) join(player, guild)
-  return error
+  join(player, guild)
+  return 0
 }
 
 export function leave(server: GameServer, guild: Guild, user_id: number, why: gamedef.LeaveGuildReason): void {

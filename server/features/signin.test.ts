@@ -1,0 +1,30 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, gamedef } from '#schema/messages'
+import type { RunningServer } from '../index'
+import { TestClient } from '../testClient'
+import { startTestServer } from '../testServer'
+
+let now = 0
+let server: RunningServer
+let client: TestClient
+
+beforeEach(async () => {
+  now = +new Date('2026-03-30T12:00:00')
+  server = await startTestServer({ clock: () => now, pace: 0.02, seed: 1 })
+  client = await TestClient.login(server.port)
+})
+afterEach(() => server.close())
+
+test('chests for signed days that nobody opened come by mail when the month ends', async () => {
+  const { state } = server.game.online[0]!
+  const { sign_data } = state.signIn
+  for (let day = 1; day <= 9; day++) sign_data!.day_sign_in_datas[day] = new gamedef.DaySignInData({ day })
+  await client.ask(cmsg.CReqSignInCountReward, cmsg.CRespSignInCountReward, { sign_in_count: 4 })
+  const letters = () =>
+    Object.values(state.mails)
+      .filter(({ subject }) => subject === '未领取的签到奖励')
+      .map(({ items }) => items)
+  now = +new Date('2026-04-01T00:00:05')
+  await expect.poll(letters).toEqual([[{ Id: 4_666_669, Count: 1 }]])
+  expect(state.signIn.sign_data!.sign_in_count_rewards).toEqual({})
+})
