@@ -14,22 +14,49 @@ class Viewport extends Events {
   height = DESIGN_HEIGHT
   /** window pixels of one unit */
   scale = 1
+  /** The window as whoever looks at the game holds it. */
   frameWidth = DESIGN_WIDTH
   frameHeight = DESIGN_HEIGHT
+  /** The window as the page knows it. */
+  pageWidth = DESIGN_WIDTH
+  pageHeight = DESIGN_HEIGHT
+  private _turned = false
 
-  fit(frameWidth: number, frameHeight: number): void {
-    if (frameWidth <= 0 || frameHeight <= 0) return
-    this.frameWidth = frameWidth
-    this.frameHeight = frameHeight
-    this.scale = Math.min(frameWidth / DESIGN_WIDTH, frameHeight / DESIGN_HEIGHT)
-    this.width = frameWidth / this.scale
-    this.height = frameHeight / this.scale
+  /** The game lies on its side in the page: its width runs along the page's height. The camera's angle shows it so. */
+  get turned(): boolean {
+    return this._turned
+  }
+  set turned(turned: boolean) {
+    if (turned === this._turned) return
+    this._turned = turned
+    this.fit(this.pageWidth, this.pageHeight)
+  }
+
+  fit(pageWidth: number, pageHeight: number): void {
+    if (pageWidth <= 0 || pageHeight <= 0) return
+    this.pageWidth = pageWidth
+    this.pageHeight = pageHeight
+    this.frameWidth = this._turned ? pageHeight : pageWidth
+    this.frameHeight = this._turned ? pageWidth : pageHeight
+    this.scale = Math.min(this.frameWidth / DESIGN_WIDTH, this.frameHeight / DESIGN_HEIGHT)
+    this.width = this.frameWidth / this.scale
+    this.height = this.frameHeight / this.scale
     fill(scenes.root)
     this.emit('resize')
   }
 
+  /** From the page's pixels to design units around its middle, as cameras take them. */
+  fromPage(x: number, y: number): Point {
+    return { x: (x - this.pageWidth / 2) / this.scale, y: (this.pageHeight / 2 - y) / this.scale }
+  }
+
+  toPage({ x, y }: Point): Point {
+    return { x: this.pageWidth / 2 + x * this.scale, y: this.pageHeight / 2 - y * this.scale }
+  }
+
   reset(): void {
     this.dropListeners()
+    this._turned = false
     this.fit(DESIGN_WIDTH, DESIGN_HEIGHT)
   }
 }

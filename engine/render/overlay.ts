@@ -87,8 +87,8 @@ function place(element: HTMLElement, node: Node): void {
   const { width, height, anchorX, anchorY } = node
   const corner = (x: number, y: number) => {
     const world = node.toWorld((x - anchorX) * width, (y - anchorY) * height)
-    const at = scenes.camera.toView(world.x, world.y)
-    return [(at.x + view.width / 2) * view.scale, (view.height / 2 - at.y) * view.scale] as const
+    const at = view.toPage(scenes.camera.toView(world.x, world.y))
+    return [at.x, at.y] as const
   }
   const [left, top] = corner(0, 1)
   const [right, upper] = corner(1, 1)

@@ -11,13 +11,13 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
 
   const point = ({ clientX, clientY }: MouseEvent): [x: number, y: number] => {
     const { left, top } = canvas.getBoundingClientRect()
-    return [(clientX - left) / view.scale - view.width / 2, view.height / 2 - (clientY - top) / view.scale]
+    const { x, y } = view.fromPage(clientX - left, clientY - top)
+    return [x, y]
   }
 
   /** The first finger, or the mouse. */
   let first = 0
   canvas.addEventListener('pointerdown', event => {
-    input.touchDevice = event.pointerType === 'touch'
     if (event.isPrimary) {
       // A dialog of the system may have taken the end of the last press; nothing could be touched any more.
       input.cancel(first)

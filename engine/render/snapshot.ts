@@ -4,8 +4,7 @@ import { BlurFilter, type Container, Matrix, RenderTexture, Sprite, type Texture
 const HALVINGS = 3
 
 /** What `root` shows now, small and soft. */
-export function blurredPicture(renderer: WebGLRenderer, root: Container): Texture {
-  let { width, height } = renderer.screen
+export function blurredPicture(renderer: WebGLRenderer, root: Container, width: number, height: number): Texture {
   let picture: Texture = RenderTexture.create({ width, height })
   renderer.render({ container: root, target: picture, clear: true, clearColor: 0x070b1a })
   for (let i = 1; i <= HALVINGS; i++) {

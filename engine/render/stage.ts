@@ -1,6 +1,6 @@
 import 'pixi.js/graphics'
 import 'pixi.js/filters'
-import { Container, WebGLRenderer } from 'pixi.js'
+import { Container, type Texture, WebGLRenderer } from 'pixi.js'
 import { useScreen } from '../backdrop'
 import { app } from '../events'
 import { loop } from '../loop'
@@ -106,7 +106,8 @@ export class Stage {
     listenToPointer(this.canvas)
     startOverlay(this.parent)
     this.openSpeakers = startSound(this.workers)
-    useScreen(path => this.looks.pictures.give(path, blurredPicture(this.renderer, this.root)))
+    useScreen(path => this.looks.pictures.give(path, this.snapshot()))
+    view.on('resize', this.resize, this)
     new ResizeObserver(() => this.fit()).observe(this.parent)
     this.fit()
     loop.draw = () => this.draw()
@@ -126,12 +127,29 @@ export class Stage {
     this.workers?.prepare()
   }
 
+  private place(width: number, height: number, angle: number): void {
+    this.root.position.set(width / 2, height / 2)
+    this.root.angle = angle
+  }
+
+  /** As the game sees itself, also where it lies on its side in the page. */
+  private snapshot(): Texture {
+    const { frameWidth, frameHeight, pageWidth, pageHeight } = view
+    this.place(frameWidth, frameHeight, 0)
+    const picture = blurredPicture(this.renderer, this.root, frameWidth, frameHeight)
+    this.place(pageWidth, pageHeight, this.angle)
+    return picture
+  }
+
   private fit(): void {
     const { clientWidth, clientHeight } = this.parent
     if (!clientWidth || !clientHeight) return
     this.ratio = devicePixelRatio
     view.fit(clientWidth, clientHeight)
-    this.root.position.set(clientWidth / 2, clientHeight / 2)
+  }
+
+  private resize(): void {
+    this.place(view.pageWidth, view.pageHeight, this.angle)
     this.root.scale.set(view.scale)
     this.resized = true
     clearTimeout(this.settle)
@@ -181,7 +199,7 @@ export class Stage {
     }
     if (!changed && !this.looks.changed && !this.resized) return
     // That empties the canvas, so the last picture stays until the next one follows at once.
-    if (this.resized) this.renderer.resize(view.frameWidth, view.frameHeight, resolution())
+    if (this.resized) this.renderer.resize(view.pageWidth, view.pageHeight, resolution())
     this.looks.changed = false
     this.resized = false
     this.renderer.render(this.root)

@@ -70,8 +70,7 @@ export class Player {
       // Without functions that have a name: the page does not know what the compiler makes of them.
       const [place, list] = [found, scroll?.view ?? found].map(node => {
         const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
-        const seen = scenes.camera.toView(x, y)
-        return { x: view.frameWidth / 2 + seen.x * view.scale, y: view.frameHeight / 2 - seen.y * view.scale }
+        return view.toPage(scenes.camera.toView(x, y))
       }) as [Point, Point]
       const way = scroll?.vertical ? place.y - list.y : place.x - list.x
       return { ...place, width: found.width * view.scale, list: scroll && { ...list, way } }

@@ -73,6 +73,5 @@ export function nextTap(tried: readonly string[]): Tap | null {
   if (!next) return null
   const { what, node, share } = next
   const world = node.toWorld((0.5 - node.anchorX + share) * node.width, (0.5 - node.anchorY) * node.height)
-  const at = scenes.camera.toView(world.x, world.y)
-  return { what, x: view.frameWidth / 2 + at.x * view.scale, y: view.frameHeight / 2 - at.y * view.scale }
+  return { what, ...view.toPage(scenes.camera.toView(world.x, world.y)) }
 }

@@ -1,5 +1,5 @@
 // The ways into the game, and out of it, as players meet them.
-import type { Player } from './Player'
+import { Player } from './Player'
 import type { RunningGame } from './runningGame'
 
 export type Check = (player: Player, game: RunningGame) => Promise<void>
@@ -39,6 +39,18 @@ export const logins: Record<string, Check> = {
     await player.tap('loginPhoneWin/byPhone/login')
     await player.reaches('guidescene')
     await player.sees('createroleWin/create')
+  },
+  async 'on a phone held upright the game lies on its side, and taps and fields with it'(
+    { errors },
+    { browser, address },
+  ) {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+    const player = new Player(await context.newPage(), address)
+    await enterLobby(player)
+    const [match, mail] = [await player.sees('modes/match'), await player.sees('mail')]
+    if (match.x < mail.x || match.y > 422) throw new Error('the game is not turned')
+    errors.push(...player.errors)
+    await context.close()
   },
   async 'the second time one tap is enough'(player) {
     await enterLobby(player)

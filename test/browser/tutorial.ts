@@ -21,8 +21,7 @@ async function follow(player: Player): Promise<void> {
     const node = overlay?.awaited
     if (!node?.shown) return null
     const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
-    const seen = scenes.camera.toView(x, y)
-    return { x: view.frameWidth / 2 + seen.x * view.scale, y: view.frameHeight / 2 - seen.y * view.scale }
+    return view.toPage(scenes.camera.toView(x, y))
   })
   if (at) await player.page.mouse.click(at.x, at.y)
 }

@@ -3,6 +3,7 @@ import { Align, Blocker, Camera, type Kid, type Node, node, Sprite } from '#engi
 import { backdrop } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+import { AdapterMode, ResolutionAdapter } from '#ui/scene/ResolutionAdapter'
 
 const winLayer = 1 << 19
 
@@ -51,6 +52,7 @@ export function canvas(own: Kid[], { banner, social, marqueeinfo, guidePrompt, g
   const windows = above.filter(one => one !== undefined)
   for (const one of windows) one.layer = winLayer
   const root = node('Canvas', {}, camera, background(), ...own, ...windows)
+  root.add(ResolutionAdapter, { adapterMode: AdapterMode.无 })
   root.add(NotchScreenAdapter, { notChangeNode: [popup, tip, ...(guide ? [guide] : [])] })
   return root
 }
