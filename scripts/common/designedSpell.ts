@@ -1,22 +1,64 @@
 import { gameconf, type gamedef } from '#schema/messages'
 import { HeroSpellType } from './GameEnum'
-import type { RoleFilterData, SpellRow } from './tables'
+import type { CardFilterData, RoleFilterData, SpellRow } from './tables'
 
 const { SpellTypeHero } = gameconf.SpellType
 const { SpellTagActive } = gameconf.SpellTagType
+const { CZTHand } = gameconf.CardZoneType
+const { CCATTPublic } = gameconf.CardCategoryType
+
+/** What a designed skill can ask while it is at work: the first number of the question. */
+export enum SkillAsk {
+  /** Followed by how many there may be, and who can be chosen. */
+  targets = 1,
+  /** The same, for who loses cards to somebody else. */
+  giver = 2,
+  /** Followed by the kind of cards that the user of the skill may hold. */
+  guess = 3,
+  card = 4,
+}
 
 /** Active skills are used by hand; all others wait for an event. */
 export const needsEvent = (type: HeroSpellType): boolean =>
   type !== HeroSpellType.Active && type !== HeroSpellType.ActiveLimit
 
 /** A skill that a player has designed, as if it stood in the table of spells. */
-export function spellRowOf({ spell_id, name, client_spell_type }: gamedef.WorkshopSpell): SpellRow {
+export function spellRowOf({ spell_id, name, client_spell_type, price }: gamedef.WorkshopSpell): SpellRow {
   const IsActive = !needsEvent(client_spell_type)
   const Tags = IsActive ? [SpellTagActive] : []
   const Animation = [{ AnimType: 8, WaitTime: 500 }]
-  return { SpellId: spell_id, Name: name, SpellType: SpellTypeHero, IsActive, Tags, TagData: new Set(Tags), Animation }
+  const row = { SpellId: spell_id, Name: name, SpellType: SpellTypeHero, IsActive, Tags, TagData: new Set(Tags) }
+  return { ...row, Animation, ...(price && { Price: price }) }
 }
 
 /** Whom its user may choose; nothing when he chooses nobody. */
-export const roleFilterOf = ({ name, target_count, not_self }: gamedef.WorkshopSpell): RoleFilterData | undefined =>
-  target_count ? { name, targetCntMin: 1, targetCntMax: target_count, ...(not_self && { cannotSelf: 1 }) } : undefined
+export const roleFilterOf = (
+  { name, target_count, not_self, like_spell }: gamedef.WorkshopSpell,
+  filters: Readonly<Record<string, RoleFilterData>>,
+): RoleFilterData | undefined =>
+  target_count
+    ? { ...filters[like_spell], name, targetCntMin: 1, targetCntMax: target_count, ...(not_self && { cannotSelf: 1 }) }
+    : undefined
+
+/** The cards that he gives up for it. */
+export const cardFilterOf = ({ name, price }: gamedef.WorkshopSpell): CardFilterData | undefined =>
+  price?.cards
+    ? {
+        name,
+        targetCntMin: price.cards,
+        targetCntMax: price.cards,
+        categoryType: CCATTPublic,
+        targetZones: [CZTHand],
+        ...(price.card_types.length && { cardTypes: price.card_types }),
+      }
+    : undefined
+
+type Attributes = Record<'strength' | 'intellect' | 'speed', number>
+
+/** Whether somebody has what the skill takes, besides cards. Nobody pays with the last hit point. */
+export const canPay = (price: gamedef.WorkshopPrice, hp: number, { strength, intellect, speed }: Attributes): boolean =>
+  (!price.hp || hp > price.hp) &&
+  strength >= price.strength &&
+  intellect >= price.intellect &&
+  speed >= price.speed &&
+  Math.max(strength, intellect, speed) >= price.any_attribute

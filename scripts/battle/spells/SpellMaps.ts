@@ -3,6 +3,7 @@ import { SpellDataMgr } from '#common/SpellDataMgr'
 import { attackSpells } from './attack'
 import * as buffs from './buffs'
 import { cardSpells } from './cards'
+import { DesignedSpell } from './DesignedSpell'
 import { duelSpells } from './duel'
 import { EquipSpell } from './EquipSpell'
 import { equipmentSpells } from './equipment'
@@ -34,7 +35,7 @@ export class SpellMaps extends SpellIds {
 
   static createSpell(spellId: number, roleId = 0, cardId = 0): Spell {
     const row = SpellDataMgr.getSpellData(spellId)
-    const plain = row?.SpellType === ClientSpellType.SpellTypeEquip ? EquipSpell : Spell
+    const plain = row?.Price ? DesignedSpell : row?.SpellType === ClientSpellType.SpellTypeEquip ? EquipSpell : Spell
     return new (SpellMaps.maps[spellId] ?? plain)(row, roleId, cardId)
   }
 

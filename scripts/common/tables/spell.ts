@@ -1,3 +1,4 @@
+import type { gamedef } from '#schema/messages'
 import type { AnimationStep, StatReq, TableHeader } from './row'
 
 export interface SpellRow {
@@ -16,6 +17,8 @@ export interface SpellRow {
   ShowIconId?: number
   DecisionGroupId?: number
   MoveCardFromStack?: number
+  /** Only skills that players have designed have one. */
+  Price?: gamedef.WorkshopPrice
   /** The tags as a set, added when the table is indexed. */
   TagData: ReadonlySet<number>
 }

@@ -5,6 +5,7 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import { ask, type Steps } from './asks'
+import { PARRY, wearOff } from './buffs'
 import { happens } from './happens'
 import { hurt } from './harm'
 import { move } from './moves'
@@ -36,7 +37,8 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
   yield* happens(battle, 'attacking', { role: by, other: chosen, attack: strike })
   yield* happens(battle, 'attacked', { role: chosen, other: by, attack: strike })
   const { target } = strike
-  const isWon = !target.isDead && !(yield* defend(battle, by, target, strike.need, strike.damage))
+  const isParried = () => wearOff(battle, target, PARRY, 1) === 0
+  const isWon = !target.isDead && !isParried() && !(yield* defend(battle, by, target, strike.need, strike.damage))
   battle.tell(logicmsg.CNotifyUpdatePKResultData, {
     role_id: by.id,
     update_type: logicmsg.CNotifyUpdatePKResultData.UpdateType.UPDATE,

@@ -5,6 +5,7 @@ import type { Card } from '../state/Card'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
+import { WARD, wearOff } from './buffs'
 import { move } from './moves'
 import { BAN } from './spellIds'
 
@@ -22,7 +23,9 @@ const isPossible = ({ living, pile }: Battle) =>
 /** Asks the other side whether it cancels what a public card does to a target. */
 export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number, target: Role): Steps<boolean> {
   const { Id, Type } = card.spell === spell ? card.template : conf.templateOf.get(spell)!
-  if (Type !== CTMagic || spell === BAN || !card.isPublic || !isPossible(battle)) return false
+  if (Type !== CTMagic || spell === BAN || !card.isPublic) return false
+  if (!battle.mode.areFriends(by, target) && wearOff(battle, target, WARD, 1) === 0) return true
+  if (!isPossible(battle)) return false
   const roles = battle.foes(by).filter(role => role.publicCards.length)
   if (!roles.length) return false
   const answers = yield {

@@ -40,14 +40,14 @@ function concerns<E extends Moments[keyof Moments]>(
   { use, reaction }: Offer<E>,
   event: E,
 ): boolean {
-  const { whose, may, perTurn, perBattle, act } = reaction
+  const { whose, may, aimsItself, perTurn, perBattle, act } = reaction
   if (may && !use.card && !use.buff && role.is('cannotUseSkills')) return false
   const isOwn = event.role === role
   const isWanted =
     whose === 'all' || (whose === 'others' ? !isOwn : whose ? battle.mode.areFriends(role, event.role) : isOwn)
   if (!isWanted || !hasUsesLeft(role, use.spell, perTurn, perBattle)) return false
   const other = isOwn ? event.other : event.role
-  if (other && !other.isDead) use.targets = [other]
+  if (other && !other.isDead && !aimsItself) use.targets = [other]
   else if (isAct(act) && act.isAimed) return false
   return !reaction.if || reaction.if(use, event)
 }

@@ -2,7 +2,8 @@ import { die } from '../rules/dying'
 import { lose } from '../rules/harm'
 import type { Power, Use } from '../state/Power'
 import { target } from './acts'
-import { burn, isInTurn, strike } from './deeds'
+import { burn, isInTurn } from './deeds'
+import { designedBuffs } from './designed/buffs'
 
 const stack = ({ buff }: Use) => buff?.stack ?? 0
 /** What its carrier cannot do in the next turn, he still can until then. */
@@ -83,22 +84,6 @@ export const buffs: Record<number, Power> = {
   138: { gives: { cannotBuild: inTurn } },
   // 天后之怒
   154: { gives: { strength: -1, intellect: -1, speed: -1 } },
-  // What designed skills do to the cards of a combo; the second waits for so many of them.
-  // 连击强化
-  160: { gives: { combo: stack } },
-  // 连击终结
-  161: {
-    when: {
-      comboed: {
-        // The attack that began it is no card of the combo.
-        if: ({ by, buff }) => (by.combo?.cards.length ?? 0) - 1 === buff?.data[0],
-        *act(use) {
-          const { target } = use.by.combo ?? {}
-          if (target) yield* strike(use.buff?.data[1] ?? 0).do(use, target) ?? []
-        },
-      },
-    },
-  },
   // 战意
   150: { gives: { attack: stack } },
   // 力量提升
@@ -107,4 +92,5 @@ export const buffs: Record<number, Power> = {
   152: { gives: { intellect: stack } },
   // 速度提升
   153: { gives: { speed: stack } },
+  ...designedBuffs,
 }

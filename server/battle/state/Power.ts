@@ -75,6 +75,8 @@ export interface Reaction<E> {
   if?(use: Use, event: E): boolean
   /** Its owner is asked first. */
   may?: boolean
+  /** Whoever else has to do with the moment is not its target. */
+  aimsItself?: boolean
   perTurn?: number
   perBattle?: number
   /** Numbers that the client needs to explain the offer. */

@@ -1,4 +1,4 @@
-import { needsEvent, roleFilterOf, spellRowOf } from '#common/designedSpell'
+import { cardFilterOf, needsEvent, roleFilterOf, spellRowOf } from '#common/designedSpell'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { SpellPromptRow } from '#common/tables'
@@ -6,11 +6,13 @@ import { word, words_ch } from '#common/words_ch'
 import { escapeText } from '#engine'
 import type { gamedef } from '#schema/messages'
 
-function promptOf({ spell_id, name, desc, client_spell_type, target_count }: gamedef.WorkshopSpell): SpellPromptRow {
+function promptOf(spell: gamedef.WorkshopSpell): SpellPromptRow {
+  const { spell_id, name, desc, client_spell_type, target_count, price } = spell
   const called = escapeText(name)
   const shown = `<color=#37dbd9>【${called}】</color>`
   const isActive = !needsEvent(client_spell_type)
-  const choose = StringUtils.Format(words_ch.workshop_choose_targets, target_count)
+  const selectRole = target_count ? StringUtils.Format(words_ch.workshop_choose_targets, target_count) : ''
+  const selectCard = price?.cards ? StringUtils.Format(words_ch.workshop_choose_cards, price.cards) : ''
   const on = target_count ? StringUtils.Format(words_ch.workshop_used_on, '{0}', shown) : ''
   const used = on || StringUtils.Format(words_ch.workshop_used, shown)
   return {
@@ -21,12 +23,8 @@ function promptOf({ spell_id, name, desc, client_spell_type, target_count }: gam
     Finish: used,
     FinishAfterDuel: used,
     OperateWeight: isActive ? 60 : 0,
-    ...(target_count && {
-      Selecting: choose,
-      selectRole: choose,
-      NoTargets: words_ch.workshop_no_targets,
-      verifyTargets: 1,
-    }),
+    ...((selectRole || selectCard) && { Selecting: selectCard || selectRole }),
+    ...(selectRole && { selectRole, NoTargets: words_ch.workshop_no_targets, verifyTargets: 1 }),
   }
 }
 
@@ -35,7 +33,8 @@ export function learnSpells(spells: readonly gamedef.WorkshopSpell[]): void {
   for (const spell of spells) {
     SpellDataMgr.spellMap.set(spell.spell_id, spellRowOf(spell))
     SpellDataMgr.PromptMap.set(spell.spell_id, promptOf(spell))
-    const filter = roleFilterOf(spell)
-    if (filter) SpellDataMgr.roleFilters[spell.spell_id] = filter
+    const [roles, cards] = [roleFilterOf(spell, SpellDataMgr.roleFilters), cardFilterOf(spell)]
+    if (roles) SpellDataMgr.roleFilters[spell.spell_id] = roles
+    if (cards) SpellDataMgr.cardFilters[spell.spell_id] = cards
   }
 }

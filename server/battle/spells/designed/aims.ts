@@ -1,7 +1,9 @@
 import type { Steps } from '../../rules/asks'
-import type { Event, Harm } from '../../state/Moments'
+import { reaches } from '../../rules/filters'
+import type { Event, Harm, Moments } from '../../state/Moments'
 import type { Act, Use } from '../../state/Power'
 import type { Role } from '../../state/Role'
+import { chooseRoles } from './questions'
 
 /** Whom a designer lets a skill reach. */
 export enum Scope {
@@ -10,49 +12,65 @@ export enum Scope {
   other = 3,
 }
 
-/** What a designed skill is at work with. */
+/** What a designed skill is at work with. Its targets are those that were chosen with it. */
 export interface DesignedUse extends Use {
   /** What it reacts to; nothing when its user chose the moment. */
   event: (Event & { harm?: Harm; attack?: { damage: number } }) | null
+  moment: keyof Moments | null
+}
+
+export interface Picks {
+  most: number
+  notSelf: boolean
+  /** Only whom this spell could choose as well. */
+  like?: number
 }
 
 export interface Effect {
-  /** Whom its user chooses, where he is asked. */
-  picks?: { most: number; notSelf: boolean }
+  /** Whom its user chooses together with the skill. */
+  picks?: Picks
+  /** Types of public cards, one of which its user gives up for it. */
+  gives?: readonly number[]
   do(use: DesignedUse): Steps | undefined
   worth(use: Use): number
 }
 
-/** The best choice for a user who is not asked: friends for what is good, foes for the rest. */
-function best(use: Use, act: Effect, notSelf: boolean): Role[] {
-  const { battle, by } = use
-  return battle
+/** Everybody whom the user of a skill may choose. */
+export const choosable = ({ battle, by }: Use, { notSelf, like }: Omit<Picks, 'most'>): Role[] =>
+  battle
     .from(by)
-    .filter(role => (role === by ? !notSelf : !role.is('untouchable')))
-    .map(role => ({ role, worth: act.worth({ ...use, targets: [role] }) }))
-    .filter(({ worth }) => worth > 0)
-    .sort((a, b) => b.worth - a.worth)
-    .map(({ role }) => role)
+    .filter(role => (role === by ? !notSelf : !role.is('untouchable')) && (!like || reaches(battle, by, like, role)))
+
+interface Aim {
+  most?: number
+  scope: Scope
+  like?: number
+  /** Chance may find the user of a gift as well. */
+  isGift?: boolean
 }
 
-/** The act happens to a number of roles: whom chance finds, or whom its user has chosen. */
-export function aimAt(most: number, scope: Scope, act: Effect): Effect {
-  const notSelf = scope === Scope.other
-  const reached = (use: Use): Role[] => {
-    const { battle, by, targets } = use
-    if (scope === Scope.random) return battle.chance.some(battle.others(by), most)
-    const allowed = targets.filter(role => !role.isDead && !(notSelf && role === by))
-    return (allowed.length ? allowed : best(use, act, notSelf)).slice(0, most)
-  }
+/** The act happens to a number of roles: whom chance finds, or whom its user chooses. */
+export function aimAt({ most = 1, scope, like, isGift = false }: Aim, act: Pick<Effect, 'do' | 'worth'>): Effect {
+  const isRandom = scope === Scope.random
+  const picks = { most, notSelf: isRandom ? !isGift : scope === Scope.other, ...(like && { like }) }
+  const worthOf = (use: Use) => (role: Role) => act.worth({ ...use, targets: [role] })
   return {
-    picks: scope === Scope.random ? undefined : { most, notSelf },
+    picks: isRandom ? undefined : picks,
     *do(use) {
-      const targets = reached(use)
+      const chosen = use.targets.filter(role => !role.isDead)
+      const targets = isRandom
+        ? use.battle.chance.some(choosable(use, picks), most)
+        : chosen.length
+          ? chosen
+          : yield* chooseRoles(use, choosable(use, picks), { most, worth: worthOf(use) })
       if (targets.length) yield* act.do({ ...use, targets }) ?? []
     },
     worth(use) {
-      const isChosen = use.targets.length > 0 && scope !== Scope.random
-      return act.worth({ ...use, targets: isChosen ? use.targets : use.battle.foes(use.by).slice(0, most) })
+      if (use.targets.length && !isRandom) return act.worth(use)
+      const worths = choosable(use, picks).map(worthOf(use))
+      if (isRandom) return (worths.reduce((sum, each) => sum + each, 0) / Math.max(1, worths.length)) * most
+      const [best = 0, ...rest] = worths.sort((a, b) => b - a)
+      return rest.slice(0, most - 1).reduce((sum, each) => sum + Math.max(0, each), best)
     },
   }
 }

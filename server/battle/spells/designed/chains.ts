@@ -1,10 +1,10 @@
-import { type client, gameconf, logicmsg } from '#schema/messages'
-import { isAccepted } from '../../rules/choose'
+import { type client, gameconf } from '#schema/messages'
 import { judge } from '../../rules/judge'
 import type { Card } from '../../state/Card'
 import type { Role } from '../../state/Role'
-import type { DesignedUse, Effect } from './aims'
+import { aimAt, type DesignedUse, type Effect, Scope } from './aims'
 import { isKind } from './kinds'
+import { guess, showCards } from './questions'
 import { chosen } from './values'
 
 type Part = client.WorkShopECAItemData
@@ -14,84 +14,64 @@ const suits = [0, CSTHeart, CSTSpade, CSTDiamond, CSTClub]
 /** A lucky judge goes on no longer than this. */
 const MOST_JUDGES = 5
 
-/** The one whom a question concerns: who was chosen, or the next foe. */
-const rival = ({ battle, by, targets }: DesignedUse): Role | undefined =>
-  targets.find(role => role !== by && !role.isDead) ?? battle.foes(by)[0]
+const numberOf = (shown: ReadonlyMap<Role, Card>, role: Role) => shown.get(role)?.num ?? 0
 
-/** Everybody shows a public card; nobody knows which before. */
-function show({ battle, by, spell }: DesignedUse, roles: readonly Role[]): Map<Role, Card> {
-  const shown = new Map<Role, Card>()
-  for (const role of roles) for (const card of battle.chance.some(role.publicCards, 1)) shown.set(role, card)
-  const cards = [...shown.values()].map(card => card.face)
-  if (cards.length) battle.tell(logicmsg.CNotifyShowCard, { cards, spell_caster_id: by.id, spell_id: spell })
-  return shown
-}
-
-const numberOf = (shown: Map<Role, Card>, role: Role) => shown.get(role)?.num ?? 0
-
-const picksOne = { most: 1, notSelf: true }
-
+/** An action that decides whether another one follows, whose targets are chosen only then. */
 export function chainOf(part: Part, next: Effect): Effect | undefined {
-  const run = (use: DesignedUse, by = use.by) => next.do(by === use.by ? use : { ...use, by, targets: [] }) ?? []
-  const chained = (act: Effect['do'], picks?: Effect['picks']): Effect => ({
-    picks: picks && { most: Math.max(picks.most, next.picks?.most ?? 0), notSelf: true },
-    do: act,
-    worth: use => next.worth(use) / 2,
-  })
+  const goOn = (use: DesignedUse, by = use.by) => (by.isDead ? [] : (next.do({ ...use, by, targets: [] }) ?? []))
+  const worth: Effect['worth'] = use => next.worth({ ...use, targets: [] }) / 2
+  /** First the user chooses others, whom the condition is about. */
+  const about = (most: number, act: Effect['do']) => aimAt({ most, scope: Scope.other }, { do: act, worth })
   const holds = isKind(chosen(part, 16))
   const suit = suits[chosen(part, 18)]
-  const suitable = (card: Card) => card.suit === suit
+  const isLucky = (use: DesignedUse) => judge(use, card => card.suit === suit)
   switch (part.optionId) {
     case 3060117:
-      return chained(function* (use) {
-        if (rival(use)?.publicCards.some(holds)) yield* run(use)
-      }, picksOne)
+      return about(1, function* (use) {
+        if (use.targets[0]!.publicCards.some(holds)) yield* goOn(use)
+      })
     case 3060118:
-      return chained(function* (use) {
-        const role = rival(use)
-        if (!role) return
-        const guess = yield* isAccepted(use, role, use.battle.whim.between(0, 1), [chosen(part, 16)])
-        if (guess === use.by.publicCards.some(holds)) yield* run(use)
-      }, picksOne)
+      return about(1, function* (use) {
+        const isRight = (yield* guess(use, use.targets[0]!, chosen(part, 16))) === use.by.publicCards.some(holds)
+        if (isRight) yield* goOn(use)
+      })
     case 3060219:
-      return { ...chained(use => (judge(use, suitable) ? next.do(use) : undefined)), picks: next.picks }
+      return {
+        *do(use) {
+          if (isLucky(use)) yield* goOn(use)
+        },
+        worth,
+      }
     case 3060220:
       return {
-        ...chained(function* (use) {
-          for (let i = 0; i < MOST_JUDGES && !use.by.isDead && judge(use, suitable); i++) yield* run(use)
-        }),
-        picks: next.picks,
+        *do(use) {
+          for (let i = 0; i < MOST_JUDGES && !use.by.isDead && isLucky(use); i++) yield* goOn(use)
+        },
+        worth,
       }
     case 3060221:
-      return chained(function* (use) {
-        const role = rival(use)
-        if (!role) return
-        const shown = show(use, [use.by, role])
-        if (numberOf(shown, use.by) >= numberOf(shown, role)) yield* run(use)
-      }, picksOne)
+      return about(1, function* (use) {
+        const role = use.targets[0]!
+        const shown = yield* showCards(use, [use.by, role])
+        if (numberOf(shown, use.by) >= numberOf(shown, role)) yield* goOn(use)
+      })
     case 3060222:
       return {
-        ...chained(function* (use) {
+        *do(use) {
           const { battle, by } = use
-          const shown = show(use, battle.from(by))
-          if (battle.others(by).every(role => numberOf(shown, by) >= numberOf(shown, role))) yield* run(use)
-        }),
-        picks: next.picks,
+          const shown = yield* showCards(use, battle.from(by))
+          if (battle.others(by).every(role => numberOf(shown, by) >= numberOf(shown, role))) yield* goOn(use)
+        },
+        worth,
       }
     case 3060223:
-      return chained(
-        function* (use) {
-          const { battle, by, targets } = use
-          const first = rival(use)
-          const second =
-            targets.find(role => role !== first && !role.isDead) ?? battle.from(by).find(role => role !== first)
-          if (!first || !second) return
-          const shown = show(use, [first, second])
-          const [a, b] = [numberOf(shown, first), numberOf(shown, second)]
-          if (a !== b) yield* run(use, a > b ? first : second)
-        },
-        { most: 2, notSelf: true },
-      )
+      // Whoever chooses only one stands against him himself.
+      return about(2, function* (use) {
+        const [first, second = use.by] = use.targets
+        const shown = yield* showCards(use, [first!, second])
+        const [a, b] = [numberOf(shown, first!), numberOf(shown, second)]
+        if (a !== b) yield* goOn(use, a > b ? first : second)
+      })
     default:
       return undefined
   }

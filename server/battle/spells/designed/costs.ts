@@ -1,8 +1,8 @@
-import { type client, gameconf } from '#schema/messages'
+import { type client, gameconf, type gamedef, type Init } from '#schema/messages'
 import type { Steps } from '../../rules/asks'
 import { hurt } from '../../rules/harm'
 import type { Use } from '../../state/Power'
-import { type Role, type Stat, stats } from '../../state/Role'
+import { type Stat, stats } from '../../state/Role'
 import { type Deed, grow, lose, ofSpells, pay, publicCards } from '../deeds'
 import { chosen } from './values'
 import { cardSpell } from './virtualCard'
@@ -11,66 +11,53 @@ const { DTPhysical, DTSpell } = gameconf.DamageType
 
 /** What a designed skill takes from its user. */
 export interface Cost {
-  can(role: Role): boolean
+  /** By it client and server know who can pay. */
+  price: Init<gamedef.WorkshopPrice>
   pay(use: Use): Steps | undefined
   /** In hit points, for computers. */
-  price: number
+  worth: number
 }
 
-const free: Cost = { can: () => true, pay: () => undefined, price: 0 }
-
-const deed = (can: Cost['can'], { do: act }: Deed, price: number): Cost => ({
-  can,
-  pay: use => act(use, use.by),
+const deed = (price: Cost['price'], { do: act }: Deed, worth: number): Cost => ({
   price,
+  pay: use => act(use, use.by),
+  worth,
 })
 
-const cards = (number: number, held = publicCards): Cost =>
-  deed(role => held(role).length >= number, pay(number, held), number * 0.9)
-
-/** Nobody pays with the last hit point. */
 const wound = (amount: number, type: gameconf.DamageType): Cost => ({
-  can: role => role.hp > amount,
+  price: { hp: amount },
   *pay({ battle, by, spell }) {
     yield* hurt(battle, { target: by, by: null, amount, type, kind: 'spell', spell })
   },
-  price: amount,
+  worth: amount,
 })
 
-const attribute = (stat: Stat | 'all', number: number): Cost => {
-  const needed = stat === 'all' ? stats : [stat]
-  return deed(
-    role => needed.every(each => role.base[each] >= number),
-    grow(stat, -number),
-    number * needed.length * 0.5,
-  )
-}
+const attribute = (stat: Stat, number: number): Cost => deed({ [stat]: number }, grow(stat, -number), number * 0.5)
 
 const anyAttribute = (number: number): Cost => ({
-  can: role => stats.some(stat => role.base[stat] >= number),
+  price: { any_attribute: number },
   pay(use) {
-    const [stat] = use.battle.chance.some(
-      stats.filter(each => use.by.base[each] >= number),
-      1,
-    )
-    return stat && grow(stat, -number).do(use, use.by)
+    const able = stats.filter(stat => use.by.base[stat] >= number)
+    return able.length ? grow(use.battle.chance.anyOf(able), -number).do(use, use.by) : undefined
   },
-  price: number * 0.5,
+  worth: number * 0.5,
 })
 
 export function costOf(part: client.WorkShopECAItemData): Cost {
   const number = chosen(part, 6) || chosen(part, 7) || chosen(part, 22)
   switch (part.optionId) {
     case 20101:
-      return cards(number)
-    case 20102:
-      return cards(number, ofSpells(cardSpell(chosen(part, 20))))
+      return deed({ cards: number }, pay(number, publicCards), number * 0.9)
+    case 20102: {
+      const card_spell = cardSpell(chosen(part, 20))
+      return deed({ cards: number, card_spell }, pay(number, ofSpells(card_spell)), number * 0.9)
+    }
     case 20201:
       return wound(number, DTPhysical)
     case 20202:
       return wound(number, DTSpell)
     case 20301:
-      return deed(role => role.hp > number, lose(number), number)
+      return deed({ hp: number }, lose(number), number)
     case 20401:
       return attribute('strength', number)
     case 20402:
@@ -80,8 +67,8 @@ export function costOf(part: client.WorkShopECAItemData): Cost {
     case 20404:
       return anyAttribute(number)
     case 20405:
-      return attribute('all', number)
+      return deed({ strength: number, intellect: number, speed: number }, grow('all', -number), number * 1.5)
     default:
-      return free
+      return { price: {}, pay: () => undefined, worth: 0 }
   }
 }

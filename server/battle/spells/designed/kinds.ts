@@ -6,11 +6,8 @@ const { CTDuel, CTMagic, CTEnhance, CTJudge } = gameconf.CardType
 /** Basic, attribute and effect cards, as designers call them. */
 const kinds: readonly (readonly gameconf.CardType[])[] = [[CTDuel], [CTEnhance], [CTMagic, CTJudge]]
 
-/** Of changed cards the first kind is any. */
-export const ofKind =
-  (choice: number) =>
-  ({ template }: Card): boolean =>
-    choice === 1 || (kinds[choice - 2]?.includes(template.Type) ?? false)
+/** Of changed cards the first kind is any, which has no types. */
+export const typesOf = (choice: number): readonly gameconf.CardType[] => kinds[choice - 2] ?? []
 
 export const isKind =
   (choice: number) =>

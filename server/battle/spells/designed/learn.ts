@@ -1,17 +1,15 @@
-import { roleFilterOf, spellRowOf } from '#common/designedSpell'
-import { HeroSpellType } from '#common/GameEnum'
+import { cardFilterOf, roleFilterOf, spellRowOf } from '#common/designedSpell'
 import { gamedef } from '#schema/messages'
 import { table } from '../../../tables'
 import { conf } from '../../state/conf'
 import { spells } from '../book'
+import { costOf } from './costs'
 import { type DesignedSkill, effectOfRule, powerOf } from './power'
-
-const { Lock, LockLimit } = HeroSpellType
 
 /** From now on battles know the skill. Returns what players have to know of it. */
 export function learn(spell_id: number, name: string, desc: string, skill: DesignedSkill): gamedef.WorkshopSpell {
-  const isForced = skill.type === Lock || skill.type === LockLimit
-  const picks = isForced ? undefined : effectOfRule(skill.rule)?.picks
+  const { picks, gives } = effectOfRule(skill.rule) ?? {}
+  const price = skill.rule.condition ? costOf(skill.rule.condition).price : {}
   const spell = new gamedef.WorkshopSpell({
     spell_id,
     name,
@@ -19,11 +17,15 @@ export function learn(spell_id: number, name: string, desc: string, skill: Desig
     client_spell_type: skill.type,
     target_count: picks?.most ?? 0,
     not_self: picks?.notSelf ?? false,
+    like_spell: picks?.like ?? 0,
+    // The card that it turns into another one is chosen like a price.
+    price: gives && !price.cards ? { ...price, cards: 1, card_types: [...gives] } : price,
   })
   conf.spells.set(spell_id, spellRowOf(spell))
-  const filter = roleFilterOf(spell)
-  const { RoleFilter = {} } = table('spell_filter')
-  if (filter) RoleFilter[spell_id] = filter
-  spells[spell_id] = powerOf(skill)
+  const { RoleFilter = {}, CardFilter = {} } = table('spell_filter')
+  const [roles, cards] = [roleFilterOf(spell, RoleFilter), cardFilterOf(spell)]
+  if (roles) RoleFilter[spell_id] = roles
+  if (cards) CardFilter[spell_id] = cards
+  spells[spell_id] = powerOf(skill, spell.price!)
   return spell
 }

@@ -1,9 +1,11 @@
-import { needsEvent } from '#common/designedSpell'
+import { canPay, needsEvent } from '#common/designedSpell'
 import { HeroSpellType } from '#common/GameEnum'
-import type { client } from '#schema/messages'
+import type { client, gamedef } from '#schema/messages'
 import type { Steps } from '../../rules/asks'
+import { choosableCards } from '../../rules/filters'
 import { announce } from '../../rules/happens'
-import type { Power, Use } from '../../state/Power'
+import type { Card } from '../../state/Card'
+import type { Power, Reaction, Use } from '../../state/Power'
 import type { Role } from '../../state/Role'
 import type { DesignedUse, Effect } from './aims'
 import { chainOf } from './chains'
@@ -26,10 +28,10 @@ export function effectOfRule({ action, child_action }: client.WorkShopECAData): 
 }
 
 /** Pays and acts. What it causes cannot set it off again, or two skills could answer each other for ever. */
-function working(cost: Cost, effect: Effect) {
+function working(cost: Cost, price: gamedef.WorkshopPrice, effect: Effect) {
   const busy = new WeakSet<Role>()
   return {
-    isAble: (role: Role) => !busy.has(role) && cost.can(role),
+    isAble: (role: Role) => !busy.has(role) && canPay(price, role.hp, role.base),
     *run(use: DesignedUse): Steps {
       const { by } = use
       busy.add(by)
@@ -40,35 +42,36 @@ function working(cost: Cost, effect: Effect) {
         busy.delete(by)
       }
     },
-    worth: (use: Use) => effect.worth(use) - cost.price,
+    worth: (use: Use) => effect.worth(use) - cost.worth,
   }
 }
 
 /** Makes the sentence of a designer a skill of the rules. */
-export function powerOf({ type, rule }: DesignedSkill): Power {
+export function powerOf({ type, rule }: DesignedSkill, price: gamedef.WorkshopPrice): Power {
   const effect = effectOfRule(rule)
   if (!effect || !rule.condition) return {}
-  const { isAble, run, worth } = working(costOf(rule.condition), effect)
+  const { isAble, run, worth } = working(costOf(rule.condition), price, effect)
+  const { card_spell } = price
+  const takes = (card: Card) => !card_spell || card.spell === card_spell
   if (!needsEvent(type)) {
     const limit = type === Active ? { perTurn: 1 } : { perBattle: 1 }
-    return { ...limit, if: isAble, act: { do: use => run({ ...use, event: null }), worth } }
+    return { ...limit, takes, if: isAble, act: { do: use => run({ ...use, event: null, moment: null }), worth } }
   }
   const moment = events[rule.event?.optionId ?? 0]
   if (!moment) return {}
   const isForced = type === Lock || type === LockLimit
-  const perBattle = type === LockLimit || type === TriggerLimit ? 1 : undefined
-  return {
-    when: {
-      [moment]: {
-        may: !isForced,
-        perBattle,
-        if: ({ by }: Use) => isAble(by),
-        worth,
-        *act(use: Use, event: DesignedUse['event']): Steps {
-          if (isForced) announce(use)
-          yield* run({ ...use, event })
-        },
-      },
+  const hasCards = ({ by, spell }: Use) => choosableCards(by, spell).length >= price.cards
+  const reaction: Reaction<NonNullable<DesignedUse['event']>> = {
+    may: !isForced,
+    aimsItself: true,
+    perBattle: type === LockLimit || type === TriggerLimit ? 1 : undefined,
+    // Whoever may decide is asked even if he lacks the cards: others must not learn what he holds.
+    if: use => isAble(use.by) && (!isForced || hasCards(use)),
+    worth,
+    *act(use, event) {
+      if (isForced) announce(use)
+      yield* run({ ...use, event, moment })
     },
   }
+  return { takes, when: { [moment]: reaction } }
 }

@@ -1,29 +1,86 @@
-import { gameconf } from '#schema/messages'
+import { MoveCardType } from '#common/GameEnum'
 import { attack } from '../../rules/attack'
-import { ATTACK, BAN, DEFENCE, LIGHTNING } from '../../rules/spellIds'
+import { addBuff, PARRY, WARD } from '../../rules/buffs'
+import { inPile, move } from '../../rules/moves'
+import { ATTACK, ATTACK_RULE, BAN, DEFENCE, DRAW_TWO, LIGHTNING } from '../../rules/spellIds'
 import { conf } from '../../state/conf'
-import type { Act } from '../../state/Power'
-import { judged, self, special, target } from '../acts'
-import { burn, shield } from '../deeds'
+import type { Act, Use } from '../../state/Power'
+import { hostile, target } from '../acts'
+import { type Deed, draw } from '../deeds'
+import { aimAt, type DesignedUse, type Effect, Scope } from './aims'
 
-const { CSTSpade } = gameconf.CardSuitType
 /** The designers' table has a number of its own for it. */
 const BAN_OPTION = 167
+const LIGHTNING_CARD = 10
 
 export const cardSpell = (template: number): number =>
   template === BAN_OPTION ? BAN : (conf.templates.get(template)?.SpellId ?? 0)
 
-/** The effect of a card that nobody holds. What only answers others protects its user. */
-export function virtualCard(template: number): Act {
+/** What only answers others is kept ready, or stops the attack that is hitting home. */
+const answer = (conf: number): Deed => ({
+  do({ battle, by, spell, event }: DesignedUse, role) {
+    const { harm } = event ?? {}
+    if (conf === PARRY && harm?.kind === 'attack' && harm.target === role) harm.amount = 0
+    else addBuff(battle, { conf, role, caster: by, spell })
+    return undefined
+  },
+  good: () => 1.2,
+})
+
+/** One lies before the target until it strikes or goes on. */
+const cast: Deed = {
+  do({ battle, by, spell }, role) {
+    if (role.judge.cards.some(card => card.spell === LIGHTNING)) return undefined
+    const [card = battle.newCard(LIGHTNING_CARD)] = inPile(battle, each => each.spell === LIGHTNING)
+    move(battle, [card], role.judge, MoveCardType.MoveCardTypeUseCard, { spell, caster: by })
+    return undefined
+  },
+  good: () => -0.4,
+}
+
+const strike = hostile(function* ({ battle, by, targets }) {
+  for (const foe of targets) if (!foe.isDead && !by.isDead) yield* attack(battle, by, [], foe)
+}, 1.5)
+
+/** What the card does by its own power, which is looked up late: the book is still being written now. */
+const own = (spell: number): Act => {
+  const actOf = ({ battle }: Use) => battle.book.spells[spell]?.act
+  /** Attributes rise for friends and fall for foes. */
+  const meant = <U extends Use>(use: U): U => ({
+    ...use,
+    index: use.targets.every(role => use.battle.mode.areFriends(use.by, role)) ? 0 : 1,
+  })
+  return { do: use => actOf(use)?.do(meant(use)), worth: use => actOf(use)?.worth(meant(use)) ?? 0 }
+}
+
+const acts: Readonly<Record<number, Act>> = {
+  [ATTACK]: strike,
+  [DEFENCE]: target(answer(PARRY)),
+  [BAN]: target(answer(WARD)),
+  [LIGHTNING]: target(cast),
+  [DRAW_TWO]: target(draw(2)),
+}
+
+/** The effect of a card that nobody holds. Questions and texts speak of that card. */
+const actOf = (spell: number): Act => {
+  const act = acts[spell] ?? own(spell)
+  return { do: use => act.do({ ...use, spell }), worth: use => act.worth({ ...use, spell }) }
+}
+
+const onSelf = (act: Act): Effect => {
+  const turned = <U extends Use>(use: U): U => ({ ...use, targets: [use.by] })
+  return { do: use => act.do(turned(use)), worth: use => act.worth(turned(use)) }
+}
+
+export const cardOnSelf = (template: number): Effect => onSelf(actOf(cardSpell(template)))
+
+const reaching = (spell: number, scope: Scope): Effect =>
+  aimAt({ scope, like: spell === ATTACK ? ATTACK_RULE : spell in acts ? undefined : spell }, actOf(spell))
+
+export const cardOnOther = (template: number): Effect => reaching(cardSpell(template), Scope.other)
+
+/** As if its user had played it: on whom the card itself could choose, or on himself. */
+export function cardPlayed(template: number): Effect {
   const spell = cardSpell(template)
-  if (spell === ATTACK) {
-    return special(function* ({ battle, by, targets: [foe] }) {
-      if (foe && foe !== by && !foe.isDead) yield* attack(battle, by, [], foe)
-    }, 1.5)
-  }
-  if (spell === DEFENCE || spell === BAN) return self(shield(1))
-  if (spell === LIGHTNING) return judged(({ suit }) => suit === CSTSpade, target(burn(3)))
-  // The card's own power is looked up when it is needed: the book is still being written now.
-  const actOf = (use: Parameters<Act['do']>[0]) => use.battle.book.spells[spell]?.act
-  return { do: use => actOf(use)?.do(use), worth: use => actOf(use)?.worth(use) ?? 0 }
+  return spell in acts && spell !== ATTACK ? onSelf(actOf(spell)) : reaching(spell, Scope.any)
 }

@@ -1,0 +1,89 @@
+import { canPay, SkillAsk } from '#common/designedSpell'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { gameconf } from '#schema/messages'
+import { BattleMgr } from '../state/BattleMgr'
+import { CardFilter } from './CardFilter'
+import { RoleFilter } from './RoleFilter'
+import { Spell } from './Spell'
+
+const { CZTHand } = gameconf.CardZoneType
+const { CCATTPublic } = gameconf.CardCategoryType
+
+/** A skill that a player has designed. While it is at work it may ask anybody for roles, a card or a guess. */
+export class DesignedSpell extends Spell {
+  private askedRoles: RoleFilter | null = null
+  private askedCard: CardFilter | null = null
+  private asker = 0
+
+  protected override init(): void {
+    super.init()
+    const spell = this._data?.Price?.card_spell
+    if (spell) this._targetSpellIds = [spell]
+  }
+
+  override get activated(): boolean {
+    const self = BattleMgr.selfRole
+    const price = this._data?.Price
+    if (!super.activated || !self) return false
+    const attributes = { strength: self.strengthBase, intellect: self.intellectBase, speed: self.speedBase }
+    return !price || (canPay(price, self.hp, attributes) && this.holdsCards())
+  }
+
+  private holdsCards(): boolean {
+    const filter = super.cardFilter
+    if (!filter) return true
+    const held = (BattleMgr.getSelfCardIdsByZoneType(CZTHand) ?? []).flatMap(id => BattleMgr.getGamecardById(id) ?? [])
+    return held.filter(card => filter.isAllow(card)).length >= filter.targetCntMin
+  }
+
+  override parseAskData(datas: readonly number[], _askType: number, casterId: number): void {
+    super.parseAskData()
+    const [about, most = 1, ...roles] = datas
+    this._tempData = datas
+    this.asker = casterId
+    this.askedRoles = null
+    this.askedCard = null
+    if (about === SkillAsk.card) {
+      this.askedCard = new CardFilter(this)
+      this.askedCard.init({ targetCntMin: 1, targetCntMax: 1, categoryType: CCATTPublic, targetZones: [CZTHand] })
+    } else if (about !== SkillAsk.guess) {
+      this.askedRoles = new RoleFilter(this)
+      this.askedRoles.init({ targetCntMin: 1, targetCntMax: most })
+      this.askedRoles.targetIds = roles
+    }
+  }
+
+  override get targetSpellIds(): readonly number[] | null {
+    return this.isAskOperate ? null : super.targetSpellIds
+  }
+
+  override get roleFilter(): RoleFilter | null {
+    return this.isAskOperate ? this.askedRoles : super.roleFilter
+  }
+
+  override get cardFilter(): CardFilter | null {
+    return this.isAskOperate ? this.askedCard : super.cardFilter
+  }
+
+  override get promptAsking(): string {
+    const [about, value = 0] = this._tempData ?? []
+    switch (about) {
+      case SkillAsk.targets:
+        return StringUtils.Format(words_ch.workshop_choose_targets, value)
+      case SkillAsk.giver:
+        return words_ch.workshop_ask_giver
+      case SkillAsk.card:
+        return words_ch.workshop_ask_card
+      default: {
+        const kind = words_ch.workshop_card_kinds[value - 1] ?? ''
+        return StringUtils.Format(words_ch.workshop_ask_guess, BattleMgr.getRolesName([this.asker]), kind)
+      }
+    }
+  }
+
+  override use(choice?: unknown): void {
+    if (!this.isAskOperate) super.use(choice)
+    else this.answer(this.askedCard ? BattleMgr.selectedCardIds : BattleMgr.selectedRoleIds)
+  }
+}

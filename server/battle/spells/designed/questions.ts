@@ -1,0 +1,66 @@
+import { SkillAsk } from '#common/designedSpell'
+import { logicmsg } from '#schema/messages'
+import { ask, type Steps } from '../../rules/asks'
+import { isAccepted } from '../../rules/choose'
+import { spellQuestion } from '../../rules/spellQuestion'
+import type { Card } from '../../state/Card'
+import type { Use } from '../../state/Power'
+import type { Role } from '../../state/Role'
+
+const SECONDS = 15
+
+const tell = (use: Use, roles: readonly Role[], datas: readonly number[]) => (to?: readonly Role[]) =>
+  use.battle.tell(logicmsg.CAskOperate, spellQuestion(use, roles, SECONDS, { datas: [...datas] }), to)
+
+interface Wanted {
+  most: number
+  /** For computers, in hit points. */
+  worth(role: Role): number
+  about?: SkillAsk
+}
+
+/** The user of a skill chooses whom it reaches, unless there is nothing to choose. */
+export function* chooseRoles(
+  use: Use,
+  allowed: readonly Role[],
+  { most, worth, about = SkillAsk.targets }: Wanted,
+): Steps<Role[]> {
+  const { by } = use
+  if (allowed.length < 2 || by.isDead) return [...allowed]
+  return yield* ask<Role[]>({
+    roles: [by],
+    seconds: SECONDS,
+    read(_, choice) {
+      const ids = new Set(choice?.numbers)
+      const chosen = allowed.filter(({ id }) => ids.has(id))
+      return chosen.length && chosen.length === ids.size && chosen.length <= most ? chosen : undefined
+    },
+    idea() {
+      const ranked = allowed.map(role => ({ id: role.id, worth: worth(role) })).sort((a, b) => b.worth - a.worth)
+      return { numbers: ranked.filter((each, i) => !i || (i < most && each.worth > 0)).map(({ id }) => id) }
+    },
+    tell: tell(use, [by], [about, most, ...allowed.map(({ id }) => id)]),
+  })
+}
+
+/** Each role lays one of its public cards open, and keeps it. */
+export function* showCards(use: Use, roles: readonly Role[]): Steps<Map<Role, Card>> {
+  const { battle, by, spell } = use
+  const able = roles.filter(role => !role.isDead && role.publicCards.length)
+  if (!able.length) return new Map()
+  const answers = yield {
+    roles: able,
+    seconds: SECONDS,
+    read: (role, choice) => (role.isDead ? null : role.publicCards.find(card => card.id === choice?.numbers?.[0])),
+    idea: role => ({ numbers: [role.publicCards.reduce((best, card) => (card.num > best.num ? card : best)).id] }),
+    tell: tell(use, able, [SkillAsk.card]),
+  }
+  const shown = new Map([...answers].filter((answer): answer is [Role, Card] => answer[1] !== null))
+  const cards = [...shown.values()].map(card => card.face)
+  if (cards.length) battle.tell(logicmsg.CNotifyShowCard, { cards, spell_caster_id: by.id, spell_id: spell })
+  return shown
+}
+
+/** Somebody guesses whether the user holds cards of a kind. */
+export const guess = (use: Use, role: Role, kind: number): Steps<boolean> =>
+  isAccepted(use, role, use.battle.whim.between(0, 1), [SkillAsk.guess, kind])
