@@ -33,7 +33,8 @@ export default defineConfig({
   test: {
     // What passed is silent: who reads why a run failed finds it at once.
     silent: 'passed-only',
-    reporters: ['dot'],
+    // Nobody watches dots in a log.
+    reporters: [process.stdout.isTTY ? 'dot' : 'minimal'],
     testTimeout: 60_000,
     expect: { poll: { timeout: 20_000 } },
     hookTimeout: 60_000,

@@ -4,7 +4,10 @@ import { paintedPicture } from '#engine/pictures'
 import loginPrefabs from '../../bundles/login'
 import './launch'
 
-const scenes = import.meta.glob<() => Node>('../scenes/{main,loginscene}.ts', { eager: true, import: 'default' })
+const scenes = import.meta.glob<() => Node>(
+  ['../../scripts/hotUpdate/main.layout.ts', '../../scripts/features/login/loginscene.layout.ts'],
+  { eager: true, import: 'default' },
+)
 
 function* picturesOf(node: Node): Generator<string> {
   for (const component of node.components) {
@@ -19,5 +22,6 @@ test('launch and login show no picture whose painter comes later', () => {
   const unknown = built.flatMap(([file, make]) =>
     [...picturesOf(make())].filter(path => !paintedPicture(path)).map(path => `${file}: ${path}`),
   )
+  expect(Object.keys(scenes)).toHaveLength(2)
   expect(unknown).toEqual([])
 })

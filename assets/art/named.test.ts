@@ -1,12 +1,18 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
+import type { Node } from '#engine'
 import { paintedPicture } from '#engine/pictures'
 import first from '#generated/glyphs/first.json'
 import others from '#generated/glyphs/others.json'
 
 // All painters but the one that has a picture for any name.
 import.meta.glob(['./**/*.ts', '!./**/*.test.ts', '!./index.ts', '!./things/anything.ts'], { eager: true })
+
+const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*{battle,guide}scene*'], {
+  eager: true,
+  import: 'default',
+})
 
 const glyphs = new Set([...Object.keys(first), ...Object.keys(others), 'close'])
 
@@ -26,4 +32,21 @@ test('every picture that a window names exists', () => {
   })
   expect(named.length).toBeGreaterThan(1000)
   expect(named.filter(({ path }) => !exists(path))).toEqual([])
+})
+
+function picturesOf(node: Node): string[] {
+  const own = node.components.map(component => (component as { picture?: unknown }).picture)
+  // Tables complete those that end in a slash.
+  const named = own.filter(path => typeof path === 'string' && /[^/]$/.test(path)) as string[]
+  return [...named, ...node.children.flatMap(picturesOf)]
+}
+
+test('every picture that a window is built with exists, also where its name is put together', () => {
+  const missing = Object.entries(layouts).flatMap(([file, build]) => {
+    const root = build()
+    const unknown = picturesOf(root).filter(path => !exists(path))
+    root.destroy()
+    return unknown.map(path => `${file}: ${path}`)
+  })
+  expect(missing).toEqual([])
 })

@@ -32,7 +32,7 @@ test.each([
   expect(Math.round(x + scenes.root.width / 2)).toBe(inwards)
   const bar = world.need('win/bar')
   expect(bar.width).toBeGreaterThan(scenes.root.width)
-  expect(input.at(x, 450 - 43).get(Button)).toBeDefined()
+  expect(input.at(x, 450 - 43).get(Button)).not.toBeNull()
 })
 
 test('a list that is held on both sides has more columns on a long phone', async () => {

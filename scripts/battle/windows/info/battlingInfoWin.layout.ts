@@ -70,7 +70,7 @@ function userView() {
   const block = commonButton('block', { text: '拉黑', kind: 'second', w: 118, h: 46 })
   const report = commonButton('report', { text: '举报', kind: 'second', w: 118, h: 46 })
   const social = layout('social', { gapX: 10, x: 262, y: -100 }, addFriend, shield, block, report)
-  const look = namedButton('look', '观战', 'eye', { w: 50, x: 410 })
+  const look = namedButton('look', '观战', 'eye-of-horus', { w: 50, x: 410 })
   const prompt = opacity(
     'prompt',
     { x: 262, y: -100, active: false },
