@@ -47,9 +47,12 @@ export class Player {
     this.mode_id = mode_id
   }
 
-  /** Tells of something that the server keeps, so it is saved too. A player who is away hears it at the next login. */
+  /**
+   * Tells of something that the server keeps: it is written down before anybody hears of it. A player who is away hears
+   * it at the next login.
+   */
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>): void {
-    this.server.store.changed(this.account)
+    this.server.store.keep(this.account)
     this.show(type, message)
   }
 

@@ -102,14 +102,14 @@ export class Store {
       state,
     }
     this.enter(account)
-    this.changed(account)
+    this.keep(account)
     return account
   }
 
   addLogin(account: Account, login: string): void {
     account.logins.push(login)
     this.byLogin.set(login, account)
-    this.changed(account)
+    this.keep(account)
   }
 
   remove(account: Account): void {
@@ -139,7 +139,7 @@ export class Store {
     this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
   }
 
-  /** Like `changed`, for what must not be lost when the process is killed: goods and money. */
+  /** Like `changed`, for what must not be lost when the process is killed: all that somebody was told. */
   keep(account: Account): void {
     this.changed(account)
     if (this.file) this.urgent.add(account)

@@ -34,7 +34,6 @@ export function take(player: Player, packs: readonly ItemPair[]): number {
     return id === DIAMOND ? errors.notEnoughDiamonds : errors.notEnoughItems
   }
   const { state } = player
-  player.server.store.keep(player.account)
   const changed: gamedef.Item[] = []
   const deleted: gamedef.Item[] = []
   for (const [id, count] of wanted) {

@@ -13,7 +13,6 @@ export function give(
   const gains = new Gains(player, change_reason)
   for (const pack of packs) if (pack.Count > 0) gains.add(pack)
   gains.tell(more)
-  player.server.store.keep(player.account)
 }
 
 /** Gives items that something else shows, as the result of a battle does. */
@@ -21,5 +20,4 @@ export function stock(player: Player, packs: readonly ItemPair[]): void {
   const gains = new Gains(player, gamedef.ItemChangeReason.ICR_GAME_REWARD)
   for (const pack of packs) if (pack.Count > 0) gains.add(pack)
   gains.tellQuietly()
-  player.server.store.keep(player.account)
 }

@@ -47,8 +47,11 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       return html(registerPage())
     case 'POST /page/register/index.html': {
       const form = new URLSearchParams(await bodyOf(request))
-      const error = register(server, form.get('name') ?? '', form.get('password') ?? '')
-      return html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。'))
+      server.settled(() => {
+        const error = register(server, form.get('name') ?? '', form.get('password') ?? '')
+        server.whenSettled(() => html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')))
+      })
+      return
     }
     case 'GET /wechat_pay/index.html':
       return html(paymentPage(openOrder(server, orderOf(request))))

@@ -147,6 +147,7 @@ export default {
       const age = ageOf(id_num, server.now)
       if (!name.trim() || !/^(\d{15}|\d{17}[\dX])$/.test(id_num) || !age) return errors.badIdNumber
       account.state.user.age = age
+      server.store.keep(account)
     },
     CReqLogin(session, { user_id }) {
       const { server } = session
@@ -172,6 +173,7 @@ export default {
       if (new_pwd.length < 6) return errors.badName
       if (!server.passwords.take()) return errors.tooOften
       account.password = passwordHash(new_pwd)
+      server.store.keep(account)
     },
     CReqCancelAccount(player) {
       player.server.cancel(player)
