@@ -7,7 +7,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { startLobby } from '../scenes'
-import { type Opened, textsOf } from './staleWindows'
+import { looksOf, type Opened } from './staleWindows'
 
 const map_id = 1
 const HERBS = 6000011
@@ -50,9 +50,9 @@ test.for(windows)('%s %i %i', async ([key, ...rest]) => {
   let node = open()
   const compare = () => {
     world.advance(1)
-    const held = textsOf(node)
+    const held = looksOf(node)
     node = open()
-    expect(held).toEqual(textsOf(node))
+    expect(held).toEqual(looksOf(node))
   }
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM, { map_id, items: [{ id: HERBS, count: 7 }] })
   compare()

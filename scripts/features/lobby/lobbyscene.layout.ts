@@ -271,6 +271,7 @@ export default () => {
   const { root: social, ...chatParts } = chat()
   const { root: bannerRoot, moreIcon } = banner()
   const { root: moreRoot, buttons: moreButtons, ...moreParts } = moreMenu()
+  moreIcon.add(WarningComponent, { hidden: dotsOf(moreRoot), offsetx: 20, offsety: 20 })
   const living = node('living', { x: -202, y: 98 })
   living.add(Skeleton, { path: 'UI/aobing/aobing' }).play('animation', { loop: true })
   const gift = wired(

@@ -14,6 +14,8 @@ export class WarningComponent extends Component {
   warningType = WarningEvent.None
   /** Narrows the question: a ladder, a VIP level, a player. */
   param = 0
+  /** Dots that lie hidden behind this button: it has one as long as any of them is due. */
+  hidden: readonly WarningComponent[] = []
   offsetx = 0
   offsety = 0
   private dot: Sprite | null = null
@@ -45,16 +47,25 @@ export class WarningComponent extends Component {
 
   private listen(): void {
     GameCore.removeAll(this)
-    if (this.warningType <= 0) return
-    for (const kind of [this.warningType, ...(parts[this.warningType] ?? [])]) {
+    const kinds = [this, ...this.hidden].flatMap(({ warningType: type }) => (type > 0 ? [type] : []))
+    for (const kind of kinds.flatMap(type => [type, ...(parts[type] ?? [])])) {
       GameCore.onWarning(kind, this.updateView, this)
     }
-    this.updateView()
+    if (kinds.length > 0) this.updateView()
+  }
+
+  private get isDue(): boolean {
+    if (this.muted || this.waits) return false
+    const { warningType, param, hidden } = this
+    return (
+      UserDataMgr.instance.userDataNeedwarning(warningType, param) ||
+      hidden.some(({ node, isDue }) => node.active && isDue)
+    )
   }
 
   updateView(): void {
     this.dot ??= this.node.addChild(node('warning', { x: this.offsetx, y: this.offsety })).add(Sprite)
-    const isDue = !this.muted && !this.waits && UserDataMgr.instance.userDataNeedwarning(this.warningType, this.param)
+    const { isDue } = this
     this.dot.node.active = isDue
     this.dot.picture = isDue ? (this.mark?.path ?? '') : ''
   }

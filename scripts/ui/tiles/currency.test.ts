@@ -91,6 +91,23 @@ test('a red dot follows its own event and parameter only', async () => {
   expect(asked).not.toHaveBeenCalled()
 })
 
+test('a button has the dots of those that lie hidden behind it', async () => {
+  const world = await startWidgets()
+  let due = false
+  vi.spyOn(UserDataMgr.instance, 'userDataNeedwarning').mockImplementation(kind => due && kind === WarningEvent.mail)
+  const hidden = node('mail').add(WarningComponent, { warningType: WarningEvent.mail })
+  const menu = show(node('menu')).add(WarningComponent, { hidden: [hidden] })
+  world.steps(2)
+  const isOn = () => {
+    GameCore.emitWarning(WarningEvent.mail)
+    return menu.node.children[0]!.active
+  }
+  due = true
+  expect(isOn()).toBe(true)
+  hidden.node.active = false
+  expect(isOn()).toBe(false)
+})
+
 test('a closed mode says from which level it opens; small masks write smaller', async () => {
   await startWidgets({ user: { level: 1 } })
   const sizes = [299, 300].map(width => {

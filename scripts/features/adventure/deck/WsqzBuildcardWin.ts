@@ -91,15 +91,10 @@ export class WsqzBuildcardWin extends DeckEditor {
     else this.updateTab()
   }
 
-  /** What the player has changed stays; what he has not is as the server keeps it. */
   private followSaved(): void {
     const { _currentBattleDecks: war, _currentNormalDecks: fixed, _lastSelectedHeroComp: head } = this
-    for (const [draft, deck] of [[war, head?.battleDeck] as const, [fixed, head?.normalDeck] as const]) {
-      const isEdited = draft.isChanged
-      const saved = deck?.card_ids ?? []
-      draft.saveArrived(saved)
-      if (!isEdited) draft.replace(saved)
-    }
+    war.follow(head?.battleDeck?.card_ids ?? [])
+    fixed.follow(head?.normalDeck?.card_ids ?? [])
   }
 
   private get isFixed(): boolean {

@@ -36,6 +36,7 @@ beforeAll(() => {
       { Id: 101, HeroId: 1, Quality: HeroSkinQualityType.HSQTOriginal, hasDubbing: true, dubId: 77 },
       { Id: 201, HeroId: 1, Quality: HeroSkinQualityType.HSQTEpic },
       { Id: 202, HeroId: 1, Quality: HeroSkinQualityType.HSQTEpic, hasDubbing: true },
+      { Id: 301, HeroId: 1, Quality: 0 },
     ],
     HeroSkinCollectionConf: [{ Id: 5, SkinIds: [201, 202], QuestIds: [901], page: 1 }],
   })
@@ -147,9 +148,10 @@ test('the first skin belongs to whoever keeps the hero', () => {
 })
 
 test('collections are counted by rarity and quality', () => {
-  logIn({ heros: heroes(2, 1), skins: [{ skin_id: 201 }], build_cards: [{ card_id: 1, count: 3 }, { card_id: 2 }] })
+  const skins = [{ skin_id: 201 }, { skin_id: 301 }]
+  logIn({ heros: heroes(2, 1), skins, build_cards: [{ card_id: 1, count: 3 }, { card_id: 2 }] })
   expect(UserDataMgr.heroData.getHeroCountByrare()).toEqual({ 0: 3, 1: 2, 2: 1 })
-  expect(UserDataMgr.skinData.getSkinCountByquality()).toEqual({ 0: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0 })
+  expect(UserDataMgr.skinData.getSkinCountByquality()).toEqual({ 0: 2, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0 })
   expect(UserDataMgr.buildCardData.getBuildCardCountByquality()).toEqual({ 0: 2, 1: 1, 2: 0, 3: 1, 4: 0, 5: 0 })
 })
 

@@ -63,7 +63,10 @@ export class UserSkinData extends OwnedCollection<gamedef.Skin> {
   getSkinCountByquality(): Record<number, number> {
     const counts: Record<number, number> = { 0: this.skinCount }
     for (let quality = HSQTCommon; quality <= HSQTOutOfPrint; quality++) counts[quality] = 0
-    for (const { Id, Quality } of HeroDataMgr.heroSkins) if (this.owned.has(Id) && Quality in counts) counts[Quality]!++
+    for (const { Id, Quality } of HeroDataMgr.heroSkins) {
+      // Skins without a quality count among all only.
+      if (Quality && Quality in counts && this.owned.has(Id)) counts[Quality]!++
+    }
     return counts
   }
 

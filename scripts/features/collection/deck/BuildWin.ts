@@ -76,6 +76,7 @@ export class BuildWin extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onDeckSaved, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCREATEDECK, this.onCreated, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.DELETE_ITEM)
     this.slots.node.on('card', this.showCardInfo, this)
     this.setOnlyOwn(true)
     this.showDeckCount()
@@ -295,10 +296,14 @@ export class BuildWin extends BaseWindow {
     this.isCreating = false
   }
 
-  /** Answers that were on their way never come, and gods and decks are those that the server has. */
+  /** Answers that were on their way never come. */
   private onReconnected(): void {
     this.isCreating = false
     this.replaced = null
+  }
+
+  /** The same god and the same deck stay chosen, if they are still there. */
+  protected override redraw(): void {
     const chosen = this.tab?.deck
     this.showDeckCount()
     this.wantedHero = this.heroId

@@ -181,6 +181,7 @@ test('a deck whose answer was lost with the connection is there afterwards, and 
   world.tap(tabs[1]!.node)
   UserDataMgr.deckData.addDeck(new gamedef.Deck(deck(4, 2, [], '卡组3')))
   GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  world.steps(2)
   expect(tabs.filter(({ node }) => node.shown).map(tab => tab.deck?.id)).toEqual([2, 3, 4, undefined])
   expect(world.texts('altar')).toEqual(expect.arrayContaining(['长夜', '7/8']))
 })

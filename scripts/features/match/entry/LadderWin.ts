@@ -102,6 +102,8 @@ export class LadderWin extends StartWin {
       GameCore.NOTIFY_UPDATE_LADDER,
       GameCore.NOTIFY_UPDATE_LADDER_DECK,
       GameCore.NOTIFY_LADDER_UPDATE,
+      GameCore.NOTIFY_UPDATE_DECK,
+      GameCore.NOTIFY_UPDATEHERO,
     )
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onNotifyReconnect, this)

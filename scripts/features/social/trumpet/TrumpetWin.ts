@@ -34,13 +34,11 @@ export class TrumpetWin extends BaseWindow {
   override show(): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER]) {
-      GameCore.on(event, this.updateTrumpetNum, this)
-    }
+    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER, GameCore.NOTIFY_UPDATEVIPEXP)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
     this.editMessage.max = this.longest
     if (this.longest) this.onTextChange()
-    this.updateTrumpetNum()
+    this.redraw()
     this.toggleEvent(0)
   }
 
@@ -48,7 +46,7 @@ export class TrumpetWin extends BaseWindow {
     return SocialDataMgr.getConfig(gameconf.ChatChannelType.ChatChannelWorld)?.MaxMessageLen ?? 0
   }
 
-  private updateTrumpetNum(): void {
+  protected override redraw(): void {
     const isFree = UserDataMgr.vipData.getIsFreeTumpet()
     for (const [i, kind] of kinds.entries()) {
       const free = kind === ChatMsgLittleSpeaker && isFree

@@ -55,6 +55,10 @@ export abstract class CardGridWin extends BaseWindow {
       })
     }
     this.filterCard()
+    // Cards may be crafted in the windows that open from here, and lent ones go back.
+    for (const event of [GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_RECONNECTINFO]) {
+      GameCore.on(event, () => this.filterCard(), this)
+    }
   }
 
   protected offer(found: readonly BuildCardConfRow[] | null): void {

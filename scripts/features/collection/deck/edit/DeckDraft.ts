@@ -43,4 +43,11 @@ export class DeckDraft {
   saveArrived(cards: readonly number[]): void {
     this.saved = cards
   }
+
+  /** What the player has changed stays; what he has not is as the server keeps it. */
+  follow(saved: readonly number[]): void {
+    const isEdited = this.isChanged
+    this.saveArrived([...saved])
+    if (!isEdited) this.replace(saved)
+  }
 }

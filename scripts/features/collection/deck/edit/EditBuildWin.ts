@@ -67,6 +67,27 @@ export class EditBuildWin extends DeckEditor {
     this.showHero(heroId)
     this.buildname.text = this.deckName
     this.updateView()
+    this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATE_DECK, GameCore.NOTIFY_UPDATE_LADDER_DECK)
+  }
+
+  /** Cards that are gone leave every deck. */
+  protected override redraw(): void {
+    const { draft } = this
+    const stored = this.storedCards
+    // An answer that is on its way knows better.
+    if (stored && this.sent.length === 0) draft.follow(stored)
+    draft.replace(draft.cards.filter(id => UserDataMgr.buildCardData.hasCard(id)))
+    this.updateView()
+  }
+
+  private get storedCards(): readonly number[] | undefined {
+    const { deck, heroId } = this.draft
+    const { ladder, competitionId } = this
+    const isPlayed = ({ hero_id }: PlayedDeck) => hero_id === heroId
+    if (competitionId) return UserDataMgr.competitionData.competitionData?.used_decks.find(isPlayed)?.cards
+    if (!ladder) return UserDataMgr.deckData.getDeck(deck.id)?.cards
+    const { season_id, ladder_type } = ladder
+    return UserDataMgr.ladderData.getLadderData(season_id, ladder_type)?.used_decks.find(isPlayed)?.cards
   }
 
   private showHero(heroId: number): void {

@@ -53,6 +53,23 @@ export abstract class EditDeckWin extends BaseWindow {
     this.filterHero()
     // He may be one whom the player could not take any more.
     if (target && !this._selectedHero) this.showHero(target.hero_id)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATE_DECK, GameCore.REMOVE_DECK)
+  }
+
+  /** The same hero and the same deck stay chosen, if the player still has them. */
+  protected override redraw(): void {
+    const { heroId } = this.heroComp
+    const deckId = this._selectedDeck?.deckId
+    this.filterHero()
+    const heroes = this.heroCtrl.items.map(node => node.need(LadderHeroItemComp))
+    const free = heroes.filter(item => !this.taken.includes(item.heroId))
+    const isOffered = heroId === this._targetDeck?.hero_id || this.offered.some(({ id }) => id === heroId)
+    const hero = free.find(item => item.heroId === heroId) ?? (isOffered ? null : free[0])
+    if (hero) this.selectHero(hero)
+    else this.updateDecks(heroId)
+    const decks = this.deckCtrl.items.map(node => node.need(LadderSelectDeckItemComp))
+    const deck = decks.find(item => item.deckId === deckId)
+    if (deck) this.selectDeck(deck)
   }
 
   /** All heroes, or those of one force. */
@@ -60,10 +77,14 @@ export abstract class EditDeckWin extends BaseWindow {
     this.filterHero()
   }
 
+  private get taken(): number[] {
+    return this.usedHeroes.filter(id => id !== this._targetDeck?.hero_id)
+  }
+
   private filterHero(): void {
     const force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1
     const target = this._targetDeck?.hero_id
-    const taken = this.usedHeroes.filter(id => id !== target)
+    const { taken } = this
     this.heroCtrl.removeAllItems()
     this._selectedHero = null
     let first: LadderHeroItemComp | null = null

@@ -2,6 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -25,14 +26,16 @@ export class LadderHeroWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this._ladderType = ladderType
     this._seasonId = seasonId
-    this.tagGroup.node.on('onTabChanged', this.list, this)
+    this.tagGroup.node.on('onTabChanged', this.redraw, this)
     this.tagGroup.init([
       { label: words_ch.all, value: 0 },
       ...forces.map(force => ({ label: word(`forcename_${force}`) ?? '', value: force })),
     ])
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO)
   }
 
-  private list(force: number): void {
+  protected override redraw(): void {
+    const force = this.tagGroup.selectedValue
     const season = ModeDataMgr.getLadderSeasonById(this._ladderType, this._seasonId)
     if (!season) return
     this.content.removeAllItems()

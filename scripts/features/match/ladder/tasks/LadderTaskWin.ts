@@ -53,6 +53,19 @@ export class LadderTaskWin extends BaseWindow {
     this.updateWarning()
     GameCore.onWarning(WarningEvent.ladderTask, this.updateWarning, this)
     GameCore.onWarning(WarningEvent.ladderReward, this.updateWarning, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATE_LADDER)
+  }
+
+  /** The season may have ended. */
+  protected override redraw(): void {
+    const current = UserDataMgr.ladderData.getLadderDataCurrentSeason(this.ladderType)?.season_id ?? this.seasonId
+    if (current === this.seasonId) return
+    this.seasonId = current
+    this.showStanding()
+    this.rankRewardView?.node.destroy()
+    this.rankRewardView = null
+    this.onTabChanged(this.tabGroup.selectedValue)
+    this.updateWarning()
   }
 
   private showStanding(): void {
