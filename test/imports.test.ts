@@ -68,7 +68,7 @@ function neededBy(pattern: RegExp): string[] {
 
 test('nobody waits for battles before the login', () => {
   const first = /hotUpdate\/main\.layout\.ts$|features\/login\/\w+\.layout\.ts$|hotUpdate\/InitRes\.ts$|\/feature\.ts$/
-  expect(neededBy(first).filter(file => file.startsWith('scripts/battle/'))).toEqual([])
+  expect(neededBy(first).filter(file => /^scripts\/battle\/(?!requests)/.test(file))).toEqual([])
 })
 
 test('what features keep of the player loads before the login, their windows do not', () => {
@@ -83,10 +83,12 @@ test('the model of a battle knows no views', () => {
   expect(model.filter(file => graph.get(file)!.some(next => outside.test(next)))).toEqual([])
 })
 
-test('the core and the widgets know no feature', () => {
+test('the core and the widgets know no feature, but for what it asks the server', () => {
   const arrows = [...graph].flatMap(([file, needs]) =>
     /\/scripts\/(common|core|hotUpdate|network|ui)\//.test(file)
-      ? needs.filter(need => /\/scripts\/(battle|features)\/(?!index)/.test(need)).map(need => `${file} -> ${need}`)
+      ? needs
+          .filter(need => /\/scripts\/(battle|features)\/(?!index|requests)/.test(need))
+          .map(need => `${file} -> ${need}`)
       : [],
   )
   expect(arrows.map(arrow => arrow.replaceAll(root, ''))).toEqual([])

@@ -1,6 +1,7 @@
 import { TableJoinErrCode } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { Events } from '#engine'
+import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'
 import settings from '#settings'
 import { clientState } from './clientState'
@@ -8,7 +9,6 @@ import { masked } from './masked'
 import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
 import { ProtoDataEvent } from './ProtoDataEvent'
 import { ProtoSocketClient } from './ProtoSocketClient'
-import { AdventureRequests } from './requests/AdventureRequests'
 
 /** One decoded message. */
 export interface ProtoVO {
@@ -52,8 +52,15 @@ const onlyDeliveredWithoutError = new Set<number>([
   ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND,
 ])
 
-/** The client's one connection to the game server. */
-export class WebSocketMgr extends AdventureRequests {
+/** A class whose objects have these methods. */
+function classOf<Methods extends object>(methods: Methods): new () => Methods {
+  function Made() {}
+  Made.prototype = methods
+  return Made as unknown as new () => Methods
+}
+
+/** The client's one connection to the game server. Each feature's requests are its methods. */
+export class WebSocketMgr extends classOf(allRequests) {
   /** Errors that windows answer with something better than a prompt line. */
   static readonly isnotErrorIds = new Set<number>([
     TableJoinErrCode.joinErrCode,

@@ -3,9 +3,9 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
-import type { Credentials } from '#network/requests/AccountRequests'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { Credentials } from './requests'
 import { whenConnected } from './whenConnected'
 
 /** Gives an account the phone number that was typed before. */

@@ -1,0 +1,65 @@
+import { clientState } from '#network/clientState'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { requests } from '#network/requests'
+import type { cmsg, Init } from '#schema/messages'
+
+/** Name of the player's operating system, as the server's statistics want it. */
+function osName(): string {
+  const agent = globalThis.navigator?.userAgent ?? ''
+  const systems: [RegExp, string][] = [
+    [/Android/, 'Android'],
+    [/iPhone|iPad/, 'iOS'],
+    [/Windows/, 'Windows'],
+    [/Mac OS/, 'OS X'],
+    [/Linux/, 'Linux'],
+  ]
+  return systems.find(([pattern]) => pattern.test(agent))?.[1] ?? 'Unknown'
+}
+
+/** How somebody proves that the account is his, and what he binds to it. */
+export type Credentials = Omit<Init<cmsg.CReqAccountAuth>, 'account' | 'extra_info'>
+
+export const loginRequests = requests({
+  ReqAccountAuth(account: string, login: Credentials = {}): void {
+    if (!account) return
+    clientState.loginTypeChosen(login.login_type ?? 0)
+    this.SendData(ProtoBufId.CMSG_CREQACCOUNTAUTH, {
+      account,
+      age: -1,
+      ...login,
+      extra_info: { channel: clientState.channel(), client_os_type: osName() },
+    })
+  },
+
+  ReqLogin(user_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQLOGIN, { user_id })
+  },
+
+  ReqSmsCode(phone: number | string, code_type: cmsg.CReqSendSmsCode.CodeType): void {
+    this.SendData(ProtoBufId.CMSG_CREQSENDSMSCODE, { phone_number: String(phone), code_type })
+  },
+
+  ReqReqSetRealName(name: string, id_num: string): void {
+    this.SendData(ProtoBufId.CMSG_CREQSETREALNAME, { name, id_num })
+  },
+
+  ReqServerTime(): void {
+    this.SendData(ProtoBufId.CMSG_CREQSERVERTIME, { client_time: 0 })
+  },
+
+  ReqHeartBeat(): void {
+    this.SendData(ProtoBufId.CMSG_CREQHEARTBEAT, { client_time: 0 })
+  },
+
+  ReqReconnect(reconnect = true): void {
+    this.SendData(ProtoBufId.CMSG_CREQRECONNECT, { reconnect })
+  },
+
+  ReqChangeAccountPwd(new_pwd: string): void {
+    this.SendData(ProtoBufId.CMSG_CREQCHANGEACCOUNTPWD, { new_pwd })
+  },
+
+  ReqCancelAccount(): void {
+    this.SendData(ProtoBufId.CMSG_CREQCANCELACCOUNT, {})
+  },
+})

@@ -1,0 +1,42 @@
+import { battleRequests } from '#battle/requests'
+import { adventureRequests } from './adventure/requests'
+import { arenaRequests } from './arena/requests'
+import { battlepassRequests } from './battlepass/requests'
+import { collectionRequests } from './collection/requests'
+import { guideRequests } from './guide/requests'
+import { guildRequests } from './guild/requests'
+import { loginRequests } from './login/requests'
+import { matchRequests } from './match/requests'
+import { profileRequests } from './profile/requests'
+import { questRequests } from './quest/requests'
+import { rankingRequests } from './ranking/requests'
+import { roomRequests } from './room/requests'
+import { shopRequests } from './shop/requests'
+import { signinRequests } from './signin/requests'
+import { socialRequests } from './social/requests'
+import { spiritRequests } from './spirit/requests'
+import { tournamentRequests } from './tournament/requests'
+import { workshopRequests } from './workshop/requests'
+
+/** All that the game asks of the server. */
+export const allRequests = {
+  ...battleRequests,
+  ...adventureRequests,
+  ...arenaRequests,
+  ...battlepassRequests,
+  ...collectionRequests,
+  ...guideRequests,
+  ...guildRequests,
+  ...loginRequests,
+  ...matchRequests,
+  ...profileRequests,
+  ...questRequests,
+  ...rankingRequests,
+  ...roomRequests,
+  ...shopRequests,
+  ...signinRequests,
+  ...socialRequests,
+  ...spiritRequests,
+  ...tournamentRequests,
+  ...workshopRequests,
+}
