@@ -1,26 +1,21 @@
 import { expect, test } from 'vitest'
-import { serverAnswers } from '#battle/notices/serverAnswers'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { app } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { MessageType } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
 import type { Choice } from '#server/battle/rules/asks'
 import { preview } from '#server/battle/rules/faceUp'
-import { choosableCards, choosableRoles, needsCards, needsRoles } from '#server/battle/rules/filters'
-import { canPlay, canUse } from '#server/battle/rules/legal'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
 import { replay } from '#server/battle/table/replay'
 import { Chance } from '#server/Chance'
-import { ClientSeat } from './clientSeat'
-import type { GameSocket } from './gameSocket'
+import { type ClientSeat, sitDown, standUp } from './clientSeat'
+import { type GameSocket, idOf } from './gameSocket'
+import { moves, wronglyLit } from './moves'
 import { logIn, newDevice } from './player'
-import { QuietTable } from './quietTable'
 import { shipTables } from './tables'
 
 /** A thousand take a minute and find what is rare. */
@@ -55,8 +50,6 @@ function seatOf(mode: number, i: number, chance: Chance) {
 type Report = (what: string, detail?: unknown) => void
 type Request = keyof typeof choices
 
-const idOf = (type: MessageType) => ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
-
 function compareNumbers({ battle }: Game, report: Report): void {
   const stats = ['attack', 'strength', 'intellect', 'speed', 'handLimit'] as const
   for (const role of battle.living.filter(each => !each.isFaceDown)) {
@@ -69,29 +62,11 @@ function compareNumbers({ battle }: Game, report: Report): void {
   }
 }
 
-/** Each card and skill that the rules let the role use, on each of its targets. */
-function* moves({ battle, ask }: Game, role: Role): Generator<Choice> {
-  const aims = (spell: number) =>
-    needsRoles(battle, spell) ? choosableRoles(battle, role, spell).map(({ id }) => [id]) : [[]]
-  for (const { id, spell, isEquip } of role.hand.cards.filter(card => canPlay(battle, role, card))) {
-    for (const targets of isEquip ? [[]] : aims(spell)) yield { card: id, targets }
-  }
-  const worn = role.equip.cards.map(card => card.spell)
-  for (const spell of [...role.skills, ...worn].filter(one => canUse(battle, role, one))) {
-    const [usable, count] = [choosableCards(role, spell), needsCards(battle, spell)]
-    for (const cards of count === 1 ? usable.map(card => [card]) : [usable.slice(0, count)]) {
-      for (const targets of aims(battle.book.spells[spell]!.as?.(cards, role) ?? spell)) {
-        const choice = { spell, cards: cards.map(({ id }) => id), targets }
-        if (ask!.read(role, choice) !== undefined) yield choice
-      }
-    }
-  }
-}
-
 /** Whatever the rules allow, and whatever a computer would choose, the client must let the player do. */
 function checkIsOffered(game: Game, self: Role, client: ClientSeat, idea: Choice | null, report: Report): void {
   if (!idea?.isFaceUp && !client.allows(idea)) report('not offered', idea)
   if (!BattleMgr.isActive) return
+  for (const each of wronglyLit(game, self, client)) report(each)
   for (const choice of moves(game, self)) {
     const { template } = self.hand.cards.find(({ id }) => id === choice.card) ?? {}
     if (!client.allows(choice)) report(`not offered: ${template?.Name ?? choice.spell}`, choice)
@@ -118,17 +93,6 @@ function takeOffers(game: Game, self: Role, client: ClientSeat, socket: GameSock
     report(`refused: ${what}`, { detail, choice })
     return []
   })
-}
-
-/** The client as it enters the battle. */
-function sitDown() {
-  BattleMgr.init(serverAnswers)
-  return { table: new QuietTable(), client: new ClientSeat() }
-}
-
-function standUp(table: QuietTable): void {
-  BattleMgr.clear()
-  WebSocketMgr.instance.removeAll(table)
 }
 
 /**

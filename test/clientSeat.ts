@@ -1,4 +1,5 @@
 import { vi } from 'vitest'
+import { serverAnswers } from '#battle/notices/serverAnswers'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -10,6 +11,7 @@ import { gameconf, type logicmsg } from '#schema/messages'
 import type { Choice } from '#server/battle/rules/asks'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { select } from './battle'
+import { QuietTable } from './quietTable'
 
 const { CZTHand, CZTEquip } = gameconf.CardZoneType
 
@@ -191,4 +193,15 @@ export class ClientSeat {
   private attacksWith(card: Card): boolean {
     return card.spell?.autoActiveSpell === SpellMaps.JINGONG_SCENE
   }
+}
+
+/** The client enters a battle that nobody watches. */
+export function sitDown() {
+  BattleMgr.init(serverAnswers)
+  return { table: new QuietTable(), client: new ClientSeat() }
+}
+
+export function standUp(table: QuietTable): void {
+  BattleMgr.clear()
+  WebSocketMgr.instance.removeAll(table)
 }

@@ -2,7 +2,11 @@ import { vi } from 'vitest'
 import { AESUtils } from '#network/AESUtils'
 import { FrameReader, makeFrame } from '#network/frames'
 import { type MessageId, type MessageOf, ProtoBufId } from '#network/ProtoBufId'
-import type { Init, Message } from '#schema/messages'
+import type { Init, Message, MessageType } from '#schema/messages'
+
+/** The number by which the server sends the message. */
+export const idOf = (type: MessageType) =>
+  ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
 
 /** Stands in for the browser's WebSocket and plays the server's part behind it. */
 export class GameSocket {

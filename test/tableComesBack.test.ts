@@ -4,8 +4,9 @@ import { type Component, type Node, Sprite, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { replay } from '#server/battle/table/replay'
+import { idOf } from './gameSocket'
 import type { World } from './harness'
-import { idOf, startGame } from './tableGame'
+import { startGame } from './tableGame'
 import { falsehoods } from './tableTruth'
 
 /** What passes by itself, and what is told only once. */

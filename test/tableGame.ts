@@ -1,13 +1,9 @@
-import { ProtoBufId } from '#network/ProtoBufId'
-import type { MessageType } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
+import { idOf } from './gameSocket'
 import type { StartOptions } from './harness'
 import { startTable } from './scenes'
 
 export const player = 7
-
-export const idOf = (type: MessageType) =>
-  ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
 
 interface GameOptions extends StartOptions {
   seed?: number

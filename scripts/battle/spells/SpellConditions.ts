@@ -117,7 +117,7 @@ export abstract class SpellConditions {
     if (!this._data || !BattleMgr.isActive || !this.isActive) return false
     if (!this.ownerIsFree()) return false
     if (this.StatReq && !attriIsEnough(this, this.StatReq)) return false
-    return this.hasUseCount && (!this.verifyTarget || this.handleVerifyTarget())
+    return this.hasUseCount && this.handleVerifyTarget()
   }
 
   private ownerIsFree(): boolean {
@@ -142,10 +142,11 @@ export abstract class SpellConditions {
     return !!this._spellPromptData?.verifyTargets
   }
 
+  /** The player has the cards that must be selected. */
   handleVerifyTarget(): boolean {
     const filter = this.cardFilter
     if (!filter?.targetCntMin) return true
-    return BattleMgr.getMyCardCountBy(filter.targetZones, filter.categoryType, filter.suits) > 0
+    return BattleMgr.getMyCards().filter(card => filter.isAllow(card)).length >= filter.targetCntMin
   }
 
   /** A hidden hero of a boss battle can mark the skill beforehand. */

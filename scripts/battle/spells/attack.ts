@@ -8,6 +8,7 @@ import { gameconf } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'
 import type { RoleData } from '../state/RoleData'
+import { isUsable } from '../state/usable'
 import type { CardFilter } from './CardFilter'
 import { ConvertingSpell } from './ConvertingSpell'
 import type { RoleFilter } from './RoleFilter'
@@ -88,7 +89,7 @@ export class Spell_900002 extends Spell {
   }
 
   override get promptFinish(): string {
-    return attackAdvice(this._spellPromptData?.Finish, inHand(JINGONG))
+    return attackAdvice(this._spellPromptData?.Finish, inHand(...this.targetSpellIds))
   }
 
   override get enableAutoSelectCard(): boolean {
@@ -107,10 +108,22 @@ export class Spell_900002 extends Spell {
   }
 }
 
-/** Attack and defence cards; a buff lets them be played in a combo too. */
-export class FangYu extends Spell {
+/** Only answers others, or goes on with a combo while a buff allows it. */
+export class AnswerCard extends Spell {
+  /** Outside of combos such a card starts the attack, which takes it along with others. */
+  protected get attacks(): boolean {
+    return false
+  }
+
+  override get autoActiveSpell(): number {
+    if (!this.attacks) return super.autoActiveSpell
+    return BattleMgr.selfRole?.isInCombo ? this.id : JINGONG_SCENE
+  }
+
   override get activated(): boolean {
-    return !!BattleMgr.selfRole?.isInCombo && BattleMgr.selfRole.hasBuffZszf
+    const self = BattleMgr.selfRole
+    if (self?.isInCombo) return self.hasBuffZszf
+    return this.attacks && !!self && isUsable(self.getSpell(JINGONG_SCENE))
   }
 
   override get promptOperating(): string {
@@ -119,16 +132,15 @@ export class FangYu extends Spell {
   }
 }
 
-/** Outside of combos the card only starts the attack, which takes it along with others. */
-export class JinGong extends FangYu {
-  override get autoActiveSpell(): number {
-    return BattleMgr.selfRole?.isInCombo ? this.id : JINGONG_SCENE
+export class FangYu extends AnswerCard {
+  protected override get attacks(): boolean {
+    return BattleMgr.selfRole?.hasBuff(SpellIds.BUFF_NSWG) ?? false
   }
+}
 
-  override get activated(): boolean {
-    const self = BattleMgr.selfRole
-    if (self?.isInCombo) return super.activated
-    return self?.getSpell(JINGONG_SCENE)?.activated ?? false
+export class JinGong extends AnswerCard {
+  protected override get attacks(): boolean {
+    return true
   }
 }
 

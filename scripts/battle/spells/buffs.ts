@@ -7,8 +7,8 @@ import { SpellIds } from './SpellIds'
 type Buff = Pick<logicmsg.CNotifyRoleBuffEffect, 'buff_id' | 'stack' | 'caster_id'>
 type DescribeBuff = (buff: Buff) => string
 
-/** More attack, strength, intellect and speed */
-const STRONGER = [150, 151, 152, 153]
+/** More attack, strength, intellect and speed, and less of the last three */
+const CHANGED = [150, 151, 152, 153, 154]
 
 const filled = (value: (buff: Buff) => string | number): DescribeBuff => {
   return buff => StringUtils.Format(SpellDataMgr.getBuff(buff.buff_id)?.Desc, value(buff))
@@ -23,7 +23,7 @@ export const buffDescFunc: Readonly<Partial<Record<number, DescribeBuff>>> = {
   [SpellIds.BUFF_SHIELDALL]: buff_desc_stack,
   [SpellIds.BUFF_HUDUN]: buff_desc_stack,
   [SpellIds.BUFF_FBTT]: buff_desc_stack,
-  ...Object.fromEntries(STRONGER.map(id => [id, buff_desc_stack])),
+  ...Object.fromEntries(CHANGED.map(id => [id, buff_desc_stack])),
   [SpellIds.BUFF_MRXY]: buff_desc_mrxy,
   [SpellIds.BUFF_ZSLR]: buff_desc_zslr,
 }

@@ -9,7 +9,7 @@ import type { MultiSelectData } from '../state/MultiSelectData'
 import type { RecordData } from '../state/RecordData'
 import type { RoleData } from '../state/RoleData'
 import { AnsweredSpell, answeredWith } from './answering'
-import { FangYu } from './attack'
+import { AnswerCard } from './attack'
 import type { RoleFilter } from './RoleFilter'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
@@ -77,7 +77,7 @@ export class Spell_100069 extends Spell {
 }
 
 /** Cancels what another card does. In the player's own turn it is only good for a combo. */
-export class Spell_100166 extends FangYu {
+export class Spell_100166 extends AnswerCard {
   override getPromptCardUsed({ src_role_id, target_card_data }: logicmsg.CNotifyUseCard): string {
     const card = BattleMgr.getGamecardById(this.cardId)
     if (!card || !target_card_data) return ''

@@ -40,6 +40,14 @@ export class Spell_200098 extends ConvertingSpell {
     return spellOfSuit[suit] ?? 0
   }
 
+  /** Some card becomes a spell that finds somebody. */
+  override handleVerifyTarget(): boolean {
+    return BattleMgr.getMyCards().some(card => {
+      const spell = this.cardFilter?.isAllow(card) && BattleMgr.selfRole?.getSpell(this.becomes(card))
+      return !!spell && BattleMgr.spellHasTargets(spell)
+    })
+  }
+
   get currentSelectedSpell(): Spell | null {
     const card = BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
     return (card && BattleMgr.selfRole?.getSpell(this.getTargetSpellBySuit(card.suit))) ?? null
@@ -104,12 +112,9 @@ export class Spell_200075 extends AnsweredSpell {
     return this._cardFilter
   }
 
+  /** Before it is chosen, it only counts that there is somebody to judge. */
   override get filterRoleWhenSelectCard(): boolean {
-    return true
-  }
-
-  override get verifyTarget(): boolean {
-    return false
+    return BattleMgr.lastOperateSpell === this
   }
 
   override get enableAutoSelectRole(): boolean {

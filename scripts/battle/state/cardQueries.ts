@@ -48,15 +48,19 @@ export function getSelfTargetCards(zoneType: number, spellId: number): Card[] {
   return cardsOf(getSelfCardIdsByZoneType(zoneType)).filter(card => card.currentSpellId === spellId)
 }
 
+/** What the player holds and wears. */
+export function getMyCards(zoneTypes: readonly number[] = [CardZoneType.CZTHand, CardZoneType.CZTEquip]): Card[] {
+  return zoneTypes.flatMap(type => cardsOf(getSelfCardIdsByZoneType(type)))
+}
+
 export function getMyCardCountBy(
   zoneTypes?: readonly number[] | null,
   category = 0,
   suits?: readonly number[] | null,
 ): number {
-  const cards = (zoneTypes ?? [CardZoneType.CZTHand, CardZoneType.CZTEquip]).flatMap(type =>
-    cardsOf(getSelfCardIdsByZoneType(type)),
-  )
-  return cards.filter(card => (!category || card.category === category) && (!suits || suits.includes(card.suit))).length
+  return getMyCards(zoneTypes ?? undefined).filter(
+    card => (!category || card.category === category) && (!suits || suits.includes(card.suit)),
+  ).length
 }
 
 /** Hands are hidden, so their kept counts answer; elsewhere cards that a buff of the role protects can be left out. */

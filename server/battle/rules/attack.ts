@@ -37,6 +37,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
   yield* happens(battle, 'attacking', { role: by, other: chosen, attack: strike })
   yield* happens(battle, 'attacked', { role: chosen, other: by, attack: strike })
   const { target } = strike
+  yield* happens(battle, 'facing', { role: by, other: target, attack: strike })
   const isParried = () => wearOff(battle, target, PARRY, 1) === 0
   const isWon = !target.isDead && !isParried() && !(yield* defend(battle, by, target, strike.need, strike.damage))
   battle.tell(logicmsg.CNotifyUpdatePKResultData, {

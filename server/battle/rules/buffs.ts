@@ -1,5 +1,7 @@
+import { BuffNumType } from '#common/GameEnum'
 import type { Battle } from '../state/Battle'
 import type { Buff } from '../state/Buff'
+import { conf as tables } from '../state/conf'
 import type { Role } from '../state/Role'
 
 export const SHIELD = 26
@@ -21,22 +23,35 @@ interface NewBuff {
   stack?: number
   data?: number[]
   untilCaster?: boolean
+  /** Starts with the next turn of the role. */
+  isWaiting?: boolean
   isAura?: boolean
   /** Has its own time and data, whatever others of its kind there are. */
   isApart?: boolean
 }
 
-/** Puts a buff on a role; the same one again adds its stacks and starts its turns anew. */
+/** Those that add up have an effect for each time they were given, and each of these ends in its own time. */
+const addsUp = (conf: number) => tables.buffs.get(conf)?.NumType === BuffNumType.Stack
+
+/** Puts a buff on a role. The same one again, of the same role, lasts as long as the longer of both. */
 export function addBuff(battle: Battle, made: NewBuff): void {
-  const { conf, role, caster, spell, turns = 0, stack = 1, data = [], untilCaster = false, isAura = false } = made
+  const { conf, role, caster, spell, turns = 0, stack = 1, data = [] } = made
+  const { untilCaster = false, isWaiting = false, isAura = false, isApart = false } = made
   if (role.isDead) return
-  let buff = made.isApart ? undefined : role.buffs.find(each => each.conf === conf && each.spell === spell)
+  const isSame = (each: Buff) =>
+    each.conf === conf &&
+    each.spell === spell &&
+    each.caster === caster &&
+    each.isWaiting === isWaiting &&
+    (each.turns === turns || !addsUp(conf))
+  let buff = isApart ? undefined : role.buffs.find(isSame)
   if (buff) {
     buff.stack += stack
     buff.turns = Math.max(buff.turns, turns)
     buff.data = [...buff.data, ...data]
   } else {
-    buff = { id: battle.newId(), conf, role, caster, spell, turns, stack, data: [...data], untilCaster, isAura }
+    const id = battle.newId()
+    buff = { id, conf, role, caster, spell, turns, isWaiting, stack, data: [...data], untilCaster, isAura }
     role.buffs.push(buff)
   }
   role.changed()
@@ -79,9 +94,20 @@ export function updateAuras(battle: Battle, role: Role): void {
   }
 }
 
+/** What was put on the role for this turn begins. */
+export function wake(battle: Battle, role: Role): void {
+  for (const buff of role.buffs.filter(each => each.isWaiting)) {
+    buff.isWaiting = false
+    role.changed()
+    battle.tellBuff(buff)
+    battle.update(role)
+  }
+}
+
 /** The buffs that last a number of turns get older. */
 export function age(battle: Battle, isDue: (buff: Buff) => boolean): void {
-  for (const buff of battle.living.flatMap(role => role.buffs).filter(each => each.turns && isDue(each))) {
+  const isOlder = (buff: Buff) => buff.turns > 0 && !buff.isWaiting && isDue(buff)
+  for (const buff of battle.living.flatMap(role => role.buffs).filter(isOlder)) {
     buff.turns--
     if (buff.turns) battle.tellBuff(buff)
     else removeBuff(battle, buff)

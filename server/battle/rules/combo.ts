@@ -24,7 +24,7 @@ export function tellCombo(battle: Battle, role: Role, to?: readonly Role[]): voi
 
 /** After a won attack, higher public cards hurt the target too. */
 export function beginCombo(battle: Battle, role: Role, target: Role, cards: readonly Card[]): void {
-  if (target.isDead) return
+  if (target.isDead || role.is('cannotCombo')) return
   role.combo = { target, num: Math.max(0, ...cards.map(card => card.num)), cards: [cards[0]?.id ?? 0] }
   battle.tell(logicmsg.CNotifySubPhase, { role_id: role.id, type: Type.BEGIN, sub_phase: SubPhase.COMBO })
   tellCombo(battle, role)
@@ -37,10 +37,7 @@ export function endCombo(battle: Battle, role: Role): void {
 }
 
 export const continues = (role: Role, card: Card): boolean =>
-  role.combo !== null &&
-  card.isPublic &&
-  !role.is('cannotCombo') &&
-  (!card.num || card.num > role.combo.num || role.is('comboFree'))
+  role.combo !== null && card.isPublic && (!card.num || card.num > role.combo.num || role.is('comboFree'))
 
 /** The card that was just played goes on with the combo. */
 export function* goOn(battle: Battle, role: Role, card: Card): Steps {

@@ -64,7 +64,6 @@ export function isFree(role: Role, card: Card): boolean {
 export function canPlay(battle: Battle, role: Role, card: Card): boolean {
   const { Type } = card.template
   const power = battle.book.spells[card.spell]
-  if (card.isPublic && role.combo && role.is('cannotCombo')) return false
   if (isPlain(card)) return role.combo !== null && role.is('comboBasics')
   if (!power || (Type === CTDuel && !role.combo)) return false
   if (!isFree(role, card)) return false

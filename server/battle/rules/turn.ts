@@ -5,7 +5,7 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import { ask, type Steps } from './asks'
-import { addBuff, age } from './buffs'
+import { addBuff, age, wake } from './buffs'
 import { offerFaceUp } from './faceUp'
 import { happens } from './happens'
 import { lose } from './harm'
@@ -76,6 +76,7 @@ export function* startTurn(battle: Battle, role: Role): Steps {
     battle.tag(each, ROLE_TAG_DAMAGE_HP, { uValue: 0 })
   }
   age(battle, buff => buff.untilCaster && buff.caster === role)
+  wake(battle, role)
   yield* offerFaceUp(battle, role)
   yield* happens(battle, 'turnStart', { role })
   if (battle.round <= CALM_ROUNDS) return

@@ -22,7 +22,13 @@ const ids = (roles: readonly Role[]) => roles.map(({ id }) => ({ target_id: id }
 /** Plays a card out of the hand and lets it do what it does. */
 export function* resolveCard(battle: Battle, by: Role, card: Card, chosen: readonly Role[], index = 0): Steps {
   const targets = aimed(by.use(card.spell, card), chosen)
-  const notice = { src_role_id: by.id, spell_id: card.spell, cards: [card.face], targets: ids(targets) }
+  const notice = {
+    src_role_id: by.id,
+    spell_id: card.spell,
+    cards: [card.face],
+    targets: ids(targets),
+    effect_idx: index,
+  }
   battle.tell(logicmsg.CNotifyUseCard, { ...notice, is_combo: by.combo !== null })
   yield* happens(battle, 'playing', { role: by, card, spell: card.spell })
   if (card.isEquip) yield* wear(battle, by, card)

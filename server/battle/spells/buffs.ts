@@ -83,7 +83,7 @@ export const buffs: Record<number, Power> = {
   // 石化
   138: { gives: { cannotBuild: inTurn } },
   // 天后之怒
-  154: { gives: { strength: -1, intellect: -1, speed: -1 } },
+  154: { gives: { strength: use => -stack(use), intellect: use => -stack(use), speed: use => -stack(use) } },
   // 战意
   150: { gives: { attack: stack } },
   // 力量提升

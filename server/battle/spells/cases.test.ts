@@ -8,7 +8,7 @@ import { addBuff, BANNED_CARDS } from '../rules/buffs'
 import { hurt, lose } from '../rules/harm'
 import { canPlay } from '../rules/legal'
 import { drop, take } from '../rules/moves'
-import { SEAL } from '../rules/spellIds'
+import { ATTACK, ATTACK_RULE, DEFENCE, SEAL } from '../rules/spellIds'
 import { resolveCard } from '../rules/useCard'
 import type { Listener } from '../state/Battle'
 import type { Card } from '../state/Card'
@@ -27,14 +27,14 @@ const TRAP = 156
 const SNAKES = 100156
 
 /** A battle of two in the first play phase: whose turn it is, and the other one. */
-function begin(skills: number[], hear?: Listener): { game: Game; own: Role; foe: Role } {
+function begin(skills: number[], hear?: Listener, mode = 3): { game: Game; own: Role; foe: Role } {
   const fighter = { hero: 100004, stats: [6, 6, 6], hp: 20, ownSkills: [], hand: [55, 49, 71, 44] }
-  const seats = [1, 2].map(user_id => ({ user_id, fighter: { ...fighter, skills } }))
-  const game = createGame({ mode: 3, seed: 1, seats, hear })
+  const seats = (mode === 3 ? [1, 2] : [1, 2, 3, 4]).map(user_id => ({ user_id, fighter: { ...fighter, skills } }))
+  const game = createGame({ mode, seed: 1, seats, hear })
   game.start()
   while (!game.battle.turn || game.battle.phase !== PhaseType.PhaseTypePlay) decide(game)
   const own = game.battle.turn
-  return { game, own, foe: game.battle.others(own)[0]! }
+  return { game, own, foe: game.battle.foes(own)[0]! }
 }
 
 const decide = (game: Game) => game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
@@ -69,6 +69,53 @@ test.each([
   endTurn(game)
   endTurn(game)
   expect(own.buff(buff)).toBeUndefined()
+})
+
+test('who cannot go on with a combo in the next turn can until then, and opens none in it', () => {
+  const told: number[] = []
+  const { game, own, foe } = begin([210032], (role, type, message) => {
+    const { buff_id, wait_turn } = message as logicmsg.CNotifyRoleBuffEffect
+    if (role.seat === 1 && type === logicmsg.CNotifyRoleBuffEffect && buff_id === 1) told.push(wait_turn)
+  })
+  const wins = () => {
+    const cards = own.hand.cards.filter(card => card.spell === ATTACK).slice(0, 1)
+    game.answer(own, { spell: ATTACK_RULE, cards: cards.map(({ id }) => id), targets: [foe.id] })
+    while (game.waiting[0] === foe) game.answer(foe, null)
+    return own.combo !== null
+  }
+  game.interject(after(burnt(own, foe)))
+  game.answer(foe, { spell: 210032 })
+  expect(wins()).toBe(true)
+  endTurn(game)
+  endTurn(game)
+  expect([wins(), told]).toEqual([false, [1, 0]])
+})
+
+test('each time that an attacker is weakened counts, and ends in its own time', () => {
+  const { game, own, foe } = begin([210091])
+  const weaken = () => {
+    game.interject(after(burnt(own, foe)))
+    game.answer(foe, { spell: 210091 })
+    return own.value('strength')
+  }
+  expect([weaken(), weaken()]).toEqual([5, 4])
+  endTurn(game)
+  endTurn(game)
+  expect(weaken()).toBe(3)
+  endTurn(game)
+  expect(own.value('strength')).toBe(5)
+})
+
+test('whoever steps in for a friend defends himself as his own speed allows', () => {
+  const { game, own, foe } = begin([210211, 210361], undefined, 7)
+  const friend = game.battle.friends(foe).find(role => role !== foe)!
+  friend.base.speed = own.base.speed + 1
+  foe.base.speed = own.base.speed - 1
+  const [card] = own.hand.cards.filter(({ spell }) => spell === ATTACK)
+  game.answer(own, { spell: ATTACK_RULE, cards: [card!.id], targets: [foe.id] })
+  game.answer(friend, { spell: 210361 })
+  const [defence] = friend.hand.cards.filter(({ spell }) => spell === DEFENCE)
+  expect(game.answer(friend, { numbers: [defence!.id] })).toBe(true)
 })
 
 test('who cannot use skills in the next turn can until then, and is not offered them afterwards', () => {

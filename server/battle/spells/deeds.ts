@@ -207,16 +207,16 @@ export const rouse = (number: Amount): Deed => ({
 
 /**
  * Puts a state on the target; what it means stands in the table of buffs. Others carry it for whole turns: the one
- * that they are in does not count, unless the state acts at its end.
+ * that they are in does not count, unless the state acts at its end. What is put on their next turn waits for it.
  */
 export const put = (
   conf_id: number,
-  { turns = 1, stack = 1, untilCaster = false, isAtEnd = false, isApart = false, good = 0 } = {},
+  { turns = 1, stack = 1, untilCaster = false, isAtEnd = false, isNextTurn = false, isApart = false, good = 0 } = {},
 ): Deed => ({
   do({ battle, by, spell }, role) {
-    const isExtra = turns > 0 && !untilCaster && !isAtEnd && role !== by && isInTurn(battle, role)
-    const lasts = turns + Number(isExtra)
-    addBuff(battle, { conf: conf_id, role, caster: by, spell, turns: lasts, stack, untilCaster, isApart })
+    const isExtra = turns > 0 && !untilCaster && !isAtEnd && !isNextTurn && role !== by && isInTurn(battle, role)
+    const made = { conf: conf_id, role, caster: by, spell, turns: turns + Number(isExtra), stack }
+    addBuff(battle, { ...made, untilCaster, isWaiting: isNextTurn, isApart })
   },
   good: () => good || (isBad(conf_id) ? -1.5 : 1.5),
 })

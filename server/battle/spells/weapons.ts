@@ -45,7 +45,7 @@ export const weapons: Record<number, Power> = {
   100302: { gives: { combo: ({ by }) => Number(by.combo?.cards.length === 2) } },
   // 猎户长弓
   100303: {
-    when: { attacking: { if: ({ by }, { other }) => slower(by, other), act: (_, { attack }) => void attack.need++ } },
+    when: { facing: { if: ({ by }, { other }) => slower(by, other), act: (_, { attack }) => void attack.need++ } },
   },
   // 开天斧
   100326: { gives: { attack: 2 }, when: { won: { act: self(lose(1)) } } },

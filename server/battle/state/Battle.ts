@@ -178,6 +178,7 @@ export class Battle {
   }
 
   private giftsOf(buff: Buff): [Gift, number][] {
+    if (buff.isWaiting) return []
     const use = buff.role.use(buff.spell, null, buff)
     return Object.entries(this.book.buffs[buff.conf]?.gives ?? {}).map(([gift, given]) => [
       gift as Gift,

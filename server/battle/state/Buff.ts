@@ -13,6 +13,8 @@ export interface Buff {
   readonly spell: number
   /** Turns left; 0 lasts until something removes it. */
   turns: number
+  /** Does nothing until its carrier's next turn starts. */
+  isWaiting: boolean
   /** Ends when the caster's turn starts instead of with its carrier's turns. */
   readonly untilCaster: boolean
   stack: number
@@ -34,7 +36,7 @@ const effectTypes: Partial<Record<Gift, BuffEffectType>> = {
 const { UPDATE, REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
 
 export function buffNotice(buff: Buff, gives: readonly [Gift, number][], isGone = false) {
-  const { id, conf, role, caster, spell, turns, stack, data } = buff
+  const { id, conf, role, caster, spell, turns, isWaiting, stack, data } = buff
   return {
     id,
     buff_id: conf,
@@ -48,6 +50,7 @@ export function buffNotice(buff: Buff, gives: readonly [Gift, number][], isGone 
       base_value,
     })),
     data,
+    wait_turn: Number(isWaiting),
     stack,
     duration: turns,
     mark: turns ? 1 << logicmsg.CNotifyRoleBuffEffect.Mark.MARK_DURATION : 0,

@@ -43,7 +43,10 @@ export interface Moments {
   weakened: Event & { /** Hit points that it had. */ readonly before: number }
   healed: Event & { readonly amount: number }
   attacking: AttackEvent
+  /** Somebody else may step in, */
   attacked: AttackEvent
+  /** and then it stands who has to defend himself. */
+  facing: AttackEvent
   won: AttackEvent
   defended: AttackEvent
   /** An attack is over, however it went. */

@@ -158,7 +158,7 @@ export class Role {
     for (const { cards } of [this.equip, this.judge]) {
       for (const card of cards) found.add(spells[card.spell], this.use(card.spell, card))
     }
-    for (const buff of this.buffs) found.add(buffs[buff.conf], this.use(buff.spell, null, buff))
+    for (const buff of this.buffs) if (!buff.isWaiting) found.add(buffs[buff.conf], this.use(buff.spell, null, buff))
     return found
   }
 }

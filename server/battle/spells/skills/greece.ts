@@ -41,7 +41,8 @@ const forge = special(
 /** Also awes whoever came later, or while she hid. */
 function* inspire(use: Use): Steps {
   for (const role of use.battle.others(use.by)) {
-    if (!role.buff(AWE)) yield* put(AWE, { turns: 0 }).do(use, role) ?? []
+    if (!role.buffs.some(({ conf, caster }) => conf === AWE && caster === use.by))
+      yield* put(AWE, { turns: 0 }).do(use, role) ?? []
   }
 }
 
@@ -87,7 +88,7 @@ export const greece: Record<number, Power> = {
   // 逐月之箭
   210211: {
     when: {
-      attacking: {
+      facing: {
         if: ({ by }, { other }) => !!other && other.value('speed') < by.value('speed'),
         act: (_, { attack }) => void attack.need++,
       },

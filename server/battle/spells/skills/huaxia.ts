@@ -118,7 +118,9 @@ export const huaxia: Record<number, Power> = {
   210031: { perTurn: 1, act: target(heal(2)) },
   // 月影凝霜
   210032: {
-    when: { taken: { may: true, if: (_, { harm }) => harm.type === DTSpell, act: target(put(1)) } },
+    when: {
+      taken: { may: true, if: (_, { harm }) => harm.type === DTSpell, act: target(put(1, { isNextTurn: true })) },
+    },
   },
   // Zhong Kui
   // 镇邪
@@ -262,7 +264,7 @@ export const huaxia: Record<number, Power> = {
   },
   // Nezha
   // 乾坤圈
-  200116: { when: { won: { may: true, act: target(put(3)) } } },
+  200116: { when: { won: { may: true, act: target(put(3, { isNextTurn: true })) } } },
   // 三头六臂
   200115: { gives: { defenceAttacks: ({ by }) => Number(!by.is('cannotUseSkills')) } },
   // 莲藕重生
