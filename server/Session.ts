@@ -9,6 +9,7 @@ import { Allowance } from './Allowance'
 import { errors } from './errors'
 import type { GameServer } from './GameServer'
 import { Asked } from './limits'
+import { makesSense } from './makesSense'
 import type { Player } from './Player'
 import { isRequest, type RequestName, replyType } from './router'
 
@@ -140,6 +141,7 @@ export class Session {
       if (entry[name]) return entry[name](this, request as never)
       if (!this.player) return errors.notAuthenticated
       if (!requests[name]) return errors.notOpen
+      if (!makesSense(name, request)) return errors.badRequest
       return requests[name](this.player, request as never)
     } catch (error) {
       // A fault in one feature is told to its player and leaves everybody else alone.

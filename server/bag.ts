@@ -24,8 +24,13 @@ export function amount({ state }: Player, id: number): number {
   return currency ? (state.user.currency[currency] ?? 0) : (state.items[id]?.count ?? 0)
 }
 
+/** Whether this can be paid: less than nothing would give instead. */
+export const isPrice = (packs: readonly ItemPair[]) =>
+  packs.every(({ Count }) => Number.isSafeInteger(Count) && Count >= 0)
+
 /** Takes all of the items or none. Answers with an error code, or 0. */
 export function take(player: Player, packs: readonly ItemPair[]): number {
+  if (!isPrice(packs)) return errors.badRequest
   const wanted = new Map<number, number>()
   for (const { Id, Count } of packs) wanted.set(Id, (wanted.get(Id) ?? 0) + Count)
   for (const [id, count] of wanted) {

@@ -93,6 +93,20 @@ test('only the page of the game may open a socket', async () => {
   ])
 })
 
+test.each([
+  ['a broken address', '['],
+  ['a page that may not, and whose reader hangs up', 'game.example'],
+])('a line asked for by %s ends nothing', async (_name, host) => {
+  const asked = `GET / HTTP/1.1\r\nHost: ${host}\r\nOrigin: http://elsewhere.example\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n\r\n`
+  for (let i = 0; i < 20; i++) {
+    const raw = connect(server.port, '127.0.0.1').on('error', () => {})
+    await new Promise(done => raw.once('connect', done))
+    raw.write(asked)
+    raw.resetAndDestroy()
+  }
+  await isWell()
+})
+
 test('a flood that never reads its answers cannot pile them up', async () => {
   const socket = new WebSocket(`ws://127.0.0.1:${server.port}`)
   await new Promise(done => socket.once('open', done))

@@ -28,7 +28,8 @@ export interface RunningServer {
 /** Other pages that a player has open may not speak to the server for him. Native hosts name no page. */
 function isGame({ headers: { origin = '', host } }: IncomingMessage): boolean {
   if (!/^https?:/.test(origin)) return true
-  return URL.canParse(origin) && new URL(origin).hostname === new URL(`http://${host}`).hostname
+  const own = `http://${host}`
+  return URL.canParse(origin) && URL.canParse(own) && new URL(origin).hostname === new URL(own).hostname
 }
 
 export async function startServer(options: Options): Promise<RunningServer> {
@@ -38,6 +39,8 @@ export async function startServer(options: Options): Promise<RunningServer> {
     serveWeb(game, request, response).catch(() => response.destroy())
   })
   web.on('upgrade', (request, socket, head) => {
+    // From here on nobody else hears of its errors, and one that nobody hears ends the process.
+    socket.on('error', () => socket.destroy())
     if (!isGame(request)) {
       socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
       return

@@ -1,13 +1,5 @@
-import { readFileSync } from 'node:fs'
 import protobuf from 'protobufjs'
-
-/** The schema once more, read by the library alone. */
-const root = new protobuf.Root()
-for (const name of ['client', 'logicmsg', 'gameconf', 'gamedef', 'cmsg']) {
-  const file = new URL(`../schema/${name}.proto`, import.meta.url)
-  protobuf.parse(readFileSync(file, 'utf8'), root, { keepCase: true })
-}
-root.resolveAll()
+import { definition } from '#schema/definition'
 
 function typesIn(parent: protobuf.NamespaceBase): protobuf.Type[] {
   return parent.nestedArray.flatMap(each => [
@@ -44,4 +36,4 @@ export function filled(type: protobuf.Type, round: number, depth = 0): Record<st
 }
 
 /** Every type of the schema, nested ones too. */
-export const allTypes = typesIn(root)
+export const allTypes = typesIn(definition)

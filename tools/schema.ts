@@ -1,22 +1,15 @@
-import { mkdir, readFile, writeFile } from 'node:fs/promises'
+import { mkdir, writeFile } from 'node:fs/promises'
 import protobuf from 'protobufjs'
+import { definition } from '../schema/definition'
 
 // The schema is kept as .proto files, which any other program of the game can read as well. The codecs are written out
 // as code: a page that forbids making code from text can run them, and every message gets exact types.
 
-const files = ['client', 'logicmsg', 'gameconf', 'gamedef', 'cmsg']
-const source = new URL('../schema/', import.meta.url)
 const target = new URL('../generated/', import.meta.url)
 
 export async function generate(): Promise<void> {
-  const root = new protobuf.Root()
-  for (const file of files) {
-    const text = await readFile(new URL(`${file}.proto`, source), 'utf8')
-    protobuf.parse(text, root, { keepCase: true })
-  }
-  root.resolveAll()
   await mkdir(target, { recursive: true })
-  await writeFile(new URL('schema.ts', target), moduleText(root))
+  await writeFile(new URL('schema.ts', target), moduleText(definition))
 }
 
 function moduleText(root: protobuf.Root): string {

@@ -5,7 +5,7 @@ import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import { give } from '../give'
 import type { Player } from '../Player'
-import type { Person } from '../people'
+import { hears, type Person } from '../people'
 import { robot, robots } from '../robots'
 import { sendMail } from '../sendMail'
 import { rows } from '../tables'
@@ -131,7 +131,7 @@ function write(player: Player, { receiver_id, subject, content, send_type }: cms
           .filter(each => each.state.guildId === state.guildId)
           .map(each => server.player(each.user_id))
   for (const receiver of receivers) {
-    if (!receiver) continue
+    if (!receiver || !hears(receiver, player.id)) continue
     sendMail(receiver, {
       mail_type: send_type === FRIEND ? MailType.MAIL_TYPE_USER : MailType.MAIL_TYPE_GUILD,
       subject: subject || conf()?.FriendMailTitle,

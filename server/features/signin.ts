@@ -77,7 +77,7 @@ function sign(player: Player, day: number, sign_type: gamedef.SignInType): numbe
   const data = state.signIn.sign_data!
   const days = Object.values(data.day_sign_in_datas)
   const isSignedToday = data.last_sign_time >= today(server.now)
-  if (day !== days.length + 1 || !(sign_type in gamedef.SignInType)) return errors.badRequest
+  if (day !== days.length + 1) return errors.badRequest
   if (sign_type === SIGN_IN_TYPE_SIGN) {
     if (isSignedToday) return errors.alreadySigned
     const isNextDay = data.last_sign_time >= today(today(server.now) - 1)

@@ -1,7 +1,7 @@
 import type { ItemPair, OuterGodsExpelLandConfRow, OuterGodsExpelMapConfRow } from '#common/tables'
 import { isEntry, openStops, type Stop } from '#features/adventure/map/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { take } from '../../bag'
+import { isPrice, take } from '../../bag'
 import { errors } from '../../errors'
 import { stock } from '../../give'
 import type { Player } from '../../Player'
@@ -43,6 +43,7 @@ export class Run {
 
   /** Takes all of it or nothing, from the party's bag and from the player's own. Answers with an error code, or 0. */
   pay(packs: readonly ItemPair[]): number {
+    if (!isPrice(packs)) return errors.badRequest
     const supplies = packs.filter(isSupply)
     if (supplies.some(({ Id, Count }) => this.count(Id) < Count)) return errors.notEnoughItems
     const error = take(

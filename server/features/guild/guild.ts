@@ -98,15 +98,10 @@ const noticeOf = (text: string) =>
     .trim()
     .slice(0, conf()?.MaxGuildNoticeLength ?? 100)
 
-/** Flags and emblems are those of the table, and so are the ways to join. */
-function faceError({
-  flag_id,
-  emblem_id,
-  join_policy_type,
-}: Pick<gamedef.GuildInfo, 'flag_id' | 'emblem_id' | 'join_policy_type'>): number {
+/** Flags and emblems are those of the table. */
+function faceError({ flag_id, emblem_id }: Pick<gamedef.GuildInfo, 'flag_id' | 'emblem_id'>): number {
   if (!conf()?.FlagIds.includes(flag_id)) return errors.noFlag
-  if (!conf()?.EmblemIds.includes(emblem_id)) return errors.noEmblem
-  return join_policy_type in gameconf.GuildJoinPolicyType ? 0 : errors.badRequest
+  return conf()?.EmblemIds.includes(emblem_id) ? 0 : errors.noEmblem
 }
 
 export default {

@@ -6,7 +6,7 @@ import { row } from '../../tables'
 import { type Guild, others } from './guilds'
 import { log } from './logs'
 
-const { GuildRoleNone, GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
+const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 
 /** There is one leader: who was it before is a member again. */
 export function appoint(server: GameServer, own: Guild, user_id: number, role_type: gameconf.GuildRoleType): void {
@@ -29,7 +29,7 @@ export function appointmentRefusal(
   role: gameconf.GuildRoleType,
 ): number {
   if (!members[user_id]) return errors.noMember
-  if (user_id === player.id || role === GuildRoleNone || !(role in gameconf.GuildRoleType)) return errors.badRequest
+  if (user_id === player.id) return errors.badRequest
   if (role === GuildRoleLeader && members[player.id] !== GuildRoleLeader) return errors.noGuildRight
   if (role !== GuildRoleViceLeader || members[user_id] === GuildRoleViceLeader) return 0
   const most = row('guild', 'GuildLevelConf', 'Level', info.level)?.ViceLeaderCount ?? 0

@@ -8,9 +8,10 @@ import { perServer } from '../../perServer'
 import { bestParty, bestRun } from '../../residents/travels'
 import { careersOf, robot, skillOf, townspeople } from '../../robots'
 import { seasons } from '../../seasons'
+import { row } from '../../tables'
 import { type List, ownScore, robotScore, type Score } from './scores'
 
-const { RLTLadder, RLTOGExpelMapSpeed } = gameconf.RankingListType
+const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
 /** Lists are made anew at this interval, in seconds. */
 const FRESH = 300
 const LISTED = 100
@@ -25,6 +26,15 @@ interface Kept {
 }
 
 const keptOf = perServer(() => new Map<string, Kept>())
+
+/** The list that is meant, if there is one, without what makes no other list of its kind. */
+function listOf(type: gameconf.RankingListType, ladder_type: number, param1: number): List | undefined {
+  if (type === RLTLadder) return { type, ladder_type, param1: 0 }
+  const list = { type, ladder_type: 0, param1 }
+  if (type === RLTOGExpelLandProgress) return row('wsqz', 'OuterGodsExpelLandConf', 'LandId', param1) && list
+  if (type === RLTOGExpelMapSpeed) return row('wsqz', 'OuterGodsExpelMapConf', 'MapId', param1) && list
+  return { ...list, param1: 0 }
+}
 
 /** However many ask, a list is made once until its time is over. */
 function ranking(server: GameServer, list: List): Kept {
@@ -89,8 +99,9 @@ const seasonOf = ({ server }: Player, ladder_type: number) =>
   seasons(server.now).find(each => each.LadderType === ladder_type)?.SeasonId
 
 function list(player: Player, { ranking_list_type, ladder_type, param1 }: cmsg.CReqRankList) {
-  if (!(ranking_list_type in gameconf.RankingListType)) return errors.badRequest
-  const { entries, until } = ranking(player.server, { type: ranking_list_type, ladder_type, param1 })
+  const asked = listOf(ranking_list_type, ladder_type, param1)
+  if (!asked) return errors.badRequest
+  const { entries, until } = ranking(player.server, asked)
   const page = (from: number) => ({
     ranking_list_type,
     ladder_type,
@@ -124,8 +135,10 @@ export default {
   requests: {
     CReqRankList: list,
     CReqUserRank(player, { user_id, ranking_type, ladder_type, param1 }) {
+      const asked = listOf(ranking_type, ladder_type, param1)
+      if (!asked) return errors.badRequest
       // Whoever is not ranked has no data, which is no error.
-      const data = placeOf(player.server, user_id, { type: ranking_type, ladder_type, param1 })
+      const data = placeOf(player.server, user_id, asked)
       return { user_id, ranking_type, ladder_type, param1, data, season_id: seasonOf(player, ladder_type) }
     },
     CReqUserOGExpelMapBestFinishInfo: bestFinish,

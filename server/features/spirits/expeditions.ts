@@ -30,7 +30,6 @@ const { ItemChangeReason, UserDataType } = gamedef
 
 const global = () => rows('herospirit', 'HeroSpiritGlobalConf')[0]!
 const confOf = (questId: number) => row('herospirit', 'HeroSpiritQuestConf', 'QuestId', questId)
-const find = ({ state }: Player, questId: number) => state.spiritQuests.quests.find(each => each.quest_id === questId)
 
 function tellQuests(player: Player, quests: Quest[], delete_quest_ids: number[] = []): void {
   const { free_refresh_count, last_refresh_time } = player.state.spiritQuests
@@ -58,6 +57,17 @@ function land({ state, server }: Player): Quest[] {
   const back = state.spiritQuests.quests.filter(each => each.status === UNDER_WAY && each.complete_time <= server.now)
   for (const quest of back) quest.status = BACK
   return back
+}
+
+/** They may have come back while nobody looked. */
+function settle(player: Player): void {
+  const back = land(player)
+  if (back.length) tellQuests(player, back)
+}
+
+function find(player: Player, questId: number): Quest | undefined {
+  settle(player)
+  return player.state.spiritQuests.quests.find(each => each.quest_id === questId)
 }
 
 /** Strong spirits make it perfect for certain; guides among them help the others. */
@@ -90,10 +100,7 @@ export default {
     const { last_refresh_time, quests } = spiritQuests
     player.tell(cmsg.CNotifyHeroSpiritQuestUpdate, { last_refresh_time, quests, is_update_all: true })
   },
-  tickFor(player) {
-    const back = land(player)
-    if (back.length) tellQuests(player, back)
-  },
+  tickFor: settle,
   requests: {
     CReqHeroSpiritQuestStart(player, { quest_id, spirit_ids }) {
       const { spirits } = player.state
