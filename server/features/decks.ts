@@ -31,7 +31,7 @@ export function deckFault(player: Player, hero_id: number, cards: readonly numbe
 export const isDeck = (...deck: Parameters<typeof deckFault>) => !deckFault(...deck)
 
 /** The cards of a deck that the player still has. Instead of one that is gone he plays its other version, if he can. */
-function remaining({ state: { buildCards } }: Player, cards: readonly number[]): number[] {
+export function remaining({ state: { buildCards } }: Player, cards: readonly number[]): number[] {
   const all = rows('cards', 'BuildCardConf')
   return cards.flatMap(id => {
     if (id in buildCards) return id
@@ -40,7 +40,7 @@ function remaining({ state: { buildCards } }: Player, cards: readonly number[]):
   })
 }
 
-const isSame = (some: readonly number[], others: readonly number[]) => some.join() === others.join()
+export const isSame = (some: readonly number[], others: readonly number[]) => some.join() === others.join()
 
 /** Decks that were put together for a mode, when something of them is gone. */
 export function remainingDecks(player: Player, decks: readonly gamedef.LadderDeck[]): gamedef.LadderDeck[] | undefined {

@@ -13,7 +13,7 @@ import { afterBattle, fight } from './fight'
 import { recruit } from './party'
 import { battleAt, eventRow, type Place, placeOf, rules } from './places'
 import { Run } from './Run'
-import { begin, bindSpirit, changeDecks, joinParty, start } from './setOut'
+import { begin, bindSpirit, changeDecks, joinParty, start, thinDecks } from './setOut'
 import { refresh } from './trader'
 
 declare module '../../Account' {
@@ -61,6 +61,7 @@ export default {
     player.tell(cmsg.CNotifyOGExpelUpdateBaseData, { base_data: { last_refresh_time: player.state.day } })
     stock(player, [{ Id: rules().TicketItemId, Count: rules().EverydayTicket }])
   },
+  lost: thinDecks,
   // Windows draw with the reply what the notices have brought.
   noticesFirst: ['CReqOGExpelSetHeroSpirit', 'CReqOGExpelSetHero', 'CReqOGExpelSetHeroDeck', 'CReqOGExpelRefreshShop'],
   requests: {

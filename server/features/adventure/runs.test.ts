@@ -5,6 +5,7 @@ import { createGame } from '../../battle/createGame'
 import { SHIELD } from '../../battle/rules/buffs'
 import { playOut } from '../../battle/simulate'
 import type { RunningServer } from '../../index'
+import { lose } from '../../lose'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { TestClient } from '../../testClient'
@@ -18,6 +19,7 @@ import { begin, bindSpirit, changeDecks, joinParty } from './setOut'
 import { useOnTheWay } from './supplies'
 import { buyOnTheWay } from './trader'
 
+const { CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckType
 const { OPENED } = gamedef.OGExpelMapEventInfo.Status
 const { OGExpelEventTypeShop } = gameconf.OuterGodsExpelEventType
 const runs = Number(process.env.RUNS ?? 12)
@@ -155,6 +157,31 @@ test('the spirit who leads a party helps it by the level that he has reached', a
     return game.battle.roles[0]!.buff(SHIELD)?.stack
   })
   expect(shields).toEqual([2, 3, 6])
+})
+
+test('the decks of a party follow what its player has, and still take cards from the way', async () => {
+  const client = await TestClient.login(server.port)
+  const player = server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+  const { buildCards, decks } = player.state
+  const cards = rows('cards', 'BuildCardConf')
+  const { Id: animated, TemplateId } = cards.find(each => each.IsDynamic)!
+  const plain = cards.find(each => each.TemplateId === TemplateId && !each.IsDynamic)!.Id
+  for (const card_id of [plain, animated]) buildCards[card_id] = new gamedef.BuildCard({ card_id, count: 1 })
+  const common = Object.values(decks).find(deck => deck.is_common)!
+  if (!common.cards.includes(plain)) common.cards[0] = plain
+  const before = [...common.cards]
+  const run = party(player, FIRST_MAP)
+  const deckOf = (type: gamedef.OGExpelCardDeckType) => run.info.heroes[0]!.decks[type]?.card_ids
+  await client.ask(cmsg.CReqDecomposeBuildCard, cmsg.CRespDecomposeBuildCard, { card_id: plain })
+  const upgraded = before.map(id => (id === plain ? animated : id))
+  expect(deckOf(CARD_DECK_TYPE_NORMAL)).toEqual(upgraded)
+
+  lose(player, { buildCards: [animated] })
+  expect(deckOf(CARD_DECK_TYPE_NORMAL)).toEqual(before.filter(id => id !== plain))
+  const found = rows('item', 'ItemConf').find(each => each.OGEItemType === gameconf.OGExpelItemType.OGEITBuildCard)!
+  run.add([{ Id: found.Id, Count: 1 }])
+  takeWarCards(run)
+  expect(deckOf(CARD_DECK_TYPE_WAR)).toEqual([found.EffectId])
 })
 
 test.each(

@@ -4,7 +4,7 @@ import { errors } from '../../errors'
 import { lentHeroes } from '../../modes'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
-import { isDeck } from '../decks'
+import { isDeck, isSame, remaining } from '../decks'
 import { isIdle, post } from '../spirits/roster'
 import { recruit } from './party'
 import { mapRow, rules, stagesOf, zonesOf } from './places'
@@ -85,9 +85,26 @@ export function changeDecks(player: Player, { map_id, hero_id, decks }: cmsg.CRe
   const hero = run?.hero(hero_id)
   if (!run || !hero) return errors.badRequest
   const { [CARD_DECK_TYPE_WAR]: war, [CARD_DECK_TYPE_NORMAL]: own } = { ...hero.decks, ...decks }
-  if (!own || own.card_ids.length !== deckSize() || !isDeck(player, hero_id, own.card_ids)) return errors.badDeck
+  if (!own) return errors.badDeck
+  // Cards may have left the deck on the way: it is filled up when its player likes.
+  const isChanged = !isSame(own.card_ids, hero.decks[CARD_DECK_TYPE_NORMAL]?.card_ids ?? [])
+  if (isChanged && (own.card_ids.length !== deckSize() || !isDeck(player, hero_id, own.card_ids))) return errors.badDeck
   if (war && !isWarDeck(run, war.card_ids)) return errors.badDeck
   hero.decks = { [CARD_DECK_TYPE_NORMAL]: own, ...(war && { [CARD_DECK_TYPE_WAR]: war }) }
   player.tell(cmsg.CNotifyOGExpelUpdateHeroDeck, { map_id, data: [{ hero_id, decks: hero.decks }] })
   return 0
+}
+
+/** What the player has no more leaves the decks of his parties, as it leaves all others. */
+export function thinDecks(player: Player): void {
+  for (const map_id of Object.keys(player.state.maps).map(Number)) {
+    const data = (Run.of(player, map_id)?.info.heroes ?? []).flatMap(({ base_data, decks }) => {
+      const own = decks[CARD_DECK_TYPE_NORMAL]
+      const left = remaining(player, own?.card_ids ?? [])
+      if (!own || isSame(left, own.card_ids)) return []
+      own.card_ids = left
+      return { hero_id: base_data?.hero_id, decks }
+    })
+    if (data.length) player.tell(cmsg.CNotifyOGExpelUpdateHeroDeck, { map_id, data })
+  }
 }
