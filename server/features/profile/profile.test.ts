@@ -70,6 +70,16 @@ test('friends see what a player puts on, and that it is gone when it runs out', 
   expect(await border()).not.toBe(BORDER)
 })
 
+test('titles come as soon as they are earned', async () => {
+  const { state } = playerOf(client)
+  const [builder, pioneer] = [3, 4]
+  expect([builder in state.titles, pioneer in state.titles]).toEqual([false, false])
+  for (let card_id = 1; card_id <= 50; card_id++) state.buildCards[-card_id] = new gamedef.BuildCard({ card_id })
+  expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: builder }])
+  state.maps[1] = new gamedef.OGExpelMapInfo({ finish_info: { finish_times: 1 } })
+  expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: pioneer }])
+})
+
 test('a report arrives unless the desk is closed', async () => {
   const report = () => fetch(`http://127.0.0.1:${server.port}/api/bug_report`, { method: 'POST', body: 'data={}' })
   expect((await report()).ok).toBe(true)

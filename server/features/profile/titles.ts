@@ -18,6 +18,7 @@ const deeds: readonly [title: number, isDone: (player: Player) => boolean][] = [
     ({ state }) => Object.values(state.results.rule_record).reduce((sum, each) => sum + each.win_count, 0) >= MANY_WINS,
   ],
   [TITLES.builder, ({ state }) => Object.keys(state.buildCards).length >= MANY_CARDS],
+  [TITLES.pioneer, ({ state }) => Object.values(state.maps).some(each => each.finish_info)],
   [TITLES.peak, ({ state }) => state.ladders.some(each => each.rank >= PEAK)],
 ]
 
@@ -29,4 +30,4 @@ function honour(player: Player): void {
 }
 
 /** Titles for what players have reached. */
-export default { prepare: honour, played: honour } satisfies Feature
+export default { prepare: honour, tickFor: honour } satisfies Feature
