@@ -19,6 +19,13 @@ export const itemRow = (id: number) => row('item', 'ItemConf', 'Id', id)
 export const firstItemOfType = (type: gameconf.ItemType) =>
   rows('item', 'ItemConf').find(each => each.ItemType === type)
 
+/** Each thing once, with all that there is of it. */
+export function summed(packs: readonly ItemPair[]): ItemPair[] {
+  const counts = new Map<number, number>()
+  for (const { Id, Count } of packs) counts.set(Id, (counts.get(Id) ?? 0) + Count)
+  return [...counts].map(([Id, Count]) => ({ Id, Count }))
+}
+
 export function amount({ state }: Player, id: number): number {
   const currency = currencyOf[id]
   return currency ? (state.user.currency[currency] ?? 0) : (state.items[id]?.count ?? 0)

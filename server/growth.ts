@@ -1,3 +1,4 @@
+import type { BattlePassLevelConfRow } from '#common/tables'
 import { cmsg, gamedef } from '#schema/messages'
 import { inDays } from './dates'
 import type { Player } from './Player'
@@ -40,18 +41,27 @@ export function addVipExp(player: Player, exp: number, why: gamedef.VipExpChange
   tellUser(player)
 }
 
-/** Tasks bring no more in a week than the season allows. */
+const passSeason = ({ state }: Player) => row('user', 'BattlePassSeasonConf', 'SeasonId', state.battlePass.season_id)
+
+export function passLevels(player: Player): BattlePassLevelConfRow[] {
+  const group = passSeason(player)?.LevelGroupId
+  return rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === group)
+}
+
+export const isPassComplete = (player: Player) => player.state.battlePass.level >= passLevels(player).length
+
+/** How much experience tasks may still bring in this week. */
+export const passExpLeft = (player: Player): number =>
+  Math.max(0, (passSeason(player)?.WeekMaxExp ?? Infinity) - (player.state.battlePass.week_exp?.total_exp ?? 0))
+
 export function addBattlePassExp(player: Player, count: number, isFromTask = false): void {
   const { battlePass } = player.state
-  const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
-  const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season?.LevelGroupId)
-  const week = battlePass.week_exp?.total_exp ?? 0
-  const exp = isFromTask ? Math.min(count, Math.max(0, (season?.WeekMaxExp ?? Infinity) - week)) : count
-  battlePass.exp += exp
-  battlePass.level = levelAt(levels, battlePass.exp)
+  battlePass.exp += count
+  battlePass.level = levelAt(passLevels(player), battlePass.exp)
   player.tell(cmsg.CNotifyUpdateBattlePassLevelInfo, { level: battlePass.level, exp: battlePass.exp })
   if (!isFromTask) return
-  battlePass.week_exp = new gamedef.BattlePass.WeekExp({ total_exp: week + exp })
-  const value = { [gamedef.UserCounterType.UCT_BATTLE_PASS_WEEK_EXP]: week + exp }
+  const total_exp = (battlePass.week_exp?.total_exp ?? 0) + count
+  battlePass.week_exp = new gamedef.BattlePass.WeekExp({ total_exp })
+  const value = { [gamedef.UserCounterType.UCT_BATTLE_PASS_WEEK_EXP]: total_exp }
   player.tell(cmsg.CNotifyUpdateUserCounter, { value })
 }

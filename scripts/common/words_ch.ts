@@ -1034,6 +1034,7 @@ export const words_ch = {
   battlepass_tab_3: '商城',
   bg_week_current_prompt: '当前经验   {0}/<color=919191>{1}</color>',
   bg_week_getexp_prompt: '本周经验获取{0}/{1}',
+  bp_week_full: '本周任务的战令经验已达上限',
   bp_daytask_rest_prompt: '每天零点重置',
   bp_level_desc: '{0}',
   bp_remainTime: '剩余<color=#FFD076>{0}</color>活动结束',

@@ -310,6 +310,8 @@ test('a new day renews quests, limits of the day, free draws and the season', as
   expect((await client.next(cmsg.CNotifyUserData)).battle_pass).toMatchObject({ season_id, level })
   expect(season_id).toBeGreaterThan(1)
   expect([state.items[pass], state.shopLimits[passGoods]]).toEqual([undefined, undefined])
+  const letters = Object.values(state.mails).filter(each => each.subject === '未领取的战令奖励')
+  expect(letters.map(({ items }) => items.length)).toEqual([expect.any(Number)])
 })
 
 test('at midnight tournament tickets are back, and with a month the money that a minor may pay; both are told', async () => {

@@ -87,6 +87,32 @@ test('gifts of the first payment wait for their midnight', async () => {
   expect(await claim(second!.QuestId)).toBe(0)
 })
 
+test('tasks tell and pay no more experience of the pass than the week allows', async () => {
+  const { battlePass } = player.state
+  const { WeekMaxExp } = rows('user', 'BattlePassSeasonConf').find(each => each.SeasonId === battlePass.season_id)!
+  const before = battlePass.exp
+  battlePass.week_exp = new gamedef.BattlePass.WeekExp({ total_exp: WeekMaxExp - 20 })
+  client.forget(cmsg.CNotifyGetItems)
+  for (const id of [110, 111]) {
+    finish(id)
+    expect(await claim(id)).toBe(0)
+  }
+  await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
+  expect(client.all(cmsg.CNotifyGetItems).map(each => each.get_items)).toMatchObject([[{ Count: 20 }]])
+  expect(battlePass.exp - before).toBe(20)
+})
+
+test('a task of time online is told when it is full: the client’s own count may have slept', async () => {
+  const { QuestId, ConditionId, Count } = rows('quest', 'QuestConditionConf').find(
+    each =>
+      each.ConditionType === gameconf.QuestConditionType.QCTTodayOnlineTime && each.QuestId in player.state.quests,
+  )!
+  client.forget(cmsg.CNotifyUpdateQuestProgress)
+  player.state.quests[QuestId]!.progress.find(({ id }) => id === ConditionId)!.count = Count - 3
+  const told = { quest_id: QuestId, condition_id: ConditionId, count: Count }
+  expect(await client.next(cmsg.CNotifyUpdateQuestProgress)).toMatchObject(told)
+})
+
 test('what was earned for the pass and forgotten comes by mail', async () => {
   finish(110)
   const before = Object.keys(player.state.mails).length

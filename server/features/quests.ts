@@ -1,11 +1,12 @@
 import { ClientQuestTagType } from '#common/GameEnum'
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { DIAMOND, GOLD } from '../bag'
+import { DIAMOND, GOLD, itemRow, summed } from '../bag'
 import { isBetween, monday, secondsOf, today } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import { give } from '../give'
+import { passExpLeft } from '../growth'
 import type { Player } from '../Player'
 import { sendMail } from '../sendMail'
 import { row, rows } from '../tables'
@@ -151,9 +152,9 @@ export function advance(player: Player, type: gameconf.QuestConditionType, by = 
     for (const condition of conditions(quest.quest_id)) {
       if (condition.ConditionType !== type) continue
       if (condition.Param?.length && !condition.Param.includes(what)) continue
-      const count = quest.progress.find(each => each.id === condition.ConditionId)?.count ?? 0
-      // The client counts the seconds online by itself.
-      set(player, quest, condition, count + by, type !== QuestConditionType.QCTTodayOnlineTime)
+      const count = by + (quest.progress.find(each => each.id === condition.ConditionId)?.count ?? 0)
+      // The client counts the seconds online by itself, but falls behind while its page sleeps.
+      set(player, quest, condition, count, type !== QuestConditionType.QCTTodayOnlineTime || count >= condition.Count)
     }
     complete(player, quest, true)
   }
@@ -187,26 +188,30 @@ function finish(player: Player, quest_id: number): number {
   return 0
 }
 
+/** Of the pass's experience, tasks pay no more than the week still allows. */
+function payable(player: Player, reward: readonly ItemPair[]): ItemPair[] {
+  const isPassExp = ({ Id }: ItemPair) => itemRow(Id)?.ItemType === gameconf.ItemType.ITBattlePassExp
+  const most = passExpLeft(player)
+  return reward
+    .map(each => (isPassExp(each) ? { ...each, Count: Math.min(each.Count, most) } : each))
+    .filter(each => each.Count > 0)
+}
+
 /** Pays what the table names, or what the quest's own feature has chosen. */
 export function claim(player: Player, quest_id: number, chosen?: readonly ItemPair[]): number {
   const error = finish(player, quest_id)
   if (error) return error
-  const reward = chosen ?? questRow(quest_id)?.Reward
-  if (reward?.length) give(player, reward, ItemChangeReason.ICR_QUEST_REWARD, { quest_id })
+  const reward = payable(player, chosen ?? questRow(quest_id)?.Reward ?? [])
+  if (reward.length) give(player, reward, ItemChangeReason.ICR_QUEST_REWARD, { quest_id })
   openQuests(player)
   return 0
 }
 
 /** Several at once show what they bring in one window. */
 function claimAll(player: Player, ids: readonly number[]): void {
-  const rewards = new Map<number, number>()
-  for (const id of ids) {
-    if (finish(player, id)) continue
-    for (const { Id, Count } of questRow(id)?.Reward ?? []) rewards.set(Id, (rewards.get(Id) ?? 0) + Count)
-  }
-  if (!rewards.size) return
-  const all = [...rewards].map(([Id, Count]) => ({ Id, Count }))
-  give(player, all, ItemChangeReason.ICR_QUEST_REWARD)
+  const rewards = ids.flatMap(id => (finish(player, id) ? [] : (questRow(id)?.Reward ?? [])))
+  const all = payable(player, summed(rewards))
+  if (all.length) give(player, all, ItemChangeReason.ICR_QUEST_REWARD)
   openQuests(player)
 }
 

@@ -1,12 +1,13 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { firstItemOfType } from '../bag'
+import { firstItemOfType, summed } from '../bag'
 import { inDays, isBetween, monday, today } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import { give } from '../give'
-import { activateVip, addBattlePassExp, addVipExp } from '../growth'
+import { activateVip, addBattlePassExp, addVipExp, passLevels } from '../growth'
 import { lose } from '../lose'
 import type { Player } from '../Player'
+import { sendMail } from '../sendMail'
 import { row, rows } from '../tables'
 
 declare module '../Account' {
@@ -24,9 +25,15 @@ const { ItemChangeReason, UserCounterType, UserDataType, VipExpChangeReason } = 
 const { ItemType } = gameconf
 const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
 
-/** The advanced pass was for one season, and so were the limits of what the pass sells. */
+/**
+ * The advanced pass was for one season, and so were the limits of what the pass sells. Rewards that nobody took come by
+ * mail.
+ */
 function endSeason(player: Player): void {
   const { state } = player
+  const { packs } = collect(player)
+  const content = '上个赛季的战令还有奖励没有领取，现随信附上。'
+  if (packs.length) sendMail(player, { subject: '未领取的战令奖励', content, items: summed(packs) })
   const pass = firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)?.Id ?? 0
   if (pass in state.items) lose(player, { items: [pass] })
   const limited = rows('shop', 'ShopItemConf').filter(
@@ -60,15 +67,14 @@ export function hasAdvancedPass({ state }: Player): boolean {
   return (firstItemOfType(ItemType.ITBattlePassAdvance)?.Id ?? 0) in state.items
 }
 
-function takePassRewards(player: Player, { level, get_type }: cmsg.CReqBattlePassGetReward) {
+/** Takes what the pass owes for the levels that were reached, or for one of them. */
+function collect(player: Player, level?: number) {
   const { battlePass } = player.state
-  const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
   const { now } = player.server
   const isAdvanced = hasAdvancedPass(player)
   const rewards: Record<number, gamedef.BattlePass.Reward> = {}
-  const packs = rows('user', 'BattlePassLevelConf')
-    .filter(each => each.GroupId === season?.LevelGroupId && each.Level <= battlePass.level)
-    .filter(each => (get_type === ALL ? true : get_type === COMMON && each.Level === level))
+  const packs = passLevels(player)
+    .filter(each => each.Level <= battlePass.level && (!level || each.Level === level))
     .flatMap(({ Level, Reward = [], AdvanceReward = [] }) => {
       const taken = (battlePass.rewards[Level] ??= new gamedef.BattlePass.Reward())
       const common = taken.reward_time ? [] : Reward
@@ -78,6 +84,12 @@ function takePassRewards(player: Player, { level, get_type }: cmsg.CReqBattlePas
       if (isAdvanced) taken.advance_reward_time ||= now
       return [...common, ...advanced]
     })
+  return { rewards, packs }
+}
+
+function takePassRewards(player: Player, { level, get_type }: cmsg.CReqBattlePassGetReward) {
+  if (get_type !== ALL && !(get_type === COMMON && level)) return errors.badRequest
+  const { rewards, packs } = collect(player, get_type === ALL ? undefined : level)
   if (!Object.keys(rewards).length) return errors.notReached
   give(player, packs, ItemChangeReason.ICR_BATTLE_PASS_LEVEL_REWARD)
   return { rewards, get_type }

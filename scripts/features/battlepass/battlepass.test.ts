@@ -78,6 +78,14 @@ test.each([
   expect(WinMgr.isPopWin(WinMgr.BPAdvanceRewardWin)).toBe(isShown)
 })
 
+test.each([
+  [49, true],
+  [50, false],
+])('on the last day experience is offered at level %i: %s', async (level, isOffered) => {
+  const { world } = await show({ now: '2026-12-31 00:00:00', level })
+  expect(!!world.find('bpAdvanceRewardWin/gift')).toBe(isOffered)
+})
+
 test('the panel beside the track shows the great level after those that can be seen', async () => {
   const { world } = await show({ level: 1 })
   const panel = () => world.texts('featured')[0]

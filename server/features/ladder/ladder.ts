@@ -1,4 +1,5 @@
 import { cmsg, gamedef } from '#schema/messages'
+import { summed } from '../../bag'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import { give } from '../../give'
@@ -38,13 +39,12 @@ function sendUnclaimed(player: Player, { ladder_type, season_id, rank, rank_rewa
     each =>
       each.LadderType === ladder_type && each.SeasonId === season_id && each.Rank <= rank && !rank_rewards[each.Rank],
   )
-  const items = new Map<number, number>()
-  for (const { Id, Count } of unclaimed.flatMap(each => each.Reward ?? [])) items.set(Id, (items.get(Id) ?? 0) + Count)
+  const items = summed(unclaimed.flatMap(each => each.Reward ?? []))
   for (const each of unclaimed) rank_rewards[each.Rank] = player.server.now
-  if (!items.size) return
+  if (!items.length) return
   player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTLadder], ladder_datas: player.state.ladders })
   const content = '上个赛季还有段位奖励没有领取，现随信附上。新的赛季，再攀高峰！'
-  sendMail(player, { subject: '赛季段位奖励', content, items: [...items].map(([Id, Count]) => ({ Id, Count })) })
+  sendMail(player, { subject: '赛季段位奖励', content, items })
 }
 
 /** A record for every running season; a new one starts somewhat below where the last one ended. */

@@ -1,8 +1,10 @@
 import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { itemRow } from '../../bag'
 import { isBetween, nextMonday, nextMonth, secondsOf, tomorrow } from '../../dates'
 import { errors } from '../../errors'
 import { give } from '../../give'
+import { isPassComplete } from '../../growth'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { advance } from '../quests'
@@ -92,6 +94,9 @@ const dueOf = ({ state }: Player, id: number) =>
 export const leftOf = (player: Player, { Id, BuyLimitCount }: ShopItemConfRow): number =>
   (BuyLimitCount || Infinity) - boughtOf(player, Id) - dueOf(player, Id)
 
+const isPassExp = ({ ItemPack = [] }: ShopItemConfRow) =>
+  ItemPack.length > 0 && ItemPack.every(({ Id }) => itemRow(Id)?.ItemType === ItemType.ITBattlePassExp)
+
 /** Why the player may not have so many of these now, whatever they cost, or 0. */
 export function limit(player: Player, goods: ShopItemConfRow, count = 1): number {
   const { state, server } = player
@@ -99,6 +104,7 @@ export function limit(player: Player, goods: ShopItemConfRow, count = 1): number
   if (goods.ItemPack?.length && !packOf(player, goods).length) return errors.alreadyOwned
   if (goods.CantBuyIfAllOwned && ownsAll(player, goods)) return errors.alreadyOwned
   if ((goods.MinLevelReq ?? 0) > state.user.level) return errors.levelTooLow
+  if (isPassComplete(player) && isPassExp(goods)) return errors.limitReached
   if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.notOwned
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
   return leftOf(player, goods) < count ? errors.limitReached : 0

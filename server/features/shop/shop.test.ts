@@ -83,6 +83,17 @@ test('some goods are only for those with the advanced pass', async () => {
   expect((await buy()).error_code).toBe(0)
 })
 
+test('nobody pays for experience of the pass behind its last level', async () => {
+  const [exp, Price] = [60, shopRow(60).Price]
+  const buy = async () =>
+    (await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: exp, count: 1, price: Price })).error_code
+  const { battlePass } = stateOf()
+  battlePass.level = 50
+  expect(await buy()).toBe(10452)
+  battlePass.level = 49
+  expect(await buy()).toBe(0)
+})
+
 test('only members buy in their guild’s shop', async () => {
   const state = stateOf()
   const shop_type = gameconf.ShopType.STZhanGong

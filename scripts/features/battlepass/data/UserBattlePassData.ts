@@ -88,6 +88,11 @@ export class UserBattlePassData {
     return this.weekExp
   }
 
+  /** Tasks bring no more experience in this week. */
+  get isWeekFull(): boolean {
+    return this.weekExp >= (this.currentSeasonData?.WeekMaxExp ?? Number.POSITIVE_INFINITY)
+  }
+
   // Rewards
 
   getLevelRewardData(level: number): gamedef.BattlePass.Reward | null {

@@ -60,8 +60,10 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
     )
   }
 
+  /** Experience, which helps nobody who has reached the last level. */
   private get gift(): ShopItemConfRow | null {
-    const id = UserDataMgr.bpData.currentSeasonData?.GiftShopId
+    const { currentSeasonData, currentLevel, maxLevel } = UserDataMgr.bpData
+    const id = currentLevel < maxLevel && currentSeasonData?.GiftShopId
     return (!this.isPreview && id && ShopDataMgr.getShopDataById(id)) || null
   }
 

@@ -1,5 +1,8 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestRow } from '#features/quest/pieces/QuestRow'
 import { gameconf } from '#schema/messages'
 
@@ -14,5 +17,10 @@ export class BattlepassTaskItem extends QuestRow {
 
   protected override get items(): readonly ItemPair[] {
     return super.items.filter(each => !isExperience(each))
+  }
+
+  override getRewawrd(): void {
+    super.getRewawrd()
+    if (UserDataMgr.bpData.isWeekFull) GameCore.addActionInfo(words_ch.bp_week_full)
   }
 }
