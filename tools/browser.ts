@@ -1,6 +1,7 @@
 // The game in a real browser: what the engine draws, and the ways in, played against the game server.
 import type { Page } from 'playwright-core'
 import { battles } from '../test/browser/battle'
+import { deliveries } from '../test/browser/delivered'
 import { draws } from '../test/browser/draws'
 import { guilds } from '../test/browser/guilds'
 import { lessons } from '../test/browser/lesson'
@@ -34,6 +35,7 @@ const checks: Record<string, Check> = {
   ...people,
   ...guilds,
   ...troubles,
+  ...deliveries,
 }
 /** They take minutes, and are played when they are asked for by name. */
 const journeys: Record<string, Check> = { ...tutorials, ...travels }

@@ -86,7 +86,7 @@ export class Player {
   }
 
   /** Windows grow or slide in; where the node ends up counts. What never rests is taken where it is. */
-  private async atRest(path: string): Promise<Place> {
+  async atRest(path: string): Promise<Place> {
     let place = await this.sees(path)
     for (let i = 0; i < 10; i++) {
       await this.page.waitForTimeout(300)
