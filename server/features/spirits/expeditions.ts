@@ -158,8 +158,7 @@ export default {
       const error = take(player, [{ Id: item_id, Count }])
       if (error) return error
       quest.complete_time -= seconds * Count
-      land(player)
-      tellQuests(player, [quest])
+      tellQuests(player, [...new Set([quest, ...land(player)])])
     },
   },
 } satisfies Feature
