@@ -14,7 +14,16 @@ const ACQUAINTANCES = 24
 const FIRST_COMPUTER = 420_000_001
 
 /** Items that are titles */
-export const TITLES = { newcomer: 1, winner: 2, builder: 3, pioneer: 4, peak: 90_005, heaven: 90_007, gods: 90_008 }
+export const TITLES = {
+  newcomer: 1,
+  winner: 2,
+  builder: 3,
+  pioneer: 4,
+  peak: 90_005,
+  wits: 90_006,
+  heaven: 90_007,
+  gods: 90_008,
+}
 
 const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
 

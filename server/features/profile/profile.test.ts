@@ -72,12 +72,14 @@ test('friends see what a player puts on, and that it is gone when it runs out', 
 
 test('titles come as soon as they are earned', async () => {
   const { state } = playerOf(client)
-  const [builder, pioneer] = [3, 4]
+  const [builder, pioneer, wits] = [3, 4, 90_006]
   expect([builder in state.titles, pioneer in state.titles]).toEqual([false, false])
   for (let card_id = 1; card_id <= 50; card_id++) state.buildCards[-card_id] = new gamedef.BuildCard({ card_id })
   expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: builder }])
   state.maps[1] = new gamedef.OGExpelMapInfo({ finish_info: { finish_times: 1 } })
   expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: pioneer }])
+  state.competition = new gamedef.CompetitionData({ win_count: 5 })
+  expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: wits }])
 })
 
 test('a report arrives unless the desk is closed', async () => {

@@ -9,8 +9,9 @@ import { lastGuide } from '../guide'
 const MANY_WINS = 100
 const MANY_CARDS = 50
 const PEAK = 20
+const TOURNAMENT_WINS = 5
 
-/** What earns a title. Others come with VIP levels and tournaments. */
+/** What earns a title. Others come with VIP levels. */
 const deeds: readonly [title: number, isDone: (player: Player) => boolean][] = [
   [TITLES.newcomer, ({ state }) => state.user.guide_step >= lastGuide()],
   [
@@ -19,6 +20,7 @@ const deeds: readonly [title: number, isDone: (player: Player) => boolean][] = [
   ],
   [TITLES.builder, ({ state }) => Object.keys(state.buildCards).length >= MANY_CARDS],
   [TITLES.pioneer, ({ state }) => Object.values(state.maps).some(each => each.finish_info)],
+  [TITLES.wits, ({ state }) => (state.competition?.win_count ?? 0) >= TOURNAMENT_WINS],
   [TITLES.peak, ({ state }) => state.ladders.some(each => each.rank >= PEAK)],
 ]
 
