@@ -1,3 +1,5 @@
+import { skillFlaws } from '#common/skillFlaw'
+
 /** The codes of the error table that this server answers with. Behind each stands its text there. */
 export const errors = {
   noRecord: 10054, // 没有找到这场对局的记录。
@@ -84,7 +86,7 @@ export const errors = {
   designSubmitted: 12153, // 该设计已经提交。
   notEnoughScore: 12154, // 积分不足。
   activityOver: 12155, // 本期活动已经结束。
-  onceOnly: 12156, // 设置生命值仅限限定技。
+  ...skillFlaws,
   noGuild: 60002, // 公会不存在
   inGuild: 60003, // 已经在公会中
   notInGuild: 60004, // 没有加入公会

@@ -1,5 +1,6 @@
 import { needsEvent } from '#common/designedSpell'
-import { EcaType, HeroSpellType } from '#common/GameEnum'
+import { EcaType } from '#common/GameEnum'
+import { flawOf } from '#common/skillFlaw'
 import { NEXT_ACTION } from '#common/skillSentence'
 import { client, type gamedef } from '#schema/messages'
 import { errors } from '../../errors'
@@ -23,17 +24,6 @@ function overspends({ atk, hp, strength, intellect, speed }: gamedef.WorkshopHer
   } = rules()
   const stats = strength * StrengthPointRequest + intellect * IntellectPointRequest + speed * SpeedPointRequest
   return stats > AttriMaxPoint || atk * AtkPointRequest + hp * HpPointRequest + stats > TotalPoint
-}
-
-/** Options whose name says that they are for skills that work once in a battle. */
-const ONCE_ONLY = 30_202
-const { ActiveLimit, LockLimit, TriggerLimit } = HeroSpellType
-const worksOnce = (type: HeroSpellType) => type === ActiveLimit || type === LockLimit || type === TriggerLimit
-
-function isTooOften({ client_spell_type, eca_data }: gamedef.UserWorkshopHeroDesignInfo.Spell): boolean {
-  const { action, child_action } = client.WorkShopECAData.decode(eca_data)
-  const isForOnce = (part: client.WorkShopECAItemData | null) => Math.floor((part?.optionId ?? 0) / 100) === ONCE_ONLY
-  return !worksOnce(client_spell_type) && (isForOnce(action) || isForOnce(child_action))
 }
 
 const allows = (parameter: number, value: number, next: number): boolean => {
@@ -81,5 +71,7 @@ export function refusalOf({ hero_base_data, spells }: gamedef.UserWorkshopHeroDe
     return errors.tooManyPoints
   }
   if (!spells.length || spells.length > MOST_SKILLS || !spells.every(isSkill)) return errors.badSkill
-  return spells.some(isTooOften) ? errors.onceOnly : undefined
+  return spells
+    .map(({ client_spell_type, eca_data }) => flawOf(client_spell_type, client.WorkShopECAData.decode(eca_data)))
+    .find(flaw => flaw !== undefined)
 }

@@ -89,6 +89,11 @@ test.each<[string, Init<gamedef.UserWorkshopHeroDesignInfo>, number]>([
     errors.badSkill,
   ],
   ['hit points set again and again', designOf(values, { type: Active, action: [3020209, { 12: 5 }] }), errors.onceOnly],
+  [
+    'a change to a blow that has been dealt',
+    designOf(values, { type: HeroSpellType.Lock, event: 10306, action: [3010403, { 8: 3 }] }),
+    errors.blowIsOver,
+  ],
   ['a skill that waits for nothing', designOf(values, { ...blast, type: HeroSpellType.Trigger }), errors.badSkill],
 ])('a design with %s is refused', async (_, design, error) => {
   await start()
