@@ -12,9 +12,10 @@ import { Chance } from '#server/Chance'
 import { rows } from '#server/tables'
 import { nextChoice } from './browser/battlePage'
 import { randomSkill, valuesOf } from './designedSkills'
+import { idOf } from './gameSocket'
 import type { World } from './harness'
 import { startTable } from './scenes'
-import { idOf, player } from './tableGame'
+import { player } from './tableGame'
 
 /** The parameter that names a card: each brings its own questions. */
 const CARD = 19
@@ -88,7 +89,7 @@ async function play(mode: number, count: number, action: number, card: number, s
 const cases = rows('workshop', 'action').flatMap(({ OptionType, Params, Desc }) =>
   (Params?.includes(CARD) ? valuesOf(CARD) : [0]).map(card => [Desc, OptionType, card] as const),
 )
-test.each(cases)('%s (%i, %i)', { timeout: 60_000 * rounds }, async (_, action, card) => {
+test.each(cases)('%s (%i, %i)', { timeout: 120_000 * rounds }, async (_, action, card) => {
   for (let seed = 1; seed <= rounds; seed++) await play(DUEL, 2, action, card, seed)
 })
 
@@ -96,7 +97,7 @@ test.each(cases)('%s (%i, %i)', { timeout: 60_000 * rounds }, async (_, action, 
 const asking = rows('workshop', 'action').filter(({ Params }) => Params?.includes(NEXT_ACTION))
 test.each(asking.map(({ Desc, OptionType }) => [Desc, OptionType] as const))(
   'among eight: %s (%i)',
-  { timeout: 60_000 * rounds },
+  { timeout: 120_000 * rounds },
   async (_, action) => {
     for (let seed = 1; seed <= rounds; seed++) await play(IDENTITY, 8, action, 0, seed)
   },

@@ -27,14 +27,7 @@ export class DesignedSpell extends Spell {
     const price = this._data?.Price
     if (!super.activated || !self) return false
     const attributes = { strength: self.strengthBase, intellect: self.intellectBase, speed: self.speedBase }
-    return !price || (canPay(price, self.hp, attributes) && this.holdsCards())
-  }
-
-  private holdsCards(): boolean {
-    const filter = super.cardFilter
-    if (!filter) return true
-    const held = (BattleMgr.getSelfCardIdsByZoneType(CZTHand) ?? []).flatMap(id => BattleMgr.getGamecardById(id) ?? [])
-    return held.filter(card => filter.isAllow(card)).length >= filter.targetCntMin
+    return !price || canPay(price, self.hp, attributes)
   }
 
   override parseAskData(datas: readonly number[], _askType: number, casterId: number): void {
