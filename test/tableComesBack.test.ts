@@ -11,7 +11,7 @@ import { falsehoods } from './tableTruth'
 
 /** What passes by itself, and what is told only once. */
 const fleeting =
-  /record|touchEffect|marquee|actionInfo|timebar|chatBubble|lights|popup|guidePrompt|light$|effect$|stackCardArea|duelArea|discarded/
+  /record|touchEffect|marquee|actionInfo|timebar|chatBubble|lights|popup|guidePrompt|light$|effect$|stackCardArea|duelArea/
 const hands = /^card$/
 
 /** Every picture and text of the table, by its place. */

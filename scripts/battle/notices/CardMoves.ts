@@ -182,6 +182,7 @@ export class CardMoves {
         break
       case CardZoneType.CZTEquip:
       case CardZoneType.CZTJudge:
+      case CardZoneType.CZTDiscard:
         BattleMgr.emit(`to${zone_id}`, null, ids)
         break
     }

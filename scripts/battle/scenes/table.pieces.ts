@@ -45,8 +45,7 @@ export function board(isLong: boolean) {
   last.active = false
   const count = label('gone', { ...counted, text: '0' })
   const slot = sprite('slot', { picture: 'battle/table/slot', w: 96, h: 128 })
-  const plate = plateOf(count)
-  const gone = pile('discarded', '弃牌', plate, slot, last)
+  const gone = pile('discarded', '弃牌', plateOf(count), slot, last)
   gone.add(Align, { right: side + fromSide, centerY: pileHeight })
   const sun = sprite('sun', { picture: 'battle/table/sun', h: 380 }).node
   sun.add(Align, { left: 280, right: 280, centerY: 0 })
@@ -60,5 +59,5 @@ export function board(isLong: boolean) {
     gone,
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  return { root, pileCountLabel, discarded: gone.add(DiscardPile, { top, count, plate }) }
+  return { root, pileCountLabel, discarded: gone.add(DiscardPile, { top, count }) }
 }

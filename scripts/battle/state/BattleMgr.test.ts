@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { takeSeat } from '#battle/scripted/scriptedBattle'
 import { TargetSide, ZszbFigureType } from '#common/GameEnum'
 import { clientState } from '#network/clientState'
 import { modes, startBattle } from '#test/battle'
@@ -30,6 +31,13 @@ test('only the living separate neighbours, and one free way is enough', async ()
   ])
   role(2).isDead = true
   expect(BattleMgr.isNeighbor(1, 3)).toBe(true)
+})
+
+test('nobody waits for ever for a role that sits at no seat of the table', async () => {
+  await startBattle({ mode: modes.identity, seats: 2 })
+  takeSeat(3, 11, 9)
+  expect([BattleMgr.isNeighbor(1, 3), BattleMgr.isNeighbor(3, 1), BattleMgr.getNextSeat(11)]).toEqual([false, true, 1])
+  expect(BattleMgr.getRolesAfter(11).map(({ id }) => id)).toEqual([1, 2])
 })
 
 test('in two against two the seats decide; in a duel everybody is alone', async () => {

@@ -1,18 +1,13 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, register } from '#engine'
 import type { CardComp } from './card/CardComp'
 
 /** Where cards end up; the last one lies on top. */
 export class DiscardPile extends Component {
   top!: CardComp
   count!: Label
-  /** Behind the count */
-  plate!: Node
 
   initZoneEvent(zoneId: number): void {
-    // Who comes back to a battle is not told how many lie there.
-    this.plate.active = !TableDataMgr.gameIsReconnect
     for (const way of ['from', 'to'] as const) BattleMgr.on(`${way}${zoneId}`, () => this.show(zoneId), this)
   }
 

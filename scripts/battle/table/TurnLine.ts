@@ -61,15 +61,10 @@ function tellTurn(acting: RoleData | undefined, usualLength: number): string {
 /** Where turns go from seat to seat, who waits reads how long. */
 function tellWait(acting: RoleData, usualLength: number): string {
   if (!BattleMgr.isDuijue || acting.isSelf || !BattleMgr.selfRole) return ''
-  let others = 0
-  for (let seat = BattleMgr.getNextSeat(acting.seat); seat !== acting.seat; seat = BattleMgr.getNextSeat(seat)) {
-    const role = BattleMgr.getRoleBySeat(seat)
-    if (role?.isSelf) {
-      const seconds = Math.round((others + 1) * usualLength)
-      const when = others ? StringUtils.Format(words_ch.turn_wait, others) : words_ch.turn_next
-      return when + (seconds ? StringUtils.Format(words_ch.turn_seconds, seconds) : '')
-    }
-    if (!role?.isDead) others++
-  }
-  return ''
+  const next = BattleMgr.getRolesAfter(acting.seat).filter(role => role.isSelf || !role.isDead)
+  const others = next.findIndex(role => role.isSelf)
+  if (others < 0) return ''
+  const seconds = Math.round((others + 1) * usualLength)
+  const when = others ? StringUtils.Format(words_ch.turn_wait, others) : words_ch.turn_next
+  return when + (seconds ? StringUtils.Format(words_ch.turn_seconds, seconds) : '')
 }
