@@ -19,6 +19,8 @@ interface Effects {
 export interface RunningBattle {
   readonly selfRole: Seat | null
   readonly animateMgr?: Effects | null
+  /** Numbers of cards decide combos and duels. */
+  readonly isDuijue: boolean
   /** Turns for which the player may not use the card; 0 when he may. */
   getCardJinZhiBuffRemain(cardId: number): number
 }

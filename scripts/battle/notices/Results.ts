@@ -90,14 +90,14 @@ export class Results {
       if (kind === AttackResultType.Atk_win) battleInfo.updateComboView()
       battleInfo.playPKResult(kind, done, told)
     })
-    if (kind === AttackResultType.Defense_lose) this.explainHit(role)
+    if (kind === AttackResultType.Defense_lose && !TableDataMgr.isSpectator) this.explainHit(role)
   }
 
   /** Who had too few cards to defend himself reads so. */
   private explainHit(attacker: RoleData): void {
     const stack = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTStack)?.id ?? 0
     const thrown = (BattleMgr.getCardIdsByZone(stack) ?? []).map(id => BattleMgr.getGamecardById(id)?.spellId)
-    const attacks = thrown.filter(spell => spell === SpellMaps.JINGONG).length
+    const attacks = thrown.filter(spell => spell === SpellMaps.JINGONG || spell === SpellMaps.FANGYU).length
     const held = BattleMgr.selfRole?.getHandcardCountBySpellId(SpellMaps.FANGYU) ?? 0
     if (held >= attacks) return
     this.tell(attacker.id, StringUtils.Format(words_ch.hit_undefended, attacker.heroNameDesc, attacks, held))

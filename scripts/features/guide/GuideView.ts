@@ -4,6 +4,7 @@ import type { GuideConfRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Drawing, type Node, type RichText, register, type Touch, view } from '#engine'
+import { forInput } from '#ui/view/forInput'
 import { type Box, boxOf } from './boxOf'
 import type { GuideDialogView } from './GuideDialogView'
 import type { GuideOperateDialogView } from './GuideOperateDialogView'
@@ -88,12 +89,12 @@ export class GuideView extends Component {
     const { operateText, operateDialogView } = this
     operateDialogView.node.active = operatePrompt !== '' && !!operatePromptType
     if (operateDialogView.node.active) {
-      operateDialogView.dialog = operatePrompt
+      operateDialogView.dialog = forInput(operatePrompt)
       operateDialogView.standFree(hintHeight, promptPosOffset)
       return
     }
     const [dx = 0, dy = 0] = promptPosOffset
-    operateText.text = operatePrompt
+    operateText.text = forInput(operatePrompt)
     operateText.node.x = dx
     operateText.node.y = textHeight + dy
   }

@@ -39,7 +39,7 @@ test.each([
 ])('with strength %i the digits of a requirement of 5 are "%s"', async (strength, ink) => {
   const world = await startWidgets()
   const selfRole = { hero_id: 1, strength, intellect: 0, speed: 0, isPreFaceUp: () => false }
-  runningBattle.current = { selfRole, getCardJinZhiBuffRemain: () => 0 }
+  runningBattle.current = { selfRole, isDuijue: true, getCardJinZhiBuffRemain: () => 0 }
   shown().cardId = spear
   world.advance(0.1)
   const digit = world.need('requirements').find('digit_0')!

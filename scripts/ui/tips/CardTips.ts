@@ -55,7 +55,8 @@ export class CardTips extends Component {
         this.setIcon(this.suit, `tips/cardtips/suit_${card.suit}`)
         this.setIcon(this.num, `tips/cardtips/${inkOf(card.suit)}${card.num}`)
       }
-      this.desc.text = card.descTmpl
+      const lacksNumber = !card.num && runningBattle.current?.isDuijue
+      this.desc.text = card.descTmpl + (lacksNumber ? `<br/>${words_ch.card_without_number}` : '')
       return
     }
     this.setIcon(this.typeicon, `tips/cardtips/cardtype_${card.type}`)

@@ -65,16 +65,18 @@ test('the tip of a seat tells the present numbers and how often a skill is left'
 
 test('the tip of a card tells what it asks for, and for how long it is forbidden', async () => {
   const world = await startWidgets()
-  runningBattle.current = { selfRole: null, getCardJinZhiBuffRemain: id => (id === 7 ? 2 : 0) }
+  runningBattle.current = { selfRole: null, isDuijue: true, getCardJinZhiBuffRemain: id => (id === 7 ? 2 : 0) }
   const spear = cardOfTemplate(16)!
   TipsMgr.showTip('CardTips', { ...spear, id: 7 })
   expect(world.texts('CardTips')).toContain('禁止：2回合后可使用')
   expect(world.texts('CardTips').join()).toContain('条件：力量5')
   TipsMgr.showTip('CardTips', { ...cardOfTemplate(1)!, suit: gameconf.CardSuitType.CSTClub, num: 10 })
-  expect(world.texts('CardTips').join()).not.toMatch(/禁止|条件/)
+  expect(world.texts('CardTips').join()).not.toMatch(/禁止|条件|没有点数/)
   expect(world.need('CardTips/number').components).toContainEqual(
     expect.objectContaining({ picture: 'tips/cardtips/b10' }),
   )
+  TipsMgr.showTip('CardTips', { ...cardOfTemplate(78)!, num: 0 })
+  expect(world.texts('CardTips').join()).toContain('没有点数')
 })
 
 test('an effect holder keeps what it shows already, and changes between moving and still art', async () => {

@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { GameCore } from '#core/GameCore'
 import { node } from '#engine'
+import { forInput } from './forInput'
 import { ViewUtil } from './ViewUtil'
 
 test('numbers are rounded as they are written down, ties upwards', () => {
@@ -16,4 +18,12 @@ test('nodes are found at any depth, from the top down', () => {
   const tree = node('root', {}, node('row 1', {}, inner), node('row_3'), node('end'))
   expect(ViewUtil.findNodes(/^row/, tree).map(({ name }) => name)).toEqual(['row 1', 'row_2', 'row_3'])
   expect([...ViewUtil.nodeTreeInfoLite(tree).keys()]).toEqual(['row_2', 'row_3', 'end'])
+})
+
+test.each([
+  [true, '长按牌或点击神灵，还剩{0}次'],
+  [false, '指向牌或指向神灵，还剩{0}次'],
+])('hints name what the player can do, with fingers: %s', (isNative, text) => {
+  vi.spyOn(GameCore, 'isNative', 'get').mockReturnValue(isNative)
+  expect(forInput('{长按|指向}牌或{点击|指向}神灵，还剩{0}次')).toBe(text)
 })

@@ -22,6 +22,7 @@ const APPLE = 36
 const SCARAB = 307
 const GODDESS_SHIELD = 305
 const HEALING = 13
+const WISDOM = 5
 const PHOENIX = 312
 const TRAP = 156
 const SNAKES = 100156
@@ -89,6 +90,17 @@ test('who cannot go on with a combo in the next turn can until then, and opens n
   endTurn(game)
   endTurn(game)
   expect([wins(), told]).toEqual([false, [1, 0]])
+})
+
+test('everybody hears which effect of a card was chosen', () => {
+  const told: number[] = []
+  const { game, own } = begin([], (role, type, message) => {
+    if (role.seat === 1 && type === logicmsg.CNotifyUseCard) told.push((message as logicmsg.CNotifyUseCard).effect_idx)
+  })
+  const card = game.battle.newCard(WISDOM)
+  game.interject(move(own, card))
+  game.answer(own, { card: card.id, targets: [own.id], index: 2 })
+  expect(told).toEqual([2])
 })
 
 test('each time that an attacker is weakened counts, and ends in its own time', () => {

@@ -19,6 +19,7 @@ import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { forInput } from '#ui/view/forInput'
 import { getSkinResId } from '#ui/view/paths'
 import { fadeIn } from '#ui/view/tweens'
 import { createItem } from '#ui/view/widgetFactories'
@@ -96,7 +97,7 @@ export class GameResultWin extends ExperienceWin {
     this.showLives()
     this.showStars()
     GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.showStars, this)
-    this.hint.text = word(`battle_hint_${1 + Math.floor(Math.random() * hints)}`) ?? ''
+    this.hint.text = forInput(word(`battle_hint_${1 + Math.floor(Math.random() * hints)}`) ?? '')
     if (result && result.user_id === GameCore.myUserData.userId) {
       this.mvpInfo.setData(result)
       this.mvpInfo.node.active = true

@@ -14,6 +14,7 @@ import type { NumLabel } from '#ui/controls/NumLabel'
 import { whenFree } from '#ui/queues/whenFree'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { forInput } from '#ui/view/forInput'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ReadyCountdown } from './ReadyCountdown'
@@ -73,7 +74,7 @@ export class MatchReadyWin extends BaseWindow {
 
   private showTip(): void {
     const tips = words_ch.game_tips
-    const tip = tips[Math.floor(Math.random() * tips.length)]
+    const tip = forInput(tips[Math.floor(Math.random() * tips.length)]!)
     this.tipsLabel.text = `${words_ch.game_tips_title}<color=d4e0f2>${tip}</color>`
   }
 
