@@ -80,6 +80,24 @@ test.each(ways)('%s leads on from the maps, and back', async (_, follow) => {
   expect(whatIsLeft()).toEqual(something)
 })
 
+async function enterWorkshop(): Promise<void> {
+  GameCore.gotoWorkShop()
+  await until(() => scenes.name === 'workshopscene' && WinMgr.lastPopupName)
+}
+
+test('every link leads on from the workshop, and back', async () => {
+  const { say } = await startLiveGame(String(++phone))
+  say('level 40')
+  for (const link of Object.values(LinkToType)) {
+    if (typeof link === 'string') continue
+    await enterWorkshop()
+    questLinkto([link])
+    await steps(60, 8)
+    await closeAll()
+    expect(whatIsLeft(), LinkToType[link]).toEqual(something)
+  }
+})
+
 /** A member of a guild, and how its leader dismisses him. */
 async function startMember() {
   const game = await startLiveGame(String(++phone))
@@ -102,13 +120,7 @@ async function startMember() {
 const places: [string, () => Promise<void>][] = [
   ['the hub of the adventure', () => travel('adventureWin')],
   ['the maps', () => travel('landMapWin')],
-  [
-    'the workshop',
-    async () => {
-      GameCore.gotoWorkShop()
-      await until(() => scenes.name === 'workshopscene' && WinMgr.lastPopupName)
-    },
-  ],
+  ['the workshop', enterWorkshop],
 ]
 test.each(places)('whoever is dismissed from his guild in %s can go on', async (_, go) => {
   const dismiss = await startMember()

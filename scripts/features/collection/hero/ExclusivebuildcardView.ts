@@ -35,8 +35,6 @@ export class ExclusivebuildcardView extends HeroPage {
   private _currentQuestId = 0
 
   override set heroId(heroId: number) {
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateView, this)
-    GameCore.on(GameCore.BUILD_UPDATE_CARD, this.updateView, this)
     this._cardIds = CardDataMgr.getExclusiveBuildcard(heroId) ?? []
     const { length } = this._cardIds
     if (length === 0) return
@@ -113,9 +111,5 @@ export class ExclusivebuildcardView extends HeroPage {
 
   getReward(): void {
     WebSocketMgr.instance.ReqQuestReward(this._currentQuestId)
-  }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
   }
 }

@@ -7,6 +7,7 @@ import { GameCore } from '#core/GameCore'
 import { event } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
@@ -80,7 +81,7 @@ export class HeroDetailWin extends BaseWindow {
   }
 
   private listen(): void {
-    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.onNotifyHero, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, ...questEvents)
     GameCore.on(GameCore.NOTIFY_UPDATESKIN, this.onNotifySkin, this)
     GameCore.on(GameCore.SELECT_SKIN_CHANGED, this.updateHeroSkinStatu, this)
     GameCore.on(GameCore.SELECT_SKIN_BTNCHANGE, this.updateLayoutButton, this)
@@ -197,7 +198,7 @@ export class HeroDetailWin extends BaseWindow {
     this.countdownLabel.expireTime = Number(UserDataMgr.skinData.getSkin(id)?.expire_time ?? 0)
   }
 
-  private onNotifyHero(): void {
+  protected override redraw(): void {
     this._currentTabView?.updateView()
     this.updateCompose()
     this.updateHeroSkinStatu()

@@ -4,7 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label } from '#engine'
+import type { Label, Node } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -29,6 +29,8 @@ export class LadderInviteWin extends SideWindow {
   private _modeId = 0
   private itemId = 0
   private curItemNum = 0
+  private noFlag: Node | null = null
+  private readonly invited = new Set<number>()
 
   override show(modeId: number): void {
     super.show()
@@ -36,7 +38,7 @@ export class LadderInviteWin extends SideWindow {
     AudioMgr.inst.playUIOpen()
     this.follow()
     this.slideIn(false, 'sineOut')
-    this.list()
+    this.redraw()
   }
 
   private follow(): void {
@@ -51,16 +53,22 @@ export class LadderInviteWin extends SideWindow {
     socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATESOCIALLIST)
   }
 
-  private list(): void {
+  /** Friends come and go, and are free or busy. */
+  protected override redraw(): void {
     const friends = SocialDataMgr.instance.getSocialDataArr()
-    if (friends.length === 0) addNoFlag(words_ch.LadderInviteWin, this.scrollCtrl.node)
+    if (friends.length === 0) this.noFlag ??= addNoFlag(words_ch.LadderInviteWin, this.scrollCtrl.node)
+    if (this.noFlag) this.noFlag.active = friends.length === 0
+    this.scrollCtrl.removeAllItems(false)
     for (const friend of friends) {
       if (!friend.userInfo.nickname) WebSocketMgr.instance.ReqUserSimpleInfo(friend.userId)
-      const item = createPrefabNode('prefabs/win/ladder/ladderInviteItem')
-      item?.need(LadderInviteItem).setData(friend, this._modeId)
-      if (item) this.scrollCtrl.addItem(item)
+      const item = createPrefabNode('prefabs/win/ladder/ladderInviteItem')?.need(LadderInviteItem)
+      if (!item) return
+      item.setData(friend, this._modeId)
+      if (this.invited.has(friend.userId)) item.setInvited()
+      this.scrollCtrl.addItem(item.node)
     }
     this.scrollCtrl.resizeContent()
   }
@@ -79,6 +87,7 @@ export class LadderInviteWin extends SideWindow {
 
   private onInvited({ error_code, dest_user_id }: { error_code: number; dest_user_id: number }): void {
     if (error_code) return
+    this.invited.add(dest_user_id)
     const items = this.scrollCtrl.items.map(item => item.need(LadderInviteItem))
     items.find(({ mId }) => mId === dest_user_id)?.setInvited()
   }
