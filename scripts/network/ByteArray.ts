@@ -1,0 +1,76 @@
+/** The same number with its bytes the other way round. */
+const swapped = (value: number) =>
+  ((value << 24) | ((value << 8) & 0xff0000) | ((value >>> 8) & 0xff00) | (value >>> 24)) >>> 0
+
+/** Bytes that are written and read one after the other; it grows with what is written. */
+export class ByteArray {
+  static readonly LITTLE_ENDIAN = 'littleEndian'
+  static readonly BIG_ENDIAN = 'bigEndian'
+
+  /** Of the numbers. */
+  endian: 'littleEndian' | 'bigEndian' = ByteArray.LITTLE_ENDIAN
+  /** Where the next write or read begins. */
+  pos = 0
+
+  /** Works on the given bytes themselves; `length` of them count as written. */
+  constructor(
+    private bytes: Uint8Array<ArrayBuffer> = new Uint8Array(0),
+    private length = bytes.length,
+  ) {}
+
+  get bytesAvailable(): number {
+    return this.length - this.pos
+  }
+
+  /** All that was written; no copy. */
+  get buffer(): Uint8Array<ArrayBuffer> {
+    return this.length === this.bytes.length ? this.bytes : this.bytes.subarray(0, this.length)
+  }
+
+  clear(): void {
+    this.length = 0
+    this.pos = 0
+  }
+
+  /** `length` 0 takes everything behind the offset. */
+  writeArrayBuffer(bytes: Uint8Array, offset = 0, length = 0): void {
+    const part = offset || length ? bytes.subarray(offset, length ? offset + length : undefined) : bytes
+    const at = this.advance(part.length)
+    this.bytes.set(part, at)
+  }
+
+  // Small frames are most of the traffic, and for them a DataView costs more than these.
+
+  writeUnsignedInt(value: number): void {
+    const at = this.advance(4)
+    const { bytes } = this
+    if (this.endian === ByteArray.BIG_ENDIAN) value = swapped(value)
+    bytes[at] = value
+    bytes[at + 1] = value >>> 8
+    bytes[at + 2] = value >>> 16
+    bytes[at + 3] = value >>> 24
+  }
+
+  readUnsignedInt(): number {
+    const { bytes, pos: at } = this
+    if (at + 4 > this.length) throw new RangeError('no number is left to read')
+    this.pos = at + 4
+    const value = (bytes[at]! | (bytes[at + 1]! << 8) | (bytes[at + 2]! << 16) | (bytes[at + 3]! << 24)) >>> 0
+    return this.endian === ByteArray.BIG_ENDIAN ? swapped(value) : value
+  }
+
+  /** Makes room and answers where it begins. */
+  private advance(count: number): number {
+    const at = this.pos
+    this.pos += count
+    if (this.pos > this.bytes.length) this.grow()
+    if (this.pos > this.length) this.length = this.pos
+    return at
+  }
+
+  private grow(): void {
+    const larger = new Uint8Array(Math.max(this.pos, 2 * this.bytes.length))
+    larger.set(this.bytes)
+    this.bytes = larger
+  }
+}
