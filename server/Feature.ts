@@ -32,6 +32,8 @@ export interface Feature {
   noticesFirst?: readonly RequestName[]
   /** Gives what a player should have from the start. Runs at every login: an account may be older than the feature. */
   prepare?(player: Player): void
+  /** Lets a prepared account look as if it had been played for a while. Runs once, when its first day has begun. */
+  enliven?(player: Player): void
   /** Its part of the data that every login sends. */
   data?(player: Player): Init<cmsg.CNotifyUserData>
   /** Tells what the data does not carry, after every login. */

@@ -10,6 +10,7 @@ import type { Command, Feature } from './Feature'
 import type { Limit } from './limits'
 import { Player } from './Player'
 import type { Played } from './playContest'
+import { isNew } from './prepared'
 import type { Handler, RequestName } from './router'
 import { Session } from './Session'
 import type { Store } from './Store'
@@ -137,6 +138,8 @@ export class GameServer {
     player.state.day = today(this.now)
     if (before === player.state.day) return
     for (const feature of this.features) this.guard(`the day of ${player.id}`, () => feature.renew?.(player, before))
+    if (before || isNew(player.account)) return
+    for (const feature of this.features) this.guard(`the past of ${player.id}`, () => feature.enliven?.(player))
   }
 
   /** The player's whole data, in parts, and then what only notices carry. */

@@ -4,6 +4,7 @@ import type { Feature } from '../Feature'
 import type { GameServer } from '../GameServer'
 import type { Player } from '../Player'
 import { friendInfo, person, personOf } from '../people'
+import type { Played } from '../playContest'
 import { robots, townspeople } from '../robots'
 import { row, rows } from '../tables'
 
@@ -16,6 +17,9 @@ declare module '../Account' {
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 const ANSWER_TIME = 4000
+
+/** Somebody who knows fewer people than this is asked by those whom he plays with. */
+const LONELY = 4
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 /** Privileges make room for more. */
@@ -79,6 +83,16 @@ function ask(player: Player, user_id: number): number {
   return 0
 }
 
+/** Whoever has just played with a newcomer asks him. */
+function meet(player: Player, contestants: Played['contestants']): void {
+  const { friends } = player.state
+  const other = contestants.find(({ user }) => townspeople().some(each => each.user_id === user.user_id))?.user.user_id
+  if (!other || other in friends || Object.keys(friends).length >= LONELY) return
+  player.server.later(ANSWER_TIME, () => {
+    if (!(other in friends)) put(player, other, FRIEND_GROUP_TYPE_REQUEST)
+  })
+}
+
 /** What friends were last told of a player. */
 const toldStatus = new WeakMap<Player, string>()
 
@@ -109,14 +123,14 @@ export default {
   state: () => ({ friends: {} }),
   away: tellStatus,
   tickFor: tellStatus,
-  prepare({ state }) {
-    if (Object.keys(state.friends).length) return
+  enliven({ state }) {
     robots().forEach(({ user_id }, i) => {
       if (i < 7) state.friends[user_id] = FRIEND_GROUP_TYPE_MY_FRIEND
       else if (i < 9) state.friends[user_id] = FRIEND_GROUP_TYPE_REQUEST
       else if (i === 9) state.friends[user_id] = FRIEND_GROUP_TYPE_BLACKLIST
     })
   },
+  played: (player, { contestants }) => meet(player, contestants),
   greet(player) {
     const datas = Object.entries(player.state.friends).flatMap(([id, group]) => entry(player, Number(id), group))
     player.tell(cmsg.CNotifyFriendData, { datas, finish_mark: true })

@@ -3,6 +3,7 @@ import { GuideConf } from '#common/GuideConf'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Feature } from '../Feature'
 import { give } from '../give'
+import { tellUser } from '../growth'
 import type { Player } from '../Player'
 import { rows } from '../tables'
 import { grantingItem } from './collection/grants'
@@ -49,6 +50,13 @@ export default {
       return { client_step: user.guide_step }
     },
     CReqSaveGuideLog: () => {},
+  },
+
+  played(player, { mode, isEscaped }) {
+    const { user } = player.state
+    if (!mode.IsTimingGuide || isEscaped || user.is_beginner_mode_finished) return
+    user.is_beginner_mode_finished = true
+    tellUser(player)
   },
 
   commands: {

@@ -34,7 +34,6 @@ const items = (...packs: [id: number | undefined, count: number][]) =>
   packs.flatMap(([Id, Count]) => (Id ? [{ Id, Count }] : []))
 
 function welcome(player: Player): void {
-  const { now } = player.server
   const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id
   sendMail(player, {
     subject: '欢迎来到众神之境',
@@ -42,6 +41,11 @@ function welcome(player: Player): void {
       '诸神的纷争再起，奥林匹斯、阿斯加德、昆仑与尼罗河畔的神灵都在等待您的召唤。\n\n请收下这份见面礼，愿您旗开得胜！',
     items: items([DIAMOND, 500], [ticket, 3]),
   })
+}
+
+/** Letters of the last days. */
+function enliven(player: Player): void {
+  const { now } = player.server
   sendMail(player, {
     subject: '赛季开启公告',
     content: '新的天梯赛季已经开启，赛季奖励将在结算后通过邮件发放。',
@@ -148,6 +152,7 @@ export default {
     if (!player.state.isWelcomed) welcome(player)
     player.state.isWelcomed = true
   },
+  enliven,
   greet(player) {
     player.tell(cmsg.CNotifyMailNew, { ntf_type: LOAD_OK })
   },

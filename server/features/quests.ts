@@ -263,7 +263,7 @@ const neverBegun = new Set([
   QuestConditionType.QCTRechargePeriod,
 ])
 
-/** A newcomer finds some quests done and some begun, so that every list has something to show. */
+/** Some quests are done and some begun, so that every list has something to show. */
 function enliven(player: Player): void {
   const counted = Object.values(player.state.quests).filter(
     ({ quest_id, status }) =>
@@ -286,10 +286,8 @@ const isScore = ({ ConditionType }: QuestConditionConfRow) =>
 
 export default {
   state: () => ({ quests: {}, rewardedQuests: {} }),
-  renew(player, before) {
-    reset(player, before)
-    if (!before) enliven(player)
-  },
+  renew: reset,
+  enliven,
   data(player) {
     const quests = Object.values(player.state.quests)
     for (const quest of quests) measure(player, quest, false)

@@ -58,18 +58,19 @@ function startMonth(player: Player): void {
   const { year, month } = monthOf(server.now)
   if (state.signInMonth === `${year}-${month}`) return
   sendForgotten(player)
-  const isNewcomer = !state.signInMonth
   state.signInMonth = `${year}-${month}`
   const sign_data = new gamedef.MonthSignInData({ last_sign_time: state.signIn.sign_data?.last_sign_time })
-  if (isNewcomer) {
-    // Some days are signed already, so that the calendar and its count rewards have something to show.
-    for (let day = 1; day <= Math.min(SIGNED_BEFORE, monthOf(server.now).day - 1); day++) {
-      sign_data.day_sign_in_datas[day] = new gamedef.DaySignInData({ day })
-    }
-    state.signIn.consecutive_sign_in_days = Object.keys(sign_data.day_sign_in_datas).length
-  }
   state.signIn.sign_data = sign_data
   player.tell(cmsg.CNotifyUpdateMonthSignInData, { data: sign_data })
+}
+
+/** Some days are signed already, so that the calendar and its count rewards have something to show. */
+function enliven({ state: { signIn }, server }: Player): void {
+  const count = Math.min(SIGNED_BEFORE, monthOf(server.now).day - 1)
+  for (let day = 1; day <= count; day++) {
+    signIn.sign_data!.day_sign_in_datas[day] = new gamedef.DaySignInData({ day })
+  }
+  signIn.consecutive_sign_in_days = count
 }
 
 function sign(player: Player, day: number, sign_type: gamedef.SignInType): number {
@@ -106,6 +107,7 @@ function sign(player: Player, day: number, sign_type: gamedef.SignInType): numbe
 export default {
   state: () => ({ signIn: new gamedef.UserSignInData({ sign_data: {} }), signInMonth: '' }),
   renew: startMonth,
+  enliven,
   data: ({ state }) => ({ data_types: [gamedef.UserDataType.UDTSignIn], sign_data: state.signIn }),
   requests: {
     CReqSignInList({ server }) {

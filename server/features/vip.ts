@@ -51,16 +51,16 @@ function startSeason(player: Player): void {
   const season = rows('user', 'BattlePassSeasonConf').find(each => isBetween(server.now, each.StartTime, each.EndTime))
   if (!season || season.SeasonId === state.battlePass.season_id) return
   if (state.battlePass.season_id) endSeason(player)
-  // A few levels are reached already, with their rewards to take.
-  const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season.LevelGroupId)
-  const start = levels.find(each => each.Level === 3)
-  state.battlePass = new gamedef.BattlePass({
-    season_id: season.SeasonId,
-    level: start?.Level ?? 1,
-    exp: start?.TotalExp ?? 0,
-    week_exp: {},
-  })
+  state.battlePass = new gamedef.BattlePass({ season_id: season.SeasonId, level: 1, week_exp: {} })
   player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTBattlePass], battle_pass: state.battlePass })
+}
+
+/** A few levels of the pass are reached already, with their rewards to take. */
+function enliven({ state: { battlePass } }: Player): void {
+  const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
+  const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season?.LevelGroupId)
+  const reached = levels.find(each => each.Level === 3)
+  if (reached) Object.assign(battlePass, { level: reached.Level, exp: reached.TotalExp })
 }
 
 export function hasAdvancedPass({ state }: Player): boolean {
@@ -186,6 +186,7 @@ export default {
     // They can be claimed again.
     tellCards(player)
   },
+  enliven,
   tickFor: endInTime,
   data: ({ state }) => ({
     data_types: [UserDataType.UDTVip, UserDataType.UDTBattlePass, UserDataType.UDTWeekCard, UserDataType.UDTMonthCard],

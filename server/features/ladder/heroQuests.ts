@@ -41,8 +41,8 @@ export function dealHeroQuests(player: Player): void {
   for (const { LadderType } of seasons(player.server.now)) tell(player, deal(player, LadderType))
 }
 
-/** A newcomer finds the first quest of each ladder done. */
-export function enlivenHeroQuests({ state }: Player): void {
+/** The first of each ladder is done. */
+export function finishHeroQuests({ state }: Player): void {
   for (const { quests } of state.heroQuests) if (quests[0]) quests[0].status = LADDER_HERO_QUEST_STATUS_COMPLETE
 }
 

@@ -10,7 +10,7 @@ import { ladderOf, seasons } from '../../seasons'
 import { sendMail } from '../../sendMail'
 import { row, rows } from '../../tables'
 import { deckFault, remainingDecks } from '../decks'
-import { claimHeroQuest, countHeroWin, dealHeroQuests, enlivenHeroQuests, refreshHeroQuests } from './heroQuests'
+import { claimHeroQuest, countHeroWin, dealHeroQuests, finishHeroQuests, refreshHeroQuests } from './heroQuests'
 import { moveStars } from './stars'
 
 declare module '../../Account' {
@@ -105,11 +105,11 @@ function claimRank(player: Player, { rank, ladder_type, season_id }: cmsg.CReqLa
 /** Ladder seasons: stars, decks, rank rewards and the heroes to win with. */
 export default {
   state: () => ({ ladders: [], heroQuests: [] }),
-  renew(player, before) {
+  renew(player) {
     startSeasons(player)
     dealHeroQuests(player)
-    if (!before) enlivenHeroQuests(player)
   },
+  enliven: finishHeroQuests,
   data: ({ state }) => ({
     data_types: [UserDataType.UDTLadder, UserDataType.UDTLadderHeroDailyQuest],
     ladder_datas: state.ladders,
