@@ -1067,6 +1067,7 @@ export const words_ch = {
   newbie_tab_2: '神灵征程',
   newbie_next: '再升{0}级迎来{1}',
   newbie_all: '众神均已到来',
+  newbie_lent: '同行{0}',
   newbieTask: '完成征程任务(<color= #4bfffd>{0}</color>/{1})\n <color = #4bfffd>永久解锁所选神灵及卡组</color>!',
   quest_name_1: '每日任务',
   signGiftDesc: '签到礼包\n\n',

@@ -4,6 +4,7 @@ import { Events } from '#engine'
 import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'
 import settings from '#settings'
+import { Claims } from './Claims'
 import { clientState } from './clientState'
 import { masked } from './masked'
 import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
@@ -75,6 +76,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   Port = settings.serverPort
 
   private readonly events = new Events()
+  private readonly claims = new Claims()
   private client: ProtoSocketClient | null = null
   private cbConnected: (() => void) | null = null
   private connecting = false
@@ -171,6 +173,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.warnings = 0
     this.beats = false
     this.unanswered = 0
+    this.claims.clear()
     this.awaitAnswer()
     client.Connect()
   }
@@ -277,6 +280,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   // Messages
 
   SendData<Id extends MessageId>(id: Id, message?: Init<MessageOf<Id>>): void {
+    if (!this.claims.begin(id, message)) return
     const type = ProtoBufId.GetProto(id)
     this.log('send', id, type?.typeName, message)
     const body = message && type?.encode(message)
@@ -288,6 +292,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
     clearTimeout(this.answerTimer)
     if (id === ProtoBufId.CMSG_CRESPHEARTBEAT) this.unanswered = 0
+    this.claims.answered(id)
     const type = ProtoBufId.GetProto(id)
     if (!type) {
       this.warn('协议包名未找到~~~', id)

@@ -14,6 +14,8 @@ declare module '../Account' {
 
 const { ItemChangeReason } = gamedef
 
+const offerOf = (hero: number) => rows('heroes', 'HeroJourneyHeroConf').find(each => each.HeroId === hero)
+
 function tellJourney(player: Player): void {
   player.tell(cmsg.CNotifyUpdateHeroJourney, { data: player.state.heroJourney })
 }
@@ -21,11 +23,15 @@ function tellJourney(player: Player): void {
 /** Seven days of tasks with the cards of a god at their end. */
 export default {
   state: () => ({ heroJourney: new gamedef.HeroJourneyData() }),
+  prepare({ state: { heroJourney } }) {
+    // Who is not offered any more brings nothing at the end.
+    if (!heroJourney.is_reward && !offerOf(heroJourney.hero_id)) heroJourney.hero_id = 0
+  },
   greet: tellJourney,
   requests: {
     CReqHeroJourneySetHero(player, { hero_id, is_change }) {
       const { heroJourney } = player.state
-      if (!rows('heroes', 'HeroJourneyHeroConf').some(each => each.HeroId === hero_id)) return errors.badRequest
+      if (!offerOf(hero_id)) return errors.badRequest
       if (heroJourney.is_reward) return errors.rewardTaken
       if (heroJourney.hero_id) {
         // Whoever has chosen may think better of it once.
@@ -45,8 +51,7 @@ export default {
       if (heroJourney.is_reward) return errors.rewardTaken
       heroJourney.is_reward = true
       tellJourney(player)
-      const reward = rows('heroes', 'HeroJourneyHeroConf').find(each => each.HeroId === heroJourney.hero_id)?.Rewards
-      give(player, reward ?? [], ItemChangeReason.ICR_HERO_JOURNEY_REWARD)
+      give(player, offerOf(heroJourney.hero_id)?.Rewards ?? [], ItemChangeReason.ICR_HERO_JOURNEY_REWARD)
     },
   },
 } satisfies Feature

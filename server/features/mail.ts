@@ -160,7 +160,11 @@ export default {
     for (const each of Object.values(state.mails)) if (isOver(each, server.now)) delete state.mails[each.mail_id]
   },
   noticesFirst: ['CReqMailMarkAsRead', 'CReqMailGetAttachment'],
-  limits: { CReqMailSend: { atOnce: 5, seconds: 5 } },
+  limits: {
+    CReqMailSend: { atOnce: 5, seconds: 5 },
+    // A full box is emptied letter by letter.
+    CReqMailGetAttachment: { atOnce: 500 },
+  },
   requests: {
     CReqMailGetList: ({ state, server }, { client_max_mail_id }) => ({
       mails: Object.values(state.mails).filter(each => each.mail_id > client_max_mail_id && !isOver(each, server.now)),

@@ -155,5 +155,8 @@ export const socialNotices: Notices = {
   [ProtoBufId.CMSG_CRESPMAILGETLIST]: ({ error_code, mails }) => {
     if (!error_code) UserDataMgr.mailData.addMails(mails)
   },
+  [ProtoBufId.CMSG_CRESPMAILGETATTACHMENT]: ({ error_code }) => {
+    if (error_code) UserDataMgr.mailData.claims.end()
+  },
   [ProtoBufId.CMSG_CNOTIFYMAILUPDATESTATE]: notice => UserDataMgr.mailData.updateMailState(notice),
 }

@@ -47,7 +47,6 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   /** Why a game gave this reward; shown with the next item. */
   addDetailType = DetailType.DT_BASE
   private record: ItemRecord | null = null
-  private added = 0
   private nativeTips = true
   private rewarded = false
   private bought = false
@@ -59,7 +58,6 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   }
   set item(item: ItemRecord | null) {
     this.record = item
-    this.added = 0
     this.updateView()
     this.toolTip = item && this.enableTips ? 'ItemNativeTips' : null
   }
@@ -86,13 +84,6 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     this.updateCountview()
   }
 
-  /** Counts more of the item on the tile; its record stays. */
-  addCount(more: number): void {
-    if (!this.record) return
-    this.added += more
-    this.countLabel.text = String(this.itemCount + this.added)
-  }
-
   updateView(): void {
     const row = ItemDataMgr.getItemDataById(this.itemId)
     const look = row && itemLook(row)
@@ -108,9 +99,12 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   }
 
   updateCountdown(): void {
-    const expiry = this.enableLimit ? Number(this.record?.expire_time ?? 0) : 0
-    const left = Math.max(0, expiry - GameCore.serverTimeStamp)
-    this.countdownLabel.text = expiry ? DateUtils.timeRemainDesc(left, false) : ''
+    const expiry = Number(this.record?.expire_time ?? 0)
+    // What is still to come says how long it will last.
+    const left = expiry
+      ? Math.max(0, expiry - GameCore.serverTimeStamp)
+      : ItemDataMgr.getItemDataById(this.itemId)?.ValidTime
+    this.countdownLabel.text = this.enableLimit && left !== undefined ? DateUtils.timeRemainDesc(left, false) : ''
   }
 
   /** How small the row is in which the item lies: its count stays readable. */

@@ -19,25 +19,33 @@ const button = (callback: () => void) => ({ btnName: '好', callback })
 const itemFor = (type: gameconf.ItemType, isWanted: (effect: number) => boolean) =>
   JsonUtil.get('item')!.ItemConf.find(row => row.ItemType === type && isWanted(row.EffectId ?? 0))!.Id
 
-test('a reward reveals heroes, cards and skins one after another, then lists everything', async () => {
-  const { world, server } = await startLobby()
-  const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType
-  const hero = itemFor(ITCardHero, () => true)
-  const card = itemFor(ITCardBuild, id => CardDataMgr.GetBuildCardData(id)?.Quality === 4)
-  const skin = itemFor(ITSkinHero, id => HeroDataMgr.getHeroSkinData(id)?.Quality === 4)
-  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
-    change_reason: gamedef.ItemChangeReason.ICR_QUEST_REWARD,
-    get_items: [hero, card, skin, 100099].map(Id => ({ Id, Count: 1 })),
-  })
-  world.steps(2)
-  const seen: string[] = []
-  while (WinMgr.hasPopup && seen.length < 9) {
-    seen.push(WinMgr.lastPopupName.split('/').at(-1)!)
-    WinMgr.lastPopupWindow?.handleClose()
+test.each([
+  { others: [100099], windows: ['newGet'] },
+  { others: [100099, 10017, 10044, 10045, 10047], windows: ['newGet', 'getItem'] },
+])(
+  'one gift takes one window: $others.length more things beside a hero, a card and a skin',
+  async ({ others, windows }) => {
+    const { world, server } = await startLobby()
+    const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType
+    const hero = itemFor(ITCardHero, () => true)
+    const card = itemFor(ITCardBuild, id => CardDataMgr.GetBuildCardData(id)?.Quality === 4)
+    const skin = itemFor(ITSkinHero, id => HeroDataMgr.getHeroSkinData(id)?.Quality === 4)
+    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
+      change_reason: gamedef.ItemChangeReason.ICR_QUEST_REWARD,
+      get_items: [hero, card, skin, ...others].map(Id => ({ Id, Count: 1 })),
+    })
     world.advance(0.5)
-  }
-  expect(seen).toEqual(['newGet', 'newGet', 'newGet', 'getItem', 'getItem', 'getItem', 'getItem'])
-})
+    expect(world.texts('newGet').includes('同时获得')).toBe(windows.length === 1)
+    for (let i = 0; i < 2; i++) world.tap('newGet/next')
+    const seen: string[] = []
+    while (WinMgr.hasPopup && seen.length < 9) {
+      seen.push(WinMgr.lastPopupName.split('/').at(-1)!)
+      WinMgr.lastPopupWindow?.handleClose()
+      world.advance(0.5)
+    }
+    expect(seen).toEqual(windows)
+  },
+)
 
 test('a dialog answers once, even when the answer closes every window', async () => {
   const { world } = await startLobby()

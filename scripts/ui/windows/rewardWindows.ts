@@ -1,7 +1,12 @@
-import type { ShowItemData } from '#core/ShowItemData'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { listReceived, type ShowItemData } from '#core/ShowItemData'
 import { gameconf } from '#schema/messages'
 import { OpenWindows } from './OpenWindows'
 import { WindowKeys } from './WindowKeys'
+
+/** So many more things find room beside a god who is revealed. */
+const BESIDE = 4
+const TRIPLE = 3
 
 /** Everything of one reward notice, in the right order and behind what is being revealed. */
 export function showGetItemWin(data: ShowItemData, queued = false): void {
@@ -13,21 +18,28 @@ export function showGetItemWin(data: ShowItemData, queued = false): void {
   else OpenWindows.showWin(WindowKeys.GET_ITEM, OpenWindows.None, data)
 }
 
+/** One gift, one window; only what finds no room beside what is revealed follows in a second one. */
 export function initGetItemShow(data: ShowItemData, reset = true): void {
-  const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType
   if (reset) OpenWindows.resetWinQueueFlag()
-  for (const fresh of [data.newHero, data.newBuild, data.newSkin]) {
-    if (fresh.length > 0) OpenWindows.showWinInQueue(WindowKeys.NEWGET, OpenWindows.None, fresh, null, data.questId)
+  const revealed = [...data.newHero, ...data.newBuild, ...data.newSkin]
+  const rest = {
+    ...data,
+    allHero: data.allHero.filter(each => !revealed.includes(each)),
+    allBuild: data.allBuild.filter(each => !revealed.includes(each)),
+    allSkin: data.allSkin.filter(each => !revealed.includes(each)),
   }
-  const kinds = [
-    [data.allHero, data.heroReplaceItems, ITCardHero],
-    [data.allBuild, data.buildReplaceItems, ITCardBuild],
-    [data.allSkin, data.skinReplaceItems, ITSkinHero],
-  ] as const
-  for (const [all, replaced, type] of kinds) {
-    if (all.length > 0 || replaced) OpenWindows.showWinInQueue(WindowKeys.GET_ITEM, OpenWindows.None, data, type)
+  const others = listReceived(rest)
+  const isBeside = revealed.length > 0 && others.length <= BESIDE && !needsOwnWindow(rest)
+  if (revealed.length > 0) {
+    const beside = isBeside ? others : []
+    OpenWindows.showWinInQueue(WindowKeys.NEWGET, OpenWindows.None, revealed, null, data.questId, beside)
   }
-  if (data.get_items.length > 0 || data.replace_items.length > 0) {
-    OpenWindows.showWinInQueue(WindowKeys.GET_ITEM, OpenWindows.None, data)
-  }
+  if (others.length > 0 && !isBeside) OpenWindows.showWinInQueue(WindowKeys.GET_ITEM, OpenWindows.None, rest)
+}
+
+/** It says more than what came, or something follows when it closes. */
+function needsOwnWindow({ getType, buy_bonus_multi, get_items }: ShowItemData): boolean {
+  const isOfMap = ({ Id }: gameconf.ItemPack) =>
+    ItemDataMgr.getItemDataById(Id)?.ItemType === gameconf.ItemType.ITOGExpelMapItem
+  return getType > 0 || buy_bonus_multi >= TRIPLE || get_items.some(isOfMap)
 }

@@ -12,11 +12,12 @@ const pools: Record<number, gameconf.RecruitCategoryType> = {
   [ClientQuestTagType.QuestBuildCardRecruit]: RCTBuildCard,
 }
 
-/** Something of the pool that the player lacks. */
-function missing({ state, server }: Player, category: gameconf.RecruitCategoryType): ItemPair[] | undefined {
+/** Something of the pool of gods or build cards that the player lacks. */
+export function missing({ state, server }: Player, category: gameconf.RecruitCategoryType): ItemPair | undefined {
+  if (category !== RCTHero && category !== RCTBuildCard) return
   const owned = category === RCTHero ? state.heroes : state.buildCards
   const left = poolOf(category).filter(({ EffectId = 0 }) => !owned[EffectId] || owned[EffectId].expire_time > 0)
-  return left.length ? [{ Id: server.chance.anyOf(left).Id, Count: 1 }] : undefined
+  return left.length ? { Id: server.chance.anyOf(left).Id, Count: 1 } : undefined
 }
 
 /** After so many draws something new comes by itself; who has everything gets pieces of what the quest names. */
@@ -24,6 +25,7 @@ export function payGuarantees(player: Player, category: gameconf.RecruitCategory
   for (const { quest_id, status } of Object.values(player.state.quests)) {
     const pool = pools[row('quest', 'QuestConf', 'QuestId', quest_id)?.ClientQuestTagType ?? 0]
     if (pool !== category || status !== gamedef.QuestStatus.QUEST_STATUS_COMPLETE) continue
-    claim(player, quest_id, missing(player, category))
+    const found = missing(player, category)
+    claim(player, quest_id, found && [found])
   }
 }

@@ -14,11 +14,13 @@ import { row } from '../../tables'
 import { praisePlayer } from '../guild/logs'
 import { advance } from '../quests'
 import { drawOne } from './draws'
-import { payGuarantees } from './guarantees'
+import { missing, payGuarantees } from './guarantees'
 
 declare module '../../Account' {
   interface PlayerState {
     freeRecruits: Record<number, cmsg.CNotifyRecruitFreeData.FreeData>
+    /** Categories that the player has drawn from. */
+    knownRecruits: number[]
   }
 }
 
@@ -87,6 +89,14 @@ function announce(player: Player, packs: readonly ItemPair[]): void {
 const isGift = (category: number, { RecruitType: type }: RecruitParam, offered: gameconf.ItemPack | null) =>
   category === RCTHeroSpirit && type === RecruitType.RTOne && !offered
 
+/** The first draw brings something to play with. */
+function firstDraw(player: Player, category: gameconf.RecruitCategoryType): ItemPair | undefined {
+  const { state } = player
+  if (state.knownRecruits.includes(category)) return
+  state.knownRecruits.push(category)
+  return missing(player, category)
+}
+
 function draw(
   player: Player,
   { Category: category }: RecruitConfRow,
@@ -102,6 +112,8 @@ function draw(
   const count = param.RecruitType === RecruitType.RTTen ? 10 : 1
   const { reason, quest } = kinds[category]!
   const packs = Array.from({ length: count }, () => drawOne(category, player.server.chance))
+  const first = firstDraw(player, category)
+  if (first) packs[0] = first
   give(player, packs, reason)
   player.server.later(ANNOUNCED, () => announce(player, packs))
   advance(player, quest, count)
@@ -112,7 +124,7 @@ function draw(
 }
 
 export default {
-  state: () => ({ freeRecruits: {} }),
+  state: () => ({ freeRecruits: {}, knownRecruits: [] }),
   renew(player) {
     player.state.freeRecruits = {}
     player.tell(cmsg.CNotifyRecruitFreeData, { is_update_all: true })

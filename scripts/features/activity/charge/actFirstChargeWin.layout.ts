@@ -1,9 +1,8 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import { Button, label, node, Opacity, sprite } from '#engine'
+import { label, node, Opacity, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { giftCard } from '#features/quest/pieces/giftCard.pieces'
 import { gameconf } from '#schema/messages'
-import { patience } from '#ui/controls/sendOnce'
 import { behind, framed, fullScreen } from '#ui/look/frames'
 import { backdrop, color, commonButton, ribbon } from '#ui/look/look'
 import { ActFirstChargeItem } from './ActFirstChargeItem'
@@ -49,7 +48,6 @@ export default () => {
   )
   const firstChargeItem = Array.from({ length: days }, dayCard)
   const btnCharge = commonButton('charge', { w: 360, h: 84, size: 34, y: -378 })
-  btnCharge.node.need(Button).pause = patience
   const actLabel = label('later', { size: 26, bold: true, outline: 2.5, color: color.gold, y: -378 })
   const frame = fullScreen(
     'actFirstChargeWin',

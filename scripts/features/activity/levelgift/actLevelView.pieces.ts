@@ -1,6 +1,5 @@
 import { words_ch } from '#common/words_ch'
-import { Button, label, type NodeProps, node, sprite } from '#engine'
-import { patience } from '#ui/controls/sendOnce'
+import { label, type NodeProps, node, sprite } from '#engine'
 import { hold, listView, middle } from '#ui/look/frames'
 import { backdrop, commonButton } from '#ui/look/look'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
@@ -25,7 +24,6 @@ function stall(): ActLevelItem {
   const lbTitle = label('lbTitle', { font: 'serif', size: 25, bold: true, outline: 2, y: 1 })
   const free = tile('gift', 1.1, { y: 104 })
   const btnGet = commonButton('get', { text: words_ch.btn_get, w: 196, h: 64, size: 27, y: -8 })
-  btnGet.node.need(Button).pause = patience
   const incomplete = label('incomplete', { text: words_ch.incomplete1, size: 23, bold: true, color: 0xb6b6b6, y: 10 })
   const offer = tile('offer', 0.86, { y: -146 })
   const lbOragin = label('lbOragin', { text: '原价', size: 20, bold: true, outline: 2, y: 36 })

@@ -1,6 +1,5 @@
 import { words_ch } from '#common/words_ch'
-import { Button, label, sprite } from '#engine'
-import { patience } from '#ui/controls/sendOnce'
+import { label, sprite } from '#engine'
 import { listView, titledDialog } from '#ui/look/frames'
 import { color, commonButton, roundButton } from '#ui/look/look'
 import { WeGameRewardWin } from './WeGameRewardWin'
@@ -12,7 +11,6 @@ export default () => {
   const ctrl = listView('cards', { w: 1000, h: 480, y: 32 }, { spacingx: 8, spacingy: 8, numPage: 18 })
   ctrl.initListCtrl(154, 210)
   const btnNode = commonButton('get', { text: words_ch.btl_getReward, w: 320, h: 76, size: 30, y: -282 }).node
-  btnNode.need(Button).pause = patience
   const promptBtn = roundButton('rules', 'help', { w: 50, x: 40 - size.w / 2, y: size.h / 2 - 40 }).node
   const text = label('text', { text: rules, size: 20, lineHeight: 34, color: color.text, align: 'left' })
   const prompt = sprite('prompt', { picture: 'kit/tip', w: 480, h: 110, x: -250, y: 230, active: false }, text).node

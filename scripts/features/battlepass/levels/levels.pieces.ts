@@ -1,7 +1,6 @@
 import { Button, label, type Node, node, type Sprite, sprite } from '#engine'
 import { borderedHero, look, ringedHead, spoken } from '#features/profile/cosmetics/look.pieces'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
-import { patience } from '#ui/controls/sendOnce'
 import { listView } from '#ui/look/frames'
 import { gilded } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
@@ -48,7 +47,7 @@ function column(): BattlepassLevelItem {
     tabBg,
     levelLabel,
   )
-  root.add(Button, { zoom: 0.98, pause: patience })
+  root.add(Button, { zoom: 0.98 })
   const made = root.add(BattlepassLevelItem, {
     baseBg: common.ground,
     baseItem: common.tile,

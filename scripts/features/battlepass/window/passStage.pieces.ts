@@ -1,7 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/NumLabel'
-import { patience } from '#ui/controls/sendOnce'
 import { sink, standing } from '#ui/look/higher'
 import { color, commonButton, gilded, letters } from '#ui/look/look'
 import { BattleBigRewardComp } from './BattleBigRewardComp'
@@ -73,7 +72,6 @@ export function passFoot() {
   const progress = sprite('fill', { picture: 'kit/bar_gold', h: 16, anchorX: 0, x: -618, y: -14 })
   const buyLevelBtn = commonButton('buyLevels', { text: '购买等级', kind: 'second', w: 184, h: 62, x: -102 })
   const getAllBtn = commonButton('getAll', { text: '全部领取', w: 300, h: 76, size: 30, x: 622 })
-  getAllBtn.node.need(Button).pause = patience
   const bar = sprite('bar', { picture: 'kit/bar', w: barWidth, h: 20, anchorX: 0, x: -620, y: -14 })
   const root = node('levelInfo', { y: -403 }, level.root, progressLabel, bar, progress, buyLevelBtn, getAllBtn)
   const parts = { progressLabel, progress, progressWidth: barWidth - 4, buyLevelBtn, getAllBtn }

@@ -85,6 +85,9 @@ export class UserItemData {
         break
       case ItemChangeReason.ICR_OPEN_HERO_GET:
         break
+      case ItemChangeReason.ICR_MAIL:
+        if (!UserDataMgr.mailData.claims.keep(notice)) this.prepareShowItemData(notice)
+        break
       default:
         this.prepareShowItemData(notice)
     }

@@ -5,7 +5,7 @@ import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import type { ShowItemData } from '#core/ShowItemData'
+import { listReceived, type ShowItemData } from '#core/ShowItemData'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Align, type Label, type Node, type Opacity, type Touch, tween } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -20,7 +20,7 @@ import { appear } from './appear'
 import { RecruitHeroComp } from './RecruitHeroComp'
 import { type Received, received } from './received'
 
-const { ITCardHero, ITSkinHero, ITCardBuild, ITWeekCard, ITMonthCard, ITOGExpelMapItem } = gameconf.ItemType
+const { ITCardHero, ITSkinHero, ITCardBuild, ITOGExpelMapItem } = gameconf.ItemType
 const columnGap = 36
 const rowGap = 2
 /** How much larger few things are shown. */
@@ -33,13 +33,7 @@ const cells: Record<number, [w: number, h: number, beyond: number]> = {
   [ITSkinHero]: [191, 266, 22],
 }
 
-/** Cards that bring something every day have a window of their own. */
-const isShown = ({ Id }: ItemPair) => {
-  const type = ItemDataMgr.getItemDataById(Id)?.ItemType
-  return type !== undefined && type !== ITWeekCard && type !== ITMonthCard
-}
-
-/** What the player has just received, one window for each kind of thing. */
+/** What the player has just received: cards as cards where nothing else came, otherwise everything as tiles. */
 export class GetItemWin extends BaseWindow {
   bg!: Opacity
   normalList!: ListViewCtrl
@@ -55,9 +49,8 @@ export class GetItemWin extends BaseWindow {
   override hideBanner = true
   private getType = 0
   private _wsqzBuildCard = 0
-  private readonly items = new Map<number, ItemComp>()
 
-  override show(data: ShowItemData, kind = 0): void {
+  override show(data: ShowItemData): void {
     super.show()
     AudioMgr.inst.playUIEffect('ui_reward')
     this.getType = data.getType
@@ -68,13 +61,22 @@ export class GetItemWin extends BaseWindow {
     this.advanceNode.active = false
     this.normalList.node.active = this.getType === 0
     this.commonContainer.node.active = this.getType > 0
-    const [w, h, beyond] = cells[kind] ?? cells[0]!
-    this.list.initListCtrl(w, h, columnGap, rowGap + beyond)
-    if (kind === ITCardHero) this.fillCollectibles(data.allHero, data.heroReplaceItems)
-    else if (kind === ITSkinHero) this.fillCollectibles(data.allSkin, data.skinReplaceItems)
-    else if (kind === ITCardBuild) this.fillCollectibles(data.allBuild, data.buildReplaceItems)
-    else this.fillPlain(data)
+    this.fill(data)
     this.centre()
+  }
+
+  private fill(data: ShowItemData): void {
+    const cards = [
+      { kind: ITCardHero, all: received(data.allHero, data.heroReplaceItems) },
+      { kind: ITSkinHero, all: received(data.allSkin, data.skinReplaceItems) },
+      { kind: ITCardBuild, all: received(data.allBuild, data.buildReplaceItems) },
+    ].filter(({ all }) => all.length > 0)
+    const isPlain = cards.length !== 1 || data.get_items.length > 0 || data.replace_items.length > 0
+    const [w, h, beyond] = cells[isPlain ? 0 : cards[0]!.kind]!
+    this.list.initListCtrl(w, h, columnGap, rowGap + beyond)
+    if (isPlain) this.fillPlain(data)
+    else cards[0]!.all.forEach((one, place) => this.add(this.collectible(one), place))
+    this.list.resizeContent()
   }
 
   /** What does not fill the band is larger, and lies in its middle. */
@@ -112,11 +114,6 @@ export class GetItemWin extends BaseWindow {
 
   // Heroes, skins and build cards
 
-  private fillCollectibles(all: ItemPair[], replaced: ShowItemData['heroReplaceItems']): void {
-    received(all, replaced).forEach((one, place) => this.add(this.collectible(one), place))
-    this.list.resizeContent()
-  }
-
   private collectible(one: Received): Node | null {
     const row = ItemDataMgr.getItemDataById(one.item.Id)
     if (!row) return null
@@ -153,27 +150,13 @@ export class GetItemWin extends BaseWindow {
 
   // Everything else
 
-  private fillPlain({ get_items, replace_items }: ShowItemData): void {
-    const converted = new Set(replace_items.map(({ source_item }) => source_item?.Id))
-    const shown = [
-      ...get_items.filter(({ Id }) => !converted.has(Id)),
-      ...replace_items.flatMap(({ new_items }) => new_items),
-    ].filter(isShown)
-    shown.forEach((item, place) => this.addPlain(item, place))
-    this.list.resizeContent()
+  private fillPlain(data: ShowItemData): void {
+    listReceived(data).forEach((item, place) => this.addPlain(item, place))
     if (this.getType > 0 && !UserDataMgr.bpData.hasAdvanced) this.showAdvanced()
   }
 
   private addPlain(item: ItemPair, place: number): void {
-    const known = this.items.get(item.Id)
-    if (known) {
-      known.addCount(item.Count)
-      return
-    }
-    const tile = this.itemTile(item)
-    if (!tile) return
-    this.items.set(item.Id, tile)
-    this.add(tile.node, place)
+    this.add(this.itemTile(item)?.node ?? null, place)
     const row = ItemDataMgr.getItemDataById(item.Id)
     if (row?.ItemType === ITOGExpelMapItem && row.OGEItemType === gameconf.OGExpelItemType.OGEITBuildCard) {
       this._wsqzBuildCard ||= row.EffectId ?? 0

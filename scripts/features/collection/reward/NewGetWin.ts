@@ -7,6 +7,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Clips, type Label, type Node, type Skeleton } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import type { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import { gameconf } from '#schema/messages'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
@@ -35,12 +36,20 @@ export class NewGetWin extends HeroNewsWin {
   buildCardInfo!: BuildCardNewInfo
   jumpNode!: Node
   lb_getPrompt!: Label
+  /** Less than a god, and of the same gift. */
+  besideNode!: Node
+  beside!: RewardTiles
   override isFullScreen = true
   override hideBanner = true
   private readonly taskQueue = new TaskQueue()
   private pointer: Node | null = null
 
-  override show(items: ItemPair[], closed: HandlerData | null = null, questId = 0): void {
+  override show(
+    items: ItemPair[],
+    closed: HandlerData | null = null,
+    questId = 0,
+    beside: readonly ItemPair[] = [],
+  ): void {
     super.show()
     this._cb = closed
     this.bgImg.load('popup/bg_newget')
@@ -53,6 +62,8 @@ export class NewGetWin extends HeroNewsWin {
     this.taskQueue.setAutoState(false)
     this.taskQueue.executeNextTask()
     this.lb_getPrompt.text = promptFor(questId)
+    this.besideNode.active = beside.length > 0
+    this.beside.show(beside)
     this.after(secondsToPointer, () => this.addPointer())
   }
 

@@ -21,6 +21,7 @@ import type { HeroNewsWin } from '#features/collection/reward/HeroNewsWin'
 import { NewGetWin } from '#features/collection/reward/NewGetWin'
 import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import guideOperateDialogView from '#features/guide/guideOperateDialogView.layout'
+import { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { backdrop, color, commonButton, gilded, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -117,6 +118,13 @@ function heroPanel() {
   return { parts, play, arrives: { art, clouds: front, written, powers, button: play.node } }
 }
 
+/** On the far side of the figure. */
+function besides() {
+  const beside = layout('beside', { dir: 'column', gapY: 14, anchorY: 1, y: -26 }).node.add(RewardTiles)
+  const caption = label('caption', { text: '同时获得', size: 20, bold: true, color: color.gold, outline: 2 })
+  return { beside, besideNode: node('besides', { x: -716, y: 210 }, caption, beside) }
+}
+
 const clouds = () => sprite('clouds', { picture: 'popup/newget_clouds', y: -390 })
 
 function sideShade(): Node {
@@ -210,8 +218,9 @@ export default () => {
   const { parts, play, arrives } = heroPanel()
   const buildCardInfo = cardPanel()
   // At the top the news of all players run across.
+  const others = besides()
   const lb_getPrompt = label('prompt', { size: 22, color: color.gold, outline: 2, x: middle, y: -374 })
-  const body = opacity('body', {}, parts.heroCardInfo, buildCardInfo)
+  const body = opacity('body', {}, parts.heroCardInfo, buildCardInfo, others.besideNode)
   const ribbon = sprite(
     'ribbon',
     { picture: 'kit/ribbon_red', w: 500, h: 76, x: middle, y: 378 },
@@ -244,6 +253,7 @@ export default () => {
     buildCardInfo,
     jumpNode,
     lb_getPrompt,
+    ...others,
   })
   jumpNode.on('touch-end', window.onClickNext, window)
   play.node.on('click', window.clickPlay, window)

@@ -1,9 +1,15 @@
+import { DateUtils } from '#common/DateUtils'
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { QuestConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Layout, label, type Node, type Sprite, sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
 import { CommonBtn } from '#ui/controls/CommonBtn'
 import { sendOnce } from '#ui/controls/sendOnce'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -12,11 +18,15 @@ import { claimStateOf } from '../pieces/claimState'
 import type { RewardTiles } from '../pieces/RewardTiles'
 import { levelOf, wordsOf } from './levelGifts'
 
+const { ITCardHero } = gameconf.ItemType
+
 /** The chosen god in a wide window, with his skills and what comes with him. */
 export class NewbieLevelInfoComp extends Component {
   heroImg!: Sprite
   heroName!: Label
   rareNode!: Node
+  /** How long he stays. */
+  lent!: Label
   spellContainer!: Layout
   rewards!: RewardTiles
   lb_condition!: Label
@@ -38,12 +48,19 @@ export class NewbieLevelInfoComp extends Component {
     this.heroImg.picture = `newbie/${questId}_selected`
     this.heroName.text = hero?.Name ?? ''
     this.rareNode.active = HeroDataMgr.isSuperRare(heroId)
+    this.lent.text = this.stayOf(row)
     this.lb_condition.text = wordsOf(row)
     this.level.text = String(levelOf(row))
     this.showSpells(hero?.SpellIds ?? [])
     AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(heroId, true)}_start`, null, true)
     this.wake()
     this.updateView()
+  }
+
+  private stayOf({ Reward = [] }: QuestConfRow): string {
+    const items = Reward.map(({ Id }) => ItemDataMgr.getItemDataById(Id))
+    const time = items.find(item => item?.EffectId === this.heroId && item.ItemType === ITCardHero)?.ValidTime
+    return time ? StringUtils.Format(words_ch.newbie_lent, DateUtils.timeRemainDesc(time)) : ''
   }
 
   private showSpells(spellIds: readonly number[]): void {

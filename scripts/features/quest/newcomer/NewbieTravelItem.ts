@@ -14,6 +14,8 @@ export class NewbieTravelItem extends Component {
   btn_select!: CommonBtn
   /** Instead of the button, for the one who was chosen. */
   statuNode!: Node
+  /** Whoever stays already needs no journey. */
+  ownNode!: Node
   heroId = 0
 
   setData(heroId: number): void {
@@ -29,6 +31,7 @@ export class NewbieTravelItem extends Component {
     const isChosen = UserDataMgr.heroData.getHeroJourneyData()?.hero_id === this.heroId
     this.statuNode.active = isChosen
     this.btn_select.node.active = !isChosen
+    this.ownNode.active = UserDataMgr.heroData.hasHero(this.heroId)
   }
 
   clickshowInfo(): void {

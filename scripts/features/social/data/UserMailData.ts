@@ -2,6 +2,7 @@ import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
+import { MailClaims } from './MailClaims'
 
 const { MAIL_TYPE_USER } = gamedef.MailType
 const { NtfType } = cmsg.CNotifyMailNew
@@ -12,6 +13,7 @@ const unclaimed = (mail: gamedef.Mail) => mail.items.length > 0 && !mail.is_get_
 /** The mailbox. */
 export class UserMailData {
   private readonly mails = new Map<number, gamedef.Mail>()
+  readonly claims = new MailClaims()
   maxMailId = 0
   /** The server has the mailbox ready. */
   loadOk = false
@@ -71,6 +73,7 @@ export class UserMailData {
   }
 
   onTick(): void {
+    this.claims.onTick()
     const now = GameCore.serverTimeStamp
     for (const { mail_id, expire_time } of this.mailList) if (expire_time && expire_time < now) this.deleteMail(mail_id)
   }
@@ -122,7 +125,7 @@ export class UserMailData {
   /** Claims everything of a tab; answers whether there was anything. */
   getAllRewardByType(type: gamedef.MailType): boolean {
     const mails = this.getMailByType(type).filter(unclaimed)
-    for (const mail of mails) WebSocketMgr.instance.ReqMailGetReward(mail.mail_id)
+    if (mails.length > 0) this.claims.start(mails.map(({ mail_id }) => mail_id))
     return mails.length > 0
   }
 
@@ -130,6 +133,7 @@ export class UserMailData {
     this.mails.clear()
     this.maxMailId = 0
     this.loadOk = false
+    this.claims.clear()
   }
 
   forgetPlayer(): void {

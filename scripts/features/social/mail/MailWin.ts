@@ -156,12 +156,15 @@ export class MailWin extends LetterWin {
     this._selectedMailComp = null
   }
 
-  /** Not what is just being deleted: that cannot be read any more. */
+  /** The newest that is unread, or the newest. What is just being deleted cannot be read any more. */
   private selectTop(): void {
     if (this._selectedMailComp) return
     const rows = this.ctrl.items.map(row => row.need(MailItemComp))
-    const top = rows.find(({ mailId }) => !this.leaving.has(mailId))
-    if (top) this.select(top)
+    const staying = rows.filter(({ mailId }) => !this.leaving.has(mailId))
+    const chosen = staying.find(({ mailId }) => !this.store.getMail(mailId)?.is_read) ?? staying[0]
+    if (!chosen) return
+    this.select(chosen)
+    this.ctrl.scrollToItem(chosen.node)
   }
 
   private updateMailView(): void {
@@ -232,7 +235,7 @@ export class MailWin extends LetterWin {
   }
 
   private updateClaimAll(): void {
-    const canClaim = this.store.hasRewardByType(this.tab)
+    const canClaim = this.store.hasRewardByType(this.tab) && !this.store.claims.isRunning
     this.getAllBtn.interactable = canClaim
     if (!canClaim) {
       this.getAllBtnAni?.destroy()
@@ -260,7 +263,7 @@ export class MailWin extends LetterWin {
   }
 
   clickGetAllReward(): void {
-    if (this.store.getAllRewardByType(this.tab)) sendOnce(this.getAllBtn, () => this.updateClaims())
+    if (this.store.getAllRewardByType(this.tab)) this.updateClaims()
   }
 
   private updateClaims(): void {
