@@ -55,6 +55,24 @@ function hearItems(): number[] {
 }
 const tellItem = (item_id: number) => GameSocket.last.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id }] })
 
+describe('a claim', () => {
+  it('goes out once until it is answered, or the line is a new one', () => {
+    const claims = () => GameSocket.last.sent.map(({ message }) => (message as cmsg.CReqQuestReward).quest_id)
+    mgr.ReqQuestReward(1)
+    mgr.ReqQuestReward(1)
+    mgr.ReqQuestReward(2)
+    expect(claims()).toEqual([1, 2])
+    GameSocket.last.tell(ProtoBufId.CMSG_CRESPQUESTREWARD, { quest_id: 1 })
+    mgr.ReqQuestReward(1)
+    mgr.ReqQuestReward(2)
+    expect(claims()).toEqual([1, 2, 1])
+    mgr.Connect()
+    GameSocket.last.accept()
+    mgr.ReqQuestReward(2)
+    expect(claims()).toEqual([2])
+  })
+})
+
 describe('messages', () => {
   it('reach every handler once, in order, whatever the others do', () => {
     const heard: string[] = []

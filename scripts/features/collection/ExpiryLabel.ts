@@ -4,6 +4,9 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, Label } from '#engine'
 
+const MINUTE = 60
+const HOUR = 3600
+
 /** How long the player keeps something; what is his for good has no such line. */
 export class ExpiryLabel extends Component {
   private time = 0
@@ -20,7 +23,11 @@ export class ExpiryLabel extends Component {
     const left = this.time - GameCore.serverTimeStamp
     this.node.active = left > 0
     if (left <= 0) GameCore.removeAll(this)
-    else this.node.need(Label).text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(left))
+    else {
+      // What was lent for seven days a moment ago stays for seven days.
+      const told = left > HOUR ? Math.ceil(left / MINUTE) * MINUTE : left
+      this.node.need(Label).text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(told))
+    }
   }
 
   override onDestroy(): void {

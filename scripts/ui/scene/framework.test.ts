@@ -165,7 +165,7 @@ test('a link to a feature that is locked says so and closes nothing', async () =
   WinMgr.showWin(WinMgr.AnnounceWin)
   const told = vi.spyOn(GameCore, 'addActionInfo')
   ViewUtil.linkTo([LinkToType.recruit, FunctionId.RECRUITMENT])
-  expect([told.mock.calls, WinMgr.isPopWin(WinMgr.AnnounceWin)]).toEqual([[[words_ch.funcLock]], true])
+  expect([told.mock.calls, WinMgr.isPopWin(WinMgr.AnnounceWin)]).toEqual([[[`${words_ch.funcLock}（6级开放）`]], true])
 })
 
 test('who hosts a room is asked before a link takes him away, and leaves it once', async () => {

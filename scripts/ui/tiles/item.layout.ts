@@ -18,7 +18,15 @@ export default () => {
     x: 47,
     y: -39,
   })
-  const countdownLabel = label('time', { size: 14, bold: true, color: color.good, outline: 2, y: -18 })
+  const countdownLabel = label('time', {
+    size: 17,
+    bold: true,
+    color: color.good,
+    outline: 2,
+    anchorX: 0,
+    x: -49,
+    y: -41,
+  })
   const itemName = label('name', { size: 17, bold: true, outline: 1.5, w: 132, align: 'center', y: -75, active: false })
   const itemMask = sprite('dark', { picture: 'battle/select2v2/mask', ...size, active: false }).node
   const selectedIcon = sprite('selected', { active: false })

@@ -1,6 +1,7 @@
 import { FunctionId, LinkToType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
+import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -49,7 +50,8 @@ export function linkTo(link: Link): void {
   const place = places[link[0] as LinkToType]
   if (!place) return
   if (place.feature !== undefined && !UserDataMgr.instance.checkIsFunctionOpen(place.feature)) {
-    GameCore.addActionInfo(words_ch.funcLock)
+    const level = UserConfMgr.getFunctionOpenLevel(place.feature)
+    GameCore.addActionInfo(words_ch.funcLock + StringUtils.Format(words_ch.openfunc_beside, level))
   } else place.open(link[1])
 }
 

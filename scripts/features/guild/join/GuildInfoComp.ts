@@ -1,9 +1,13 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { GuildDataMgr } from '../data/GuildDataMgr'
 import { noticeText } from '../data/noticeText'
 import { showArms } from './arms'
 
@@ -17,6 +21,8 @@ export class GuildInfoComp extends Component {
   noticeLabel!: Label
   /** Missing where nobody joins. */
   btnJoin: CommonBtn | null = null
+  /** From which level on; nothing for whoever has reached it. */
+  joinLevel: Label | null = null
   leaderUserId = 0
   private guildId = 0
 
@@ -58,6 +64,11 @@ export class GuildInfoComp extends Component {
 
   setCanJoin(canJoin: boolean): void {
     if (this.btnJoin) this.btnJoin.interactable = canJoin
+    const { JoinReqLevel } = GuildDataMgr.globalData
+    const isReached = GameCore.myUserData.level >= JoinReqLevel
+    if (this.joinLevel) {
+      this.joinLevel.text = isReached ? '' : StringUtils.Format(words_ch.joinGuild_level, JoinReqLevel)
+    }
   }
 
   private leader(userId: number): Pick<gamedef.UserSimpleInfo, 'nickname' | 'gender'> | null | undefined {

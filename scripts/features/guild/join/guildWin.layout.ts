@@ -24,11 +24,13 @@ function chosenGuild(): GuildInfoComp {
     y: -154,
   })
   const btnJoin = commonButton('btnJoin', { text: '申请加入', w: 380, h: 80, size: 30, y: -322 })
+  const joinLevel = label('joinLevel', { size: 20, bold: true, outline: 2, color: color.gold, y: 58 })
+  btnJoin.node.addChild(joinLevel.node)
   const who = layout('who', { gapX: 22, y: -106 }, levelLabel, layout('leader', { gapX: 8 }, role, leaderLabel))
   const line = rule('rule', { w: 360, y: -134 })
   const { hall, arms, nameLabel } = hallPanel('guildInfoComp', { x: 556, y: -42 }, who, line, noticeLabel, btnJoin)
   tall(hall, [], [btnJoin])
-  const info = hall.add(GuildInfoComp, { ...arms, nameLabel, levelLabel, leaderLabel, noticeLabel, btnJoin })
+  const info = hall.add(GuildInfoComp, { ...arms, nameLabel, levelLabel, leaderLabel, noticeLabel, btnJoin, joinLevel })
   btnJoin.node.on('click', info.clickJoin, info)
   return info
 }

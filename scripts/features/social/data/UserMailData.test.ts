@@ -2,12 +2,15 @@ import { beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
 import { clock, hear, logIn, newDevice } from '#test/player'
+import { socialNotices } from '../notices'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType
 const { SERVER } = cmsg.CNotifyMailNew.NtfType
+const refuse = socialNotices[ProtoBufId.CMSG_CRESPMAILGETATTACHMENT]!
 const gift = [{ Id: 1, Count: 1 }]
 let socket: GameSocket
 let now = 0
@@ -71,7 +74,7 @@ test('expired mail disappears, all of it in the same second', () => {
   expect(gone).toEqual([[2], [3]])
 })
 
-test('a tab shows the oldest first and is claimed with one request for each mail', () => {
+test('a tab shows the oldest first; its gifts come letter by letter, and are shown as one', () => {
   const { mailData } = UserDataMgr
   deliver(
     { mail_id: 1, send_time: 30, items: gift },
@@ -82,6 +85,27 @@ test('a tab shows the oldest first and is claimed with one request for each mail
   )
   expect(mailData.getMailByType(MAIL_TYPE_SYS).map(mail => mail.mail_id)).toEqual([4, 2, 3, 1])
   expect([MAIL_TYPE_SYS, MAIL_TYPE_USER].map(type => mailData.hasRewardByType(type))).toEqual([true, false])
+  const shown = hear(GameCore.GET_ITEM)
   expect(mailData.getAllRewardByType(MAIL_TYPE_SYS)).toBe(true)
-  expect(socket.sent.map(({ message }) => (message as cmsg.CReqMailGetAttachment).mail_id)).toEqual([2, 3, 1])
+  const asked = () => socket.sent.map(({ message }) => (message as cmsg.CReqMailGetAttachment).mail_id)
+  const claimed = new cmsg.CNotifyGetItems({ change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift })
+  for (const mails of [[2], [2, 3], [2, 3, 1]]) {
+    expect([asked(), shown.length]).toEqual([mails, 0])
+    UserDataMgr.itemData.getItems(claimed)
+  }
+  expect([asked().length, shown.length, mailData.claims.isRunning]).toEqual([3, 1, false])
+})
+
+test.each(['refused', 'unanswered'])('what came before a letter that is %s is shown', how => {
+  const { mailData, itemData } = UserDataMgr
+  deliver({ mail_id: 1, items: gift }, { mail_id: 2, items: gift }, { mail_id: 3, items: gift })
+  const shown = hear(GameCore.GET_ITEM)
+  mailData.getAllRewardByType(MAIL_TYPE_SYS)
+  itemData.getItems(new cmsg.CNotifyGetItems({ change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift }))
+  if (how === 'refused') refuse(new cmsg.CRespMailGetAttachment({ error_code: 1 }))
+  else {
+    GameCore.serverTimeStamp = now + 4
+    mailData.onTick()
+  }
+  expect([socket.sent.length, shown.length, mailData.claims.isRunning]).toEqual([2, 1, false])
 })
