@@ -23,6 +23,7 @@ const SCARAB = 307
 const GODDESS_SHIELD = 305
 const HEALING = 13
 const WISDOM = 5
+const WHEEL_OF_FATE = 63
 const PHOENIX = 312
 const TRAP = 156
 const SNAKES = 100156
@@ -92,15 +93,21 @@ test('who cannot go on with a combo in the next turn can until then, and opens n
   expect([wins(), told]).toEqual([false, [1, 0]])
 })
 
-test('everybody hears which effect of a card was chosen', () => {
+test('everybody hears which of several effects was chosen', () => {
   const told: number[] = []
-  const { game, own } = begin([], (role, type, message) => {
-    if (role.seat === 1 && type === logicmsg.CNotifyUseCard) told.push((message as logicmsg.CNotifyUseCard).effect_idx)
+  const { game, own, foe } = begin([], (role, type, message) => {
+    if (role.seat !== 1) return
+    if (type === logicmsg.CNotifyUseCard) told.push((message as logicmsg.CNotifyUseCard).effect_idx)
+    const { spell_id, effect_index } = message as logicmsg.CNotifyUseSpell
+    if (type === logicmsg.CNotifyUseSpell && spell_id === 100063) told.push(effect_index)
   })
   const card = game.battle.newCard(WISDOM)
   game.interject(move(own, card))
   game.answer(own, { card: card.id, targets: [own.id], index: 2 })
-  expect(told).toEqual([2])
+  game.interject(resolveCard(game.battle, foe, game.battle.newCard(WHEEL_OF_FATE), []))
+  endTurn(game)
+  game.answer(foe, { numbers: [1] })
+  expect(told).toEqual([2, 0, 1])
 })
 
 test('each time that an attacker is weakened counts, and ends in its own time', () => {

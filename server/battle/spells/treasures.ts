@@ -1,6 +1,7 @@
 import { logicmsg } from '#schema/messages'
 import { ask, type Steps } from '../rules/asks'
 import { addBuff, removeBuff } from '../rules/buffs'
+import { announce } from '../rules/happens'
 import { heal as healHp } from '../rules/harm'
 import { judge } from '../rules/judge'
 import { drop } from '../rules/moves'
@@ -45,14 +46,13 @@ function chooseOption(use: Use, options: readonly number[], best: number): Steps
 }
 
 /** Life, cards or strength at the start of each turn. */
-const fortune = special(function* (use) {
+function* fortune(use: Use): Steps {
   const { by } = use
   const isWeak = by.maxHp - by.hp >= 3
-  const chosen = yield* chooseOption(use, by.isHurt ? [0, 1, 2] : [1, 2], isWeak ? 0 : 1)
-  const deed = [heal(3), draw(2), boost('attack', 2)][chosen]!
-  const steps = deed.do(use, by)
-  if (steps) yield* steps
-})
+  const index = yield* chooseOption(use, by.isHurt ? [0, 1, 2] : [1, 2], isWeak ? 0 : 1)
+  announce({ ...use, index })
+  yield* [heal(3), draw(2), boost('attack', 2)][index]!.do(use, by) ?? []
+}
 
 const openBox = special(
   function* (use) {
