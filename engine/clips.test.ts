@@ -128,3 +128,15 @@ describe('skeletons', () => {
     expect(said).toEqual(['done'])
   })
 })
+
+test('a clip grows out of what stands before it', () => {
+  const { thing, clips } = player()
+  clips.clips.up = clip(track(thing, 'y', [0, 100], [1, 100]))
+  clips.play('up', { mix: 0.1 })
+  const seen = [thing.y]
+  for (let i = 0; i < 3; i++) {
+    g.steps(3)
+    seen.push(Math.round(thing.y))
+  }
+  expect(seen).toEqual([0, 50, 100, 100])
+})

@@ -6,6 +6,8 @@ import { type Mover, startMoving, stopMoving } from './loop'
 export interface Track {
   end: number
   pose?(time: number): void
+  /** what `pose` sets */
+  value?: unknown
   /** an event at `end` */
   fn?: () => void
 }
@@ -19,6 +21,8 @@ export interface Play {
   loop?: boolean
   /** negative plays backwards */
   speed?: number
+  /** seconds in which it grows out of what stands now */
+  mix?: number
   /** not for loops, nor when something else plays before the end */
   done?: () => void
 }
@@ -54,6 +58,12 @@ export function track<T extends object, K extends keyof T>(
       const share = eases[ease]((time - start) / (end - start))
       o[field] = (from + (to - from) * share) as T[K]
     },
+    get value() {
+      return o[field]
+    },
+    set value(value) {
+      o[field] = value
+    },
   }
 }
 
@@ -83,6 +93,7 @@ export class Clips extends Component {
   private speed = 1
   private loop = false
   private done: (() => void) | null = null
+  private mixed: { from: unknown[]; seconds: number; passed: number } | null = null
 
   get playing(): string {
     return this.name
@@ -92,10 +103,14 @@ export class Clips extends Component {
     if (this.auto && !this.now) this.play()
   }
 
-  play(name = this.first || (Object.keys(this.clips)[0] ?? ''), { loop = false, speed = 1, done }: Play = {}): void {
+  play(
+    name = this.first || (Object.keys(this.clips)[0] ?? ''),
+    { loop = false, speed = 1, mix = 0, done }: Play = {},
+  ): void {
     this.stop()
     if (!this.node.alive) return
     const now = this.clips[name] ?? nothing
+    if (mix > 0) this.mixed = { from: now.tracks.map(({ value }) => value), seconds: mix, passed: 0 }
     this.now = now
     this.name = name
     this.loop = loop
@@ -113,6 +128,7 @@ export class Clips extends Component {
     this.now = null
     this.name = ''
     this.done = null
+    this.mixed = null
   }
 
   /** Shows the last moment; the end is reported in the next step. */
@@ -120,6 +136,7 @@ export class Clips extends Component {
     if (!this.now) return
     this.loop = false
     this.fresh = false
+    this.mixed = null
     this.time = this.speed < 0 ? 0 : this.now.seconds
     this.pose(this.time)
   }
@@ -141,6 +158,7 @@ export class Clips extends Component {
     }
     const before = this.fresh ? this.time - Math.sign(this.speed) : this.time
     this.fresh = false
+    if (this.mixed) this.mixed.passed += dt
     this.time += dt * this.speed
     const ended = this.speed < 0 ? this.time < CLOSE : this.time > now.seconds - CLOSE
     if (!ended || !this.loop) {
@@ -166,6 +184,18 @@ export class Clips extends Component {
 
   private pose(time: number): void {
     if (this.now) for (const t of this.now.tracks) t.pose?.(time)
+    if (this.mixed) this.mix(this.mixed)
+  }
+
+  private mix({ from, seconds, passed }: NonNullable<typeof this.mixed>): void {
+    const share = Math.min(1, passed / seconds)
+    this.now?.tracks.forEach((part, i) => {
+      const before = from[i]
+      if (typeof before === 'number' && typeof part.value === 'number') {
+        part.value = before + (part.value - before) * share
+      }
+    })
+    if (share === 1) this.mixed = null
   }
 
   private fire(now: Clip, from: number, to: number): void {

@@ -8,6 +8,7 @@ import { type Node, type Picture, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import settings from '#settings'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { ResLoader } from '#ui/runtime/ResLoader'
 import { AssetCache } from './AssetCache'
 import { BuildCardPool } from './BuildCardPool'
@@ -197,6 +198,7 @@ export class GameCore extends Channel {
     GameCore.clock.loginTs = 0
     GameCore.stopGameTick()
     for (const store of GameCore.sessionStores) store.clear()
+    PoolMgr.instance.clearAll()
     GameCore.user_bind_acc = ''
   }
 
@@ -266,6 +268,7 @@ export class GameCore extends Channel {
 
   /** Empties the cache, whatever still counts on it: the scene ends. */
   static clearAllCachedTexture(): void {
+    PoolMgr.instance.clearAll()
     GameCore.cacedRes.clear()
   }
 

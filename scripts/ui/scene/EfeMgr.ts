@@ -1,10 +1,13 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { StringUtils } from '#common/StringUtils'
-import { type Node, type Point, Skeleton } from '#engine'
+import { type Clips, Label, type Node, Opacity, type Point, Skeleton, tween } from '#engine'
 import { gameconf } from '#schema/messages'
+import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
+import { ResUtil } from '#ui/runtime/ResUtil'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { createSpineNode } from '#ui/view/widgetFactories'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { EffectPaths } from './EffectPaths'
 
 const { BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType
 const origin: Point = { x: 0, y: 0 }
@@ -13,17 +16,11 @@ const ui = 'resruntime/animate/UI'
 type Made = ((effect: Node) => void) | null
 
 /** Light effects of the interface. They end with their parent; those that play once end by themselves. */
-export class EfeMgr {
-  static readonly card_quality_highest = `${ui}/superrace/superrace`
-  static readonly jjc_card_selected = `${ui}/cardselected/cardselected`
-  static readonly jjc_card_legend = 'base/animate/arena/card_shine/cardselected_legend'
-  static readonly jjc_offers = `${ui}/arenabuild_select/arenabuild_select_bg`
-  static readonly jjc_hero = `${ui}/hero_shine/hero_shine`
-  static readonly mvp_ani = `${ui}/mvp/mvpNode`
-  static readonly sign_ani = `${ui}/daily_reward/daily_reward`
-  static readonly exclusive = `${ui}/exclusive/exclusive`
+export class EfeMgr extends EffectPaths {
+  static readonly instance = new EfeMgr()
+  private readonly mTaskQueue = new SerialTaskQueue()
 
-  static playEfe(
+  playEfe(
     path: string,
     parent: Node | null | undefined,
     loop = false,
@@ -34,7 +31,7 @@ export class EfeMgr {
     destroy = true,
     made: Made = null,
   ): void {
-    const effect = parent?.alive && path ? createPrefabNode(path) : null
+    const effect = parent?.alive && path ? ResUtil.instantiate(path) : null
     if (!effect) return
     Object.assign(effect, { name: StringUtils.getNameByPath(path), x, y, scale })
     parent!.addChild(effect)
@@ -50,6 +47,42 @@ export class EfeMgr {
     })
   }
 
+  /** Only rare cards shine when they are picked. */
+  playJJCCardEff(parent: Node, cardId: number, ended: Made = null): void {
+    const quality = CardDataMgr.GetBuildCardData(cardId)?.Quality ?? 0
+    if (quality < BCQTEpic) return
+    const animation = quality >= BCQTLegend ? 'animation' : 'animation2'
+    EfeMgr.playEffOnce(`${ui}/card_itemshine/carditem_shine`, parent, ended, true, animation)
+  }
+
+  /** A text that rises and fades; the next one begins as soon as this one is seen. */
+  playFlyTip(
+    text: string,
+    _type: unknown,
+    { x, y }: Point,
+    parent: Node,
+    size = 50,
+    seconds = 1,
+    prefab = 'prefabs/game/labelInfo',
+  ): void {
+    this.mTaskQueue.pushTask(done => {
+      const line = PoolMgr.instance.getNode(prefab)
+      if (line && parent.alive) {
+        Object.assign(line, { x, y })
+        Object.assign(line.getDeep(Label)!, { text, size })
+        parent.addChild(line)
+      }
+      done()
+      if (!line?.parent) return
+      const light = line.get(Opacity) ?? line.add(Opacity)
+      tween(light).to(seconds, { value: 50 }).start()
+      tween(line)
+        .to(seconds, { y: y + 70 })
+        .call(() => PoolMgr.instance.putNode(line))
+        .start()
+    })
+  }
+
   static playEffLoop(
     path: string,
     parent: Node,
@@ -58,7 +91,7 @@ export class EfeMgr {
     scale = 1,
     made: Made = null,
   ): void {
-    EfeMgr.playEfe(path, parent, true, null, animation, at, scale, false, made)
+    EfeMgr.instance.playEfe(path, parent, true, null, animation, at, scale, false, made)
   }
 
   static playUltraEff(
@@ -81,21 +114,13 @@ export class EfeMgr {
     at = origin,
     scale = 1,
   ): void {
-    EfeMgr.playEfe(path, parent, false, ended, animation, at, scale, destroy)
+    EfeMgr.instance.playEfe(path, parent, false, ended, animation, at, scale, destroy)
   }
 
   static playJJCITEM(parent: Node, loop = false, ended: Made = null): void {
     const path = `${ui}/jjc_itemshine/jjc_node`
     if (loop) EfeMgr.playEffLoop(path, parent)
     else EfeMgr.playEffOnce(path, parent, ended)
-  }
-
-  /** Only rare cards shine when they are picked. */
-  static playJJCCardEff(parent: Node, cardId: number, ended: Made = null): void {
-    const quality = CardDataMgr.GetBuildCardData(cardId)?.Quality ?? 0
-    if (quality < BCQTEpic) return
-    const animation = quality >= BCQTLegend ? 'animation' : 'animation2'
-    EfeMgr.playEffOnce(`${ui}/card_itemshine/carditem_shine`, parent, ended, true, animation)
   }
 
   /** A looping figure by its path, which may change later. */
@@ -119,7 +144,21 @@ export class EfeMgr {
     EfeMgr.playEffLoop(`${ui}/${name}/${name}`, parent, undefined, undefined, undefined, made)
   }
 
+  /** Grows out of the animation that plays now. */
   static playAnimation(skeleton: Skeleton, animation: string, loop: boolean): void {
-    if (animation in skeleton.clips) skeleton.play(animation, { loop })
+    if (!(animation in skeleton.clips)) return
+    const isOther = skeleton.playing !== '' && skeleton.playing !== animation
+    skeleton.play(animation, { loop, mix: isOther ? 0.1 : 0 })
+  }
+
+  /** Seconds; 0 for one that the skeleton does not have. */
+  static getAnimTime(skeleton: Skeleton, animation: string): number {
+    return skeleton.seconds(animation)
+  }
+
+  /** Shows the last moment of a clip, which is given by its name or its place. */
+  static jumpFinsh(clips: Clips, clip: string | number): void {
+    clips.play(typeof clip === 'number' ? Object.keys(clips.clips)[clip] : clip)
+    clips.toEnd()
   }
 }

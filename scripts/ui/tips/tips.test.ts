@@ -107,8 +107,19 @@ test('effects: the light of rare heroes is smaller, only rare cards shine when p
   expect(parent.children[0]?.scale).toBe(0.7)
   parent.destroyChildren()
   let ended = 0
-  for (const card of [1004, 1001, 1000]) EfeMgr.playJJCCardEff(parent, card, () => ended++)
+  for (const card of [1004, 1001, 1000]) EfeMgr.instance.playJJCCardEff(parent, card, () => ended++)
   expect(parent.children).toHaveLength(2)
   world.advance(2)
   expect([ended, parent.children]).toEqual([2, []])
+})
+
+test('a text flies up and is gone', async () => {
+  const world = await startWidgets()
+  const parent = scenes.root.addChild(new Node('parent'))
+  EfeMgr.instance.playFlyTip('+1', null, { x: 5, y: 10 }, parent)
+  world.advance(0.5)
+  const [line] = parent.children
+  expect([line?.x, Math.round(line!.y), world.texts('parent')]).toEqual([5, 45, ['+1']])
+  world.advance(0.6)
+  expect(parent.children).toEqual([])
 })

@@ -29,7 +29,7 @@ export class CardOffer extends Component {
   /** The better ones do. */
   shine(): void {
     const id = this.card?.cardId ?? 0
-    EfeMgr.playJJCCardEff(this.place, id)
+    EfeMgr.instance.playJJCCardEff(this.place, id)
     if ((CardDataMgr.GetBuildCardData(id)?.Quality ?? 0) < gameconf.BuildCardQualityType.BCQTLegend) return
     EfeMgr.playEffLoop(EfeMgr.jjc_card_legend, this.place, undefined, undefined, undefined, light => {
       light.index = 0

@@ -1,5 +1,6 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
+import { EffectPaths } from '#ui/scene/EffectPaths'
 
 /** An animation in place of a picture; sizes in design pixels. */
 export interface VipEffect {
@@ -26,7 +27,7 @@ export const nameCards = byLevel(
     viplevel: 10,
     itemId: 10101001,
     name: StringUtils.Format(words_ch.vip_mingpian, words_ch.vip10),
-    path: 'UI/vip_namecard/vip_namecard_1',
+    path: EffectPaths.mingpian,
     width: 954,
     height: 478,
   },
@@ -34,7 +35,7 @@ export const nameCards = byLevel(
     viplevel: 12,
     itemId: 10101201,
     name: StringUtils.Format(words_ch.vip_mingpian, words_ch.vip12),
-    path: 'UI/vip_namecard/vip_namecard_2',
+    path: EffectPaths.mingpian2,
     width: 954,
     height: 478,
   },
@@ -45,7 +46,7 @@ export const loginBroadcasts = byLevel(
     viplevel: 8,
     itemId: 10100801,
     name: StringUtils.Format(words_ch.vip_loginUser, words_ch.vip8),
-    path: 'UI/VIPbg/effect_vipbg1',
+    path: EffectPaths.loginVip9,
     width: 608.891907,
     height: 88,
   },
@@ -53,7 +54,7 @@ export const loginBroadcasts = byLevel(
     viplevel: 12,
     itemId: 10101202,
     name: StringUtils.Format(words_ch.vip_loginUser, words_ch.vip12),
-    path: 'UI/VIPbg/effect_vipbg2',
+    path: EffectPaths.loginVip12,
     width: 609,
     height: 96,
   },
@@ -63,7 +64,7 @@ export const personalPages = byLevel({
   viplevel: 9,
   itemId: 10100902,
   name: words_ch.vip_persion,
-  path: 'UI/vip_personalbg/effect_vip_bg',
+  path: EffectPaths.vip_personal9bg,
   width: 721.216431,
   height: 400,
   anchorX: 0.5,
@@ -72,8 +73,8 @@ export const personalPages = byLevel({
 
 /** Borders of cards and titles that move. */
 export const itemEffects: ReadonlyMap<number, VipEffect> = new Map([
-  [800008, { path: 'battle/kapaikuang/100138', width: 264, height: 360 }],
-  [800009, { path: 'battle/kapaikuang/100139', width: 255, height: 349 }],
-  [90007, { path: 'UI/vip_title/90007', width: 422, height: 147 }],
-  [90008, { path: 'UI/vip_title/90008', width: 422, height: 147 }],
+  [800008, { path: EffectPaths.gameBorder_vip, width: 264, height: 360 }],
+  [800009, { path: EffectPaths.gameBorder_vip2, width: 255, height: 349 }],
+  [90007, { path: EffectPaths.vip_title9007, width: 422, height: 147 }],
+  [90008, { path: EffectPaths.vip_title9008, width: 422, height: 147 }],
 ])

@@ -6,7 +6,7 @@ import { Component, Label, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
 import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import type { Conversation } from './Conversation'
@@ -46,7 +46,7 @@ export class ChatFriend1v1View extends Component {
     this.node.active = false
     GameCore.removeAll(this)
     this.partner = null
-    this.ctrlFriendChat.removeAllItems()
+    this.ctrlFriendChat.recoverAllItem()
     this.talk.show(0)
   }
 
@@ -63,11 +63,11 @@ export class ChatFriend1v1View extends Component {
     const entries = social.getSocialDataArr(this.isFriendView ? SocialDataType.Friend : SocialDataType.Stranger)
     if (!this.isFriendView) this.askForStrangers(entries)
     for (const entry of entries) {
-      const row = createPrefabNode('prefabs/win/social/mobie/friendChatItem')?.need(FriendChatItem)
+      const row = PoolMgr.instance.getNode('prefabs/win/social/mobie/friendChatItem')?.need(FriendChatItem)
       if (!row) continue
       row.setData(entry)
       row.node.on('touch-end', () => this.onPartnerClick(row), this)
-      this.ctrlFriendChat.addItem(row.node)
+      this.ctrlFriendChat.addItem(row.node, FriendChatItem)
     }
     this.ctrlFriendChat.resizeContent()
     const { rows } = this

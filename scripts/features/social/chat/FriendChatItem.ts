@@ -4,6 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register, Sprite } from '#engine'
 import { gamedef } from '#schema/messages'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import type { FriendData } from '../data/FriendData'
@@ -73,6 +74,10 @@ export class FriendChatItem extends Component {
 
   set selected(selected: boolean) {
     this.selectNode.active = selected
+  }
+
+  recover(): void {
+    PoolMgr.instance.putNode(this.node)
   }
 }
 register('FriendChatItem', FriendChatItem)

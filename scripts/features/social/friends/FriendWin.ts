@@ -8,8 +8,8 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
@@ -92,12 +92,13 @@ export class FriendWin extends BaseWindow {
     const isSearch = this.tab === StrangerRecommon
     const all = social.getSocialDataArr(this.tab, !isSearch)
     const listed = isSearch ? all.filter(({ userId }) => !social.isFriend(userId)).sort(byLevel) : all
-    this.ctrl.removeAllItems()
-    this.ctrl.addTiles(listed, entry => {
-      const row = createPrefabNode('prefabs/win/social/mobie/socialItem')
+    this.ctrl.recoverAllItem()
+    const makeRow = (entry: FriendData) => {
+      const row = PoolMgr.instance.getNode('prefabs/win/social/mobie/socialItem')
       row?.need(SocialItem).setData(entry)
       return row
-    })
+    }
+    this.ctrl.addTiles(listed, makeRow, SocialItem)
     this.noFlag.active = all.length === 0
     this.noFlag.getDeep(Label)!.text = this.tab === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3
   }

@@ -1,8 +1,8 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Label, type Node } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { FriendData } from '../data/FriendData'
 import { SocialPopItem } from './SocialPopItem'
 
@@ -27,12 +27,12 @@ export abstract class PeopleWin extends BaseWindow {
       for (const row of this.ctrl.items) row.need(SocialPopItem).refreshUI()
       return
     }
-    this.ctrl.removeAllItems()
+    this.ctrl.recoverAllItem()
     for (const entry of this.entries) {
-      const row = createPrefabNode('prefabs/win/social/mobie/socialPopItem')
+      const row = PoolMgr.instance.getNode('prefabs/win/social/mobie/socialPopItem')
       if (!row) continue
       row.need(SocialPopItem).setData(entry)
-      this.ctrl.addItem(row)
+      this.ctrl.addItem(row, SocialPopItem)
     }
     this.ctrl.resizeContent()
     this.noFlag.active = this.ctrl.items.length === 0

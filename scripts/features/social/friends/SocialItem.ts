@@ -2,6 +2,7 @@ import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, register, type Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { gamedef } from '#schema/messages'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { showRemoveFriendConfirm } from '#ui/view/confirms'
 import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr } from '../data/SocialDataMgr'
@@ -67,6 +68,10 @@ export class SocialItem extends Component {
 
   onClickDelete(): void {
     if (this.entry) showRemoveFriendConfirm(this.entry.userId)
+  }
+
+  recover(): void {
+    PoolMgr.instance.putNode(this.node)
   }
 }
 register('SocialItem', SocialItem)

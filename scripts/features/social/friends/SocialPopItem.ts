@@ -3,6 +3,7 @@ import { Component, type Label, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { FriendBlackData, type FriendData } from '../data/FriendData'
 import type { SocialUserItem } from './SocialUserItem'
 import { statusOf } from './status'
@@ -61,6 +62,10 @@ export class SocialPopItem extends Component {
     const socket = WebSocketMgr.instance
     if (this.kind === SocialPopType.Block) socket.ReqSocialListRemove(entry.userId, FRIEND_GROUP_TYPE_BLACKLIST)
     else socket.ReqFriendApplyOpt(false, entry.userId)
+  }
+
+  recover(): void {
+    PoolMgr.instance.putNode(this.node)
   }
 }
 register('SocialPopItem', SocialPopItem)

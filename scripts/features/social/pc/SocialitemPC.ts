@@ -1,4 +1,5 @@
 import { Component } from '#engine'
+import { PoolMgr } from '#ui/runtime/PoolMgr'
 import type { FriendData } from '../data/FriendData'
 import { SocialDataType } from '../data/SocialDataMgr'
 
@@ -17,4 +18,8 @@ export abstract class SocialitemPC extends Component {
   }
 
   abstract refreshUI(): void
+
+  recover(): void {
+    PoolMgr.instance.putNode(this.node)
+  }
 }
