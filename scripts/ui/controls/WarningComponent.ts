@@ -51,7 +51,10 @@ export class WarningComponent extends Component {
     for (const kind of kinds.flatMap(type => [type, ...(parts[type] ?? [])])) {
       GameCore.onWarning(kind, this.updateView, this)
     }
-    if (kinds.length > 0) this.updateView()
+    if (kinds.length === 0) return
+    // The clock, a level or VIP may decide as well.
+    GameCore.on(GameCore.SECOND_TICK, this.updateView, this)
+    this.updateView()
   }
 
   private get isDue(): boolean {

@@ -21,12 +21,16 @@ export class SkinBookItem extends Component {
   }
   set bookId(id: number) {
     this._bookId = id
-    const { skinData } = UserDataMgr
-    const book = HeroDataMgr.getSkinCollectionData(id)
-    const owned = skinData.getHeroOwnCountInBook(id)
-    this.nameText.text = StringUtils.Format(words_ch.heroBook_name, book?.Name ?? '', owned, book?.SkinIds?.length ?? 0)
-    this.warningNode.active = skinData.collectionHasCompleteQuest(id)
+    this.updateView()
     this.skinImg.load(`hero_skinbook/skinbook_${id}`, false, () => this.fitName())
+  }
+
+  updateView(): void {
+    const { skinData } = UserDataMgr
+    const book = HeroDataMgr.getSkinCollectionData(this._bookId)
+    const owned = skinData.getHeroOwnCountInBook(this._bookId)
+    this.nameText.text = StringUtils.Format(words_ch.heroBook_name, book?.Name ?? '', owned, book?.SkinIds?.length ?? 0)
+    this.warningNode.active = skinData.collectionHasCompleteQuest(this._bookId)
   }
 
   private fitName(): void {

@@ -28,13 +28,17 @@ export class SkinBookWin extends BaseWindow {
   override show(page = 1): void {
     super.show()
     AudioMgr.inst.playUIOpen()
+    for (const id of HeroDataMgr.skinBookPageData.get(page) ?? []) this.addBook(id)
+    this.redrawOn(GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_UPDATESKIN)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
     const all = [...HeroDataMgr.skinBookIds]
     const owned = all.filter(id => UserDataMgr.skinData.hasSkin(id)).length
     this.countText.text = StringUtils.Format(words_ch.heroBook_count, owned, all.length)
-    for (const id of HeroDataMgr.skinBookPageData.get(page) ?? []) this.addBook(id)
-    for (const told of [GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_UPDATESKIN]) {
-      GameCore.on(told, () => this.questRewards.updateView(), this)
-    }
+    for (const book of this.content.children) book.get(SkinBookItem)?.updateView()
+    this.questRewards.updateView()
   }
 
   private addBook(id: number): void {

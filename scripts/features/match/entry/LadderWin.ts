@@ -106,6 +106,8 @@ export class LadderWin extends StartWin {
       GameCore.NOTIFY_UPDATEHERO,
     )
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+    // Decks may be missing now, or complete.
+    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.pointOut, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onNotifyReconnect, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
@@ -128,11 +130,7 @@ export class LadderWin extends StartWin {
     const { modeId, competitionId, mode, season } = choice
     this.season = choice.record?.season_id ?? 0
     this.hidePanels()
-    this.hints.updateFocus(choice, {
-      start: this.startMatchBtn.node,
-      challenge: this.xsslNode,
-      ladderDeck: this.ladderDeckBtn,
-    })
+    this.pointOut()
     if (!mode) return
     const isCaiquan = ModeDataMgr.isCaiquan(modeId)
     this.title.text = competitionId ? (ModeDataMgr.competitionMap.get(competitionId)?.Name ?? '') : mode.Name
@@ -163,6 +161,15 @@ export class LadderWin extends StartWin {
       isBoss || isCaiquan || !!competitionId || ModeDataMgr.isZSZB(modeId) || ModeDataMgr.isLadder2v2(modeId)
     this.bossBookNode.active = isBoss
     this.showPopWin()
+  }
+
+  /** What a newcomer should touch next. */
+  private pointOut(): void {
+    this.hints.updateFocus(this.choice, {
+      start: this.startMatchBtn.node,
+      challenge: this.xsslNode,
+      ladderDeck: this.ladderDeckBtn,
+    })
   }
 
   private hidePanels(): void {

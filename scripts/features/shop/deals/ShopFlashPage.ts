@@ -8,7 +8,7 @@ import { ShopDataMgr } from '../data/ShopDataMgr'
 import { ShopPage } from '../window/ShopPage'
 import { ShopSeckillItem } from './ShopSeckillItem'
 
-/** Flash sales. The window fills the page once, when it opens. */
+/** Flash sales, which come and go. The window looks after them every second, whatever page is shown. */
 export class ShopFlashPage extends ShopPage {
   ctrl!: ListViewCtrl
 
@@ -17,15 +17,18 @@ export class ShopFlashPage extends ShopPage {
     else this.updateSecKill()
   }
 
+  /** Those whose cells are missing. */
   updateSecKill(): void {
-    for (const row of goodsOnTab(ClientShopTagType.secKill)) {
+    const shown = new Set(this.cells.map(({ shopData }) => shopData?.Id))
+    const missing = goodsOnTab(ClientShopTagType.secKill).filter(({ Id }) => !shown.has(Id))
+    for (const row of missing) {
       const node = createPrefabNode('prefabs/win/shop/shopSeckillItem')
       if (!node) return
       node.need(ShopSeckillItem).shopData = row
       node.on('requestBuy', this.requestBuy, this)
       this.ctrl.addItem(node)
     }
-    this.ctrl.resizeContent()
+    if (missing.length > 0) this.ctrl.resizeContent()
   }
 
   private get cells(): ShopSeckillItem[] {
@@ -38,6 +41,7 @@ export class ShopFlashPage extends ShopPage {
 
   /** Asks how much is left of what is on sale; answers whether something there is worth a look. */
   updateSeckillData(): boolean {
+    this.updateSecKill()
     const asked: number[] = []
     let isWorth = false
     for (const cell of this.cells) {

@@ -62,8 +62,7 @@ export class ShopCardPrefabWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    GameCore.on(GameCore.GET_ITEM, this.updateView, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.updateView, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATEHERO)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateState, this)
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateState, this)
     GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateState, this)
@@ -86,7 +85,7 @@ export class ShopCardPrefabWin extends BaseWindow {
     this.shopNode.active = !!deck.row
     this.questNode.active = !deck.row
     if (!deck.row) this.updateQusestView(deck)
-    this.updateView()
+    this.redraw()
   }
 
   private get mainCardId(): number {
@@ -147,7 +146,7 @@ export class ShopCardPrefabWin extends BaseWindow {
   }
 
   /** The player has other cards than before. */
-  updateView(): void {
+  protected override redraw(): void {
     if (!this.deck) return
     markOwned(this.card, hasCard(this.card.cardId), { x: -106, y: 101 })
     for (const node of this.cardLayout.children) {
@@ -208,7 +207,7 @@ export class ShopCardPrefabWin extends BaseWindow {
     if (!row || price < 0) return
     // Nobody is asked again: what is paid is what is shown, though a special price may have ended meanwhile.
     if (price !== this.priceViewComp.price) {
-      this.updateView()
+      this.redraw()
       return
     }
     const { Id, ShopBuyPriceType, CurrencyType = 0 } = row

@@ -42,6 +42,8 @@ export class RechargeWin extends BaseWindow {
       [RechargeTab.CARDS]: this.cards,
     }
     GameCore.on(GameCore.UPDATE_SHOP_RECORD_DATA, () => this.recharge.updateItems(), this)
+    // A card may end.
+    GameCore.on(GameCore.SECOND_TICK, this.updateCardWarning, this)
     GameCore.onWarning(WarningEvent.actWeekCard, this.updateCardWarning, this)
     GameCore.onWarning(WarningEvent.actMonthCard, this.updateCardWarning, this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
