@@ -123,9 +123,10 @@ export default {
     CReqUpdateDeck(player, { deck_id, hero_id, cards }) {
       const deck = player.state.decks[deck_id]
       if (!deck) return errors.noDeck
+      if (deck.hero_id !== hero_id) return errors.badDeck
       const fault = deckFault(player, hero_id, cards)
       if (fault) return fault
-      Object.assign(deck, { hero_id, cards })
+      deck.cards = cards
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
       return { deck_id }
     },

@@ -131,12 +131,13 @@ test('a deck or a name that cannot be is refused for its own reason', async () =
   const full = Object.keys(state.buildCards).map(Number).slice(0, 8)
   const [card] = full
   const missing = rows('cards', 'BuildCardConf').find(each => !(each.Id in state.buildCards))!.Id
-  const update = (cards: number[]) =>
-    client.ask(cmsg.CReqUpdateDeck, cmsg.CRespUpdateDeck, { ...own, deck_id: own.id, cards })
+  const update = (cards: number[], hero_id = own.hero_id) =>
+    client.ask(cmsg.CReqUpdateDeck, cmsg.CRespUpdateDeck, { deck_id: own.id, hero_id, cards })
   const rename = (deck_id: number, name: string) =>
     client.ask(cmsg.CReqChangeDeckName, cmsg.CRespChangeDeckName, { deck_id, name })
   const show = (deck_id: number) => client.ask(cmsg.CReqSetShowDeck, cmsg.CRespSetShowDeck, { deck_id })
   const answers = [
+    await update(full, 0),
     await update([...full, missing]),
     await update([card!, card!]),
     await update([missing]),
@@ -147,7 +148,9 @@ test('a deck or a name that cannot be is refused for its own reason', async () =
     await show(0),
     await show(common!.id),
   ]
-  expect(answers.map(each => each.error_code)).toEqual([10205, 10206, 10208, 10201, 10202, 10211, 10212, 10221, 10222])
+  expect(answers.map(each => each.error_code)).toEqual([
+    10200, 10205, 10206, 10208, 10201, 10202, 10211, 10212, 10221, 10222,
+  ])
   expect((await update(full)).error_code).toBe(0)
   expect((await show(own.id)).error_code).toBe(0)
 })
