@@ -46,7 +46,10 @@ export interface SceneLayers {
 export function canvas(own: Kid[], { banner, social, marqueeinfo, guidePrompt, guide }: SceneLayers = {}): Node {
   const popup = popupLayer()
   const tip = layer('tip')
-  const above = [popup, banner, social, marqueeinfo, guidePrompt, guide, tip, node('actionInfo')]
+  const actionInfo = node('actionInfo')
+  actionInfo.add(Blocker).enabled = false
+  actionInfo.hits = () => true
+  const above = [popup, banner, social, marqueeinfo, guidePrompt, guide, tip, actionInfo]
   const camera = node('camera')
   camera.add(Camera)
   const windows = above.filter(one => one !== undefined)

@@ -1,4 +1,5 @@
-import type { Node } from '#engine'
+import { GameCore } from '#core/GameCore'
+import { Blocker, type Node, type RichText } from '#engine'
 
 /** All nodes below one by their names; the later of two namesakes counts, and names with a blank are left out. */
 export function nodeTreeInfoLite(node: Node, map = new Map<string, Node>()): Map<string, Node> {
@@ -16,4 +17,15 @@ export function findNodes(pattern: RegExp, node: Node, found: Node[] = []): Node
     findNodes(pattern, child, found)
   }
   return found
+}
+
+/** Its size can be read at once, also while it is hidden. */
+export function updateRichText(richText: RichText | null): void {
+  richText?.measure()
+}
+
+/** While an animation tells something, nobody touches what lies below the prompt lines. */
+export function enableAnimationShild(enabled: boolean): void {
+  const shield = GameCore.actionInfo?.node.get(Blocker)
+  if (shield) shield.enabled = enabled
 }

@@ -1,4 +1,5 @@
-import { type Node, Opacity, type Tween, tween } from '#engine'
+import { StringUtils } from '#common/StringUtils'
+import { Clips, type Node, Opacity, type Tween, tween } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { calculate2BezierControlPoint } from './geometry'
 
@@ -70,6 +71,19 @@ export function tweenFadeInOut(node: Node, distance: number, hold = 1, done: Don
 
 export function tweenScale(node: Node, first: number, second: number) {
   return tween(node).to(0.15, { scale: first }).to(0.15, { scale: second }).start()
+}
+
+/** Plays the clip of the node that the path's last part names, then its first clip again; or makes it the first one. */
+export function addNodeAnimation(path: string, node: Node, skipIfPlaying = true, asDefault = false): void {
+  const clips = node.alive ? node.get(Clips) : null
+  const name = StringUtils.getNameByPath(path)
+  if (!clips || !(name in clips.clips) || (skipIfPlaying && clips.playing === name)) return
+  if (asDefault) clips.first = name
+  clips.play(name, {
+    done: () => {
+      if (!asDefault && clips.first) clips.play()
+    },
+  })
 }
 
 /** Flies a trail to what has just been unlocked. */

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import { node } from '#engine'
+import { Clips, clip, input, node, scenes, track } from '#engine'
+import { start } from '#test/harness'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { forInput } from './forInput'
 import { ViewUtil } from './ViewUtil'
 
@@ -26,4 +29,30 @@ test.each([
 ])('hints name what the player can do, with fingers: %s', (isNative, text) => {
   vi.spyOn(GameCore, 'isNative', 'get').mockReturnValue(isNative)
   expect(forInput('{长按|指向}牌或{点击|指向}神灵，还剩{0}次')).toBe(text)
+})
+
+test('a clip plays once and gives way to the first one', async () => {
+  const world = await start()
+  const figure = scenes.root.addChild(node('figure'))
+  const clips = { rest: clip(track(figure, 'x', [0, 0], [5, 0])), jump: clip(track(figure, 'x', [0, 9], [0.1, 9])) }
+  const player = figure.add(Clips, { clips, first: 'rest' })
+  ViewUtil.addNodeAnimation('base/animate/none', figure)
+  ViewUtil.addNodeAnimation('base/animate/jump', figure)
+  expect([player.playing, figure.x]).toEqual(['jump', 9])
+  world.advance(0.2)
+  expect([player.playing, figure.x]).toEqual(['rest', 0])
+  ViewUtil.addNodeAnimation('base/animate/jump', figure, true, true)
+  expect(player.first).toBe('jump')
+})
+
+test('while an animation tells something, nothing can be touched', async () => {
+  const { world } = await startLobby({ user: { user_id: 7, level: 30, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  const { x, y } = scenes.root.find('mail')!.toWorld(0, 0)
+  const free = input.at(x, y)
+  ViewUtil.enableAnimationShild(true)
+  expect(input.at(x, y).name).toBe('actionInfo')
+  ViewUtil.enableAnimationShild(false)
+  expect(input.at(x, y)).toBe(free)
 })
