@@ -2,6 +2,7 @@ import { TableJoinErrCode } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
+import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -27,16 +28,19 @@ export function closeQuestion(question: Node | null): boolean {
 }
 
 export function composeHero(heroId: number): void {
-  const hero = HeroDataMgr.getHeroCard(heroId)
-  const cost = hero?.ComposeReqItem?.[0]
-  if (!hero || !cost) return
+  askToCompose(HeroDataMgr.getHeroCard(heroId), () => WebSocketMgr.instance.ReqComposeHeroCard(heroId))
+}
+
+export function composeSkin(skinId: number): void {
+  askToCompose(HeroDataMgr.getHeroSkinData(skinId), () => WebSocketMgr.instance.ReqComposeHeroSkin(skinId))
+}
+
+function askToCompose(made: HeroCardConfRow | HeroSkinConfRow | undefined, compose: () => void): void {
+  const cost = made?.ComposeReqItem?.[0]
+  if (!made || !cost) return
   const item = ItemDataMgr.getItemDataById(cost.Id)?.Name ?? ''
-  ask(
-    StringUtils.Format(words_ch.compose_confirm, cost.Count, item, hero.Name),
-    words_ch.confirm,
-    words_ch.cancel,
-    () => WebSocketMgr.instance.ReqComposeHeroCard(heroId),
-  )
+  const text = StringUtils.Format(words_ch.compose_confirm, cost.Count, item, made.Name)
+  ask(text, words_ch.confirm, words_ch.cancel, compose)
 }
 
 export function showBlockRemoveConfirm(userId: number): void {

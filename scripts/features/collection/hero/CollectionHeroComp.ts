@@ -1,19 +1,23 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, register } from '#engine'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import { composeHero } from '#ui/view/confirms'
+import { composeHero, composeSkin } from '#ui/view/confirms'
+import { createHeroSkin } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-/** A god in a collection, with what it takes to get him. */
+/** A god or a skin in a collection, with what it takes to get it. */
 export class CollectionHeroComp extends Component {
   hero!: HeroItemComp
   priceView!: PriceViewComp
   btnCompose!: CommonBtn
   getNode!: Node
+  private skin: HeroSkinComp | null = null
 
   get heroId(): number {
     return this.hero.heroId
@@ -24,8 +28,49 @@ export class CollectionHeroComp extends Component {
     this.hero.heroId = id
     this.hero.isOwn = !!record
     this.hero.expiredTime = Number(record?.expire_time ?? 0)
-    const row = HeroDataMgr.getHeroCard(id)
-    const isMissing = !heroData.hasHero(id)
+    this.showWays(HeroDataMgr.getHeroCard(id), !heroData.hasHero(id))
+  }
+
+  get skinId(): number {
+    return this.skin?.skinId ?? 0
+  }
+  /** Takes the god's place. */
+  set skinId(id: number) {
+    const { skinData } = UserDataMgr
+    this.skin ??= this.makeSkin()
+    if (!this.skin) return
+    this.skin.skinId = id
+    this.skin.skinIsUsing = skinData.skinIsUsing(id)
+    this.showWays(HeroDataMgr.getHeroSkinData(id), !skinData.isOwnSkin(id))
+  }
+
+  /** What is touched to learn more. */
+  get face(): Node {
+    return (this.skin ?? this.hero).node
+  }
+
+  get selected(): boolean {
+    return this.skin?.selected ?? false
+  }
+  set selected(selected: boolean) {
+    if (this.skin) this.skin.selected = selected
+  }
+
+  private makeSkin(): HeroSkinComp | null {
+    const node = createHeroSkin()
+    if (!node) return null
+    const place = this.hero.node
+    place.active = false
+    Object.assign(node, { x: place.x, y: place.y, scale: (place.height * place.scale) / node.height })
+    this.node.addChild(node, place.index)
+    return node.need(HeroSkinComp)
+  }
+
+  private get row(): HeroCardConfRow | HeroSkinConfRow | undefined {
+    return this.skin ? HeroDataMgr.getHeroSkinData(this.skinId) : HeroDataMgr.getHeroCard(this.heroId)
+  }
+
+  private showWays(row: HeroCardConfRow | HeroSkinConfRow | undefined, isMissing: boolean): void {
     const cost = isMissing ? row?.ComposeReqItem?.[0] : undefined
     this.priceView.node.active = !!cost
     this.btnCompose.node.active = !!cost
@@ -37,15 +82,17 @@ export class CollectionHeroComp extends Component {
   }
 
   updateView(): void {
-    this.heroId = this.hero.heroId
+    if (this.skin) this.skinId = this.skin.skinId
+    else this.heroId = this.hero.heroId
   }
 
   composeClick(): void {
-    composeHero(this.heroId)
+    if (this.skin) composeSkin(this.skinId)
+    else composeHero(this.heroId)
   }
 
   getLabelClick(): void {
-    const text = HeroDataMgr.getHeroCard(this.heroId)?.HowToGet
+    const text = this.row?.HowToGet
     if (text) WinMgr.showConfirm(text, { btnName: words_ch.confirm })
   }
 }

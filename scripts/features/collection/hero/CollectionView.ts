@@ -1,6 +1,8 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
+import type { CollectionRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label, Node } from '#engine'
 import { RewardItemComp } from '#features/quest/rewards/RewardItemComp'
@@ -16,7 +18,7 @@ const rewardTotalWidth = 560
 const rewardItemWidth = 101
 const gap = 6
 
-/** The collections to which a god belongs, and what they bring when they are complete. */
+/** The collections to which a god or a skin belongs, and what they bring when they are complete. */
 export class CollectionView extends HeroPage {
   ctrl!: ListViewCtrl
   pageComp!: PageComp
@@ -26,13 +28,24 @@ export class CollectionView extends HeroPage {
   rewardContainer!: Node
   collectionLabel!: Label
   private collections: readonly number[] = []
+  private isOfSkins = false
+  private selectedSkin: CollectionHeroComp | null = null
 
   override set heroId(heroId: number) {
+    this.open(HeroDataMgr.getCollectionByHero(heroId))
+  }
+
+  set skinId(skinId: number) {
+    this.isOfSkins = true
+    this.open(HeroDataMgr.getCollectionBySkin(skinId))
+  }
+
+  private open(collections: readonly number[] = []): void {
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateView, this)
-    this.collections = HeroDataMgr.getCollectionByHero(heroId) ?? []
+    this.collections = collections
     this.pageComp.canLoop = false
-    this.pageComp.node.active = this.collections.length > 1
-    this.pageComp.max = this.collections.length
+    this.pageComp.node.active = collections.length > 1
+    this.pageComp.max = collections.length
     this.pageComp.node.on('pageChanged', this.onPagechanged, this)
     this.onPagechanged(0)
   }
@@ -49,27 +62,52 @@ export class CollectionView extends HeroPage {
     return this.collections[this.pageComp.currentIndex] ?? 0
   }
 
+  /** What is collected, and how much of it the player has for good. */
+  private get progress(): { row?: CollectionRow; ids: readonly number[]; owned: number; text: string } {
+    const id = this.collectionId
+    if (this.isOfSkins) {
+      const row = HeroDataMgr.getSkinCollectionData(id)
+      const owned = HeroDataMgr.getCollectionSkinOwnCount(id)
+      return { row, ids: row?.SkinIds ?? [], owned, text: words_ch.collection_skin_progress }
+    }
+    const row = HeroDataMgr.getHeroCollectionData(id)
+    const owned = HeroDataMgr.getCollectionheroOwnCount(id)
+    return { row, ids: row?.HeroIds ?? [], owned, text: words_ch.collection_hero_progress }
+  }
+
   private onPagechanged(index: number): void {
-    const book = HeroDataMgr.getHeroCollectionData(this.collectionId)
+    const { row, ids } = this.progress
     this.prevNode.active = index > 0
     this.nextNode.active = index < this.collections.length - 1
-    this.collectionName.text = book?.Name ?? ''
+    this.collectionName.text = row?.Name ?? ''
+    this.selectedSkin = null
     this.ctrl.removeAllItems()
-    for (const id of book?.HeroIds ?? []) this.addHero(id)
+    for (const id of ids) this.addTile(id)
     this.ctrl.resizeContent()
-    this.addRewards(book?.QuestIds ?? [])
+    this.addRewards(row?.QuestIds ?? [])
     this.updateCollectionProgress()
   }
 
-  private addHero(heroId: number): void {
-    const node = createPrefabNode('prefabs/win/illustratedbook/collectionHero')
-    if (!node) return
-    node.need(CollectionHeroComp).heroId = heroId
-    node.need(CollectionHeroComp).hero.node.on('touch-end', () => {
-      WinMgr.closeWin()
-      WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, heroId)
-    })
-    this.ctrl.addItem(node)
+  private addTile(id: number): void {
+    const tile = createPrefabNode('prefabs/win/illustratedbook/collectionHero')?.need(CollectionHeroComp)
+    if (!tile) return
+    if (this.isOfSkins) tile.skinId = id
+    else tile.heroId = id
+    tile.face.on('touch-end', () => (this.isOfSkins ? this.selectSkin(tile) : this.showHero(id)))
+    this.ctrl.addItem(tile.node)
+  }
+
+  private showHero(heroId: number): void {
+    WinMgr.closeWin()
+    WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, heroId)
+  }
+
+  private selectSkin(tile: CollectionHeroComp): void {
+    AudioMgr.inst.playClick()
+    if (this.selectedSkin) this.selectedSkin.selected = false
+    this.selectedSkin = tile
+    tile.selected = true
+    GameCore.emit(GameCore.SELECT_SKIN_CHANGED, tile.skinId)
   }
 
   private addRewards(questIds: readonly number[]): void {
@@ -89,9 +127,8 @@ export class CollectionView extends HeroPage {
   }
 
   private updateCollectionProgress(): void {
-    const all = HeroDataMgr.getHeroCollectionData(this.collectionId)?.HeroIds?.length ?? 0
-    const owned = HeroDataMgr.getCollectionheroOwnCount(this.collectionId)
-    this.collectionLabel.text = StringUtils.Format(words_ch.collection_hero_progress, owned, all)
+    const { ids, owned, text } = this.progress
+    this.collectionLabel.text = StringUtils.Format(text, owned, ids.length)
   }
 
   override updateView(): void {
