@@ -1,14 +1,16 @@
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
-import type { logicmsg } from '#schema/messages'
+import { words_ch } from '#common/words_ch'
+import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
 import { SpellIds } from './SpellIds'
 
-type Buff = Pick<logicmsg.CNotifyRoleBuffEffect, 'buff_id' | 'stack' | 'caster_id'>
+type Notice = logicmsg.CNotifyRoleBuffEffect
+type Buff = Pick<Notice, 'buff_id' | 'stack' | 'caster_id'> & Partial<Pick<Notice, 'data'>>
 type DescribeBuff = (buff: Buff) => string
 
-/** More attack, strength, intellect and speed, and less of the last three */
-const CHANGED = [150, 151, 152, 153, 154]
+/** More attack, strength, intellect and speed, less of the last three, and more damage by each card of a combo */
+const CHANGED = [150, 151, 152, 153, 154, 160]
 
 const filled = (value: (buff: Buff) => string | number): DescribeBuff => {
   return buff => StringUtils.Format(SpellDataMgr.getBuff(buff.buff_id)?.Desc, value(buff))
@@ -16,6 +18,19 @@ const filled = (value: (buff: Buff) => string | number): DescribeBuff => {
 const buff_desc_stack = filled(buff => buff.stack)
 const buff_desc_mrxy = filled(buff => 2 * buff.stack)
 const buff_desc_zslr = filled(buff => BattleMgr.getRoleById(buff.caster_id)?.heroNameDesc ?? '')
+
+/** What a designer wrote about a blow: a number, or a share of it. */
+const pointsOf = (value: number, isMore = true): string =>
+  value === 10 ? words_ch.blow_half : value === 11 ? (isMore ? words_ch.blow_whole : words_ch.blow_none) : String(value)
+const endOfCombo: DescribeBuff = ({ data: [cards = 0, value = 0] = [] }) =>
+  StringUtils.Format(words_ch.buff_end_of_combo, cards, pointsOf(value))
+const nextBlow: DescribeBuff = ({ data: [value = 0, isMore = 0] = [] }) =>
+  StringUtils.Format(isMore ? words_ch.buff_next_blow_more : words_ch.buff_next_blow_less, pointsOf(value, isMore > 0))
+const kindOfBlows: DescribeBuff = ({ data: [direction, type] = [] }) =>
+  StringUtils.Format(
+    direction === 1 ? words_ch.buff_blows_dealt : words_ch.buff_blows_taken,
+    type === gameconf.DamageType.DTPhysical ? words_ch.blow_physical : words_ch.blow_magic,
+  )
 
 /** Buffs without one show the text of their row as it stands. */
 export const buffDescFunc: Readonly<Partial<Record<number, DescribeBuff>>> = {
@@ -25,6 +40,9 @@ export const buffDescFunc: Readonly<Partial<Record<number, DescribeBuff>>> = {
   [SpellIds.BUFF_FBTT]: buff_desc_stack,
   ...Object.fromEntries(CHANGED.map(id => [id, buff_desc_stack])),
   [SpellIds.BUFF_MRXY]: buff_desc_mrxy,
+  161: endOfCombo,
+  162: nextBlow,
+  163: kindOfBlows,
   [SpellIds.BUFF_ZSLR]: buff_desc_zslr,
 }
 
