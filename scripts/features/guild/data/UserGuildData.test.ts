@@ -37,9 +37,10 @@ test.each([
   { who: 'the player', user_id: ME, why: 0, left: false },
   { who: 'everybody', user_id: 8, why: gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND, left: false },
 ])('$who leaves the guild', ({ user_id, why, left }) => {
+  guildData.isJoin = true
   const home = hear(GameCore.GUILD_LEFT)
   guildData.onMemberLeave(new cmsg.CNotifyGuildMemberLeave({ user_id, why }))
-  expect([guildData.guildInfo !== null, home.length]).toEqual([left, left ? 0 : 1])
+  expect([guildData.guildInfo !== null, guildData.isJoin, home.length]).toEqual([left, left, left ? 0 : 1])
 })
 
 test('who has left is out although the list of members never came', () => {

@@ -56,6 +56,7 @@ export class UserGuildData {
 
   init({ info }: cmsg.CNotifyGuildData): void {
     this.guildInfo = info
+    if (!info) this.isJoin = false
   }
 
   updateBaseInfo({ emblem_id, flag_id, join_policy_type, name, level, exp }: cmsg.CNotifyGuildUpdateBaseInfo): void {
@@ -91,6 +92,8 @@ export class UserGuildData {
     if (!this.members.delete(leaver) && leaver !== self) return
     if (leaver === self || why === gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND) {
       this.clear()
+      // Nobody is welcomed to a guild that he has left.
+      this.isJoin = false
       GameCore.emit(GameCore.GUILD_LEFT, why)
       return
     }

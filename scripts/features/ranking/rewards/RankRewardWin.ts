@@ -33,6 +33,7 @@ export class RankRewardWin extends BaseWindow {
       ladders.findIndex(({ value }) => value === ladderType),
     )
     this.redrawOn(GameRankMgr.CHANGED)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.onTabChanged(this.tabGroup.selectedValue), this)
   }
 
   private onTabChanged(ladderType: number): void {

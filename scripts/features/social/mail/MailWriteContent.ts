@@ -16,6 +16,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import { MailFriendItemComp } from './MailFriendItemComp'
 
+const NOBODY = -1
+
 /** Where the player writes to a friend. A letter costs an item. */
 export class MailWriteContent extends Component {
   ctrl!: ListViewCtrl
@@ -30,6 +32,7 @@ export class MailWriteContent extends Component {
   override onLoad(): void {
     GameCore.on(GameCore.UPDATE_ITEM, this.showPrice, this)
     GameCore.on(GameCore.DELETE_ITEM, this.showPrice, this)
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.relist, this)
   }
 
   override onDestroy(): void {
@@ -48,6 +51,21 @@ export class MailWriteContent extends Component {
     this.hide()
     this.node.active = true
     AudioMgr.inst.playUIEffect('ui_mail')
+    this.list(userId)
+    if (this.chosen) this.ctrl.scrollToItem(this.chosen.node)
+    this.updateMailContent()
+  }
+
+  /** The letter stays as it is. It goes to nobody else if its friend is none any more. */
+  private relist(): void {
+    if (!this.node.active) return
+    const userId = this.chosen?.mid ?? NOBODY
+    this.chosen = null
+    this.ctrl.removeAllItems(false)
+    this.list(userId)
+  }
+
+  private list(userId = 0): void {
     for (const entry of SocialDataMgr.instance.getSocialDataArr()) {
       const row = createPrefabNode('prefabs/win/mail/mailFriendItemView')?.need(MailFriendItemComp)
       if (!row) continue
@@ -57,8 +75,6 @@ export class MailWriteContent extends Component {
       if (userId ? entry.userId === userId : !this.chosen) this.select(row)
     }
     this.ctrl.resizeContent()
-    if (this.chosen) this.ctrl.scrollToItem(this.chosen.node)
-    this.updateMailContent()
     const hasFriends = this.ctrl.items.length > 0
     this.editMessage.readOnly = !hasFriends
     this.noneNode.active = !hasFriends
@@ -112,8 +128,8 @@ export class MailWriteContent extends Component {
       return
     }
     const text = this.editMessage.text.trim()
-    if (!text || !this.chosen) return
-    const { mid } = this.chosen
+    if (!text) return
+    const mid = this.chosen?.mid ?? 0
     if (!SocialDataMgr.instance.isFriend(mid)) {
       GameCore.addActionInfo(words_ch.mailNoSend)
       return
