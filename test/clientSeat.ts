@@ -69,6 +69,7 @@ export class ClientSeat {
     BattleMgr.on('endOperate', forget)
     vi.spyOn(WinMgr, 'openSelectCard').mockImplementation(ask => {
       this.window = ask as logicmsg.CAskChooseCard
+      BattleMgr.onRemoveTime(BattleMgr.selfRoleId, forget, this)
     })
     vi.spyOn(WinMgr, 'showWin').mockImplementation((...[key]) => {
       if (key === WinMgr.SelectSuitWin) this.options = suits

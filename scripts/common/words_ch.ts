@@ -415,6 +415,7 @@ export const words_ch = {
   item_notenough: '您的{0}数量不足,无法购买',
   multioption_attri_add: '{0} +2',
   multioption_attri_recast: '重铸',
+  recast_brief: '重铸：不改变属性，换1张公共牌',
   multioption_attri_reduce: '{0} -1',
   openfunc_prompt: '{0}级开放',
   openfunc_beside: '（{0}级开放）',

@@ -89,7 +89,7 @@ export class ButtonbarArea extends Component {
     // In his own turn the player tries out what he holds.
     this.setPrompt(text, BattleMgr.isActive ? spell.brief : '')
     const options = spell.operateDataWhenComplete
-    if (options) this.onMultiSelect(options, spell.canCancel, text)
+    if (options) this.onMultiSelect(options, spell.canCancel, text, spell.brief)
     else {
       this.confirm.interactable = spell.selectComplete
       this.cancel.interactable = spell.canCancel
@@ -132,7 +132,7 @@ export class ButtonbarArea extends Component {
 
   // Options
 
-  private onMultiSelect(options: readonly MultiSelectData[], canCancel: boolean, text: string): void {
+  private onMultiSelect(options: readonly MultiSelectData[], canCancel: boolean, text: string, brief = ''): void {
     if (TableDataMgr.isSpectator) return
     this.hasAnswered = false
     this.node.active = true
@@ -141,7 +141,7 @@ export class ButtonbarArea extends Component {
     this.multiSelect.active = true
     this.showButtons(false)
     this.endTurnNode.active = false
-    this.setPrompt(text || words_ch.multSelect_prompt)
+    this.setPrompt(text || words_ch.multSelect_prompt, brief)
     for (const option of options) this.addOption(option)
     if (canCancel) this.addOption({ spell: null, data: 0, label: words_ch.cancel })
     this.suggestOption()

@@ -33,6 +33,11 @@ export class Spell_attricard extends Spell {
     }))
   }
 
+  /** The options say themselves what they do, except for one. */
+  override get brief(): string {
+    return words_ch.recast_brief
+  }
+
   override getCardSpellUseLabel(effectIndex = RAISE): string {
     if (effectIndex === RECAST) return words_ch.multioption_attri_recast
     const text = effectIndex === LOWER ? words_ch.multioption_attri_reduce : words_ch.multioption_attri_add
