@@ -145,8 +145,10 @@ export class GameServer {
   /** The player's whole data, in parts, and then what only notices carry. */
   sync(player: Player): void {
     const session = player.session!
-    session.synced = true
+    // What still changes while the data is gathered is in it.
+    session.synced = false
     const parts = this.features.flatMap(feature => feature.data?.(player) ?? [])
+    session.synced = true
     parts.forEach((part, i) => session.tell(cmsg.CNotifyUserData, { ...part, is_finished: i === parts.length - 1 }))
     for (const feature of this.features) this.guard('a greeting', () => feature.greet?.(player))
   }
