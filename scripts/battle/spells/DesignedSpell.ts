@@ -59,7 +59,12 @@ export class DesignedSpell extends Spell {
     return this.isAskOperate ? this.askedCard : super.cardFilter
   }
 
+  /** Whose skill it is may be somebody else: its name comes first. */
   override get promptAsking(): string {
+    return `【${this.spellName}】${this.question}`
+  }
+
+  private get question(): string {
     const [about, value = 0] = this._tempData ?? []
     switch (about) {
       case SkillAsk.targets:

@@ -10,7 +10,7 @@ import type { Card } from '../../state/Card'
 import type { Act, Use } from '../../state/Power'
 import { type Role, type Stat, stats } from '../../state/Role'
 import { everybody, others, self, target } from '../acts'
-import { burn, type Deed, draw, grow, growLife, heal, lose, publicCards, put, steal, strike } from '../deeds'
+import { burn, type Deed, draw, grow, growLife, heal, isInTurn, lose, publicCards, put, steal, strike } from '../deeds'
 import { aimAt, type Effect, Scope, toAll } from './aims'
 import { changeBlow, turnBlows, turnsFrom } from './blows'
 import { COMBO_CARDS, END_OF_COMBO } from './buffs'
@@ -51,11 +51,12 @@ const growBy = (part: Part, sign: 1 | -1): Deed => {
   }
 }
 
-/** One build card of the hand cannot be used for a while. */
+/** One build card of the hand cannot be used for whole turns: the one that its owner is in does not count. */
 const ban = (turns: number): Deed => ({
   do({ battle, by, spell }, role) {
     const [card] = battle.chance.some(role.buildCards, 1)
-    const buff = { conf: BANNED_CARDS, role, caster: by, spell, turns: turns + 1, isApart: true }
+    const lasts = turns + Number(role !== by && isInTurn(battle, role))
+    const buff = { conf: BANNED_CARDS, role, caster: by, spell, turns: lasts, isApart: true }
     if (card) addBuff(battle, { ...buff, data: [card.id] })
   },
   good: (_, role) => (role.buildCards.length ? -1 : 0),

@@ -7,7 +7,7 @@ import { announce } from '../../rules/happens'
 import type { Card } from '../../state/Card'
 import type { Power, Reaction, Use } from '../../state/Power'
 import type { Role } from '../../state/Role'
-import type { DesignedUse, Effect } from './aims'
+import { choosable, type DesignedUse, type Effect } from './aims'
 import { chainOf } from './chains'
 import { type Cost, costOf } from './costs'
 import { effectOf } from './effects'
@@ -61,12 +61,14 @@ export function powerOf({ type, rule }: DesignedSkill, price: gamedef.WorkshopPr
   if (!moment) return {}
   const isForced = type === Lock || type === LockLimit
   const hasCards = ({ by, spell }: Use) => choosableCards(by, spell).length >= price.cards
+  const { picks } = effect
+  const findsAnybody = (use: Use) => !picks || choosable(use, picks).length > 0
   const reaction: Reaction<NonNullable<DesignedUse['event']>> = {
     may: !isForced,
     aimsItself: true,
     perBattle: type === LockLimit || type === TriggerLimit ? 1 : undefined,
     // Whoever may decide is asked even if he lacks the cards: others must not learn what he holds.
-    if: use => isAble(use.by) && (!isForced || hasCards(use)),
+    if: use => isAble(use.by) && findsAnybody(use) && (!isForced || hasCards(use)),
     worth,
     *act(use, event) {
       if (isForced) announce(use)

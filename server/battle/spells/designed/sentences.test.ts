@@ -8,7 +8,7 @@ import { createGame } from '../../createGame'
 import type { Game } from '../../Game'
 import type { Steps } from '../../rules/asks'
 import { attack } from '../../rules/attack'
-import { ARMOR, addBuff } from '../../rules/buffs'
+import { ARMOR, addBuff, BANNED_CARDS } from '../../rules/buffs'
 import { beginCombo, goOn } from '../../rules/combo'
 import { heal, hurt } from '../../rules/harm'
 import { canUse } from '../../rules/legal'
@@ -315,17 +315,41 @@ test.each(events.map(([event, cause]) => [row('workshop', 'event', 'OptionType',
 const WAS_HURT = 10308
 const HEAL_ANY: Part = [3020101, { 1: 2, 5: 1, 11: 3 }]
 
-test.each([2, 8])('of %i seats the player chooses whom a skill reaches that goes off by itself', seats => {
-  const { own, foe, strike } = begin({ type: Lock, event: WAS_HURT, action: HEAL_ANY }, seats)
-  strike(foe, own, DTPhysical, [own])
-  expect([own.hp, foe.hp]).toEqual([19, 20])
+test.each([
+  [2, 'player'],
+  [2, 'computer'],
+  [8, 'player'],
+  [8, 'computer'],
+])('among %i a %s helps himself, not whoever struck or was compared with him', (seats, who) => {
+  const itself = ({ own }: Table) => (who === 'player' ? [own] : [])
+  const hurt = begin({ type: Lock, event: WAS_HURT, action: HEAL_ANY }, seats)
+  hurt.strike(hurt.foe, hurt.own, DTPhysical, itself(hurt))
+  expect(hps(hurt)).toEqual([19, 20])
+
+  const action: Part = [3060117, { 16: 1, 23: HEAL_ANY[0] }]
+  const compared = begin({ type: Active, action, next: HEAL_ANY }, seats)
+  expect(compared.use([compared.foe], itself(compared))).toBe(true)
+  expect(hps(compared)).toEqual([23, 20])
 })
 
-test.each([2, 8])('of %i seats the player chooses anew for what follows', seats => {
-  const action: Part = [3060117, { 16: 1, 23: HEAL_ANY[0] }]
-  const { own, foe, use } = begin({ type: Active, action, next: HEAL_ANY }, seats)
-  expect(use([foe], [own])).toBe(true)
-  expect([own.hp, foe.hp]).toEqual([23, 20])
+test.each([
+  [1, (role: Role) => role.buff(BANNED_CARDS) !== undefined],
+  [2, (role: Role) => role.is('cannotAttack')],
+  [3, (role: Role) => role.is('cannotDefend')],
+  [4, (role: Role) => role.is('cannotUseSkills')],
+  [5, (role: Role) => role.is('cannotBuild')],
+])('state %i lasts for as many turns of its carrier as it says', (state, holds) => {
+  for (const turns of [1, 2]) {
+    const { game, foe, use } = begin({ type: ActiveLimit, action: [3060324, { 3: 2, 5: 1, 26: state, 25: turns }] })
+    expect(use([foe])).toBe(true)
+    const held: boolean[] = []
+    while (held.length < 3) {
+      const { turn, phase } = game.battle
+      if (turn === foe && phase === PhaseType.PhaseTypePlay && game.ask!.seconds === 40) held.push(holds(foe))
+      if (!game.answer(game.waiting[0]!, null)) game.decide(game.waiting[0]!)
+    }
+    expect(held).toEqual([true, turns > 1, false])
+  }
 })
 
 test('a blow on its way is changed, and the next one is not', () => {
