@@ -4,14 +4,21 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { cmsg, gameconf, logicmsg, type Message, type MessageType } from '#schema/messages'
 import { startAlone } from '../server/alone'
+import { townspeople } from '../server/robots'
 import { TestClient } from '../server/testClient'
 
-const PLAYERS = 1000
+/** Players in a battle, lines on which nothing happens, and players who ask for long lists and never read them. */
+const FIGHTING = 1000
+const IDLE = 3000
+const DEAF = 100
 const SECONDS = 20
 /** Logins at a time. */
 const DOORS = 8
 /** Milliseconds between two questions. */
 const PAUSE = 10
+/** The deaf ask so many things at once, as often as that. */
+const SHOUTS = 20
+const SHOUTING = 100
 
 const phone = (i: number) => String(13_910_000_000 + i)
 
@@ -35,36 +42,56 @@ const questions: Record<string, Question> = {
   ranking: question(cmsg.CReqRankList, cmsg.CRespRankList, ladder),
   'friends to find': question(cmsg.CReqFriendRecommendList, cmsg.CRespFriendRecommendList),
   purchase: question(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: 5, count: 1, price: 10 }),
-  profile: question(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: 100_200 }),
+  profile: question(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: townspeople()[100]!.user_id }),
 }
 
-/** How long somebody waits for answers while a thousand others play. */
+/** Asks for long lists until the line is closed, and reads none of them. */
+async function shout(port: number, i: number): Promise<void> {
+  const client = await TestClient.login(port, phone(i))
+  client.socket.pause()
+  const shouting = setInterval(() => {
+    for (let n = 0; n < SHOUTS; n++) client.send(cmsg.CReqRankList, ladder)
+  }, SHOUTING)
+  client.socket.on('error', () => {}).once('close', () => clearInterval(shouting))
+}
+
+/** Runs it for every number below `count`, a few at a time. */
+async function each(count: number, run: (i: number) => Promise<unknown>): Promise<void> {
+  let next = 0
+  const door = async () => {
+    while (next < count) await run(next++)
+  }
+  await Promise.all(Array.from({ length: DOORS }, door))
+}
+
+async function longestWait(player: TestClient): Promise<string> {
+  const waits: { name: string; time: number }[] = []
+  for (const end = performance.now() + SECONDS * 1000; performance.now() < end; ) {
+    for (const [name, ask] of Object.entries(questions)) {
+      const start = performance.now()
+      await ask(player)
+      waits.push({ name, time: performance.now() - start })
+      await new Promise(done => setTimeout(done, PAUSE))
+    }
+  }
+  waits.sort((a, b) => b.time - a.time)
+  const [longest] = waits
+  const usual = waits[waits.length >> 1]!.time.toFixed(1)
+  return `${longest!.time.toFixed(0)} ms (${longest!.name}), usually ${usual} ms`
+}
+
+/** How long somebody waits for answers while many others are there. */
 export async function benchCrowd(): Promise<void> {
   const folder = mkdtempSync(join(tmpdir(), 'crowd-'))
   const { port, server } = await startAlone({ dataFile: join(folder, 'accounts.mdb') })
   try {
-    let next = 0
-    const door = async () => {
-      while (next < PLAYERS) await fight(port, next++)
-    }
-    await Promise.all(Array.from({ length: DOORS }, door))
+    await each(FIGHTING, i => fight(port, i))
+    const player = await TestClient.login(port, phone(FIGHTING))
+    console.log(`longest answer while ${FIGHTING} players fight: ${await longestWait(player)}`)
 
-    const player = await TestClient.login(port, phone(PLAYERS))
-    const waits: { name: string; time: number }[] = []
-    for (const end = performance.now() + SECONDS * 1000; performance.now() < end; ) {
-      for (const [name, ask] of Object.entries(questions)) {
-        const start = performance.now()
-        await ask(player)
-        waits.push({ name, time: performance.now() - start })
-        await new Promise(done => setTimeout(done, PAUSE))
-      }
-    }
-    waits.sort((a, b) => b.time - a.time)
-    const [longest] = waits
-    const usual = waits[waits.length >> 1]!.time.toFixed(1)
-    console.log(
-      `longest of ${waits.length} answers while ${PLAYERS} players fight: ${longest!.time.toFixed(0)} ms (${longest!.name}), usually ${usual} ms`,
-    )
+    await each(IDLE, () => TestClient.connect(port))
+    await each(DEAF, i => shout(port, FIGHTING + 1 + i))
+    console.log(`with ${IDLE} idle lines, and ${DEAF} players who never read: ${await longestWait(player)}`)
   } finally {
     server.stdin!.end()
     await once(server, 'exit')

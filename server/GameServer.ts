@@ -33,6 +33,12 @@ export interface Conditions {
   isVerbose: boolean
 }
 
+/** Something to be told on a line. */
+interface Letter {
+  line: object
+  send: () => void
+}
+
 /** The game behind all connections. */
 export class GameServer {
   readonly handlers: { entry: Record<string, Handler<Session>>; requests: Record<string, Handler<Player>> }
@@ -41,6 +47,7 @@ export class GameServer {
   readonly limits: Partial<Record<RequestName, Limit>>
   readonly commands: Record<string, Command>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
+  private readonly lines = new Set<Session>()
   /** Checking a password takes long on purpose, so a flood of them must not stop the game. */
   readonly passwords = new Allowance(20, 5)
   readonly chance: Chance
@@ -48,9 +55,9 @@ export class GameServer {
   private readonly players = new Map<number, Player>()
   /** Players whose line broke a moment ago, and how to stop waiting for them. */
   private readonly awaited = new Map<Player, () => void>()
-  private outbox: (() => void)[] | null = null
-  /** The last messages that wait until something is written down. */
-  private delivery: Promise<void> | null = null
+  private outbox: Letter[] | null = null
+  /** Of each line the last letter that waits until something is written down. */
+  private readonly held = new Map<object, Promise<void>>()
   private readonly timers = new Set<NodeJS.Timeout>()
   private readonly ticking: NodeJS.Timeout
   /** Who still has to be visited in this second. */
@@ -68,9 +75,14 @@ export class GameServer {
     this.gains = together('gains')
     this.limits = together('limits')
     this.commands = together('commands')
-    this.sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => new Session(this, socket, request))
+    this.sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => {
+      const line = new Session(this, socket, request)
+      this.lines.add(line)
+      socket.once('close', () => this.lines.delete(line))
+    })
     for (const feature of features) this.guard('the start', () => feature.start?.(this))
     this.ticking = setInterval(() => {
+      for (const line of this.lines) line.endIfLost()
       for (const feature of features) this.guard('a tick', () => feature.tick?.(this))
       if (this.unvisited.length) return
       this.unvisited = this.online
@@ -226,7 +238,7 @@ export class GameServer {
       run()
       return
     }
-    const outbox: (() => void)[] = []
+    const outbox: Letter[] = []
     this.outbox = outbox
     try {
       run()
@@ -236,26 +248,25 @@ export class GameServer {
     }
   }
 
-  /** Runs once everything that happened so far is written down. */
-  whenSettled(send: () => void): void {
-    if (this.outbox) this.outbox.push(send)
-    else this.deliver([send])
+  /** Sends once what happens here is written down, and in order: whatever the same line is told later waits as well. */
+  whenSettled(line: object, send: () => void): void {
+    if (this.outbox) this.outbox.push({ line, send })
+    else this.deliver([{ line, send }])
   }
 
-  /** In order: whatever is told later waits as well. */
-  private deliver(outbox: readonly (() => void)[], isKept?: Promise<void>): void {
-    const sendAll = () => {
-      for (const send of outbox) send()
+  private deliver(outbox: readonly Letter[], isKept?: Promise<void>): void {
+    for (const { line, send } of outbox) {
+      const earlier = this.held.get(line)
+      if (!isKept && !earlier) {
+        send()
+        continue
+      }
+      const held = Promise.all([earlier, isKept]).then(() => {
+        if (this.held.get(line) === held) this.held.delete(line)
+        send()
+      })
+      this.held.set(line, held)
     }
-    if (!isKept && !this.delivery) {
-      sendAll()
-      return
-    }
-    const delivery = Promise.all([this.delivery, isKept]).then(() => {
-      if (this.delivery === delivery) this.delivery = null
-      sendAll()
-    })
-    this.delivery = delivery
   }
 
   log(way: string, player: Player | null, what: string, more: unknown = ''): void {

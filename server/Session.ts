@@ -8,15 +8,17 @@ import type { Account } from './Account'
 import { Allowance } from './Allowance'
 import { errors } from './errors'
 import type { GameServer } from './GameServer'
+import { Inbox } from './Inbox'
 import { Asked } from './limits'
 import { makesSense } from './makesSense'
 import type { Player } from './Player'
+import { Receipts } from './Receipts'
 import { isRequest, type RequestName, replyType } from './router'
 
 /** No request is larger, so nobody can make the server set more aside. */
 const MAX_REQUEST = 64 * 1024
-/** A client that does not read its answers is given up. */
-const MAX_UNREAD = 8 * 1024 * 1024
+/** Milliseconds without a sign of life, of which a client shows one every 15 seconds, after which nobody is there. */
+const SILENCE = 60_000
 
 /** Moves of a battle and signs of life change nothing that is kept. */
 const isPassing = (name: string) => name in logicmsg || name === 'CReqHeartBeat'
@@ -37,6 +39,12 @@ export class Session {
   private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), MAX_REQUEST)
   private waiting: (() => void)[] | null = null
   private readonly messages = new Allowance(2000, 200)
+  private readonly receipts = new Receipts(sign => this.socket.ping(sign))
+  /** Whoever does not read his answers gets no more of them. */
+  private readonly inbox = new Inbox(() => !this.isOver && !this.receipts.isLate)
+  /** What a client asked for before it hung up is still done, but nothing after the server did. */
+  private isOver = false
+  private heardAt = performance.now()
   /** Before the login. */
   readonly asked = new Asked()
 
@@ -46,8 +54,15 @@ export class Session {
     private readonly request: IncomingMessage,
   ) {
     socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
+    socket.on('pong', sign => {
+      this.receipts.confirm(sign.toString())
+      this.inbox.wake()
+    })
     socket.on('error', () => socket.terminate())
-    socket.on('close', () => server.left(this, this.isLoggedOut))
+    socket.on('close', () => {
+      this.isOver = true
+      server.left(this, this.isLoggedOut)
+    })
   }
 
   /** Under which its player reaches the server's pages. */
@@ -67,14 +82,23 @@ export class Session {
 
   /** Ends the connection after everything told so far. */
   close(): void {
-    const close = () => this.server.whenSettled(() => this.socket.close())
+    const close = () => {
+      this.isOver = true
+      this.server.whenSettled(this, () => this.socket.close())
+    }
     if (this.waiting) this.waiting.push(close)
     else close()
   }
 
   /** Ends the connection as a broken line does. */
   drop(): void {
+    this.isOver = true
     this.socket.terminate()
+  }
+
+  /** Ends a line at whose other end nobody seems to be. */
+  endIfLost(): void {
+    if (performance.now() - this.heardAt > SILENCE || this.receipts.isLost) this.drop()
   }
 
   private send(type: unknown, message: object): void {
@@ -82,7 +106,7 @@ export class Session {
     const known = type as AnyMessageType
     this.server.log('->', this.player, known.typeName, message)
     const frame = makeFrame(this.aes, ids.get(type)!, known.encode(message))
-    this.server.whenSettled(() => {
+    this.server.whenSettled(this, () => {
       // What belongs together leaves together.
       const line = this.request.socket
       if (!line.writableCorked) {
@@ -90,7 +114,7 @@ export class Session {
         process.nextTick(() => line.uncork())
       }
       this.socket.send(frame)
-      if (this.socket.bufferedAmount > MAX_UNREAD) this.drop()
+      this.receipts.count(frame.length)
     })
   }
 
@@ -99,6 +123,7 @@ export class Session {
       this.drop()
       return
     }
+    this.heardAt = performance.now()
     try {
       this.reader.push(data)
     } catch (error) {
@@ -116,7 +141,14 @@ export class Session {
     const name = type.typeName
     const request = type.decode(body)
     this.server.log('<-', this.player, type.typeName, request)
-    this.server.settled(() => this.respond(name, request, body.length))
+    this.inbox.put(body.length, () => {
+      try {
+        this.server.settled(() => this.respond(name, request, body.length))
+      } catch (error) {
+        console.error(`the answer to ${name} failed:`, error)
+        this.drop()
+      }
+    })
   }
 
   private respond(name: RequestName, request: Message, bytes: number): void {

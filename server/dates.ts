@@ -1,7 +1,16 @@
 const DAY = 86_400
 
+const known = new Map<string, number>()
+
 /** Whole seconds of a table's local date-time text; 0 without one. */
-export const secondsOf = (text?: string) => (text ? Math.floor(new Date(text.replace(' ', 'T')).getTime() / 1000) : 0)
+export function secondsOf(text = ''): number {
+  let seconds = known.get(text)
+  if (seconds === undefined) {
+    seconds = text ? Math.floor(new Date(text.replace(' ', 'T')).getTime() / 1000) : 0
+    known.set(text, seconds)
+  }
+  return seconds
+}
 
 /** Whether now lies between two texts of a table, each of which may be missing. The last second belongs to it. */
 export const isBetween = (now: number, start?: string, end?: string) =>

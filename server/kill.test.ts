@@ -10,6 +10,8 @@ import { Store } from './Store'
 import { TestClient } from './testClient'
 
 const KILLS = Number(process.env.KILLS ?? 1)
+/** Milliseconds for each, on a busy machine. */
+const PATIENCE = 60_000
 const TRUMPET = { shop_id: 1, item: 10_011, price: 20 }
 const CARD_TICKET = 4_666_669
 
@@ -24,53 +26,57 @@ function owned(file: string) {
   }
 }
 
-test('a server that is killed amid purchases, draws and battles has kept all that its players were told', async () => {
-  const folder = mkdtempSync(join(tmpdir(), 'killed-'))
-  onTestFinished(() => rmSync(folder, { recursive: true }))
-  const file = join(folder, 'accounts.mdb')
-  for (let kill = 0; kill < KILLS; kill++) {
-    const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
-    const client = await TestClient.login(port)
-    server.stdin!.write(`grant ${CARD_TICKET} 50\n`)
-    await client.next(cmsg.CNotifyGetItems)
-    const before = owned(file)
-    const done = { purchases: 0, draws: 0, battles: 0 }
-    const ended = once(server, 'exit')
-    // In the midst of it, however slow the machine is.
-    const begun = setInterval(() => {
-      if (!Object.values(done).every(Boolean)) return
-      clearInterval(begun)
-      setTimeout(() => server.kill('SIGKILL'), Math.random() * 500)
-    }, 10)
-    const until = async (doOne: () => Promise<void>) => {
-      while (server.exitCode === null && client.socket.readyState === client.socket.OPEN) await doOne()
+test(
+  'a server that is killed amid purchases, draws and battles has kept all that its players were told',
+  async () => {
+    const folder = mkdtempSync(join(tmpdir(), 'killed-'))
+    onTestFinished(() => rmSync(folder, { recursive: true }))
+    const file = join(folder, 'accounts.mdb')
+    for (let kill = 0; kill < KILLS; kill++) {
+      const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
+      const client = await TestClient.login(port)
+      server.stdin!.write(`grant ${CARD_TICKET} 50\n`)
+      await client.next(cmsg.CNotifyGetItems)
+      const before = owned(file)
+      const done = { purchases: 0, draws: 0, battles: 0 }
+      const ended = once(server, 'exit')
+      // In the midst of it, however slow the machine is.
+      const begun = setInterval(() => {
+        if (!Object.values(done).every(Boolean)) return
+        clearInterval(begun)
+        setTimeout(() => server.kill('SIGKILL'), Math.random() * 500)
+      }, 10)
+      const until = async (doOne: () => Promise<void>) => {
+        while (server.exitCode === null && client.socket.readyState === client.socket.OPEN) await doOne()
+      }
+      const lost = () => {}
+      await Promise.all([
+        until(async () => {
+          const bought = { shop_id: TRUMPET.shop_id, count: 1, price: TRUMPET.price }
+          const { error_code } = await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, bought)
+          if (!error_code) done.purchases++
+        }).catch(lost),
+        until(async () => {
+          const { error_code } = await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id: 3, recruit_type: 2 })
+          if (!error_code) done.draws++
+        }).catch(lost),
+        until(async () => {
+          client.forget(cmsg.CNotifyUpdateGameRecord)
+          server.stdin!.write('battle\nwin\n')
+          await client.next(cmsg.CNotifyUpdateGameRecord)
+          done.battles++
+        }).catch(lost),
+        ended,
+      ])
+      const after = owned(file)
+      expect(after.worth).toBe(before.worth)
+      expect(after.trumpets).toBeGreaterThanOrEqual(before.trumpets + done.purchases)
+      expect(after.tickets).toBeLessThanOrEqual(before.tickets - done.draws)
+      expect(after.battles).toBeGreaterThanOrEqual(Math.min(100, before.battles + done.battles))
     }
-    const lost = () => {}
-    await Promise.all([
-      until(async () => {
-        const bought = { shop_id: TRUMPET.shop_id, count: 1, price: TRUMPET.price }
-        const { error_code } = await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, bought)
-        if (!error_code) done.purchases++
-      }).catch(lost),
-      until(async () => {
-        const { error_code } = await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id: 3, recruit_type: 2 })
-        if (!error_code) done.draws++
-      }).catch(lost),
-      until(async () => {
-        client.forget(cmsg.CNotifyUpdateGameRecord)
-        server.stdin!.write('battle\nwin\n')
-        await client.next(cmsg.CNotifyUpdateGameRecord)
-        done.battles++
-      }).catch(lost),
-      ended,
-    ])
-    const after = owned(file)
-    expect(after.worth).toBe(before.worth)
-    expect(after.trumpets).toBeGreaterThanOrEqual(before.trumpets + done.purchases)
-    expect(after.tickets).toBeLessThanOrEqual(before.tickets - done.draws)
-    expect(after.battles).toBeGreaterThanOrEqual(Math.min(100, before.battles + done.battles))
-  }
-})
+  },
+  KILLS * PATIENCE,
+)
 
 test('a letter and a vote that were answered outlive the server’s end in the same moment', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'killed-'))

@@ -4,6 +4,9 @@ import { FrameReader, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 
+/** Milliseconds between two signs of life. */
+const BEAT = 15_000
+
 /** A player for tests and tools: speaks to a server over a real socket and keeps what it hears. */
 export class TestClient {
   readonly heard: Message[] = []
@@ -13,6 +16,8 @@ export class TestClient {
 
   private constructor(readonly socket: WebSocket) {
     socket.on('message', (data: Buffer) => this.reader.push(data))
+    const beat = setInterval(() => this.send(cmsg.CReqHeartBeat), BEAT).unref()
+    socket.once('close', () => clearInterval(beat))
   }
 
   static async connect(port: number): Promise<TestClient> {

@@ -49,7 +49,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       const form = new URLSearchParams(await bodyOf(request))
       server.settled(() => {
         const error = register(server, form.get('name') ?? '', form.get('password') ?? '')
-        server.whenSettled(() => html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')))
+        server.whenSettled(response, () => html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')))
       })
       return
     }
@@ -58,8 +58,11 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'POST /wechat_pay/index.html': {
       const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
       const found = outcomes.find(each => each === outcome)
-      const result = found && settle(server, orderOf(request), found)
-      return server.whenSettled(() => html(paymentPage(undefined, result)))
+      server.settled(() => {
+        const result = found && settle(server, orderOf(request), found)
+        server.whenSettled(response, () => html(paymentPage(undefined, result)))
+      })
+      return
     }
     case 'POST /api/bug_report': {
       if (refusesReports.has(server)) return answer('text/plain', 'closed', 503)

@@ -12,8 +12,15 @@ const SECRET = new Set([
   'pw',
 ])
 
-/** A copy for logs and reports, without anything that would let a reader log in, pay or enter in the player's place. */
+/** Its owner and his friends know it by its ends. */
+const PHONE = /(?<!\d)((?:86)?1[3-9]\d)[\s-]?\d{4}[\s-]?(\d{4})(?!\d)/g
+
+/**
+ * A copy for logs and reports, without whole phone numbers, and without anything that would let a reader log in, pay or
+ * enter in the player's place.
+ */
 export function masked(value: unknown): unknown {
+  if (typeof value === 'string') return value.replace(PHONE, '$1****$2')
   if (typeof value !== 'object' || value === null || value instanceof Uint8Array) return value
   if (Array.isArray(value)) return value.map(masked)
   // A name is secret only beside the number of its identity card.

@@ -3,7 +3,7 @@ import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
-import { type Person, personOf } from '../../people'
+import { personOf } from '../../people'
 import { perServer } from '../../perServer'
 import { bestParty, bestRun } from '../../residents/travels'
 import { careersOf, robot, skillOf, townspeople } from '../../robots'
@@ -17,12 +17,18 @@ const FRESH = 300
 const LISTED = 100
 /** Entries of one answer. */
 const PAGE = 50
-/** How many people's battles are fought in a second. */
-const PREPARED = 5
+
+interface Place {
+  user_id: number
+  score: Score
+}
 
 interface Kept {
   until: number
-  entries: gamedef.UserRankData[]
+  /** Everybody who is ranked, the best first. */
+  places: readonly Place[]
+  /** What is shown of the first ones. */
+  entries: readonly gamedef.UserRankData[]
 }
 
 const keptOf = perServer(() => new Map<string, Kept>())
@@ -42,13 +48,15 @@ function ranking(server: GameServer, list: List): Kept {
   const kept = keptOf(server)
   let found = kept.get(key)
   if (!found || found.until <= server.now || found.until > server.now + FRESH) {
-    kept.set(key, (found = { until: server.now + FRESH, entries: make(server, list) }))
+    kept.set(key, (found = { until: server.now + FRESH, ...make(server, list) }))
   }
   return found
 }
 
-const entryOf = (one: Person, { score, time, record }: Score, rank: number) =>
-  new gamedef.UserRankData({
+function entryOf(server: GameServer, user_id: number, { score, time, record }: Score, rank: number) {
+  const player = server.player(user_id)
+  const one = player ? personOf(player) : robot(user_id, server.now)!
+  return new gamedef.UserRankData({
     ...one,
     rank,
     avatar: one.avatar_data,
@@ -56,6 +64,7 @@ const entryOf = (one: Person, { score, time, record }: Score, rank: number) =>
     update_time: time,
     rps1v1_record: record,
   })
+}
 
 /** Below 0 when the first one stands higher. Who came as far before somebody else does, too. */
 const compare = ({ type }: List) => {
@@ -63,32 +72,37 @@ const compare = ({ type }: List) => {
   return (a: Score, b: Score) => order * (a.score - b.score) || (a.time || b.time || 0) - (b.time || a.time || 0)
 }
 
-function make(server: GameServer, list: List): gamedef.UserRankData[] {
+function make(server: GameServer, list: List): Pick<Kept, 'places' | 'entries'> {
   const people = [...server.store.accounts].flatMap(({ user_id }) => {
     const player = server.player(user_id)
     const score = player && ownScore(player, list)
-    return score ? [{ one: personOf(player), score }] : []
+    return score ? [{ user_id, score }] : []
   })
   const others = townspeople().flatMap(one => {
     const score = robotScore(one, list, server.now)
-    return score ? [{ one: robot(one.user_id, server.now)!, score }] : []
+    return score ? [{ user_id: one.user_id, score }] : []
   })
   const order = compare(list)
-  return [...people, ...others]
-    .sort((a, b) => order(a.score, b.score))
-    .map(({ one, score }, i) => entryOf(one, score, i + 1))
+  const places = [...people, ...others].sort((a, b) => order(a.score, b.score))
+  return {
+    places,
+    entries: places.slice(0, LISTED).map(({ user_id, score }, i) => entryOf(server, user_id, score, i + 1)),
+  }
 }
 
 /** Somebody's place, if he has one. Players see what they have just reached, however old the list is. */
 function placeOf(server: GameServer, user_id: number, list: List): gamedef.UserRankData | undefined {
-  const { entries } = ranking(server, list)
+  const { places } = ranking(server, list)
   const player = server.player(user_id)
-  if (!player) return entries.find(each => each.user_id === user_id)
+  if (!player) {
+    const at = places.findIndex(each => each.user_id === user_id)
+    return places[at] && entryOf(server, user_id, places[at].score, at + 1)
+  }
   const score = ownScore(player, list)
   if (!score) return undefined
   const order = compare(list)
-  const better = entries.filter(each => each.user_id !== user_id && order(each, score) < 0)
-  return entryOf(personOf(player), score, better.length + 1)
+  const better = places.filter(each => each.user_id !== user_id && order(each.score, score) < 0)
+  return entryOf(server, user_id, score, better.length + 1)
 }
 
 /** The player's place among all who play the ladder alone, or 0. */
@@ -106,8 +120,8 @@ function list(player: Player, { ranking_list_type, ladder_type, param1 }: cmsg.C
     ranking_list_type,
     ladder_type,
     param1,
-    rank_datas: entries.slice(from, Math.min(from + PAGE, LISTED)),
-    is_finish: from + PAGE >= Math.min(entries.length, LISTED),
+    rank_datas: entries.slice(from, from + PAGE),
+    is_finish: from + PAGE >= entries.length,
     next_update_time: until,
     season_id: seasonOf(player, ladder_type),
   })
@@ -127,11 +141,11 @@ function bestFinish({ server }: Player, { user_id, map_id }: cmsg.CReqUserOGExpe
 /** Who is best at what. */
 export default {
   // A whole season takes a moment to live through, for which nobody should wait.
-  tick({ now }) {
-    const people = townspeople()
-    for (let i = 0; i < PREPARED; i++) careersOf(people[(now * PREPARED + i) % people.length]!.user_id, now)
+  start({ now }) {
+    for (const { user_id } of townspeople()) careersOf(user_id, now)
   },
   noticesFirst: ['CReqRankList'],
+  limits: { CReqRankList: { atOnce: 20, seconds: 1 } },
   requests: {
     CReqRankList: list,
     CReqUserRank(player, { user_id, ranking_type, ladder_type, param1 }) {

@@ -1,0 +1,41 @@
+/** Whoever asks for much lets the others have their turn after so many milliseconds. */
+const TURN = 1
+/** Nobody who waits for an answer asks for more bytes. */
+const MOST = 256 * 1024
+
+/** Requests of one line, answered one after the other. */
+export class Inbox {
+  private readonly waiting: { bytes: number; answer: () => void }[] = []
+  private bytes = 0
+  private isAwake = false
+
+  constructor(private readonly mayAnswer: () => boolean) {}
+
+  put(bytes: number, answer: () => void): void {
+    this.bytes += bytes
+    if (this.bytes > MOST) throw new RangeError('too many unanswered requests')
+    this.waiting.push({ bytes, answer })
+    this.wake()
+  }
+
+  /** Goes on, before anything else happens on the line. */
+  wake(): void {
+    if (this.isAwake) return
+    this.isAwake = true
+    queueMicrotask(() => this.work())
+  }
+
+  private work(): void {
+    const end = performance.now() + TURN
+    while (this.waiting.length && this.mayAnswer()) {
+      if (performance.now() > end) {
+        setImmediate(() => this.work())
+        return
+      }
+      const { bytes, answer } = this.waiting.shift()!
+      this.bytes -= bytes
+      answer()
+    }
+    this.isAwake = false
+  }
+}
