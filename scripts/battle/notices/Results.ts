@@ -83,7 +83,9 @@ export class Results {
     } else if (BattleMgr.isSelf(dest_role_id)) {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
-    if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(words_ch.recordStartCombo, role.heroNameDesc))
+    // Who may not go on with a combo begins none.
+    const won = role.hasFengjin ? words_ch.attack_won : words_ch.recordStartCombo
+    if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(won, role.heroNameDesc))
     const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
     const told = kind ? '' : StringUtils.Format(verdict, nameOf(is_win ? role_id : dest_role_id))
     tale.conclude(done => {

@@ -121,7 +121,8 @@ const BOSS_CARD = 2
 function gain(battle: Battle, role: Role, target: Role, last: Card): number {
   if (target.isBoss) return target.build.cards.length + target.buildCards.length ? BOSS_CARD : 0
   // Higher cards go on with the combo.
-  const follow = role.publicCards.filter(card => !isPlain(card) && card.num > last.num).length
+  const higher = role.publicCards.filter(card => !isPlain(card) && card.num > last.num)
+  const follow = role.is('cannotCombo') ? 0 : higher.length
   const damage = piercing(target, DTPhysical, role.value('attack') + follow)
   if (damage >= target.hp) return damage + 10
   return damage * (battle.mode.hostility?.(role, target) ?? 1) * (1.5 - target.hp / target.maxHp / 2)
