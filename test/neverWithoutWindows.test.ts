@@ -56,7 +56,8 @@ const ways: [string, (game: Game) => Promise<void>][] = [
       say('reveal')
       await until(() => WinMgr.lastPopupName !== 'adventure/prefabs/landMapWin')
       for (let i = 0; i < 12 && !label('前往构筑'); i++) {
-        WinMgr.lastPopupWindow?.handleClose()
+        if (named('newGet')) await tap(named('next'))
+        else WinMgr.lastPopupWindow?.handleClose()
         await steps(60, 5)
       }
       await tap(label('前往构筑'))
