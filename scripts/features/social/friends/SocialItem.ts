@@ -1,4 +1,5 @@
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, register, type Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { gamedef } from '#schema/messages'
@@ -30,7 +31,7 @@ export class SocialItem extends Component {
   light!: Sprite
   lbStatus!: Label
   social!: SocialUserItem
-  /** Only friends can be written to and removed. */
+  /** Gifts, talk and removal are for friends only. */
   friendButtons!: Node[]
   addButton!: AskButton
   private entry: FriendData | null = null
@@ -56,6 +57,11 @@ export class SocialItem extends Component {
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)
     for (const button of this.friendButtons) button.active = isFriend
     this.addButton.setData(entry)
+  }
+
+  /** There is nothing to give yet. */
+  onClickGift(): void {
+    GameCore.addActionInfo(words_ch.lockUnOpen)
   }
 
   onClickChat(): void {

@@ -20,19 +20,21 @@ export default () => {
   const light = sprite('light', { picture: 'friends/light', w: 14, h: 14 })
   const lbStatus = label('status', { size: 15, bold: true })
   const state = layout('state', { gapX: 6, y: -80 }, light, lbStatus, social.lbGroupName)
-  const chat = roundButton('chat', 'chat-bubble', { x: -34, y: -130, w: 52 })
-  const remove = roundButton('delete', 'trash-can', { x: 34, y: -130, w: 52 })
+  const gift = roundButton('gift', 'present', { x: -62, y: -130, w: 52 })
+  const chat = roundButton('chat', 'chat-bubble', { y: -130, w: 52 })
+  const remove = roundButton('delete', 'trash-can', { x: 62, y: -130, w: 52 })
   const add = commonButton('add', { w: 150, h: 50, y: -130 })
   const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
-  const root = node('socialItem', size, user, state, chat, remove, add)
+  const root = node('socialItem', size, user, state, gift, chat, remove, add)
   const view = root.add(SocialItem, {
     ground,
     light,
     lbStatus,
     social,
-    friendButtons: [chat.node, remove.node],
+    friendButtons: [gift.node, chat.node, remove.node],
     addButton,
   })
+  gift.node.on('click', view.onClickGift, view)
   chat.node.on('click', view.onClickChat, view)
   add.node.on('click', view.onClickAddFriend, view)
   remove.node.on('click', view.onClickDelete, view)
