@@ -4,6 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { startCore } from '#core/start'
 import { app, assets, scenes } from '#engine'
 import type { Stage } from '#engine/render/stage'
+import { ABMgr } from '#hotUpdate/ABMgr'
 import { watchErrors } from '#hotUpdate/errorReports'
 
 // The launch asks for these one after another; they are on their way from the start.
@@ -22,7 +23,7 @@ export async function launch(stage: Stage): Promise<void> {
       scenes.preload('lobbyscene')
     } else if (scene === 'lobbyscene') {
       // And then all windows, and the battles.
-      for (const folder of ['prefabs', 'scenes']) assets.loadDir(folder, () => {})
+      for (const bundle of ['prefabs', 'scenes']) ABMgr.getInstance().preloadDir(bundle)
     }
   })
   GameCore.currentSceneName = 'main'
