@@ -101,7 +101,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private holdTimer: ReturnType<typeof setTimeout> | undefined
 
   /** Asked before each message that a hold can keep back: whoever holds then keeps this one back as well. */
-  gate: ((id: number) => void) | null = null
+  gate: ((message: Message) => void) | null = null
 
   private warnings = 0
 
@@ -302,13 +302,13 @@ export class WebSocketMgr extends classOf(allRequests) {
     const protoData = this.decode(type, body)
     if (!protoData) return
     const message = { protoID: id, protoName: type.typeName, protoData }
-    const isHeldBack = !passesHold.has(id) && this.isKeptBack(id)
+    const isHeldBack = !passesHold.has(id) && this.isKeptBack(protoData)
     if (!isHeldBack) this.notifyPbData(message)
     else if (this.cachedData.push({ ...message, since: performance.now() }) > MOST_HELD) this.Close(true)
   }
 
-  private isKeptBack(id: number): boolean {
-    if (!this.holding) this.gate?.(id)
+  private isKeptBack(message: Message): boolean {
+    if (!this.holding) this.gate?.(message)
     return this.holding
   }
 
@@ -362,7 +362,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private deliver(): void {
     this.isDelivering = true
     try {
-      while (this.cachedData.length && !this.isKeptBack(this.cachedData[0]!.protoID)) {
+      while (this.cachedData.length && !this.isKeptBack(this.cachedData[0]!.protoData)) {
         const message = this.cachedData.shift()!
         this.delay = performance.now() - message.since
         this.notifyPbData(message)

@@ -17,6 +17,9 @@ export class Game {
   ask: Ask | null = null
   /** Who has won, once the battle is over. */
   winners: readonly Role[] | null = null
+  /** Questions wait for `raise`, so that whoever is asked has seen what led to them. */
+  isPaced = false
+  private coming: Ask | null = null
   private readonly answers = new Map<Role, unknown>()
   private steps: Steps
   /** What waits until something in between is through. */
@@ -35,6 +38,20 @@ export class Game {
     return this.ask?.roles.filter(role => !this.answers.has(role)) ?? []
   }
 
+  get isAboutToAsk(): boolean {
+    return !!this.coming
+  }
+
+  /** Asks what is to be asked next, if that still waits. */
+  raise(): void {
+    const ask = this.coming
+    if (!ask) return
+    this.coming = null
+    this.ask = ask
+    ask.tell()
+    this.passFallen()
+  }
+
   /** Shows the question again, as it stands: who has answered is not asked any more. */
   repeat(to?: readonly Role[]): void {
     if (!this.ask) return
@@ -45,7 +62,7 @@ export class Game {
   /** Lets something happen in between; afterwards the present question stands again. */
   interject(steps: Steps): void {
     if (this.winners) return
-    this.held.push({ steps: this.steps, ask: this.ask, answers: [...this.answers] })
+    this.held.push({ steps: this.steps, ask: this.ask ?? this.coming, answers: [...this.answers] })
     this.stopAsking()
     this.answers.clear()
     this.steps = steps
@@ -127,9 +144,8 @@ export class Game {
       answers.clear()
       if (next.done) this.resume()
       else {
-        this.ask = next.value
-        next.value.tell()
-        this.passFallen()
+        this.coming = next.value
+        if (!this.isPaced) this.raise()
       }
     } catch (error) {
       if (error instanceof Decided) this.winners = error.winners
@@ -167,6 +183,7 @@ export class Game {
   private stopAsking(): void {
     if (this.ask) this.removeTime(this.ask)
     this.ask = null
+    this.coming = null
   }
 
   private removeTime({ roles: asked, isSecret }: Ask, roles = asked, to: readonly Role[] = this.battle.roles): void {

@@ -22,8 +22,6 @@ type ZoneHandlers = Partial<Record<gameconf.CardZoneType, (zone: Zone, move: Mov
 /** Between neighbours of one flight. */
 const distance = 20
 const useDelay = 0.2
-/** Until a card lies where it goes. */
-const moving = 0.3
 
 /** Cards change their zones: first in the model, then in the views of both zones, then across the table. */
 export class CardMoves {
@@ -75,7 +73,6 @@ export class CardMoves {
     BattleMgr.emit(`to${data.to_zone_id}`, data, notice)
     this.arrive[to.type]?.(to, move)
     if (notice.end_mark) this.fly(notice.from_spell)
-    tale.takes('cause', moving)
     const line = this.record.parseMoveCard(notice)
     if (line) this.table.battleInfo.addRecordMoveCard(line)
   }
@@ -149,7 +146,7 @@ export class CardMoves {
     const used = use?.cards[0]
     if (!use?.targets.length || !used || used.id !== data.cards[0]?.id) return
     const release = messageHold.take()
-    this.table.after(useDelay, () => {
+    this.table.after(useDelay * tale.tempo, () => {
       const targets = use.targets.map(({ target_id }) => target_id)
       this.table.playSpellAnimate(type, use.src_role_id, targets, null, used.id)
       release()

@@ -90,7 +90,7 @@ test.each([
   const verdict = told && role(Number(told[0])).heroNameDesc + told.slice(1)
   results.attack(new logicmsg.CNotifyUpdatePKResultData({ role_id: attacker, dest_role_id: target, is_win }))
   wait(1)
-  expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function), expect.any(String)]])
+  expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function), expect.any(String), expect.any(Number)]])
   expect(String(shown.named('playPKResult')[0]![2]).replace(/<[^>]*>/g, '')).toBe(verdict)
   // Only the player's own combo is explained to him.
   expect(shown.named('updateComboView').length).toBe(Number(banner === 1))

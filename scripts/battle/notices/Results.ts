@@ -7,6 +7,7 @@ import { AttackResultType } from '#common/GameEnum'
 import { groupBy } from '#common/indexing'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
+import { showTimes } from '#common/showTimes'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -23,12 +24,6 @@ type HpNotice = logicmsg.CNotifyUpdateHp
 type DuelEntry = logicmsg.CNotifyDuelResult.Data
 
 const ATTACK = 900000
-/** In seconds, until the next thing can be looked at. */
-const hitting = 0.5
-const healing = 0.4
-const turning = 0.6
-const judging = 1
-const falling = 1.4
 
 const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
 
@@ -49,7 +44,6 @@ export class Results {
     if (change_hp < 0) this.hurt(role, notice)
     else if (spell_id !== SpellMaps.HUANGJINPINGGUO_UNDEAD && seat) {
       this.table.animate.playHpAdd(seat, change_hp, spell_id)
-      tale.takes('blow', healing)
     }
     this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice), causeOf(notice))
   }
@@ -63,7 +57,6 @@ export class Results {
     this.table.playSpellAnimate(ClientAnimationType.CATHPDamage, src_role_id, [role.id], spell, card_id, () => {
       if (isQuiet) return
       this.table.playHurt(role, change_hp, damage_type, cause)
-      tale.takes('blow', hitting)
     })
   }
 
@@ -88,9 +81,10 @@ export class Results {
     if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(won, role.heroNameDesc))
     const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
     const told = kind ? '' : StringUtils.Format(verdict, nameOf(is_win ? role_id : dest_role_id))
+    const hold = showTimes.judged * tale.tempo
     tale.conclude(done => {
       if (kind === AttackResultType.Atk_win) battleInfo.updateComboView()
-      battleInfo.playPKResult(kind, done, told)
+      battleInfo.playPKResult(kind, done, told, hold)
     })
     if (kind === AttackResultType.Defense_lose && !TableDataMgr.isSpectator) this.explainHit(role)
   }
@@ -107,7 +101,6 @@ export class Results {
 
   duel({ data }: logicmsg.CNotifyDuelResult): void {
     for (const { card } of data) if (card) updateGameCard(card)
-    tale.takes('cause', turning)
     for (const pair of groupBy(data, ({ groupId }) => groupId).values()) {
       const [first, second] = pair
       if (first && second && pair.length === 2) this.duelPair(first, second)
@@ -148,7 +141,6 @@ export class Results {
     }
     if (role && spell && card) this.table.battleInfo.addRecordJudgeCard(role, card, spell)
     BattleMgr.emit('NOTIFY_JUDGERESULT', notice)
-    tale.takes('cause', judging)
   }
 
   showCards({ cards, wait_time, role_ids, spell_caster_id, spell_id }: logicmsg.CNotifyShowCard): void {
@@ -166,7 +158,6 @@ export class Results {
     if (!role) return
     this.tell(role_id, StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc))
     role.isDead = true
-    tale.takes('blow', falling)
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
     if (role.isSelf && !TableDataMgr.isSpectator && goesOnWithout(role)) this.tellOwnFall(role)
   }

@@ -1,4 +1,3 @@
-import { tale } from '#battle/playback/tale'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -12,9 +11,6 @@ import type { BattleTable } from './BattleTable'
 
 const { CNotifyPhaseWait, CNotifySubPhase, CNotifyTurn } = logicmsg
 const { COMBO, DUEL, DEAL_CAD } = CNotifySubPhase.SubPhase
-
-/** Seconds until a banner was read: what follows comes in where it stands. */
-const announcing = 1.2
 
 /** Whose turn it is, how far it has come, and what the player may do in it. */
 export class Turns {
@@ -33,7 +29,6 @@ export class Turns {
     this.table.battleInfo.playPhaseInfo(StringUtils.Format(words_ch.phase_begin, role.heroNameDesc))
     this.table.setActioning(role_id)
     this.table.handleTurnBegin(role_id)
-    tale.takes('cause', announcing)
   }
 
   phase({ role_id, phase }: logicmsg.CNotifyPhase): void {
@@ -69,10 +64,8 @@ export class Turns {
       battleInfo.playPhaseInfo(StringUtils.Format(words_ch.sub_phase_1, name))
       battleInfo.updateComboView()
       this.table.setActioning(roleId)
-      tale.takes('cause', announcing)
     } else if (subPhase === DUEL) {
       battleInfo.playPhaseInfo(words_ch.sub_phase_0)
-      tale.takes('cause', announcing)
       BattleMgr.emit('END_COMBO')
     } else if (subPhase === DEAL_CAD) {
       battleInfo.playPhaseInfo(words_ch.sub_phase_2)

@@ -1,6 +1,5 @@
 import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
 import { heroMoves } from '#battle/playback/heroMoves'
-import { tale } from '#battle/playback/tale'
 import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
 import { equipmentOf, seatNode, seatOf } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
@@ -25,9 +24,6 @@ const { CNotifyCardEffectResolveStep, CNotifyOperateResult } = logicmsg
 const { OptType } = CNotifyOperateResult
 
 const ATTACK = 900000
-/** In seconds: until a line has reached its end, and until the name of a card was read. */
-const aiming = 0.45
-const reading = 0.7
 
 /** They are heard when their effect comes, which may still be stopped. */
 const heardLater = [CardDataMgr.QIEQU_TMPLID, CardDataMgr.CUIHUI_TMPLID]
@@ -49,7 +45,6 @@ export class Uses {
     const seat = seatNode(caster.id)
     if (isBuild && seat) this.table.animate.playBuildCard(seat, card.type, card.name)
     this.table.playDirectLine(caster.id, notice.targets)
-    tale.takes('cause', isBuild ? reading : aiming)
     this.table.playSpellAnimate(ClientAnimationType.CATUseCard, caster.id, idsOf(notice.targets), null, card.id)
     if (card.isEquip) AudioMgr.inst.playUIEffect('ui_equip')
     const text = this.textOf(caster, card, notice)
@@ -82,7 +77,6 @@ export class Uses {
     // An attack is told twice: that there is one, then how it is made.
     const isToldAgain = spell_id === SpellMaps.JINGONG_SCENE && before?.spell_id === ATTACK
     if (!isToldAgain) this.table.playDirectLine(src_role_id, targets)
-    if (spell_id !== ATTACK && targets.length > 0) tale.takes('cause', aiming)
     this.table.playSpellAnimate(ClientAnimationType.CATUseSpell, src_role_id, idsOf(targets), spell)
     if (caster) this.showSpell(caster, spell)
     const text = spell.getPromptSpellUsed(notice)

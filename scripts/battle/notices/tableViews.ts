@@ -36,8 +36,8 @@ export interface InfoPanel {
   playPhaseInfo(text: string, hold?: number): void
   playEnd(result: gameconf.GameResultType): void
   playMyDuelResult(result: number, done: Done): void
-  /** `told`: in words, how others fared. */
-  playPKResult(kind: number, done: Done, told?: string): void
+  /** `told`: in words, how others fared; `hold`: seconds until it leaves. */
+  playPKResult(kind: number, done: Done, told?: string, hold?: number): void
   showComboInfo(count: number, duelResult: number): void
   clearComboInfo(): void
   updateComboView(): void

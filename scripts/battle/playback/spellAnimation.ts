@@ -8,6 +8,7 @@ import { type Done, finish } from '#ui/controls/HandlerData'
 import type { GameAnimateMgr } from './GameAnimateMgr'
 import { messageHold } from './messageHold'
 import { handleAnimate } from './spellLooks'
+import { tale } from './tale'
 
 export interface SpellUse {
   type: gameconf.ClientAnimationType
@@ -83,7 +84,7 @@ function wait(milliseconds: number, done: Done): void {
     return
   }
   const release = messageHold.take()
-  loop.after(milliseconds / 1000, () => {
+  loop.after((milliseconds / 1000) * tale.tempo, () => {
     finish(done)
     release()
   })

@@ -55,9 +55,13 @@ test('a blow is seen before its verdict, and that before the next question', asy
   expect(told).toEqual(['number', 'verdict', 'question'])
 })
 
-test.each([true, false])(
+test.each([
+  [true, [true, true, true, false]],
+  // It leaves sooner.
+  [false, [true, true, false, false]],
+])(
   'the messages wait from an attack on until its banner is gone, the player takes part: %s',
-  async isOwn => {
+  async (isOwn, expected) => {
     const { pickHeroes, server, world } = await startGame(7, 4)
     pickHeroes()
     world.advance(12)
@@ -69,7 +73,7 @@ test.each([true, false])(
       world.advance(seconds)
       return WebSocketMgr.instance.isCaching
     })
-    expect(held).toEqual([true, true, true, false])
+    expect(held).toEqual(expected)
   },
 )
 

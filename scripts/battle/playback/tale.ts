@@ -1,40 +1,19 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { type Moment, momentOf, type Step, shareOf } from '#common/showTimes'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { loop } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { Message } from '#schema/messages'
 import { late, messageHold } from './messageHold'
 
-/** What is to be seen, from the first to the last: somebody acts, it hits, and everybody reads what that meant. */
-type Step = 'cause' | 'blow'
 type Verdict = (done: () => void) => void
 
-/** What a message begins. All others only change what is on the table, and are never late. */
-const begins = new Map<number, Step | 'fall' | 'next' | 'end'>([
-  [ProtoBufId.LOGICMSG_CNOTIFYUPDATEHP, 'blow'],
-  [ProtoBufId.LOGICMSG_CNOTIFYCARDEFFECTRESOLVESTEP, 'blow'],
-  [ProtoBufId.LOGICMSG_CNOTIFYDUELRESULT, 'blow'],
-  [ProtoBufId.LOGICMSG_CNOTIFYJUDGERESULT, 'blow'],
-  [ProtoBufId.LOGICMSG_CNOTIFYDEAD, 'fall'],
-  [ProtoBufId.LOGICMSG_CNOTIFYUSECARD, 'next'],
-  [ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, 'next'],
-  [ProtoBufId.LOGICMSG_CNOTIFYTURN, 'next'],
-  [ProtoBufId.LOGICMSG_CNOTIFYSUBPHASE, 'next'],
-  [ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, 'next'],
-  [ProtoBufId.LOGICMSG_CASKOPERATE, 'next'],
-  [ProtoBufId.LOGICMSG_CASKCHOOSEUSECARD, 'next'],
-  [ProtoBufId.LOGICMSG_CASKCHOOSECARD, 'next'],
-  [ProtoBufId.LOGICMSG_CNOTIFYTRIGGERSPELL, 'next'],
-  [ProtoBufId.LOGICMSG_CASKDYINGHELP, 'next'],
-  [ProtoBufId.LOGICMSG_CASKCANCELCARDEFFECT, 'next'],
-  [ProtoBufId.CMSG_CNOTIFYGAMEOVER, 'end'],
-])
-
 /** In milliseconds: so long a moment of battle may take, and from then on steps are as quick as can be followed. */
-const calm = 2000
-const hasty = 6000
+const calm = 5000
+const hasty = 8000
 const quickest = 0.25
 /** Nobody sees less. */
-const moment = 0.02
+const instant = 0.02
 /** In seconds: the blows that a verdict is about come right behind it. */
 const gathering = 0.1
 
@@ -45,10 +24,12 @@ const gathering = 0.1
 class Tale {
   private readonly until: Record<Step, number> = { cause: 0, blow: 0 }
   private verdicts: Verdict[] = []
+  /** How much of its time the last message gets, by whom it is about. */
+  private share = 1
 
   begin(): void {
     this.forget()
-    WebSocketMgr.instance.gate = id => this.wait(id)
+    WebSocketMgr.instance.gate = message => this.wait(message)
   }
 
   end(): void {
@@ -68,9 +49,9 @@ class Tale {
     return Math.min(1, Math.max(quickest, (hasty - lag) / (hasty - calm)))
   }
 
-  /** What has just begun takes so long, from now on. */
-  takes(step: Step, seconds: number): void {
-    this.until[step] = Math.max(this.until[step], loop.time + seconds * this.pace)
+  /** So much of its time gets what the last message shows. */
+  get tempo(): number {
+    return this.share * this.pace
   }
 
   /** Told when all blows that it is about have landed. It reports its end, and until then the messages wait. */
@@ -87,20 +68,31 @@ class Tale {
   private tellAfterBlows(verdict: Verdict): void {
     if (!this.verdicts.includes(verdict)) return
     const left = Math.max(this.until.cause, this.until.blow) - loop.time
-    if (left > moment) loop.after(left, () => this.tellAfterBlows(verdict))
+    if (left > instant) loop.after(left, () => this.tellAfterBlows(verdict))
     else if (!WebSocketMgr.instance.isCaching) this.tellVerdict()
   }
 
-  private wait(id: number): void {
-    const step = begins.get(id)
-    if (!step) return
+  private wait(message: Message): void {
+    const moment = momentOf(message.constructor, message)
+    if (!moment) return
+    const { begins } = moment
     const { cause, blow } = this.until
-    const end = step === 'blow' ? cause : Math.max(cause, blow)
-    if (end - loop.time > moment && this.pace > 0) {
+    const end = !begins ? 0 : begins === 'blow' ? cause : Math.max(cause, blow)
+    if (end - loop.time > instant && this.pace > 0) {
       const release = messageHold.take()
       loop.after(end - loop.time, release)
-    } else if (step === 'end' || this.pace === 0) this.verdicts = []
-    else if (step === 'next' && this.verdicts.length > 0) this.tellVerdict()
+      return
+    }
+    if (begins === 'end' || this.pace === 0) this.verdicts = []
+    else if (begins === 'next') this.tellVerdict()
+    if (!WebSocketMgr.instance.isCaching) this.follow(message, moment)
+  }
+
+  private follow(message: Message, { takes }: Moment): void {
+    this.share = shareOf(message, BattleMgr.selfRoleId, BattleMgr.roles.length)
+    if (!takes) return
+    const [step, seconds] = takes
+    this.until[step] = Math.max(this.until[step], loop.time + seconds * this.tempo)
   }
 
   private tellVerdict(): void {

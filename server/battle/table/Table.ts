@@ -9,6 +9,7 @@ import type { Role } from '../state/Role'
 import { Countdown } from './Countdown'
 import { replay } from './replay'
 import { resultsOf } from './results'
+import { Showing } from './Showing'
 import { type Clock, Waits } from './Waits'
 import { withTimeLeft } from './withTimeLeft'
 
@@ -35,6 +36,11 @@ export class Table {
   private readonly missed = new Map<Role, number>()
   private readonly watchers = new Map<Guest, Role>()
   private readonly waits: Waits
+  /** What people at the table still see. */
+  private readonly showings: ReadonlyMap<Role, Showing>
+  private pause: (() => void) | null = null
+  /** For how many seconds the present question was put off. */
+  private rested = 0
   private asked: Ask | null = null
   /** Nobody gains time by going away or by impossible answers. */
   private readonly countdown: Countdown
@@ -45,9 +51,11 @@ export class Table {
   constructor(
     private readonly game: Game,
     private readonly guests: ReadonlyMap<Role, Guest>,
-    clock: Clock,
+    private readonly clock: Clock,
     private readonly over: (results: cmsg.CNotifyGameOver.Result[]) => void,
   ) {
+    game.isPaced = true
+    this.showings = new Map([...guests.keys()].map(role => [role, new Showing(role)]))
     this.countdown = new Countdown(clock)
     this.waits = new Waits(game, clock, {
       isPresent: role => this.guests.has(role) && this.isPlaying(role),
@@ -64,6 +72,7 @@ export class Table {
   /** Passes on what the battle tells a seat. */
   readonly hear: Listener = (role, type, message) => {
     if (!this.absent.has(role)) this.guests.get(role)?.show(type, message)
+    this.showings.get(role)?.hear(type, message)
     for (const [guest, watched] of this.watchers) if (watched === role) guest.show(type, message)
   }
 
@@ -119,7 +128,7 @@ export class Table {
   stage(role: Role, happening: () => Steps | undefined): void {
     const { game, battle } = this
     const isFree = () => battle.turn === role && battle.phase === PhaseType.PhaseTypePlay && game.waiting.includes(role)
-    while (!game.winners && !isFree()) {
+    for (game.raise(); !game.winners && !isFree(); game.raise()) {
       const [next] = game.waiting
       // Whatever the others did, the player would have to watch it first.
       if (!game.answer(next!, null)) game.answer(next!, game.ask!.idea(next!))
@@ -211,6 +220,7 @@ export class Table {
   /** Ends everything without a result. */
   close(): void {
     this.isOver = true
+    this.pause?.()
     this.waits.stop()
   }
 
@@ -238,12 +248,30 @@ export class Table {
     if (this.game.winners) {
       this.close()
       this.finish(this.game.winners)
-    } else if (this.game.ask !== this.asked) {
+    } else if (this.game.isAboutToAsk) this.askLater()
+    else if (this.game.ask !== this.asked) {
       this.asked = this.game.ask
       this.stopReading()
       this.countdown.begin(this.asked?.seconds)
-      this.waits.begin()
+      this.waits.begin(this.rested)
     } else this.waits.update()
+  }
+
+  /** A question comes when everybody who is there has seen what led to it. */
+  private askLater(): void {
+    if (this.pause) return
+    this.stopReading()
+    this.waits.stop()
+    const left = [...this.showings].map(([role, { seconds }]) => (this.absent.has(role) ? 0 : seconds))
+    const seconds = this.battle.isOpen ? Math.max(0, ...left) : 0
+    const raise = () => {
+      this.pause = null
+      this.rested = seconds
+      for (const showing of this.showings.values()) showing.rest()
+      this.step(() => this.game.raise())
+    }
+    if (seconds > 0) this.pause = this.clock.later(seconds * 1000, raise)
+    else raise()
   }
 
   private isPlaying(role: Role): boolean {

@@ -13,9 +13,11 @@ export interface Clock {
 /** An answer may be on its way when the time is up. */
 const GRACE = 1.5
 /** How long computers think about their own move, in milliseconds. */
-const THINKING = [350, 900] as const
+const THINKING = [250, 700] as const
 /** So long takes any other answer, and that of people who have none: it tells nothing about what they hold. */
-const MOMENT = [300, 600] as const
+const MOMENT = [150, 350] as const
+/** However long they have thought already. */
+const SHORTEST = 20
 /** Before the battle, once the people have chosen. */
 const PICKING = [300, 900] as const
 const MUSING = [800, 2500] as const
@@ -40,6 +42,8 @@ export class Waits {
   private readonly pace = new Chance(1)
   /** What an answer to the present question takes that needs no thought. */
   private moment = 0
+  /** How long everybody could think already while the table still showed what led to the question. */
+  private thought = 0
 
   constructor(
     private readonly game: Game,
@@ -47,10 +51,11 @@ export class Waits {
     private readonly host: Host,
   ) {}
 
-  /** There is a new question. */
-  begin(): void {
+  /** There is a new question, which was put off for so many seconds. */
+  begin(seconds: number): void {
     this.stop()
-    this.moment = this.pace.between(...MOMENT)
+    this.thought = seconds * 1000
+    this.moment = this.afterThought(this.pace.between(...MOMENT))
     this.muse()
     this.update()
   }
@@ -105,9 +110,13 @@ export class Waits {
     else if (battle.turn !== role || ask.lacks) this.after(ask, role, this.moment)
     else {
       const idea = this.game.ideaOf(role)
-      const delay = idea ? this.pace.between(...THINKING) : this.moment
+      const delay = idea ? this.afterThought(this.pace.between(...THINKING)) : this.moment
       this.after(ask, role, delay, undefined, idea)
     }
+  }
+
+  private afterThought(milliseconds: number): number {
+    return Math.max(SHORTEST, milliseconds - this.thought)
   }
 
   private after(ask: Ask, role: Role, delay: number, before?: () => void, idea?: Choice | null): void {

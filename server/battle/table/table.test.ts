@@ -4,6 +4,7 @@ import { createGame } from '../createGame'
 import type { Exchange } from '../rules/exchange'
 import { take } from '../rules/moves'
 import { handOfPartner, wish } from './partners'
+import { Showing } from './Showing'
 import { type Guest, Table } from './Table'
 
 const WOUND = 185
@@ -12,6 +13,8 @@ const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logi
 
 /** A table in fast motion, with a person in the first seat who only listens. */
 function sit(mode: number, seats: number, exchange?: Exchange) {
+  // He has seen everything at once.
+  vi.spyOn(Showing.prototype, 'seconds', 'get').mockReturnValue(0)
   const heard: Message[] = []
   const guest: Guest = { show: (type, message) => heard.push(new type(message)) }
   const game = createGame({
@@ -230,6 +233,7 @@ test('a computer that fails to think does anything that is allowed', () => {
     const { ask } = seat.game
     vi.spyOn(ask!, 'idea').mockImplementation(fail)
     seat.game.decide(seat.game.waiting[0]!)
+    seat.game.raise()
     expect(seat.game.ask).not.toBe(ask)
   }
   expect(reported).toHaveBeenCalledTimes(20)

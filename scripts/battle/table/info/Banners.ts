@@ -1,18 +1,18 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { showTimes } from '#common/showTimes'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, node, Opacity, type RichText, Skeleton, type Sprite, sprite, type Tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { playOnce } from '#ui/runtime/playOnce'
-import { fadeIn, tweenFadeInOut } from '#ui/view/tweens'
+import { fadeIn, fadeOut, tweenFadeInOut } from '#ui/view/tweens'
 
 type Done = () => void
 
 const far = 300
 const near = 150
 const resultY = -174
-const resultHold = 0.7
 const bannerHold = 1.2
 const endHold = 1.8
 
@@ -29,6 +29,16 @@ export abstract class Banners extends Component {
   private comboResult = 0
   private comboTween: Tween<Opacity> | null = null
   private phaseTween: Tween<Node> | null = null
+
+  override start(): void {
+    for (const question of ['askOperate', 'triggerSpell', 'multiSelect'] as const) {
+      BattleMgr.on(question, () => this.endPhaseInfo(), this)
+    }
+  }
+
+  override onDestroy(): void {
+    BattleMgr.removeAll(this)
+  }
 
   protected get isReplay(): boolean {
     return TableDataMgr.gameIsReconnect
@@ -84,22 +94,31 @@ export abstract class Banners extends Component {
     this.phaseTween = tweenFadeInOut(this.phaseInfo, far, hold, () => (this.phaseInfo.active = false))
   }
 
+  /** A question or a verdict comes where the banner stands. */
+  private endPhaseInfo(): void {
+    if (!this.phaseInfo.active || !this.phaseTween) return
+    this.phaseTween.stop()
+    this.phaseTween = null
+    fadeOut(this.phaseInfo, 0, 0.1, 1, () => (this.phaseInfo.active = false))
+  }
+
   playMyDuelResult(result: number, done: Done): void {
     const { DRTWin, DRTLose } = gameconf.DuelResultType
     this.playResult(`battle/ui/duel_result_${result}`, result === DRTWin, result === DRTLose, done)
   }
 
-  /** By AttackResultType; 0 for an attack that does not concern the player. */
-  playPKResult(kind: number, done: Done, told = ''): void {
+  /** By AttackResultType; 0 for an attack that does not concern the player, which may leave sooner. */
+  playPKResult(kind: number, done: Done, told = '', hold = showTimes.judged): void {
     this.resultText.text = told
-    this.playResult(`battle/ui/pk_${kind}`, kind % 2 === 1, kind > 0 && kind % 2 === 0, done)
+    this.playResult(`battle/ui/pk_${kind}`, kind % 2 === 1, kind > 0 && kind % 2 === 0, done, hold)
   }
 
-  private playResult(picture: string, isGood: boolean, isBad: boolean, done: Done): void {
+  private playResult(picture: string, isGood: boolean, isBad: boolean, done: Done, hold = showTimes.judged): void {
     if (this.isReplay) {
       done()
       return
     }
+    this.endPhaseInfo()
     const { duelResult } = this
     duelResult.picture = picture
     duelResult.node.active = true
@@ -110,7 +129,7 @@ export abstract class Banners extends Component {
       duelResult.node.active = false
       done()
     }
-    tweenFadeInOut(duelResult.node, near, resultHold, leave, resultY)
+    tweenFadeInOut(duelResult.node, near, hold, leave, resultY)
     if (isGood || isBad) this.shine(isGood ? 'won' : 'lost', duelResult.node)
   }
 
