@@ -5,10 +5,10 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import { ask, type Steps } from './asks'
-import { PARRY, wearOff } from './buffs'
 import { happens } from './happens'
 import { hurt } from './harm'
 import { move } from './moves'
+import { isReadied, PARRY } from './readied'
 import { ATTACK_RULE, DEFENCE } from './spellIds'
 import { spellQuestion } from './spellQuestion'
 import { putAway } from './useCard'
@@ -38,8 +38,10 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
   yield* happens(battle, 'attacked', { role: chosen, other: by, attack: strike })
   const { target } = strike
   yield* happens(battle, 'facing', { role: by, other: target, attack: strike })
-  const isParried = () => wearOff(battle, target, PARRY, 1) === 0
-  const isWon = !target.isDead && !isParried() && !(yield* defend(battle, by, target, strike.need, strike.damage))
+  const isWon =
+    !target.isDead &&
+    !isReadied(battle, target, PARRY) &&
+    !(yield* defend(battle, by, target, strike.need, strike.damage))
   battle.tell(logicmsg.CNotifyUpdatePKResultData, {
     role_id: by.id,
     update_type: logicmsg.CNotifyUpdatePKResultData.UpdateType.UPDATE,

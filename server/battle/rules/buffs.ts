@@ -10,9 +10,6 @@ export const ARMOR = 36
 export const BANNED_CARDS = 103
 /** Ends with whoever inspires it. */
 export const AWE = 18
-/** Defends against an attack, or stops the effect of a foe's card, in place of a card that its owner would play. */
-export const PARRY = 164
-export const WARD = 165
 
 interface NewBuff {
   conf: number

@@ -5,8 +5,8 @@ import type { Card } from '../state/Card'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
-import { WARD, wearOff } from './buffs'
 import { move } from './moves'
+import { isReadied, WARD } from './readied'
 import { BAN } from './spellIds'
 
 const { CTMagic } = gameconf.CardType
@@ -24,7 +24,7 @@ const isPossible = ({ living, pile }: Battle) =>
 export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number, target: Role): Steps<boolean> {
   const { Id, Type } = card.spell === spell ? card.template : conf.templateOf.get(spell)!
   if (Type !== CTMagic || spell === BAN || !card.isPublic) return false
-  if (!battle.mode.areFriends(by, target) && wearOff(battle, target, WARD, 1) === 0) return true
+  if (!battle.mode.areFriends(by, target) && isReadied(battle, target, WARD)) return true
   if (!isPossible(battle)) return false
   const roles = battle.foes(by).filter(role => role.publicCards.length)
   if (!roles.length) return false

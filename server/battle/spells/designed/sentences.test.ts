@@ -12,6 +12,7 @@ import { ARMOR, addBuff, BANNED_CARDS } from '../../rules/buffs'
 import { beginCombo, goOn } from '../../rules/combo'
 import { heal, hurt } from '../../rules/harm'
 import { canUse } from '../../rules/legal'
+import { PARRY } from '../../rules/readied'
 import { resolveCard } from '../../rules/useCard'
 import type { Role } from '../../state/Role'
 import { learn } from './learn'
@@ -287,7 +288,7 @@ const events: [number, (table: Table) => void][] = [
   [
     10304,
     ({ own, foe, game, run }) => {
-      addBuff(game.battle, { conf: 164, role: own, caster: own, spell: 0 })
+      addBuff(game.battle, { conf: PARRY, role: own, caster: own, spell: 0 })
       run(attack(game.battle, foe, [], own))
     },
   ],

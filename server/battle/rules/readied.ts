@@ -1,0 +1,17 @@
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+import { wearOff } from './buffs'
+import { announce } from './happens'
+
+/** Answers that a skill has readied: a defence against an attack, and a ban on what a foe's card does. */
+export const PARRY = 164
+export const WARD = 165
+
+/** The role answers without a card, as often as it has been readied. */
+export function isReadied(battle: Battle, role: Role, conf: number): boolean {
+  const buff = role.buff(conf)
+  if (!buff) return false
+  announce(role.use(buff.spell))
+  wearOff(battle, role, conf, 1)
+  return true
+}
