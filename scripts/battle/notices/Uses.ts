@@ -1,7 +1,7 @@
 import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
 import { heroMoves } from '#battle/playback/heroMoves'
 import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
-import { equipmentOf, seatNode, seatOf } from '#battle/seats/seatOf'
+import { equipmentOf, seatNode } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -91,7 +91,7 @@ export class Uses {
     const seat = seatNode(caster.id)
     if (seat && caster.hasHeroSpell(spell.id)) {
       if (SpellDataMgr.isSpiritSpell(spell.id) && spirit) animate.playSpiritSpell(spirit.node)
-      if (spell.useAnimate()) seatOf(caster.id)?.playMainStatSpine(true)
+      if (spell.useAnimate()) heroMoves.playAttriSpell(caster)
       else animate.playSpell(seat, spell)
       const skin = HeroDataMgr.getHeroSkinData(caster.heroSkinId)
       if (skin?.battleAnimateSkinId) animate.playSkinSpell(skin.Id, spell.id)

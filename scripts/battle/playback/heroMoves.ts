@@ -16,6 +16,8 @@ export const heroMoves = {
   playHurt: (role: RoleData) => move(role, 'hurt', ({ hurt }) => !!hurt),
   playSpell: (role: RoleData, id: number) =>
     move(role, `spell_${id}`, ({ spellIds }) => spellIds?.includes(id) ?? false),
+  /** The attribute that awakes lights up; every hero can do that. */
+  playAttriSpell: (role: RoleData) => seatOf(role.id)?.playMainStatSpine(true),
 }
 
 function move(role: RoleData, name: string, knows: (animate: Animate) => boolean): void {

@@ -227,7 +227,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     if (channel !== ChatChannelTable && channel !== ChatChannelTeam) return
     const sender = message.sender?.user_id
     const role = sender ? BattleMgr.getRoleByUid(sender) : null
-    if (role) seatOf(role.id)?.bubble.show(message, this.battleInfo.node)
+    if (role) seatOf(role.id)?.showChat(message, this.battleInfo.node)
   }
 
   private onChangeBG(id: number): void {

@@ -6,6 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, register, type Touch } from '#engine'
+import type { gamedef } from '#schema/messages'
 import { playOnce } from '#ui/runtime/playOnce'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -28,8 +29,7 @@ import { SeatWatching } from './SeatWatching'
 export class HeroCardComp extends SeatLook {
   private readonly marks = new SeatMarks(this)
   readonly buffs = new SeatBuffs(this)
-  /** What he says. */
-  readonly bubble = new SeatBubble(this)
+  private readonly bubble = new SeatBubble(this)
   private readonly defeat = new SeatDefeat(this)
   private readonly attachments = new SeatAttachments(this)
   private readonly faceDown = new SeatFaceDown(this, this.attachments)
@@ -180,6 +180,11 @@ export class HeroCardComp extends SeatLook {
 
   set hpLost(lost: number) {
     this.faceDown.hpLost = lost
+  }
+
+  /** Next to him, within `parent`. */
+  showChat(message: gamedef.ChatMessage, parent: Node): void {
+    this.bubble.show(message, parent)
   }
 
   // Effects
