@@ -17,8 +17,10 @@ import { isRequest, type RequestName, replyType } from './router'
 
 /** No request is larger, so nobody can make the server set more aside. */
 const MAX_REQUEST = 64 * 1024
-/** Milliseconds without a sign of life, of which a client shows one every 15 seconds, after which nobody is there. */
+/** Milliseconds without a sign of life after which nobody is there: who plays shows one every 15 seconds, */
 const SILENCE = 60_000
+/** but until then he may have a form to fill in. */
+const LOGS_IN = 15 * 60_000
 
 /** Moves of a battle and signs of life change nothing that is kept. */
 const isPassing = (name: string) => name in logicmsg || name === 'CReqHeartBeat'
@@ -98,7 +100,8 @@ export class Session {
 
   /** Ends a line at whose other end nobody seems to be. */
   endIfLost(): void {
-    if (performance.now() - this.heardAt > SILENCE || this.receipts.isLost) this.drop()
+    const patience = this.synced ? SILENCE : LOGS_IN
+    if (performance.now() - this.heardAt > patience || this.receipts.isLost) this.drop()
   }
 
   private send(type: unknown, message: object): void {

@@ -121,7 +121,7 @@ test('a flood that never reads its answers cannot pile them up', async () => {
 test('a line that does not read what it asked for is asked no more and closed, and so is a silent one', async () => {
   const game = await startTestServer({ pace: 0.01 })
   const deaf = await TestClient.login(game.port)
-  const silent = await TestClient.connect(game.port)
+  const silent = await TestClient.login(game.port, '13900000003')
   const reader = await TestClient.login(game.port, '13900000002')
   const { user_id } = townspeople()[100]!
   const lists = (client: TestClient) => {
@@ -141,7 +141,7 @@ test('a line that does not read what it asked for is asked no more and closed, a
 
     const now = performance.now()
     clock.mockImplementation(() => now + 16_000)
-    await expect.poll(() => game.game.online.length).toBe(1)
+    await expect.poll(() => game.game.online.length).toBe(2)
     clock.mockImplementation(() => now + 70_000)
     await new Promise(done => silent.socket.once('close', done))
   } finally {
