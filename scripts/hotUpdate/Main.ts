@@ -4,6 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { initNative } from '#core/host/initNative'
 import { Component, type Node, WebView } from '#engine'
+import { AsyncQueue } from '#ui/queues/AsyncQueue'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ConfirmHotWin } from './ConfirmHotWin'
 import type { HotUpdateView } from './HotUpdateView'
@@ -61,14 +62,16 @@ export class Main extends Component {
   /** The preload brings most of the game's code, which the launch picture need not wait for. */
   private startHot(): void {
     const view = this.hotUpdateView
-    view.init(() => {
-      const preload = () =>
-        Promise.all([import('./InitRes'), LocalDataMgr.open()]).then(
-          ([{ InitRes }]) => new InitRes(view).start(),
-          () => view.askRetry('', preload),
-        )
-      preload()
-    })
+    const preload = () =>
+      Promise.all([import('./InitRes'), LocalDataMgr.open()]).then(
+        ([{ InitRes }]) => new InitRes(view).start(),
+        () => view.askRetry('', preload),
+      )
+    const launch = new AsyncQueue()
+    launch.push(next => view.init(next))
+    // The login scene takes this one's place.
+    launch.push(preload)
+    launch.play()
   }
 
   private onExitConfirm(): void {

@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest'
+import { AsyncQueue } from './AsyncQueue'
 import { SerialTaskQueue } from './SerialTaskQueue'
 import { TaskQueue } from './TaskQueue'
 
@@ -83,4 +84,27 @@ describe('task queues', () => {
     queue.reuseTask()
     expect(ran).toEqual(['a', 'b'])
   })
+})
+
+test('the steps of a load run one after another, and then it is complete, once', () => {
+  const steps = new AsyncQueue()
+  const ran: string[] = []
+  let finish = () => {}
+  steps.push(done => {
+    ran.push('folder')
+    finish = done
+  })
+  steps.push(done => {
+    ran.push('table')
+    done()
+  })
+  steps.complete = () => ran.push('complete')
+  expect([steps.size, ran]).toEqual([2, []])
+  steps.play()
+  expect([steps.size, ran]).toEqual([1, ['folder']])
+  const warned = vi.spyOn(console, 'warn').mockReturnValue()
+  finish()
+  finish()
+  expect([ran, warned.mock.calls.length]).toEqual([['folder', 'table', 'complete'], 1])
+  warned.mockRestore()
 })

@@ -97,7 +97,7 @@ export class RuntimeNode extends Component {
     this.runtimeSprite ??= createRuntimeImg()
     const image = this.runtimeSprite?.need(RuntimeImg)
     if (!image) return
-    this.adopt(image.node)
+    this.setParent(image.node)
     image.decRefImmidiate = true
     image.isEnableFit = true
     image.setParentSize({ width: this.box.width, height: this.box.height })
@@ -108,25 +108,58 @@ export class RuntimeNode extends Component {
     this.runtimeSpine ??= createSpineNode()
     const spine = this.runtimeSpine?.need(RuntimeSpine)
     if (!spine) return
-    this.adopt(spine.node)
+    this.setParent(spine.node)
     spine.node.width = size.width
     spine.node.height = size.height
-    spine.node.scale = this.fitting(size)
+    this.doFit()
     spine.loadAndPlay(path, 'animation', true, null, false)
   }
 
-  private adopt(child: Node): void {
+  private setParent(child: Node): void {
     child.active = true
     this.node.active = true
     if (child.parent !== this.node) this.node.addChild(child)
   }
 
-  private fitting({ width, height }: Size): number {
-    const { box } = this
-    const byWidth = box.width / width
-    const byHeight = box.height / height
-    if (this.mFit === ImgFitType.fitWidth) return byWidth
-    return this.mFit === ImgFitType.fitHeigth ? byHeight : Math.min(byWidth, byHeight)
+  /** Makes what is shown as large as the box lets it be. */
+  doFit(): void {
+    if (this.mFit === ImgFitType.fitWidth) this.fitWidth()
+    else if (this.mFit === ImgFitType.fitHeigth) this.fitHeigth()
+    else this.fitAll()
+  }
+
+  fitAuto(): void {
+    this.fitAll()
+  }
+
+  fitAll(): void {
+    const { box, runtimeNode: shown } = this
+    if (!shown) return
+    if (box.height / shown.height > box.width / shown.width) this.fitWidth()
+    else this.fitHeigth()
+  }
+
+  fitHeigth(): void {
+    if (this.runtimeNode) this.resize(this.box.height / this.runtimeNode.height)
+  }
+
+  fitWidth(): void {
+    if (this.runtimeNode) this.resize(this.box.width / this.runtimeNode.width)
+  }
+
+  private resize(factor: number): void {
+    const { runtimeNode: shown, isEff } = this
+    if (!shown) return
+    if (isEff) shown.scale = factor
+    else Object.assign(shown, { width: shown.width * factor, height: shown.height * factor })
+  }
+
+  hide(): void {
+    this.node.active = false
+  }
+
+  removeThis(): void {
+    this.node.destroy()
   }
 }
 register('RuntimeNode', RuntimeNode)

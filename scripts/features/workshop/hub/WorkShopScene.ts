@@ -6,6 +6,7 @@ import { assets } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
+import { AsyncQueue } from '#ui/queues/AsyncQueue'
 import { HubScene } from '#ui/scene/HubScene'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
@@ -30,18 +31,23 @@ export class WorkShopScene extends HubScene {
     socket.on(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, this.onDesignStarted, this)
     socket.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onDesignSaved, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askAgain, this)
-    if (WorkShopConfMgr.confData) this.begin()
-    else assets.loadDir('workshop', () => this.loadTable())
+    const steps = new AsyncQueue()
+    if (!WorkShopConfMgr.confData) {
+      steps.push(next => assets.loadDir('workshop', next))
+      steps.push(next => this.loadTable(next))
+    }
+    steps.complete = () => this.begin()
+    steps.play()
   }
 
-  private loadTable(): void {
+  private loadTable(loaded: () => void): void {
     JsonUtil.load(WorkShopConfMgr.ConfName, table => {
       if (!this.alive) return
       if (!table) {
-        this.after(RETRY_SECONDS, () => this.loadTable())
+        this.after(RETRY_SECONDS, () => this.loadTable(loaded))
         return
       }
-      this.begin()
+      loaded()
     })
   }
 
