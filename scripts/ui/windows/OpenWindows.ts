@@ -152,12 +152,12 @@ export class OpenWindows extends WindowKeys {
     OpenWindows.lastPopup = node
     if (!OpenWindows._popups.includes(node)) OpenWindows._popups.push(node)
     layer.active = true
-    OpenWindows.dim(window)
     if (!window.isFullScreen) {
       OpenWindows.showDownToFullScreen()
       const covered = OpenWindows._popups.some(open => open.active && windowOf(open)?.isFullScreen)
       if (!covered) GameCore.currentScene?.updateVisibility()
     }
+    OpenWindows.dim(window)
     GameCore.currentScene?.updateBannerView()
     window.updateBannerVisible()
     if (GameCore.currentScene) GameCore.currentScene.guideIsBelow = window.isOverLessons
@@ -175,9 +175,8 @@ export class OpenWindows extends WindowKeys {
 
   private static dim(window: BaseWindow): void {
     const sprite = OpenWindows.bg
-    const black =
-      window.black || OpenWindows._popups.findLast(node => node.active && windowOf(node)?.black)?.get(BaseWindow)?.black
-    if (sprite && black) sprite.picture = black
+    const below = OpenWindows._popups.findLast(node => node.active && windowOf(node)?.black)
+    if (sprite) sprite.picture = window.black || (windowOf(below)?.black ?? '')
   }
 
   private static showDownToFullScreen(): void {

@@ -93,6 +93,17 @@ test('a window takes the touches that miss its parts', async () => {
   expect(() => world.tap('announceWin/list')).toThrow('covered by')
 })
 
+test('the ground of a window goes with it, though another one stays open above', async () => {
+  const { world } = await startLobby()
+  WinMgr.showWin(WinMgr.BAG)
+  WinMgr.showWin(WinMgr.AnnounceWin)
+  world.advance(0.5)
+  expect(WinMgr.bg?.picture).not.toBe('')
+  WinMgr.closeTargetWin(WinMgr.BAG)
+  world.advance(0.5)
+  expect([WinMgr.lastPopupName, WinMgr.bg?.picture]).toEqual([WinMgr.AnnounceWin, ''])
+})
+
 test('closing everything opens nothing that waited', async () => {
   const { world } = await startLobby()
   for (let i = 0; i < 3; i++) WinMgr.showWinInQueue(WinMgr.AnnounceWin)
