@@ -1,21 +1,20 @@
-import { expect, test } from 'vitest'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { staleWindows } from './staleWindows'
+import { keepUp } from './keepUp'
 
-test('an open window shows what a new one shows: the collection and the shop', { timeout: 400_000 }, async () => {
-  const stale = await staleWindows([
-    [WinMgr.BAG],
-    [WinMgr.BUILDWIN],
-    [WinMgr.HEROBOOKWIN],
-    [WinMgr.ILLUSTRATEDBOOK],
-    [WinMgr.HeroDetail, 13],
-    [WinMgr.BOOKWIN],
-    [WinMgr.SKINBOOKWIN],
-    [WinMgr.SHOP],
-    [WinMgr.RECRUIT],
-    [WinMgr.RECHARGE, 2],
-    [WinMgr.shopCardPrefab],
-    [WinMgr.DeckWin, 2],
-  ])
-  expect(stale, stale.join('\n')).toEqual([])
-})
+const [THOR, RING] = [13, 1000]
+
+keepUp('gods, cards, skins and decks', [
+  [WinMgr.BAG],
+  [WinMgr.HEROBOOKWIN],
+  [WinMgr.HEROBOOKINFOWIN, 1],
+  [WinMgr.SKINBOOKWIN],
+  [WinMgr.BOOKSKINDETAILWIN, 1, 413001],
+  [WinMgr.ILLUSTRATEDBOOK],
+  [WinMgr.HeroDetail, THOR],
+  [WinMgr.SkinDetail, 10013001],
+  [WinMgr.BuildDetail, RING],
+  [WinMgr.BUILDWIN],
+  [WinMgr.SELECT_BUILD],
+  [WinMgr.EditBuildWin, () => [UserDataMgr.deckData.commonDeck]],
+])

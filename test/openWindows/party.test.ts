@@ -7,7 +7,8 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { startLobby } from '../scenes'
-import { looksOf, type Opened } from './staleWindows'
+import type { Opened } from './keepUp'
+import { looksOf } from './looks'
 
 const map_id = 1
 const HERBS = 6000011

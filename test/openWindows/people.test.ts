@@ -1,28 +1,25 @@
-import { expect, test } from 'vitest'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { staleWindows } from './staleWindows'
+import { keepUp } from './keepUp'
+import { ofLine, own } from './news'
 
-test('an open window shows what a new one shows: players, guilds, spirits and adventures', {
-  timeout: 400_000,
-}, async () => {
-  const stale = await staleWindows([
-    [WinMgr.SOCIAL],
-    [WinMgr.USER],
-    [WinMgr.USERLEVELWIN],
-    [WinMgr.GAMERECORD, 2],
-    [WinMgr.RANK],
-    [WinMgr.HeroSpiritListWin],
-    [WinMgr.HeroSpiritDetailWin, 1],
-    [WinMgr.HeroSpiritReshapeWin, 7],
-    [WinMgr.HeroSpiritRECRUIT],
-    [WinMgr.ExpeditionWin],
-    [WinMgr.TreasuryWin],
-    [WinMgr.AdventureWin],
-    [WinMgr.LandWin],
-    [WinMgr.LandMapWin, 1],
-    [WinMgr.GuildWin],
-    [WinMgr.MyGuildWin],
-    [WinMgr.GuildRank],
-  ])
-  expect(stale, stale.join('\n')).toEqual([])
-})
+keepUp('players, spirits and adventures', [
+  [WinMgr.BLOCKWIN],
+  [WinMgr.ACCEPTFRIEND],
+  [WinMgr.TRUMPETWIN],
+  [WinMgr.USER],
+  [WinMgr.USERLEVELWIN],
+  [WinMgr.SETTING],
+  [WinMgr.GAMERECORD, 2],
+  [WinMgr.HeroSpiritListWin],
+  [WinMgr.HeroSpiritDetailWin, 1],
+  [WinMgr.HeroSpiritReshapeWin, 7],
+  [WinMgr.HeroSpiritRECRUIT],
+  [WinMgr.ExpeditionWin],
+  [WinMgr.TreasuryWin],
+  [WinMgr.AdventureWin],
+  [WinMgr.LandWin],
+  [WinMgr.LandMapWin, 1],
+])
+
+keepUp('ranks and guilds', [[WinMgr.RANK], [WinMgr.RANKReward], [WinMgr.GuildWin]], { ...own, ...ofLine })
+keepUp('friends', [[WinMgr.SOCIAL]], own)

@@ -56,6 +56,8 @@ export class LadderWin extends StartWin {
   modePoster!: ModeSelectComp
   /** Of the record that is shown. */
   private season = 0
+  /** Of the ladder's decks. */
+  private deckCount = 0
   private readonly tabs = new ModeTabs(modeId => this.handleShow(new ModeChoice(modeId, this.choice.competitionId)))
   private readonly panels = new ModePanels(this)
 
@@ -106,8 +108,6 @@ export class LadderWin extends StartWin {
       GameCore.NOTIFY_UPDATEHERO,
     )
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    // Decks may be missing now, or complete.
-    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.pointOut, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onNotifyReconnect, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
@@ -165,6 +165,7 @@ export class LadderWin extends StartWin {
 
   /** What a newcomer should touch next. */
   private pointOut(): void {
+    this.deckCount = this.choice.record?.used_decks.length ?? 0
     this.hints.updateFocus(this.choice, {
       start: this.startMatchBtn.node,
       challenge: this.xsslNode,
@@ -194,6 +195,7 @@ export class LadderWin extends StartWin {
   /** What games and other windows may have changed meanwhile. */
   private showPossessions(): void {
     const { choice } = this
+    if ((choice.record?.used_decks.length ?? 0) !== this.deckCount) this.pointOut()
     this.tabs.updateNotes()
     if (choice.season) {
       this.deckStrip.showLadderDecks(choice)

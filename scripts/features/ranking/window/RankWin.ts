@@ -80,7 +80,7 @@ export class RankWin extends BaseWindow {
     AudioMgr.inst.playUIEffect('ui_task')
     this.bgImg.load('popup/bg_rank', true)
     this.myCaiQuanItem.isShowMore = false
-    this.redrawOn(GameRankMgr.CHANGED, GameCore.NOTIFY_UPDATE_EXP)
+    this.redrawOn(GameRankMgr.CHANGED, GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATEVIPEXP)
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResizeList, this)
     // Lists are forgotten with the line.
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.prepareRankData, this)

@@ -33,7 +33,7 @@ export class LadderDecksWin extends SideWindow {
     this._competitionId = competitionId
     this.sjslNode.active = !competitionId
     if (competitionId) this.titleLabel.text = words_ch.competitionDeck_title
-    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.onLadderDeck, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATE_LADDER, GameCore.NOTIFY_UPDATE_LADDER_DECK)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPETITIONEDITDECK, this.onCompetitionDeck, this)
     this.showDeck()
   }
@@ -80,9 +80,8 @@ export class LadderDecksWin extends SideWindow {
     }
   }
 
-  private onLadderDeck(): void {
-    if (this.node.shown) this.showDeck(true)
-    else this.deckIsDirty = true
+  protected override redraw(): void {
+    this.deckIsDirty = true
   }
 
   private onCompetitionDeck({ error_code }: cmsg.CRespCompetitionEditDeck): void {

@@ -1,0 +1,19 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { keepUp } from './keepUp'
+import { ofGuild, ofLine, own } from './news'
+
+keepUp(
+  'the player’s guild',
+  [
+    [WinMgr.MyGuildWin],
+    [WinMgr.GuildLevel],
+    [WinMgr.GuildSetting],
+    [WinMgr.GuildMail],
+    [WinMgr.GuildRoleSetWin, () => [UserDataMgr.guildData.memberDataList()[1]?.user_id]],
+  ],
+  { ...own, ...ofGuild, ...ofLine },
+  true,
+)
+
+keepUp('the order of all guilds', [[WinMgr.GuildRank]], { ...own, ...ofLine }, true)

@@ -1,0 +1,24 @@
+import { ModeFilterType } from '#common/GameEnum'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { gameconf } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { keepUp } from './keepUp'
+
+const { LT1V1 } = gameconf.LadderType
+const season = () => ModeDataMgr.getCurrentLadderSeason(LT1V1)?.SeasonId ?? 0
+const TOURNAMENT = 1
+/** The god who is to be replaced stays chosen, whoever comes or goes. */
+const thors = { hero_id: 13, cards: [] }
+
+keepUp('modes, ladders and tournaments', [
+  [WinMgr.LADDERWIN, 0, 0, ModeFilterType.LADDER],
+  [WinMgr.LADDERWIN, 0, 0, ModeFilterType.COMMMON],
+  [WinMgr.MODESELECTWIN, ModeFilterType.ACTIVITY],
+  [WinMgr.LADDERTASKWIN, () => [LT1V1, season()]],
+  [WinMgr.DeckWin, ModeDataMgr.LADDER_MODE_2V2],
+  [WinMgr.LadderHeroWin, () => [LT1V1, season()]],
+  [WinMgr.EditLadderDeckWin, () => [LT1V1, season(), thors]],
+  [WinMgr.editCompetitionDeckWin, TOURNAMENT, thors],
+  [WinMgr.LADDERINVITEWIN, ModeDataMgr.LADDER_MODE_2V2],
+  [WinMgr.ChallengeWin],
+])

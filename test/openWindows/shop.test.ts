@@ -1,0 +1,13 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { keepUp } from './keepUp'
+
+const TRUMPET = 10011
+
+keepUp('the shop and the recruits', [
+  [WinMgr.SHOP],
+  [WinMgr.shopCardPrefab],
+  [WinMgr.RECHARGE],
+  [WinMgr.RECRUIT],
+  [WinMgr.QUICKBUY, () => [ItemDataMgr.getItemDataById(TRUMPET)?.TargetShopItemId, TRUMPET]],
+])
