@@ -373,6 +373,11 @@ export class WebSocketMgr extends classOf(allRequests) {
     }
   }
 
+  /** Messages wait, and what they tell is not known yet. */
+  get isBehind(): boolean {
+    return this.cachedData.length > 0
+  }
+
   /** For how many milliseconds the next message of the hold has been waiting. */
   get lag(): number {
     const next = this.cachedData[0]

@@ -8,6 +8,7 @@ import { startBattle } from '#test/battle'
 import { ShownTable } from '#test/battleTable'
 import { Asks } from './Asks'
 import { dropCancel } from './autoCancel'
+import { removeTimeBars } from './seats'
 
 async function asked() {
   const battle = await startBattle()
@@ -94,4 +95,18 @@ test('an ask to several seats counts down on each and starts one operation', asy
     [2, 5, false],
   ])
   expect(BattleMgr.lastOperateSpell?.id).toBe(SpellIds.JINGONG_SCENE)
+})
+
+test('nothing is refused while the next question already waits', async () => {
+  const { asks, cancels } = await asked()
+  const waits = vi.spyOn(WebSocketMgr.instance, 'isBehind', 'get').mockReturnValue(true)
+  WebSocketMgr.instance.delay = 7000
+  asks.cancelCard(stopCard(1))
+  WebSocketMgr.instance.delay = 0
+  vi.advanceTimersByTime(500)
+  expect(cancels()).toBe(0)
+  removeTimeBars(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
+  waits.mockReturnValue(false)
+  vi.advanceTimersByTime(500)
+  expect(cancels()).toBe(0)
 })

@@ -145,10 +145,15 @@ export class CardMoves {
     const use = BattleMgr.lastUseCard
     const used = use?.cards[0]
     if (!use?.targets.length || !used || used.id !== data.cards[0]?.id) return
+    const targets = use.targets.map(({ target_id }) => target_id)
+    const act = () => this.table.playSpellAnimate(type, use.src_role_id, targets, null, used.id)
+    if (tale.tempo === 0) {
+      act()
+      return
+    }
     const release = messageHold.take()
     this.table.after(useDelay * tale.tempo, () => {
-      const targets = use.targets.map(({ target_id }) => target_id)
-      this.table.playSpellAnimate(type, use.src_role_id, targets, null, used.id)
+      act()
       release()
     })
   }

@@ -11,7 +11,8 @@ const again = 100
  * have asked him something else already. So the answer waits for them, and any new ask drops it.
  */
 export function decline(): void {
-  if (WebSocketMgr.instance.isCaching) cancelLater(again)
+  const { isBehind, isCaching } = WebSocketMgr.instance
+  if (isBehind || isCaching) cancelLater(again)
   else BattleMgr.answers?.cancel()
 }
 

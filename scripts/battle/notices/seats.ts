@@ -3,6 +3,7 @@ import { RoleData } from '#battle/state/RoleData'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
+import { dropCancel } from './autoCancel'
 import type { BattleTable } from './BattleTable'
 import { RoleTagMgr } from './RoleTagMgr'
 
@@ -115,7 +116,9 @@ export function removeTimeBars({ remove_all, role_id }: logicmsg.CNotifyRemoveTi
   const roles = remove_all ? BattleMgr.roles : role_id.flatMap(id => BattleMgr.getRoleById(id) ?? [])
   for (const role of roles) {
     role.endWait()
-    if (role.isSelf) BattleMgr.emitRemoveTime(role.id)
+    if (!role.isSelf) continue
+    dropCancel()
+    BattleMgr.emitRemoveTime(role.id)
   }
 }
 

@@ -1,6 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Node, type Point, Skeleton } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
+import { messageHold } from './messageHold'
 
 export interface Effect {
   animation?: string
@@ -24,13 +25,18 @@ export class EffectPlayer {
     return this.layer?.alive ?? false
   }
 
+  /** Somebody looks at the battle, too. */
+  protected get isWatched(): boolean {
+    return this.isLive && !messageHold.isSkipped
+  }
+
   clear(): void {
     this.layer = null
   }
 
-  /** Plays once and is gone. Without a place to be shown it is over at once. */
+  /** Plays once and is gone. Without a place to be shown, or somebody who looks, it is over at once. */
   protected once(parent: Node | null | undefined, path: string, effect: Effect = {}): Skeleton | null {
-    const skeleton = this.put(parent, path, effect)
+    const skeleton = messageHold.isSkipped ? null : this.put(parent, path, effect)
     if (!skeleton) {
       finish(effect.done ?? null)
       return null

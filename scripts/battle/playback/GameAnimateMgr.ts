@@ -57,6 +57,7 @@ export class GameAnimateMgr extends Hits {
   }
 
   private playBanner(hero: Node, path: string, text: string, animation?: string): void {
+    if (!this.isWatched) return
     const banner = this.once(hero, path, {
       animation,
       at: { y: bannerY },

@@ -48,7 +48,7 @@ export class Hits extends CardEffects {
 
   /** `change` is negative, `cause` stands below the number. */
   playHurt(hero: Node, change: number, type: gameconf.DamageType, done: Done = null, cause = ''): void {
-    if (!change || !this.isLive || !hero.alive) return
+    if (!change || !this.isWatched || !hero.alive) return
     const heavy = -change >= heavyFrom
     const sound = sounds[type]
     if (sound) AudioMgr.inst.playUIEffect(heavy ? `${sound}_big` : sound)

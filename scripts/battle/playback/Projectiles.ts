@@ -2,6 +2,7 @@ import { BallisticAnimateType } from '#common/GameEnum'
 import { type Point, tween } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { EffectPlayer } from './EffectPlayer'
+import { messageHold } from './messageHold'
 import { StreakComp } from './StreakComp'
 
 type Shot = (from: Point, to: Point, done?: Done) => void
@@ -26,14 +27,14 @@ export class Projectiles extends EffectPlayer {
 
   playBallistic(type: number, from: Point, to: Point, done: Done = null): void {
     const shot = this.ballisticHandlerMap[type]
-    if (shot) shot(from, to, done)
+    if (shot && !messageHold.isSkipped) shot(from, to, done)
     else finish(done)
   }
 
   /** Shows who is meant: it flies there and stays for as long again. */
   playDirectLine(from: Point, to: Point, done: Done = null): void {
     const start = this.layer?.toLocal(from.x, from.y)
-    const line = this.lasting(this.layer, this.path_normalLine, { at: start })
+    const line = messageHold.isSkipped ? null : this.lasting(this.layer, this.path_normalLine, { at: start })
     if (!this.layer || !line) {
       finish(done)
       return

@@ -5,12 +5,14 @@ import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type Point, tween } from '#engine'
 import { calculate2BezierControlPoint } from '#ui/view/geometry'
 import { createCard } from '#ui/view/widgetFactories'
+import { messageHold } from './messageHold'
 
 const flyingScale = 0.85
 const seconds = 0.6
 
 /** Sends copies of the cards over the table, all at once. */
 export function playCardMove(layer: Node, moves: readonly CardMoveData[], spellId = 0): void {
+  if (messageHold.isSkipped) return
   let flies = false
   for (const { fromPos, toPos, cardId, isBuild } of moves) {
     const card = fromPos && toPos ? createCard()?.need(CardComp) : null

@@ -59,3 +59,27 @@ test('what a battle left behind does not release the messages that wait for the 
   release()
   expect(socket.isCaching).toBe(true)
 })
+
+test('who leaves gets his answer before what is still to be shown', () => {
+  messageHold.take()
+  messageHold.leave()
+  messageHold.take()
+  expect(socket.isCaching).toBe(false)
+  vi.advanceTimersByTime(4000)
+  messageHold.take()
+  expect(socket.isCaching).toBe(true)
+})
+
+test('nothing waits for a page that is hidden, except the end of the battle', () => {
+  messageHold.take()
+  messageHold.lookAway()
+  messageHold.take()
+  expect(socket.isCaching).toBe(false)
+  const seen = messageHold.takeUntimed()
+  messageHold.lookAway()
+  expect(socket.isCaching).toBe(true)
+  seen()
+  messageHold.lookAgain()
+  messageHold.take()
+  expect(socket.isCaching).toBe(true)
+})

@@ -2,18 +2,43 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const holders = new Set<object>()
 /** In milliseconds: nobody may fall farther behind the server. */
-export const late = 8000
+const late = 8000
+/** In milliseconds, until the battle of whoever leaves is gone. */
+const leaving = 3000
+
+/** Only the answer ends the hold. */
+let isUntimed = false
+let skipsUntil = 0
+let catchesUp = false
+
+const deliver = () => {
+  holders.clear()
+  WebSocketMgr.instance.isCaching = false
+}
+
+function skip(until: number): void {
+  skipsUntil = until
+  if (!isUntimed) deliver()
+}
 
 /**
  * The server's messages wait while the battle shows what earlier ones did. Everything that they must not overtake takes
  * hold of them for its time; whoever lets go last delivers them.
  */
 export const messageHold = {
+  /**
+   * Nobody looks at what happens, or it was too long ago: then all of it is true at once, nothing is shown and nothing
+   * waits.
+   */
+  get isSkipped(): boolean {
+    const { isBehind, lag } = WebSocketMgr.instance
+    catchesUp = lag > late || (catchesUp && isBehind)
+    return catchesUp || performance.now() < skipsUntil
+  },
+
   /** The answer lets go, once. A hold that is forgotten ends by itself after three seconds. */
   take(): () => void {
-    const socket = WebSocketMgr.instance
-    if (socket.lag > late) return () => {}
-    return messageHold.insist()
+    return messageHold.isSkipped ? () => {} : messageHold.insist()
   },
 
   /** Also when the player is behind. */
@@ -37,17 +62,40 @@ export const messageHold = {
     socket.cacheTimeoutEnable = false
     const release = messageHold.insist()
     socket.cacheTimeoutEnable = true
-    return release
+    isUntimed = true
+    return () => {
+      isUntimed = false
+      release()
+    }
+  },
+
+  /** The page is hidden: no frame is drawn, and what would be shown never ends. */
+  lookAway(): void {
+    skip(Number.POSITIVE_INFINITY)
+  },
+
+  /** What still waits is old by now. */
+  lookAgain(): void {
+    skipsUntil = 0
+    catchesUp = true
+  },
+
+  /** Whoever leaves does not watch the rest before he gets his answer. */
+  leave(): void {
+    skip(performance.now() + leaving)
   },
 
   /** The last window of the battle closes: the messages go out, whatever still plays. */
   letGo(): void {
-    holders.clear()
-    WebSocketMgr.instance.isCaching = false
+    isUntimed = false
+    deliver()
   },
 
   /** The battle is over: what still plays must not release the messages that wait for the next scene. */
   forget(): void {
     holders.clear()
+    isUntimed = false
+    skipsUntil = 0
+    catchesUp = false
   },
 }

@@ -79,7 +79,7 @@ export class SpellAnimation {
 
 /** Later notices wait, too. */
 function wait(milliseconds: number, done: Done): void {
-  if (milliseconds <= 0) {
+  if (milliseconds <= 0 || tale.tempo === 0) {
     finish(done)
     return
   }

@@ -4,7 +4,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { loop } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { Message } from '#schema/messages'
-import { late, messageHold } from './messageHold'
+import { messageHold } from './messageHold'
 
 type Verdict = (done: () => void) => void
 
@@ -44,8 +44,8 @@ class Tale {
 
   /** How much of its time a step gets. */
   private get pace(): number {
+    if (TableDataMgr.gameIsReconnect || messageHold.isSkipped) return 0
     const { lag } = WebSocketMgr.instance
-    if (TableDataMgr.gameIsReconnect || lag > late) return 0
     return Math.min(1, Math.max(quickest, (hasty - lag) / (hasty - calm)))
   }
 
@@ -56,8 +56,12 @@ class Tale {
 
   /** Told when all blows that it is about have landed. It reports its end, and until then the messages wait. */
   conclude(verdict: Verdict): void {
+    if (this.pace === 0) {
+      verdict(() => {})
+      return
+    }
     this.verdicts.push(verdict)
-    const release = this.pace > 0 ? messageHold.take() : () => {}
+    const release = messageHold.take()
     loop.after(Math.max(gathering, this.until.cause - loop.time), () => {
       release()
       this.tellAfterBlows(verdict)

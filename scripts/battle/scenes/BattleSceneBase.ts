@@ -21,7 +21,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Align, type Component, type Node, type Touch } from '#engine'
+import { Align, app, type Component, type Node, type Touch } from '#engine'
 import { musicOfMap } from '#features/adventure/data/musicOfMap'
 import type { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
@@ -70,6 +70,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
     BattleMgr.guidePromptView = tellsLessons(prompts) ? prompts : null
     this.initEvents()
     tale.begin()
+    app.on('hide', messageHold.lookAway, this)
+    app.on('show', messageHold.lookAgain, this)
     BattleMgr.on('endOperate', dropCancel, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
     GameCore.on(GameCore.CLOSE_CHATEMOJI, this.hideDynamicView, this)
@@ -89,6 +91,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     super.onDestroy()
     GameCore.isInGame = false
     dropCancel()
+    app.offAll(this)
     messageHold.forget()
     SocialDataMgr.instance.clearShildId()
     BattleMgr.removeAll(this)

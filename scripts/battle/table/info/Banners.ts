@@ -1,3 +1,4 @@
+import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { showTimes } from '#common/showTimes'
 import { AudioMgr } from '#core/AudioMgr'
@@ -86,7 +87,7 @@ export abstract class Banners extends Component {
   // Turns and results
 
   playPhaseInfo(text: string, hold = bannerHold): void {
-    if (this.isReplay) return
+    if (this.isReplay || messageHold.isSkipped) return
     this.phaseTween?.stop()
     this.phaseText.text = text
     this.phaseInfo.active = true
@@ -114,7 +115,7 @@ export abstract class Banners extends Component {
   }
 
   private playResult(picture: string, isGood: boolean, isBad: boolean, done: Done, hold = showTimes.judged): void {
-    if (this.isReplay) {
+    if (this.isReplay || messageHold.isSkipped) {
       done()
       return
     }

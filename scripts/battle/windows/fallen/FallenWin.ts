@@ -1,6 +1,6 @@
+import { leaveBattle } from '#battle/notices/leaveBattle'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Label } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** The player has fallen while the battle goes on: he reads why, and chooses to watch or to leave. */
@@ -15,7 +15,7 @@ export class FallenWin extends BaseWindow {
 
   leave(): void {
     this.onClose()
-    WebSocketMgr.instance.ReqLeaveTable()
+    leaveBattle()
   }
 }
 

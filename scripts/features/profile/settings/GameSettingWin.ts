@@ -1,3 +1,4 @@
+import { leaveBattle } from '#battle/notices/leaveBattle'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
@@ -115,7 +116,7 @@ export class GameSettingWin extends BaseWindow {
     if (!GameCore.isInGame) {
       LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
       WebSocketMgr.instance.Close()
-    } else if (TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveLookon()
+    } else if (TableDataMgr.isSpectator) leaveBattle()
     else this.askToLeave()
   }
 
@@ -124,7 +125,7 @@ export class GameSettingWin extends BaseWindow {
     const ofMode = words_ch[`escape_prompt_${TableDataMgr.instance.gameMode}` as 'escape_prompt_9']
     const leave = () => {
       this.onClose()
-      WebSocketMgr.instance.ReqLeaveTable()
+      leaveBattle()
     }
     WinMgr.showConfirm(
       isDead ? words_ch.leave_prompt : (ofMode ?? words_ch.escape_prompt),

@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { app, scenes } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { startGame } from './tableGame'
+import { falsehoods } from './tableTruth'
+
+// A hidden page hears the server and has timers, but draws no frame.
+test.each([
+  [3, 2],
+  [7, 4],
+  [5, 8],
+])('who comes back to the page sees the battle of mode %i with %i players as it is, at once', async (mode, seats) => {
+  const { server, world, game, self, pickHeroes } = await startGame(mode, seats)
+  pickHeroes()
+  world.advance(8)
+  app.emit('hide')
+  for (let answers = 0; answers < 60 || game.battle.turn !== self || !game.waiting.includes(self); answers++) {
+    const [next] = game.waiting
+    game.answer(next!, game.ask!.idea(next!))
+    vi.advanceTimersByTime(500)
+  }
+  server.sent.length = 0
+  app.emit('show')
+  world.steps(1)
+  expect([WebSocketMgr.instance.isBehind, BattleMgr.isActive]).toEqual([false, true])
+  expect(scenes.root.find('cardMove')!.children.length).toBeLessThan(3)
+  // Nothing that was overdue is refused now: that would end his turn.
+  expect(server.sent.filter(({ name }) => name === 'CReqCancel')).toEqual([])
+  world.advance(3)
+  expect(falsehoods(game, self)).toEqual([])
+})
