@@ -1,5 +1,17 @@
 import { GameStyles } from '#common/GameStyles'
-import { Component, DESIGN_HEIGHT, DESIGN_WIDTH, Drawing, input, Node, register, scenes, tween, view } from '#engine'
+import {
+  Component,
+  DESIGN_HEIGHT,
+  DESIGN_WIDTH,
+  Drawing,
+  input,
+  Node,
+  register,
+  scenes,
+  stopTweens,
+  tween,
+  view,
+} from '#engine'
 import { updateAllWidgets } from '#ui/view/geometry'
 
 /** What becomes of the design on screens that are less wide. */
@@ -44,7 +56,10 @@ export class ResolutionAdapter extends Component {
       return
     }
     const angle = view.turned ? SIDEWAYS : 0
-    if (this.cameraNode.angle !== angle) tween(this.cameraNode).to(1, { angle }, 'expoOut').start()
+    if (this.cameraNode.angle !== angle) {
+      stopTweens(this.cameraNode)
+      tween(this.cameraNode).to(1, { angle }, 'expoOut').start()
+    }
     if (this.adapterMode !== 无) this.fitDesign()
   }
 
