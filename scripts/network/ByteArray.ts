@@ -12,11 +12,12 @@ export class ByteArray {
   /** Where the next write or read begins. */
   pos = 0
 
-  /** Works on the given bytes themselves; `length` of them count as written. */
-  constructor(
-    private bytes: Uint8Array<ArrayBuffer> = new Uint8Array(0),
-    private length = bytes.length,
-  ) {}
+  private length: number
+
+  /** Works on the given bytes themselves. */
+  constructor(private bytes: Uint8Array<ArrayBuffer> = new Uint8Array(0)) {
+    this.length = bytes.length
+  }
 
   get bytesAvailable(): number {
     return this.length - this.pos
@@ -62,14 +63,16 @@ export class ByteArray {
   /** Makes room and answers where it begins. */
   private advance(count: number): number {
     const at = this.pos
-    this.pos += count
-    if (this.pos > this.bytes.length) this.grow()
-    if (this.pos > this.length) this.length = this.pos
+    const end = at + count
+    if (end > this.length) this.extend(end)
+    this.pos = end
     return at
   }
 
-  private grow(): void {
-    const larger = new Uint8Array(Math.max(this.pos, 2 * this.bytes.length))
+  private extend(end: number): void {
+    this.length = end
+    if (end <= this.bytes.length) return
+    const larger = new Uint8Array(Math.max(end, 2 * this.bytes.length))
     larger.set(this.bytes)
     this.bytes = larger
   }

@@ -11,7 +11,7 @@ const HEAD = 2 * WORD
 export function makeFrame(aes: AESUtils, id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
   const size = body?.length ?? 0
   const bytes = new Uint8Array(HEAD + size)
-  const frame = new ByteArray(bytes, 0)
+  const frame = new ByteArray(bytes)
   frame.writeUnsignedInt(size)
   frame.writeUnsignedInt(id)
   if (body) frame.writeArrayBuffer(body)
