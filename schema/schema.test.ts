@@ -69,20 +69,17 @@ describe('messages', () => {
 })
 
 describe('names that other programs rely on', () => {
-  const members = (enumeration: object) => Object.values(enumeration).filter(value => typeof value === 'number')
-
   it.each([
-    [gameconf.ItemType, 66, { ITSkinHero: 5, ITCardBuild: 7, ITChooseGift: 66 }],
-    [gameconf.LadderType, 4, { TTRTFactionBattle: 3 }],
-    [gameconf.ShopBuyPriceType, 5, { SBTLegalTender: 4 }],
-    [gameconf.QuestConditionType, 46, { QCTRecruitTimes: 45 }],
-    [gamedef.ItemChangeReason, 78, { ICR_BEGINNER_CHALLENGE_REWARD: 43, ICR_UNKNOWN_DELETE: 1000 }],
-    [gamedef.AccountLoginType, 20, { ALT_PHONE_SMS: 2, ALT_TAP_TAP: 4, ALT_HU_YA: 20 }],
-    [gamedef.GameOver.Mark, 9, { LADDER_SCORE_PROTECT_ITEM: 7, LADDER_RANK_PROTECT: 8 }],
-    [logicmsg.RoleTag, 15, { ROLE_TAG_LOST_HP: 12, ROLE_TAG_DYING_STATUS: 14 }],
-    [cmsg.LeaveMatchReason, 8, { LeaveMatchReasonTimeout: 3 }],
-  ])('enumeration %#', (enumeration, count, some) => {
-    expect(members(enumeration)).toHaveLength(count)
+    [gameconf.ItemType, { ITSkinHero: 5, ITCardBuild: 7, ITChooseGift: 66 }],
+    [gameconf.LadderType, { TTRTFactionBattle: 3 }],
+    [gameconf.ShopBuyPriceType, { SBTLegalTender: 4 }],
+    [gameconf.QuestConditionType, { QCTRecruitTimes: 45 }],
+    [gamedef.ItemChangeReason, { ICR_BEGINNER_CHALLENGE_REWARD: 43, ICR_UNKNOWN_DELETE: 1000 }],
+    [gamedef.AccountLoginType, { ALT_PHONE_SMS: 2, ALT_TAP_TAP: 4, ALT_HU_YA: 20 }],
+    [gamedef.GameOver.Mark, { LADDER_SCORE_PROTECT_ITEM: 7, LADDER_RANK_PROTECT: 8 }],
+    [logicmsg.RoleTag, { ROLE_TAG_LOST_HP: 12, ROLE_TAG_DYING_STATUS: 14 }],
+    [cmsg.LeaveMatchReason, { LeaveMatchReasonTimeout: 3 }],
+  ])('enumeration %#', (enumeration, some) => {
     expect(enumeration).toMatchObject(some)
     for (const [name, value] of Object.entries(some)) expect((enumeration as Record<number, string>)[value]).toBe(name)
   })

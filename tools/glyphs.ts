@@ -23,6 +23,19 @@ function namesIn(source: string): string[] {
   return [...new Set([...names].map(match => match[1]!))].sort()
 }
 
+/** Pictures that do not exist, with names that are like theirs. */
+function reportUnknown(source: string, known: string[]): void {
+  for (const name of new Set(
+    [...source.matchAll(/['"`]kit\/(?:glyph|hint|round)_([a-z0-9-]+)['"`]/g)].map(m => m[1]!),
+  )) {
+    if (name === 'close' || known.includes(name)) continue
+    const like = known.filter(each => name.split('-').some(word => each.includes(word)))
+    console.warn(
+      `No glyph is called ${name}. ${like.length ? `There are ${like.slice(0, 12).join(', ')}` : 'See game-icons.net'}`,
+    )
+  }
+}
+
 /** Whole units are fine enough for the 512 of a glyph. */
 const rounded = (outline: string) => svgpath(outline).rel().round(0).toString()
 
@@ -39,7 +52,9 @@ export async function generate(): Promise<void> {
     return glyphs
   }
   const first = namesIn(firstPictures())
-  const others = namesIn(places.flatMap(sources).join('\n')).filter(name => !first.includes(name))
+  const all = places.flatMap(sources).join('\n')
+  reportUnknown(all, Object.keys({ ...set.icons, ...set.aliases }))
+  const others = namesIn(all).filter(name => !first.includes(name))
   mkdirSync(new URL('../generated/glyphs/', import.meta.url), { recursive: true })
   const write = (name: string, names: string[]) =>
     writeFileSync(new URL(`../generated/glyphs/${name}.json`, import.meta.url), JSON.stringify(outlines(names)))

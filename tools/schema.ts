@@ -20,6 +20,12 @@ function moduleText(root: protobuf.Root): string {
       const id = each.getOption('(message_number)') ?? each.getOption('(enum_number)')
       return id === undefined ? [] : [{ each, id: Number(id) }]
     })
+  const owners = new Map<number, string>()
+  for (const { each, id } of numbered) {
+    const owner = owners.get(id)
+    if (owner) throw new Error(`${each.name} has number ${id}, which is that of ${owner}: give it any other`)
+    owners.set(id, each.name)
+  }
   const travels = ({ each }: { each: protobuf.ReflectionObject }) =>
     each instanceof protobuf.Type &&
     (each.parent!.name !== 'logicmsg' || /^C(Req|Resp|Notify|Ask)[A-Z]/.test(each.name))
