@@ -103,7 +103,6 @@ export const guideStops: Stop[] = [
     async visit(player) {
       await gift(player)
       while (await player.shows('newGet')) await player.page.mouse.click(800, 880)
-      await player.tap('getItem/ok')
       await painted(player)
     },
   },

@@ -62,10 +62,14 @@ const cardsOfDecks = (heroes: readonly number[], common: readonly number[]) => [
 function giveNewcomer(player: Player): void {
   const { heroes, gold, diamonds } = newcomer
   const { DefaultItems = [], DefaultDeckCards = [] } = rows('global_conf', 'GlobalConf')[0] ?? {}
-  const packs = [
-    ...DefaultItems,
+  const more = [
     ...granting(ItemType.ITCardHero, heroes),
     ...granting(ItemType.ITCardBuild, cardsOfDecks(heroes.slice(0, FIRST_DECKS), DefaultDeckCards)),
+  ]
+  const packs = [
+    ...DefaultItems,
+    // A second one would turn into pieces.
+    ...more.filter(({ Id }) => !DefaultItems.some(each => each.Id === Id)),
     { Id: GOLD, Count: gold },
     { Id: DIAMOND, Count: diamonds },
   ]
