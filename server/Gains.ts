@@ -12,7 +12,7 @@ const { ItemType } = gameconf
 /** What a card brings that the player has already and that cannot be composed from pieces. */
 const GOLD_FOR_DOUBLE = 500
 
-/** Of one spirit. The next ones leave, and something for the training of the others stays. */
+/** How many spirits of one kind a player can have. Further ones turn into things that train the others. */
 export const MOST_ALIKE = 10
 
 export type Gain = Init<Pick<cmsg.CNotifyGetItems, 'buy_param' | 'quest_id' | 'buy_bonus_multi'>>
@@ -97,7 +97,7 @@ export class Gains {
     if (known && !known.expire_time) return this.double(tenthOf(ComposeReqItem), count, 'HeroReturnBonus')
     const times = this.timesOf(item)
     this.heroes.add((state.heroes[id] = lasting(known, newHero(id, times))))
-    // What comes along with who is here to stay, once.
+    // Things that come with a hero who is owned for good, each only once.
     if (!times.expire_time) for (const each of GiveItems) if (!(each.Id in state.items)) this.put(each)
     return
   }
@@ -231,7 +231,7 @@ function piecesFor({ state }: Player, card: number): ItemPair | undefined {
   return isUpgraded ? conf?.DecomposeGetItem?.[0] : tenthOf(conf?.ComposeReqItem)
 }
 
-/** What was lent before stays as its player made it, and never goes earlier. */
+/** What was on loan keeps what its player has changed, and is never taken back earlier than before. */
 function lasting<T extends Times>(lent: T | undefined, fresh: T): T {
   if (!lent) return fresh
   const isForGood = !lent.expire_time || !fresh.expire_time

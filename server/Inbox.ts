@@ -1,6 +1,6 @@
 /** Whoever asks for much lets the others have their turn after so many milliseconds. */
 const TURN = 1
-/** Nobody who waits for an answer asks for more bytes. */
+/** So many bytes of requests may wait for their answers on one line. */
 const MOST = 256 * 1024
 
 /** Requests of one line, answered one after the other. */

@@ -132,8 +132,13 @@ test('a line that does not read what it asked for is asked no more and closed, a
   try {
     deaf.socket.pause()
     for (let i = 0; i < 10; i++) lists(deaf)
-    await new Promise(done => setTimeout(done, 1000))
-    const answered = encoded.mock.calls.length
+    let answered = 0
+    const isHeldUp = () => {
+      const before = answered
+      answered = encoded.mock.calls.length
+      return answered > 0 && answered === before
+    }
+    await vi.waitUntil(isHeldUp, { interval: 200, timeout: 20_000 })
     lists(deaf)
     lists(reader)
     await expect.poll(() => reader.all(cmsg.CRespUserDetailInfo).length).toBe(100)

@@ -25,7 +25,7 @@ export class GameEvents {
   static readonly NOTIFY_BACK_LOBBYSCENE = event('NOTIFY_BACK_LOBBYSCENE')
   static readonly CANVANS_CLICK = event('CANVANS_CLICK')
   static readonly CLOSE_CHATEMOJI = event('CLOSE_CHATEMOJI')
-  /** Something lies where the chat would reach at its higher steps. */
+  /** A window needs the room that the enlarged chat takes. */
   static readonly LOWER_CHAT = event('LOWER_CHAT')
   static readonly CLICK_FEEDBACK = event('CLICK_FEEDBACK')
   static readonly CHANGE_BG = event<[backgroundId: number]>('CHANGE_BG')
@@ -72,7 +72,7 @@ export class GameEvents {
   static readonly UPDATE_ITEM_USE = event<[item: gamedef.Item]>('UPDATE_ITEM_USE')
   static readonly NOTIFY_BUYITEM = event('NOTIFY_BUYITEM')
   static readonly NOTIFY_GET_ITEM_CLOSED = event<[buildCardId: number]>('NOTIFY_GET_ITEM_CLOSED')
-  /** A window of results closes: whether to draw again, and then whether only one. */
+  /** The result of a draw closes. */
   static readonly DRAW_AGAINST = event<[again: boolean, isSingle?: boolean]>('DRAW_AGAINST')
   static readonly NOTIFY_RECRUIT_JUMP = event('NOTIFY_RECRUIT_JUMP')
 

@@ -183,7 +183,7 @@ export default {
 
   greet(player) {
     const mode_id = battleOf(player)?.contest.mode.ModeId
-    // A table without a number would count as none.
+    // The client takes table number 0 for no table.
     player.tell(cmsg.CNotifyReconnectInfo, mode_id ? { table_id: 1, mode_id } : {})
   },
 } satisfies Feature

@@ -33,7 +33,7 @@ export class AskCancelCard extends Spell {
     return CardDataMgr.GetCardTmplData(this.ask?.card_template_id ?? 0)
   }
 
-  /** The player may then want to be asked only about what hits himself. */
+  /** It hits several roles: the player can tick that he wants to be asked only about himself. */
   get srcCardIsAoe(): boolean {
     const { template } = this
     return !!template && !!SpellDataMgr.getSpellPromptData(template.SpellId)?.isAoe

@@ -152,7 +152,7 @@ export class Asks {
     }
   }
 
-  /** Who cannot or does not want to says so without being asked. */
+  /** Declines by itself for a player who holds no card against it, or who wants to be asked only about himself. */
   private cancelCardSelf(roleId: number, ask: logicmsg.CAskCancelCardEffect): void {
     const role = BattleMgr.getRoleById(roleId)
     dropCancel()
@@ -165,7 +165,7 @@ export class Asks {
       BattleMgr.startSpellOperate(cancel)
     } else {
       role?.startWait(ask.wait_time, true)
-      // Others must not read from an answer at once that nothing could be done. Who hears late has less time for it.
+      // An answer at once would tell the others that he holds no such card: it comes after a moment, but in time.
       const left = ask.wait_time * 1000 - WebSocketMgr.instance.delay
       const thinking = Math.min(500 + Math.random() * 2000, left - inTime)
       if (thinking > 0) cancelLater(thinking)

@@ -76,7 +76,7 @@ export class Results {
     } else if (BattleMgr.isSelf(dest_role_id)) {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
-    // Who may not go on with a combo begins none.
+    // The record speaks of a combo only where the attacker may begin one.
     const won = role.hasFengjin ? words_ch.attack_won : words_ch.recordStartCombo
     if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(won, role.heroNameDesc))
     const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
@@ -197,7 +197,7 @@ export class Results {
 
   combo(role: RoleData): void {
     if (!role.isSelf) return
-    // Who comes back does not know of his duel yet.
+    // After a reconnection the duel before this combo is unknown; it must have been won.
     const result = (!BattleMgr.isDuijue && role.duelResult) || DuelResultType.DRTWin
     this.table.battleInfo.showComboInfo((role.comboData?.cards.length ?? 0) - 1, result)
   }
@@ -209,7 +209,7 @@ function goesOnWithout(fallen: RoleData): boolean {
   return TableDataMgr.is2v2 ? living.some(role => !BattleMgr.isEnemy(role.id)) : living.length > 1
 }
 
-/** A plain attack is known by what flew. */
+/** What took the hit points, to be named beside the number. An attack has been seen and needs no name. */
 function causeOf({ spell_id, card_id }: HpNotice): string {
   if (spell_id === ATTACK) return ''
   return BattleMgr.getGamecardById(card_id)?.name || SpellDataMgr.getSpellPromptData(spell_id)?.Name || ''

@@ -41,7 +41,7 @@ export const messageHold = {
     return messageHold.isSkipped ? () => {} : messageHold.insist()
   },
 
-  /** Also when the player is behind. */
+  /** As `take`, but also holds messages when the player is behind. */
   insist(): () => void {
     const socket = WebSocketMgr.instance
     // Somebody else delivered them meanwhile: what held them until then counts no more.

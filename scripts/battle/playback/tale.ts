@@ -8,13 +8,13 @@ import { messageHold } from './messageHold'
 
 type Verdict = (done: () => void) => void
 
-/** In milliseconds: so long a moment of battle may take, and from then on steps are as quick as can be followed. */
+/** Milliseconds behind the server: up to `calm` a step takes all of its time, from `hasty` on only the `quickest` share. */
 const calm = 5000
 const hasty = 8000
 const quickest = 0.25
-/** Nobody sees less. */
+/** In seconds: anything shorter cannot be seen. */
 const instant = 0.02
-/** In seconds: the blows that a verdict is about come right behind it. */
+/** In seconds: how long a verdict waits for its blows, which the server tells right after it. */
 const gathering = 0.1
 
 /**
@@ -49,12 +49,12 @@ class Tale {
     return Math.min(1, Math.max(quickest, (hasty - lag) / (hasty - calm)))
   }
 
-  /** So much of its time gets what the last message shows. */
+  /** The share of its time that the animation of the last message gets. */
   get tempo(): number {
     return this.share * this.pace
   }
 
-  /** Told when all blows that it is about have landed. It reports its end, and until then the messages wait. */
+  /** Shows the verdict when all blows that it is about have landed. The messages wait until it reports its end. */
   conclude(verdict: Verdict): void {
     if (this.pace === 0) {
       verdict(() => {})
@@ -68,7 +68,7 @@ class Tale {
     })
   }
 
-  /** Unless another message has made it do so before. */
+  /** Does nothing when another message has had the verdict shown already. */
   private tellAfterBlows(verdict: Verdict): void {
     if (!this.verdicts.includes(verdict)) return
     const left = Math.max(this.until.cause, this.until.blow) - loop.time

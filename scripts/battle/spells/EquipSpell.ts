@@ -26,7 +26,7 @@ export class EquipSpell extends Spell {
     return this.card?.zone?.type === CardZoneType.CZTEquip
   }
 
-  /** When cards may be played at all is not for the equipment to say. */
+  /** Asks only the equipment itself, not whether the player may play cards at the moment. */
   override get activated(): boolean {
     if (this.equiped) return this.activatedEquiped
     const { card } = this

@@ -14,7 +14,7 @@ export class RoleFilter extends SpellFilter {
   readonly filterType = FilterType.Role
   cannotSelf = 0
   targetSide = 0
-  /** One of them is enough. */
+  /** Cards that the role must have; one of the needs is enough. */
   requestRoleCard: CardNeeds | undefined
   /** The player himself is selected from the start. */
   selfFirst = false
@@ -22,9 +22,9 @@ export class RoleFilter extends SpellFilter {
   minIntellect = 0
   minSpeed = 0
   targetIshurt = 0
-  /** All of them */
+  /** The role must have all of these buffs. */
   buffIds: readonly number[] | undefined
-  /** They hide the role from the spell. */
+  /** A role with one of these buffs cannot be chosen. */
   invisibleBuffIds: readonly number[] | undefined
   heroTag = 0
   heroIds: readonly number[] | undefined

@@ -29,7 +29,7 @@ export class Spell extends SpellTexts {
   static readonly attriIsEnough = attriIsEnough
 
   canCancel = true
-  /** The offer chooses among triggers instead of using the skill. */
+  /** Offered by the server, it is answered by choosing it among the offers, not by using it. */
   isPassiveWhenTrigger = false
   needFaceupWhenTrigger = false
   /** What the last ask said. */

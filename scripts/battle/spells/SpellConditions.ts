@@ -137,7 +137,7 @@ export abstract class SpellConditions {
     return !data.has_use_times_limit_in_game || data.max_used_times_in_game > data.used_times_in_game
   }
 
-  /** The views also want enough roles to choose from. */
+  /** Whether the skill is out of use while there are too few roles to choose from. */
   get verifyTarget(): boolean {
     return !!this._spellPromptData?.verifyTargets
   }

@@ -57,7 +57,7 @@ export class CuiHui extends Spell {
 /** Nor can it be stolen. */
 export class QieQu extends CuiHui {}
 
-/** The player reads how strong it is, which his attributes decide. */
+/** The prompt names the strength of the card, which depends on the player's attributes. */
 const stronger = (amount: (self: RoleData) => number) =>
   class extends Spell {
     override get promptFinish(): string {
@@ -96,7 +96,7 @@ export class Spell_100166 extends AnswerCard {
   }
 }
 
-/** A wound only gets in the way. */
+/** A wound can never be played: it only takes room in the hand. */
 export class Spell_100185 extends Spell {
   override get activated(): boolean {
     return false

@@ -40,7 +40,7 @@ export class Spell_200098 extends ConvertingSpell {
     return spellOfSuit[suit] ?? 0
   }
 
-  /** Some card becomes a spell that finds somebody. */
+  /** At least one card of the player would become a spell that has a target. */
   override handleVerifyTarget(): boolean {
     return BattleMgr.getMyCards().some(card => {
       const spell = this.cardFilter?.isAllow(card) && BattleMgr.selfRole?.getSpell(this.becomes(card))
@@ -112,7 +112,7 @@ export class Spell_200075 extends AnsweredSpell {
     return this._cardFilter
   }
 
-  /** Before it is chosen, it only counts that there is somebody to judge. */
+  /** Who can be judged depends on the selected card, but only once the skill itself is selected. */
   override get filterRoleWhenSelectCard(): boolean {
     return BattleMgr.lastOperateSpell === this
   }

@@ -35,7 +35,7 @@ const effectiveWhen = (holds: (owner: RoleData) => boolean) =>
 /** The fury of those without wits. */
 export class KuangNu extends effectiveWhen(owner => owner.intellect < 3) {}
 
-/** Who is near his death will rise again. */
+/** Brings its hero back to life; the button is coloured while he is near death. */
 export class Spell_200113 extends effectiveWhen(owner => owner.hp < 12) {}
 
 /** An attribute awakes. It stands last on the bar and shows itself on the hero. */

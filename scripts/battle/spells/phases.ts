@@ -59,7 +59,7 @@ export class FaceUp extends Spell_10007 {
   }
 }
 
-/** Only whose hand limit changed reads of it: the notice lists roles and limits by turns. */
+/** The player reads only of a change of his own hand limit. `datas` holds a role, its limit, the next role and so on. */
 export class Spell_10004 extends Spell {
   override getPromptSpellUsed({ datas }: logicmsg.CNotifyUseSpell): string {
     const concernsMe = datas.some((value, i) => i % 2 === 0 && value === BattleMgr.selfRoleId)

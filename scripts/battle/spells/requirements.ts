@@ -11,7 +11,7 @@ const attributes: Readonly<Record<number, (role: RoleData, useBase: boolean) => 
   [HeroStatType.HSTSpeed]: (role, useBase) => (useBase ? role.speedBase : role.speed),
 }
 
-/** Nobody's card asks for nothing. */
+/** Whether the owner of a card or skill has the attributes that it asks for; without an owner nothing is asked. */
 export function attriIsEnough({ roleId }: { roleId: number }, needs: readonly StatReq[]): boolean {
   const role = BattleMgr.getRoleById(roleId)
   if (!role) return true

@@ -70,7 +70,7 @@ export class Card extends Events {
   get zone(): logicmsg.CardZone | null {
     return this._zone
   }
-  /** Its spell belongs to whom the card lies with, also after it left. */
+  /** The card's spell belongs to the owner of its zone, and stays his after the card has left every zone. */
   set zone(zone: logicmsg.CardZone | null) {
     this._zone = zone
     if (zone && this.ownSpell) this.ownSpell.roleId = zone.owner

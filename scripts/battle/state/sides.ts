@@ -17,7 +17,7 @@ function isTeam(self: RoleData, role: RoleData): boolean {
   return camp !== null && camp === campOf(role.figure)
 }
 
-/** Nearly the reverse: who hides himself has no friends, and who does not know his own identity has no enemies. */
+/** Not just the opposite of `isTeam`: a hidden hero has only foes, and whoever does not know his own identity has none. */
 function isFoe(self: RoleData, role: RoleData): boolean {
   if (TableDataMgr.isBattleBoss) return self.isFaceDown || self.force !== role.force
   if (TableDataMgr.isZSZB && !self.figure) return false

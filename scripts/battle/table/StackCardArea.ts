@@ -52,7 +52,7 @@ export class StackCardArea extends Component {
 
   // Cards that come
 
-  /** Those that lay here already stay as they are. */
+  /** Cards that are discarded from the middle of the table lie here already. */
   private cardToDiszone(...[data, notice]: Arrival): void {
     if (data && data.from_zone_id !== this.stackZoneId) this.addCards(data, notice, true)
   }
@@ -150,7 +150,7 @@ export class StackCardArea extends Component {
 
   // Cards that go
 
-  /** They stay in sight, in the shade. */
+  /** Cards that were taken away stay visible here, darkened, until the table is swept. */
   private removeCards({ cards }: logicmsg.MoveCard): void {
     for (const { id } of cards) {
       const view = this.find(id)

@@ -20,11 +20,11 @@ const secondsForNextDayReward = 1800
 /** What the lobby has to tell a player who comes in, one window after another. */
 export class EntryPopups {
   private readonly queue = new TaskQueue()
-  /** Waiting or open; the lobby may come to tell of them again meanwhile. */
+  /** Windows that are queued or open already, so that none is queued twice. */
   private readonly told = new Set<WindowKey>()
   /** Open already, but their buttons wait for their turn. */
   private readonly opening = new Set<number>()
-  /** What waited for a free moment when the player went away is told the next time. */
+  /** Rises when the player goes somewhere himself: what was waiting then does not open any more. */
   private round = 0
 
   constructor(private readonly lobby: { functionBtnOpen(id: number): void }) {}

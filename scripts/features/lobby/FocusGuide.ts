@@ -11,7 +11,7 @@ import type { WarningComponent } from '#ui/controls/WarningComponent'
 import { FocusMark } from '#ui/scene/FocusMark'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-/** Below it the lobby calls newcomers to one place at a time. */
+/** Below this level newcomers are shown one place at a time, and no red dots. */
 const levelWithDots = 6
 /** On the picture of a button, whose name stays free. */
 const onPicture = { y: 12, scale: 0.8 }
@@ -55,7 +55,7 @@ export class FocusGuide extends Component {
     }
   }
 
-  /** Nobody told him of the first ones: they came before he could use them. */
+  /** The first tickets came before the player could draw, so nothing has told him of them yet. */
   private get hasUnusedTickets(): boolean {
     if (seen(LocalDataMgr.guide_recruit) || !UserDataMgr.instance.checkIsFunctionOpen(FunctionId.RECRUITMENT))
       return false

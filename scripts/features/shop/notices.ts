@@ -50,7 +50,7 @@ function onUpdatePersonShopItem({ shop_type, shop_items }: cmsg.CNotifyPersonalS
   if (shop_type === STTriggerGift && updated?.left_count === 0) GameCore.emit(GameCore.NOTIFY_UPDATE_ACT_BTN, shop_type)
 }
 
-/** Only the two payment apps are stood in for by a page, which knows its order. */
+/** These two apps take the payment on a web page, which can close now. */
 function onNotifyPaySuccess({ pay_channel, order_no }: cmsg.CNotifyOrderPaySuccess): void {
   const byWebPage = [ClientPayChannel.Wechatpay, ClientPayChannel.Alipay].includes(pay_channel as number)
   if (byWebPage) GameCore.currentScene?.closeWeb(order_no)

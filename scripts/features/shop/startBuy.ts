@@ -16,7 +16,7 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
 
-/** In the question; the shelf shows the others. */
+/** How many things of a pack the question before a purchase shows. */
 const mostGoods = 4
 const { CURTDiamond } = gameconf.CurrencyType
 

@@ -6,7 +6,7 @@ import { burn, isInTurn } from './deeds'
 import { designedBuffs } from './designed/buffs'
 
 const stack = ({ buff }: Use) => buff?.stack ?? 0
-/** What its carrier cannot do in the next turn, he still can until then. */
+/** For bans on the next turn of the carrier: until that begins he is free. */
 const inTurn = ({ battle, by }: Use) => Number(isInTurn(battle, by))
 
 /** What a buff does while it lasts, by its row in the table of buffs. */

@@ -71,7 +71,7 @@ export class HeroCardComp extends SeatLook {
   }
 
   init(hero: HeroItemRecord, skinId = 0): void {
-    // Another hero's are not known yet, and did not rise or fall.
+    // The attributes of a new hero come later, and must not seem to rise or fall from those of the last one.
     if (hero.Id !== this.heroId) this.initAttribute(Number.NaN, Number.NaN, Number.NaN)
     this._hero = hero
     this.skinId = skinId

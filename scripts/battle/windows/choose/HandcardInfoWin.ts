@@ -37,7 +37,7 @@ export class HandcardInfoWin extends BaseWindow {
     BattleMgr.on('updateNeedcard', () => this.onUpdate(), this)
   }
 
-  /** What came is not named: the whole hand is asked for. */
+  /** The notice does not name the new cards, so the whole hand is asked for. */
   private onToHand(): void {
     WebSocketMgr.instance.ReqLookHandCard(this._roleId, BattleMgr.selfRoleId)
   }
@@ -92,7 +92,7 @@ export class HandcardInfoWin extends BaseWindow {
   }
 
   private onFromHand({ cards, total_card_count }: logicmsg.MoveCard): void {
-    // Cards that a foe takes are not named.
+    // The notice does not name cards that a foe takes.
     if (cards.length < total_card_count) this.onToHand()
     const gone = new Set(cards.map(({ id }) => id))
     for (const { node, cardId } of this.cardComps) if (gone.has(cardId)) node.destroy()

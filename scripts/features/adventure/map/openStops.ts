@@ -11,7 +11,7 @@ export interface Stop {
 
 export const isEntry = ({ StageType }: OuterGodsExpelStageConfRow) => StageType[0] === OGExpelStageTypeEnter
 
-/** Nobody has to do anything at the entry. */
+/** The entry counts as finished: there is nothing to do. */
 export const isFinished = ({ conf, stageData }: Stop) => isEntry(conf) || stageData.finish_time > 0
 
 function distance({ conf: { Position: from } }: Stop, { conf: { Position: to } }: Stop): number {

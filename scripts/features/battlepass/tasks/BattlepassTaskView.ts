@@ -25,7 +25,7 @@ export class BattlepassTaskView extends TabPageView {
   weeks!: Node
   weekChildren!: readonly BattlepassWeekBtn[]
   private type = QTBattlePass
-  /** Only who has chosen a kind of tasks is told when they begin anew. */
+  /** The line on when tasks begin anew shows only once the player has chosen a tab. */
   private hasChosen = false
   private readonly order = new TaskOrder()
 

@@ -61,7 +61,7 @@ export class BuildWin extends BaseWindow {
   private pending: [decks: gamedef.Deck[], isCreated: boolean] | null = null
   /** What a recommended deck took the place of, until the server has agreed. */
   private replaced: { deckId: number; cards: number[] } | null = null
-  /** A second tap asks for no second deck. */
+  /** A new deck was asked for: further taps wait for the answer. */
   private isCreating = false
 
   override show(heroId = 0): void {

@@ -42,7 +42,7 @@ export class DeckSlots extends Component {
   add(cards: readonly number[], flight?: readonly [scale: number, from: Point]): void {
     const added = cards.at(-1)
     if (!added) return
-    // What still burns has left its place.
+    // A card that still burns is out of the deck already: its place is free for the next one.
     if (this.isBurning) this.show(cards.slice(0, -1))
     const view = this.put(added)
     if (view && flight) this.fly(view, ...flight)

@@ -17,7 +17,7 @@ function shuffle<T>(list: T[]): void {
   }
 }
 
-/** In the server's order; where something was owned before, that does not stand at the end, but anywhere. */
+/** In the server's order. If some were owned before, all are shuffled: those would otherwise always come last. */
 export function received(
   fresh: readonly ItemPair[],
   replaced: readonly Pick<cmsg.CNotifyGetItems.ReplaceItem, 'source_item' | 'new_items'>[] = [],

@@ -52,7 +52,7 @@ export class UserGuideData {
   /** The lessons that were given, beside the guides played in order. */
   timingGuideIds: readonly number[] = []
   private _currentIndexedId = 0
-  /** Only who came with guides left to play is told how they were saved. */
+  /** Answers to saved steps count only if there were guides left to play at the login. */
   private hearsSaves = false
 
   initGuide(step: number, finishedOptional: readonly number[] = []): void {
@@ -201,7 +201,7 @@ export class UserGuideData {
   onSaved({ error_code, client_step }: cmsg.CRespSaveGuideStep): void {
     if (!this.hearsSaves) return
     if (error_code) GameCore.addActionInfo(words_ch.UserGuideData + error_code)
-    // Who saved a lesson asked for no step.
+    // The answer to a saved lesson names no step.
     else if (client_step) this.finishedGuideId = client_step
   }
 

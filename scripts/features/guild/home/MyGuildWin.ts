@@ -74,7 +74,7 @@ export class MyGuildWin extends BaseWindow {
     if (!info) closeGuild(words_ch.guildLeft)
   }
 
-  /** A login in between leaves the stores without what is only told on request. */
+  /** After a reconnection the stores lack what the server only tells on request. */
   private askForAll(): void {
     this.asked.clear()
     WebSocketMgr.instance.ReqGuildMemberList()

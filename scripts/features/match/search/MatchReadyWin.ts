@@ -118,7 +118,7 @@ export class MatchReadyWin extends BaseWindow {
     WebSocketMgr.instance.ReqMatchConfirm(true)
   }
 
-  /** Whoever would have to wait for it is asked again. */
+  /** If refusing costs a waiting time, the player is told so and asked again. */
   reject(): void {
     const seconds = UserDataMgr.instance.getNextPunishTime()
     if (seconds <= 0) {

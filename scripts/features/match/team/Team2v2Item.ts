@@ -72,7 +72,7 @@ export class Team2v2Item extends Component {
     this.teamLadderStreak.setWinStreakData(isOwn ? this.ownStreak(user) : user.winning_streak)
   }
 
-  /** In a ladder the player's own record knows better. */
+  /** On a ladder the player's own record is newer than what the team was told. */
   private ownStreak({ winning_streak }: cmsg.CNotifyTeamJoin.User): number {
     if (!ModeDataMgr.isLadder(UserDataMgr.teamData.modeId)) return winning_streak
     const { LT2V2 } = gameconf.LadderType

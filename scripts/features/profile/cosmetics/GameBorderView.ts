@@ -21,7 +21,7 @@ export class GameBorderView extends ShelfView {
     this.fill(type, 'gameBorderItemView')
   }
 
-  /** To the usual one goes back by taking off what is worn. */
+  /** The usual border is no item: whoever chooses it takes off the one that he wears. */
   useGameBorder(): void {
     const { chosen } = this
     if (!chosen?.isGet || chosen.isUsing) return

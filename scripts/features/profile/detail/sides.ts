@@ -11,7 +11,7 @@ export interface Sides {
 
 type GameRecord = Pick<gamedef.UserGameRecord, 'mode_id' | 'figure' | 'hero_force'>
 const { MoWang, MoWei, ShenWang, ShenWei, Abandon } = ZszbFigureType
-/** So many of one's own force lie below the boss; the others come to the other side. */
+/** How many fighters of the player's own force have room below the boss; the others stand on the other side. */
 const besideBoss = 4
 
 export const isFoe = ({ figure }: Participant, own: Pick<Participant, 'figure'>) =>

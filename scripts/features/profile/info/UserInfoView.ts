@@ -129,7 +129,7 @@ export class UserInfoView extends ProfilePage {
     const { vip_level, is_vip_active } = detail
     this.vip.load(`vip/viplv/V${vip_level}`)
     this.vip.gray = !is_vip_active
-    // What waits for the player is nothing to those whom he looks at.
+    // The dot is about the player's own rewards and has no place in other profiles.
     this.vipWarning.isMuted = !isOwn(detail)
     this.playAnimation(is_vip_active ? UserDataMgr.vipData.getPostCardItemInfo(vip_level)?.path : undefined)
   }

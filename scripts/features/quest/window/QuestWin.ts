@@ -77,7 +77,7 @@ export class QuestWin extends BaseWindow {
     this.updateDots()
   }
 
-  /** The page of the day changes only what the news are about; the others are redrawn. */
+  /** The daily page updates only the tasks that the event names; other pages are redrawn. */
   private tellDay<E extends AnyEvent>(event: E, tell: (...args: ArgsOf<E>) => void): void {
     const hear = (...args: ArgsOf<E>) => {
       if (this.page !== this.dailyContent) this.redrawSoon()

@@ -53,7 +53,7 @@ export class MoreRanks extends Component {
     }
   }
 
-  /** The list of stones holds everybody whose row unfolds into them, as long as it is there. */
+  /** The player's entry in a ranking that was loaded before, if he is in it. */
   private listed(rankType: number) {
     return GameRankMgr.instance.getRankData(rankType)?.rank_datas.find(({ user_id }) => user_id === this.userId)
   }

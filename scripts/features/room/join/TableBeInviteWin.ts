@@ -88,7 +88,7 @@ export class TableBeInviteWin extends BaseWindow {
       return
     }
     WebSocketMgr.instance.ReqLeaveLookon()
-    // A battle that he watches would first show all that it has to.
+    // The watched battle may hold messages back until it has shown everything: the answer must not wait for that.
     this.timer?.stop()
     this.timer = this.schedule(() => {
       WebSocketMgr.instance.isCaching = false

@@ -85,7 +85,7 @@ export class DailyCardPanel extends Component {
     this.timeLabel.text = StringUtils.Format(words_ch.activity_weekcardtime, card.daysLeft)
   }
 
-  /** Gold gives, blue costs. */
+  /** The button is golden when it gives something, and blue when it costs money. */
   private paint(isGift: boolean): void {
     this.btn.normalSpriteFrame = isGift ? 'kit/button_primary' : 'kit/button_second'
     this.btn.labelColor = isGift ? '#4A2206' : '#F3F1E6'

@@ -22,7 +22,7 @@ export class ShopSpecialPage extends ShopPage {
     this.ctrlSpecial.appear()
   }
 
-  /** An order costs what is charged when it is made: no cell may outlast its special price. */
+  /** An order is charged at the price of that moment, so a cell goes as soon as its special price ends. */
   override onSecond(): void {
     if (goodsOnTab(ClientShopTagType.special).length !== this.ctrlSpecial.items.length) this.fill()
   }

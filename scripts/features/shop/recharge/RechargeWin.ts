@@ -77,7 +77,7 @@ export class RechargeWin extends BaseWindow {
     this.tabGroup.setWarningActive(RechargeTab.CARDS, getWarningType(isWaiting, false))
   }
 
-  /** Dots elsewhere stand for all levels, while this window asked for single ones. */
+  /** This window has asked for the dots of single levels; the dots elsewhere stand for all of them. */
   override onClose(touch?: Touch): void {
     GameCore.emitWarning(WarningEvent.vipReward, ANY_VIP_LEVEL)
     super.onClose(touch)

@@ -92,7 +92,7 @@ export class ShopCommonItem extends Component {
     else this.updatePriceView()
   }
 
-  /** Only what stands on daily pages is limited by days, yet all of them say so. */
+  /** Outside of the battle pass the label always speaks of a day, also for goods with another limit. */
   updateBuyLimitData(): void {
     const { row } = this
     if (!row) return
@@ -157,7 +157,7 @@ export class ShopCommonItem extends Component {
     }
     const wasSpecial = this.isSpecial
     if (wasSpecial) this.switchPrice(false)
-    // The old price has a countdown of its own, which tells the end of the sale.
+    // After a special price the sale may go on at the old one: its own countdown then tells the end.
     if (!wasSpecial || ShopDataMgr.isSellForever(row)) GameCore.emit(GameCore.NOTIFY_DELETE_SHOP, this.node)
   }
 

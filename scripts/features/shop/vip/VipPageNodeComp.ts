@@ -41,7 +41,7 @@ export class VipPageNodeComp extends Component {
     this.updateVipInfo()
   }
 
-  /** The gift of a level is told after the level itself, and a new week brings it back. */
+  /** The weekly gift is a quest: the server tells of it after the level, and again each week. */
   updateGift(questId: number): void {
     const gift = UserDataMgr.vipData.getQuestConfig(this.level)?.QuestId
     if (questId === gift) this.compWeekReward.init(Week, this.level)

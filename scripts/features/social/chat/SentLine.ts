@@ -4,7 +4,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { patience } from '#ui/controls/sendOnce'
 
-/** A line stays in its box until the server took it. What was written since stays, and so does all when others speak. */
+/** Empties the text field once the server has accepted the line, unless the player has typed on since. */
 export class SentLine extends Component {
   edit!: EditBox
   private text = ''

@@ -288,7 +288,7 @@ export class MailWin extends LetterWin {
     else remove()
   }
 
-  /** Not what comes while the player is asked. */
+  /** Deletes the letters that are there now, not those that arrive while the question is open. */
   clickDeleteAll(): void {
     const mails = this.store.getMailByType(this.tab)
     const remove = () => this.remove(mails)

@@ -44,7 +44,7 @@ export class ChatViewPC extends Component {
   override onLoad(): void {
     this.channelBox.node.on('selectedChanged', this.onBoxSelected, this)
     this.partners.node.on('partner', this.onPartner, this)
-    // Who writes while a window hides the panel is there when it comes back.
+    // Heard also while a window hides the panel, so that its partners are up to date when it comes back.
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.redraw, this.partners)
     GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.partners.dropGone, this.partners)
@@ -58,7 +58,7 @@ export class ChatViewPC extends Component {
     GameCore.on(GameCore.UPDATE_TABLE_DATA, this.updateChannels, this)
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateChannels, this)
     GameCore.on(GameCore.LOWER_CHAT, this.lower, this)
-    // A window that came and went takes no text with it.
+    // What was being typed survives a window that hid the panel.
     const channel = this._selectedChannel
     const { text } = this.chatInput
     this.initChannelBox(this.offered.includes(channel) ? channel : ChatChannelNone)
@@ -88,7 +88,7 @@ export class ChatViewPC extends Component {
     ]
   }
 
-  /** Who sits down or leaves elsewhere does not take the text out of the player's hands. */
+  /** Other players come and go all the time: only a change of the channels may empty the text field. */
   private updateChannels(): void {
     if (this.offered.join() !== this.channels.join()) this.initChannelBox()
   }
@@ -122,7 +122,7 @@ export class ChatViewPC extends Component {
     return this.partners.selected?.userId ?? 0
   }
 
-  /** Who writes in private takes no text meant for another channel. */
+  /** Another partner empties the text field, but only while the player writes in private. */
   private onPartner(): void {
     if (!this.isPrivate) return
     this.chatInput.text = ''

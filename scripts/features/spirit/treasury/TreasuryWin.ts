@@ -32,7 +32,7 @@ export class TreasuryWin extends BaseWindow {
   guardingSpirit!: HeroSpiritHeadItem
   guardQuality!: Sprite
   guardName!: Label
-  /** On the guard: who taps him now may choose another, who taps him then calls him back. */
+  /** Signs on the guard for what a tap on him does: choose another one, or call him back. */
   switchIconNode!: Node
   cancelIconNode!: Node
   noSpiritPrompt!: Node

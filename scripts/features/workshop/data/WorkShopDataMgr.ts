@@ -193,7 +193,7 @@ export class WorkShopDataMgr {
 
   // Votes
 
-  /** Whoever reads that it may be asked for has to ask. */
+  /** Whether the list may be asked for again. Reading it starts the wait anew, so the caller must send the request. */
   get voteListIsDirty(): boolean {
     const now = GameCore.serverTimeStamp
     if (now - this.lastReqVoteListTime <= this.req_distance) return false

@@ -7,7 +7,7 @@ import { armor, boost, burn, draw, heal, put, rouse, shield } from '../deeds'
 const levels = (first: number, numbers: readonly number[], power: (number: number) => Power): Record<number, Power> =>
   Object.fromEntries(numbers.map((number, i) => [first + i, power(number)]))
 
-/** Has a single chance: the first time counts, whether it works or not. */
+/** Works with this probability; a try that fails counts as a use, too. */
 const perhaps = (percent: number, act: Act) => (use: Use) => {
   if (!use.battle.chance.happens(percent)) return undefined
   announce(use)

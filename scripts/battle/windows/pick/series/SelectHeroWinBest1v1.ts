@@ -126,7 +126,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     if (this._isBan) {
       this._isBan = false
       this.startPick(ask)
-      // It stands where the ban was confirmed.
+      // The button that confirmed the ban now confirms the choice: a double tap must not do both.
       this.btnConfrim.interactable = false
       this.after(doubleTap, () => {
         this.btnConfrim.interactable = true
@@ -161,7 +161,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     this.btnBan.node.active = false
   }
 
-  /** With the enemy's question everything is known. */
+  /** The enemy is asked after the player: only then is it known who he is. */
   private notifyView(enemysAsk: logicmsg.CAskSelectHero): void {
     const ask = this._selectHeroData
     if (!ask || BattleMgr.isSelf(enemysAsk.role_id)) return

@@ -74,7 +74,7 @@ export class EditBuildWin extends DeckEditor {
   protected override redraw(): void {
     const { draft } = this
     const stored = this.storedCards
-    // An answer that is on its way knows better.
+    // While an answer is on its way, the stored deck is out of date.
     if (stored && this.sent.length === 0) draft.follow(stored)
     draft.replace(draft.cards.filter(id => UserDataMgr.buildCardData.hasCard(id)))
     this.updateView()

@@ -162,7 +162,7 @@ export class DrawSlot extends Component {
     else way.to(0.3, atRest, 'backOut').start()
   }
 
-  /** Bows when everybody has come, `i` as the how manieth. */
+  /** The cards bow one after another once all are there; `i` is this one's turn. */
   bow(i: number): void {
     stopTweens(this.body)
     tween(this.body)
