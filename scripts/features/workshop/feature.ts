@@ -46,7 +46,8 @@ export default {
     },
   },
   ready() {
-    if (!WebSocketMgr.instance.IsReconnect) workshop.initData()
+    if (WebSocketMgr.instance.IsReconnect) workshop.catchUp()
+    else workshop.initData()
   },
   lobby: {
     clickWorkShop: {

@@ -258,3 +258,59 @@ test('votes are shared by the designs of a god, and asked for again after more t
   })
   expect(times).toEqual([true, false, false, true])
 })
+
+test('an approved design stays on its page, first as a card in review, then among the votes', async () => {
+  const { world, server } = await enter()
+  const hero_base_data = { hero_id: LOKI, atk: 5, hp: 10 }
+  const status = (status: number) => {
+    server.tell(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, { hero_id: LOKI, status })
+    world.advance(0.1)
+  }
+  const vote = (hero_infos: object[]) => server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, { hero_infos })
+  status(Status.STATUS_SUBMITTED)
+  world.tap('workShopWin/tab_2')
+  vote([])
+  const asked = () => server.sent.filter(({ name }) => name === 'CReqWorkshopHeroList').length
+  const before = asked()
+  status(Status.STATUS_AUDIT_SUCCESS)
+  expect([asked() - before, world.texts('workShopWin/card_0').includes('系统审核中')]).toEqual([1, true])
+  vote([{ design_id: 9, user_id: GameCore.myUserData.userId, spell_ids: [1], hero_base_data }])
+  world.advance(1.5)
+  expect([world.texts('workShopWin/card_0').includes('试玩'), shop.newlyApproved.size]).toEqual([true, 0])
+})
+
+test('what keeps a design from being finished stands beside the button, and a skill can be taken away again', async () => {
+  const { world } = await design()
+  spend(world)
+  world.tap('heroDesignWin/btnNext')
+  const lack = () => world.texts('heroDesignWin/lack')
+  const seen = [lack()]
+  world.type('heroDesignWin/nameBox', '影 火')
+  seen.push(lack())
+  world.type('heroDesignWin/nameBox', '影火')
+  GameCore.emit(GameCore.ADD_ECA, 20501, EcaType.Condition, 0)
+  GameCore.emit(GameCore.ADD_ECA, 3020209, EcaType.Action, 0)
+  seen.push(lack())
+  shop.getDesignHeroSpell(LOKI, 0).client_spell_type = HeroSpellType.ActiveLimit
+  const action = shop.getDesignHeroSpell(LOKI, 0).ecaData.action!
+  GameCore.emit(GameCore.UPDATE_ECA_PARAM, action)
+  seen.push(lack())
+  action.params[0]!.value = 9
+  GameCore.emit(GameCore.UPDATE_ECA_PARAM, action)
+  seen.push(lack())
+  world.tap('heroDesignWin/addSpellNode')
+  seen.push(lack())
+  world.advance(0.1)
+  world.tap('heroDesignWin/remove')
+  seen.push(lack())
+  expect(seen).toEqual([
+    ['技能一：\n还缺名称、条件、动作'],
+    ['技能一：\n名称不能有空格或特殊字符'],
+    ['技能一：\n设置生命值仅限限定技。'],
+    ['技能一：\n还缺金色选项'],
+    [],
+    ['技能二：\n还缺名称、条件、动作'],
+    [],
+  ])
+  expect(shop.getHeroDesignCanSubmit(LOKI)).toBe(true)
+})

@@ -1,3 +1,4 @@
+import { isName } from '#common/isName'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { take } from '../../bag'
 import { errors } from '../../errors'
@@ -5,7 +6,6 @@ import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { person, personOf } from '../../people'
 import { payFor } from '../chat/chat'
-import { isName } from '../profile/profile'
 import { dropQuests, openQuests } from '../quests'
 import {
   conf,

@@ -1,3 +1,4 @@
+import { isName } from '#common/isName'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { amount, firstItemOfType, take } from '../../bag'
 import { errors } from '../../errors'
@@ -23,12 +24,6 @@ const TUTORIAL_DONE = 999_999
 const STARTING_LEVEL = 15
 const VETERAN_LEVEL = 30
 const GROWN_UP = 30
-
-/** No blanks, no markup and nothing invisible. */
-export const isName = (name: string, longest: number) => {
-  const length = [...name].length
-  return length > 0 && length <= longest && !/[\s\u2800<>{}\p{C}\p{Default_Ignorable_Code_Point}]/u.test(name)
-}
 
 function rename({ state, server }: Player, nickname: string): number {
   const longest = rows('global_conf', 'GlobalConf')[0]?.UserNicknameMaxNum ?? 7

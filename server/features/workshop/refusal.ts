@@ -1,11 +1,11 @@
 import { needsEvent } from '#common/designedSpell'
 import { EcaType } from '#common/GameEnum'
+import { isName } from '#common/isName'
 import { flawOf } from '#common/skillFlaw'
 import { NEXT_ACTION } from '#common/skillSentence'
 import { client, type gamedef } from '#schema/messages'
 import { errors } from '../../errors'
 import { row } from '../../tables'
-import { isName } from '../profile/profile'
 import { rules } from './activity'
 import { partRow } from './partRow'
 

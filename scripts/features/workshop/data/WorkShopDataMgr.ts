@@ -4,7 +4,6 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import { dropDraft, readDraft, writeDraft } from './drafts'
 import {
-  isRuleComplete,
   type LocalHeroDesign,
   type LocalSpellDesign,
   newDesign,
@@ -13,6 +12,7 @@ import {
   takeRecord,
   toRecord,
 } from './LocalHeroDesign'
+import { lackOf } from './lackOf'
 import { WorkShopConfMgr } from './WorkShopConfMgr'
 
 const { DataType } = cmsg.CReqWorkshopUserData
@@ -39,6 +39,8 @@ export class WorkShopDataMgr {
   private readonly _localHeroDesign: LocalHeroDesign[] = []
   private _heroVoteList: gamedef.WorkshopHeroInfo[] = []
   private readonly _voteInfo = new Map<number, gamedef.UserWorkshopVoteHeroInfo>()
+  /** Gods whose approval the player has not seen on the page of his designs yet. */
+  readonly newlyApproved = new Set<number>()
   /** By hero. */
   private readonly _scoreInfo = new Map<number, number>()
 
@@ -53,12 +55,21 @@ export class WorkShopDataMgr {
     this._heroVoteList = []
     this._voteInfo.clear()
     this._scoreInfo.clear()
+    this.newlyApproved.clear()
     this.lastReqDataType = DataType.NONE
     this.lastReqVoteListTime = 0
   }
 
   initData(): void {
     WebSocketMgr.instance.ReqWorkShopUserData(DataType.BASE_DATA)
+  }
+
+  /** While the line was broken designs were approved, and votes given. */
+  catchUp(): void {
+    if (!this.userDataFinish) return
+    const types = [DataType.BASE_DATA, DataType.HERO_DESIGN, DataType.HERO_VOTE]
+    for (const type of types) WebSocketMgr.instance.ReqWorkShopUserData(type)
+    WebSocketMgr.instance.ReqWorkShopHeroList()
   }
 
   onUserData(reply: cmsg.CRespWorkshopUserData): void {
@@ -107,6 +118,7 @@ export class WorkShopDataMgr {
     return this._heroDesign
   }
   set heroDesign(designs: gamedef.UserWorkshopHeroDesignInfo[]) {
+    for (const record of designs) this.noteApproval(heroOf(record), record.status)
     this._heroDesign = designs
     for (const record of designs) {
       const heroId = heroOf(record)
@@ -134,6 +146,11 @@ export class WorkShopDataMgr {
     return spells[index]
   }
 
+  removeDesignHeroSpell(heroId: number, index: number): void {
+    this.getDesignHeroData(heroId).spells.splice(index, 1)
+    this.keepDraft(heroId)
+  }
+
   /** After every change of a design: it survives the end of the game. */
   keepDraft(heroId: number): void {
     writeDraft(heroId, this.getPbDesignData(heroId))
@@ -159,11 +176,19 @@ export class WorkShopDataMgr {
     return this._heroDesign.filter(design => design.status === Status.STATUS_SUBMITTED)
   }
 
+  private noteApproval(heroId: number, status: number): void {
+    const wasWaiting = this.getDesignHeroStatu(heroId) === Status.STATUS_SUBMITTED
+    if (wasWaiting && status === Status.STATUS_AUDIT_SUCCESS) this.newlyApproved.add(heroId)
+  }
+
   updateHeroDesignStatu(heroId: number, status: gamedef.UserWorkshopHeroDesignInfo.Status): void {
+    this.noteApproval(heroId, status)
     const record = this.getPbDesignData(heroId)
     record.status = status
     this._heroDesign = [...this._heroDesign.filter(design => heroOf(design) !== heroId), record]
     if (status === Status.STATUS_SUBMITTED) dropDraft(heroId)
+    // It stands among the votes from now on.
+    if (status === Status.STATUS_AUDIT_SUCCESS) WebSocketMgr.instance.ReqWorkShopHeroList()
     this.tell()
   }
 
@@ -171,7 +196,7 @@ export class WorkShopDataMgr {
     const { hero_base_data, spells } = this.getDesignHeroData(heroId)
     const { atk, hp, strength, intellect, speed } = hero_base_data
     if (!atk || !hp || !(strength + intellect + speed)) return false
-    return spells.length > 0 && spells.every(spell => spell.name && isRuleComplete(spell))
+    return spells.length > 0 && !spells.some(lackOf)
   }
 
   getSpellEcaDesc({ ecaData }: LocalSpellDesign): string {

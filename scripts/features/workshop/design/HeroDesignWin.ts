@@ -3,12 +3,13 @@ import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { Label, type Node, Sprite } from '#engine'
+import { escapeText, Label, type Node, Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { partsOf } from '../data/LocalHeroDesign'
 import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 import type { HeroDesignSpellCtrl } from '../spell/HeroDesignSpellCtrl'
 import type { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
@@ -89,6 +90,25 @@ export class HeroDesignWin extends BaseWindow {
       this.open(1)
       this.updateTabs()
     })
+  }
+
+  clickRemoveSpell(): void {
+    const { _heroId, page } = this
+    const shop = WorkShopDataMgr.instance
+    const { name, ecaData } = shop.getDesignHeroSpell(_heroId, page)
+    const remove = () => {
+      shop.removeDesignHeroSpell(_heroId, page)
+      this.updateTabs()
+      this.open(0)
+    }
+    if (!name && partsOf(ecaData).length === 0) remove()
+    else {
+      WinMgr.showConfirm(
+        StringUtils.Format(words_ch.workshop_remove_skill, escapeText(name || words_ch.workshop_skills[page]!)),
+        { btnName: words_ch.confirm, callback: remove },
+        { btnName: words_ch.cancel },
+      )
+    }
   }
 
   /** Points that are left are lost. */

@@ -42,7 +42,7 @@ function steps() {
 export default () => {
   const heroItem = forgedHero()
   const { root: strip, tabs, lines, addSpellNode } = steps()
-  const { spellCtrl, prevNode } = spellPage(addSpellNode)
+  const { spellCtrl, prevNode, removeNode } = spellPage(addSpellNode)
   const attriCtrl = attributePage(heroItem, tabs[1]!, lines[0]!.node)
   const frame = fullScreen(
     'heroDesignWin',
@@ -60,6 +60,7 @@ export default () => {
   tabs[2]!.on('click', () => window.clickSpell(1))
   attriCtrl.btnNext.node.on('click', () => window.clickSpell(0))
   prevNode.on('click', window.clickPrev, window)
+  removeNode.on('click', window.clickRemoveSpell, window)
   addSpellNode.on('click', window.clickAddSpell, window)
   return root
 }

@@ -69,8 +69,7 @@ export class WorkShopScene extends HubScene {
 
   /** What was asked for on the lost line has no answer. */
   private askAgain(): void {
-    if (WorkShopDataMgr.instance.userDataFinish) WebSocketMgr.instance.ReqWorkShopHeroList()
-    else if (WorkShopConfMgr.heroDesignData) this.askNext()
+    if (!this.isReady && WorkShopConfMgr.heroDesignData) this.askNext()
   }
 
   private onUserData({ error_code, data_type }: cmsg.CRespWorkshopUserData): void {

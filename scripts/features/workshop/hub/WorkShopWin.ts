@@ -1,4 +1,4 @@
-import { BannerItemType } from '#common/GameEnum'
+import { BannerItemType, WarningType } from '#common/GameEnum'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -13,6 +13,7 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { HeroDesignItem } from '../card/HeroDesignItem'
 import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+import type { ApprovedGod } from './ApprovedGod'
 
 enum Tab {
   TAB_1 = 1,
@@ -51,6 +52,7 @@ export class WorkShopWin extends BaseWindow {
   nothingLabel!: Label
   permissionNode!: Node
   statusLabel!: Label
+  approvedGod!: ApprovedGod
   /** Cards that need no paging. */
   readonly pageCount = 4
   readonly _distancex = 250
@@ -60,6 +62,12 @@ export class WorkShopWin extends BaseWindow {
   private isAsking = false
   private cards: { key: string; item: HeroDesignItem }[] = []
 
+  override onEnable(): void {
+    super.onEnable()
+    // What was approved behind other windows is celebrated now.
+    this.redrawSoon()
+  }
+
   override show(): void {
     super.show()
     AudioMgr.inst.playUIOpen()
@@ -68,7 +76,7 @@ export class WorkShopWin extends BaseWindow {
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const tabs = [Tab.TAB_1, Tab.TAB_2, Tab.TAB_3, Tab.TAB_4]
     this.tabGroup.init(
-      tabs.map(value => ({ value, label: word(`workshop_tab_${value}`) ?? '' })),
+      tabs.map(value => ({ value, label: word(`workshop_tab_${value}`) ?? '', needWarning: value === Tab.TAB_2 })),
       0,
       false,
     )
@@ -82,6 +90,7 @@ export class WorkShopWin extends BaseWindow {
     const { tab } = this
     if (tab !== Tab.TAB_4 && this.hasActivity) this.tabTitle.load(`workshop/workshop_tab_${tab}`, true)
     this.clearStrip()
+    this.approvedGod.leave()
     const shop = WorkShopDataMgr.instance
     const needsVotes = tab === Tab.TAB_3 || (tab === Tab.TAB_2 && shop.isDesigner)
     if (needsVotes && this.hasActivity && shop.voteListIsDirty) {
@@ -112,6 +121,16 @@ export class WorkShopWin extends BaseWindow {
     this.nothingNode.active = false
     if (isPermission) this.drawPermission()
     else this.drawCards(hasActivity ? this.shown() : [])
+    if (tab === Tab.TAB_2 && this.node.shown) this.celebrate()
+    const hasNews = tab !== Tab.TAB_2 && WorkShopDataMgr.instance.newlyApproved.size > 0
+    this.tabGroup.setWarningActive(Tab.TAB_2, hasNews ? WarningType.Warning : WarningType.None)
+  }
+
+  private celebrate(): void {
+    const { newlyApproved } = WorkShopDataMgr.instance
+    for (const { item } of this.cards) {
+      if (item.designId && newlyApproved.delete(item.heroId)) this.approvedGod.arrive(item.heroId, item.node)
+    }
   }
 
   private shown(): Shown[] {
@@ -119,8 +138,12 @@ export class WorkShopWin extends BaseWindow {
     if (this.tab === Tab.TAB_1) return shop.activityHeroIds.map(heroId => ({ heroId }))
     if (this.tab === Tab.TAB_3) return this.orNothing(shop.myVoteHeroes.map(ofDesign), words_ch.myDesign_noVoteprompt)
     if (!shop.isDesigner) return this.orNothing([], words_ch.myDesign_noAuthprompt, true)
-    const waiting = shop.getDesignHeroesSubmit().map(design => ({ heroId: heroOf(design), isInReview: true }))
-    return this.orNothing([...shop.mydesignHeroes.map(ofDesign), ...waiting], words_ch.myDesign_noneprompt)
+    const approved = shop.mydesignHeroes.map(ofDesign)
+    // Whoever has been approved keeps his card until the votes have come with the new one.
+    const onTheWay = [...shop.newlyApproved].filter(id => !approved.some(({ heroId }) => heroId === id))
+    const waiting = [...shop.getDesignHeroesSubmit().map(heroOf), ...onTheWay]
+    const cards = [...approved, ...waiting.map(heroId => ({ heroId, isInReview: true }))]
+    return this.orNothing(cards, words_ch.myDesign_noneprompt)
   }
 
   /** Nobody is told that there is nothing as long as the server has not said so. */

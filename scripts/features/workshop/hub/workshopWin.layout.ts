@@ -5,6 +5,7 @@ import { framed, fullScreen, hold, inBar, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, roundButton, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { anvil } from '../forge.pieces'
+import { approvedGod } from './approvedGod.pieces'
 import { WorkShopWin } from './WorkShopWin'
 
 const hubX = 294
@@ -36,7 +37,7 @@ function permission() {
 
 export default () => {
   const vote = commonButton('voteHall', { text: '投票大厅', w: 300, h: 78, x: 8, y: -292 })
-  const { forge } = anvil('hero_transparent/39', 130, vote)
+  const { forge, god: smith } = anvil('hero_transparent/39', 130, vote)
   const tabGroup = tabStrip('tabs', { w: 224, h: 60, across: true, x: hubX - 356, y: 334 })
   const tabTitle = sprite('tabTitle', { x: hubX, y: 178 }).node.add(RuntimeImg)
   // Its cards hang below it.
@@ -79,6 +80,7 @@ export default () => {
     prevBtn: prev,
     nextBtn: next,
     voteNode: vote.node,
+    approvedGod: approvedGod(forge, smith.node),
     nothingNode,
     nothingLabel: nothingNode.child('words')!.need(Label),
     ...allowed,

@@ -9,6 +9,7 @@ import type { client } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { isRuleComplete, type LocalSpellDesign } from '../data/LocalHeroDesign'
+import { lackOf, nameFlaw, ruleFlaw } from '../data/lackOf'
 import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
 import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 import type { EcaItemComp } from './EcaItemComp'
@@ -19,8 +20,16 @@ export class HeroDesignSpellCtrl extends Component {
   spellTitle!: Label
   seal!: Sprite
   nameBox!: EditBox
+  /** Why the skill cannot be called so. */
+  nameFlaw!: Label
   introBox!: EditBox
   spellTypeBox!: ComboBox
+  /** Why the sentence could not do what it says, in place of the hint at its action. */
+  ruleFlaw!: Label
+  actionHint!: Node
+  /** What keeps the design from being finished. */
+  lackLabel!: Label
+  removeNode!: Node
   descLabel!: RichText
   addSpellNode!: Node
   finishBtn!: CommonBtn
@@ -77,7 +86,9 @@ export class HeroDesignSpellCtrl extends Component {
     this.introBox.text = spell.intro
     this.spellTypeBox.selectedValue = spell.client_spell_type
     this.descLabel.text = ''
-    this.addSpellNode.active = WorkShopDataMgr.instance.getDesignHeroData(this._heroId).spells.length < 2
+    const { spells } = WorkShopDataMgr.instance.getDesignHeroData(this._heroId)
+    this.addSpellNode.active = spells.length < 2
+    this.removeNode.active = spells.length > 1
     this.applyType()
     this.refresh()
   }
@@ -109,9 +120,25 @@ export class HeroDesignSpellCtrl extends Component {
   }
 
   private afterChange(): void {
-    this.seal.picture = `workshop/seal_${this._spell?.name ?? ''}`
-    this.finishBtn.interactable = WorkShopDataMgr.instance.getHeroDesignCanSubmit(this._heroId)
-    WorkShopDataMgr.instance.keepDraft(this._heroId)
+    if (!this._spell) return
+    const shop = WorkShopDataMgr.instance
+    this.seal.picture = `workshop/seal_${this._spell.name}`
+    this.nameFlaw.text = nameFlaw(this._spell.name)
+    this.ruleFlaw.text = ruleFlaw(this._spell)
+    this.ruleFlaw.node.active = this.ruleFlaw.text !== ''
+    this.actionHint.active = !this.ruleFlaw.node.active
+    // What was previewed is no longer so.
+    this.descLabel.text = ''
+    this.finishBtn.interactable = shop.getHeroDesignCanSubmit(this._heroId)
+    this.lackLabel.text = this.finishBtn.interactable ? '' : this.firstLack()
+    shop.keepDraft(this._heroId)
+  }
+
+  private firstLack(): string {
+    const lacks = WorkShopDataMgr.instance.getDesignHeroData(this._heroId).spells.map(lackOf)
+    const first = lacks.findIndex(lack => lack !== '')
+    if (first < 0) return StringUtils.Format(words_ch.workshop_lacks, words_ch.workshop_values)
+    return `${words_ch.workshop_skills[first]}：\n${lacks[first]}`
   }
 
   private onPartPicked(optionId: number, type: EcaType, parentOptionId: number): void {

@@ -28,19 +28,29 @@ function header() {
   const boxX = textX + 124
   const seal = sprite('seal', { w: 120, h: 120, x: wireX, y: 268 })
   const spellTitle = caption('', 190)
+  const nameFlaw = label('nameFlaw', {
+    size: 16,
+    lineHeight: 22,
+    color: color.bad,
+    maxWidth: 92,
+    anchorX: 0,
+    x: boxX + 198,
+    y: 300,
+  })
   const root = node(
     'header',
     {},
     seal,
+    nameFlaw,
     field('spellIntro', caption('技能简介：', introWidth), { x: (boxX + right) / 2, y: 238 }, intro.field),
     field('spellName', spellTitle, { x: boxX + 95, y: 300 }, name.field),
     field('spellType', caption('技能类型：', 180), { x: right - 90, y: 300 }, spellTypeBox.node),
   )
-  return { root, parts: { seal, spellTitle, nameBox: name.edit, introBox: intro.edit, spellTypeBox } }
+  return { root, parts: { seal, spellTitle, nameFlaw, nameBox: name.edit, introBox: intro.edit, spellTypeBox } }
 }
 
 /** One part of the sentence with its sign on the wire. */
-function row(place: number, type: EcaType, title = '', hint = ''): { root: Node; heading: Node; slot: EcaItemComp } {
+function row(place: number, type: EcaType, title = '', hint: Kid = null) {
   const descText = richText('descText', { size: 23, lineHeight: 32, maxWidth: 600, anchorX: 0, x: 24 })
   const ecaTextComp = descText.node.add(EcaRichtextComp)
   descText.onLink = (_click, param, touch) => ecaTextComp.onClickEca(touch, param)
@@ -61,16 +71,20 @@ function row(place: number, type: EcaType, title = '', hint = ''): { root: Node;
         'words',
         { gapX: 4, anchorX: 0, x: textX, y: 27 },
         label('title', { text: title, font: 'serif', bold: true, size: 21, color: color.gold }),
-        label('hint', { text: hint, size: 15, color: color.label }),
+        hint,
       ),
   )
   return { root: node(`row${place}`, { y: 146 - place * 90 }, heading, slotNode), heading, slot }
 }
 
-export function spellPage(addSpellNode: Node): { spellCtrl: HeroDesignSpellCtrl; prevNode: Node } {
-  const event = row(0, EcaType.Event, '事件', '（技能触发所需的事件）')
-  const condition = row(1, EcaType.Condition, '条件', '（技能触发所需的条件）')
-  const action = row(2, EcaType.Action, '动作', '（条件通过按步骤执行的操作）')
+const hint = (text: string) => label('hint', { text, size: 15, color: color.label })
+
+export function spellPage(addSpellNode: Node) {
+  const actionHint = hint('（条件通过按步骤执行的操作）')
+  const ruleFlaw = label('ruleFlaw', { size: 17, color: color.bad, active: false })
+  const event = row(0, EcaType.Event, '事件', hint('（技能触发所需的事件）'))
+  const condition = row(1, EcaType.Condition, '条件', hint('（技能触发所需的条件）'))
+  const action = row(2, EcaType.Action, '动作', layout('hints', {}, actionHint, ruleFlaw))
   const child = row(3, EcaType.Action)
   const head = header()
   const descLabel = richText('descLabel', {
@@ -84,6 +98,17 @@ export function spellPage(addSpellNode: Node): { spellCtrl: HeroDesignSpellCtrl;
   const previewBtn = commonButton('previewBtn', { text: '预览技能', kind: 'second', w: 156, h: 56, x: 330 })
   const finishBtn = commonButton('finishBtn', { text: '完成设计', w: 300, h: 70, x: right - 144, y: -328 })
   const prev = commonButton('prev', { text: '上一步', kind: 'second', w: 170, h: 64, x: left + 78, y: -328 })
+  const remove = commonButton('remove', { text: '移除技能', kind: 'danger', w: 150, h: 56, x: left + 252, y: -328 })
+  const lackLabel = label('lack', {
+    size: 16,
+    lineHeight: 24,
+    color: color.gold,
+    maxWidth: 200,
+    align: 'right',
+    anchorX: 1,
+    x: 112,
+    y: -328,
+  })
   const spellCtrl = panel(
     'spellCtrl',
     { x: 318, y: -54, w: 916, h: 764 },
@@ -93,9 +118,15 @@ export function spellPage(addSpellNode: Node): { spellCtrl: HeroDesignSpellCtrl;
     head.root,
     well('preview', { w: 852, h: 92, y: -234 }, descLabel, previewBtn),
     prev,
+    remove,
+    lackLabel,
     finishBtn,
   ).node.add(HeroDesignSpellCtrl, {
     ...head.parts,
+    ruleFlaw,
+    actionHint: actionHint.node,
+    lackLabel,
+    removeNode: remove.node,
     descLabel,
     addSpellNode,
     finishBtn,
@@ -110,5 +141,5 @@ export function spellPage(addSpellNode: Node): { spellCtrl: HeroDesignSpellCtrl;
   head.parts.introBox.node.on('changed', spellCtrl.onIntroInput, spellCtrl)
   previewBtn.node.on('click', spellCtrl.clickPreview, spellCtrl)
   finishBtn.node.on('click', spellCtrl.clickFinish, spellCtrl)
-  return { spellCtrl, prevNode: prev.node }
+  return { spellCtrl, prevNode: prev.node, removeNode: remove.node }
 }
