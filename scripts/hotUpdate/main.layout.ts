@@ -8,7 +8,7 @@ import { agreementLink, policyLink, privacyText } from '#ui/look/privacyText'
 import { background } from '#ui/look/scene'
 import { titleArt } from '#ui/look/titleArt'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { AdapterMode, ResolutionAdapter } from '#ui/scene/ResolutionAdapter'
+import { AdapterMode, ResolutionAdapter } from '#ui/screen/ResolutionAdapter'
 import webPage from '#ui/windows/webView.layout'
 
 /** The launch has no window manager yet, so its one dialog stands in the scene. */

@@ -5,7 +5,7 @@ import { seat } from '#battle/seats/seat.pieces'
 import { DuelCardArea } from '#battle/table/DuelCardArea'
 import { duelArea } from '#battle/table/duelArea.pieces'
 import { Align, node } from '#engine'
-import { Nearer } from '#ui/scene/Nearer'
+import { Nearer } from '#ui/screen/Nearer'
 import { battleTable, duelScale, middleHeight } from './battleScene.pieces'
 
 export default () => {

@@ -6,7 +6,7 @@ import { behind, cover, framed, fullScreen, goldTabs, hang, hold, tabStrip } fro
 import { sink, standing } from '#ui/look/higher'
 import { backdrop, color, letters, namedButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { composeView } from './composeView.pieces'
 
 /** The middle of the god, and of the sun in his land. */

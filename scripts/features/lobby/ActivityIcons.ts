@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { view } from '#engine'
-import { FitsScreen } from '#ui/scene/FitsScreen'
+import { FitsScreen } from '#ui/screen/FitsScreen'
 
 const step = 90
 const rowHeight = 102

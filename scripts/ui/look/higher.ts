@@ -1,7 +1,7 @@
 // What parts do in windows that are higher than the design. Whole pages hang: see `hang`.
 import { Align, Component, DESIGN_HEIGHT, type Fields, type Kid, type Node, node } from '#engine'
-import { Cover } from '#ui/scene/Cover'
-import { ReachDown } from '#ui/scene/ReachDown'
+import { Cover } from '#ui/screen/Cover'
+import { ReachDown } from '#ui/screen/ReachDown'
 
 export const nodeOf = (part: Node | Component): Node => (part instanceof Component ? part.node : part)
 

@@ -21,7 +21,7 @@ import {
 import { CheckBox } from '#ui/controls/CheckBox'
 import { CommonBtn } from '#ui/controls/CommonBtn'
 import { NumLabel } from '#ui/controls/NumLabel'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 export const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 export const color = {

@@ -2,8 +2,8 @@
 import { Align, Blocker, Camera, type Kid, type Node, node, Sprite } from '#engine'
 import { backdrop } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
-import { AdapterMode, ResolutionAdapter } from '#ui/scene/ResolutionAdapter'
+import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
+import { AdapterMode, ResolutionAdapter } from '#ui/screen/ResolutionAdapter'
 
 const winLayer = 1 << 19
 

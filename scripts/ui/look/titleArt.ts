@@ -1,5 +1,5 @@
 import { Clips, clip, label, type Node, node, sprite, track } from '#engine'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 /** Four gods before the sun, over the sea of clouds, and the name of the game. */
 export function titleArt(): Node {

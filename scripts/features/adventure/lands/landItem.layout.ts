@@ -2,7 +2,7 @@ import { Align, Button, label, layout, node, sprite } from '#engine'
 import { sink } from '#ui/look/higher'
 import { color, gilded, rule } from '#ui/look/look'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
-import { ReachDown } from '#ui/scene/ReachDown'
+import { ReachDown } from '#ui/screen/ReachDown'
 import { LandItem } from './LandItem'
 
 const size = { w: 435, h: 766 }

@@ -3,7 +3,7 @@ import { Button, label, type Node, type NodeProps, node, sprite } from '#engine'
 import { DeckHero } from '#features/collection/deck/DeckHero'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 /** Cards on the altar are a little smaller than elsewhere. */
 const slotScale = 0.85

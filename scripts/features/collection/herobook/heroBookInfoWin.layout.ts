@@ -7,7 +7,7 @@ import { SPELL_SIGN } from '#features/collection/spellBlock'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, listView, reachDown, section } from '#ui/look/frames'
 import { color, digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 const godX = -330
 /** The left edge of the texts. */

@@ -5,7 +5,7 @@ import { behind, framed, fullScreen, hold } from '#ui/look/frames'
 import { atFoot, standing } from '#ui/look/higher'
 import { backdrop } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 /** Left of the middle: his skins lie on the right. */
 const godX = -180

@@ -6,7 +6,7 @@ import { framed, fullScreen, grounded, hang, listView } from '#ui/look/frames'
 import { standing } from '#ui/look/higher'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 /** The left edge of story and voice. */
 const x = 250

@@ -16,7 +16,7 @@ import { GuideView } from '#features/guide/GuideView'
 import { guide } from '#features/guide/overlay.pieces'
 import { commonButton, roundButton } from '#ui/look/look'
 import { canvas, layer } from '#ui/look/scene'
-import { Nearer } from '#ui/scene/Nearer'
+import { Nearer } from '#ui/screen/Nearer'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Steps that wait for the button, and the one that waits for the player's own hero. */

@@ -5,7 +5,7 @@ import { hold, section } from '#ui/look/frames'
 import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 const table = ['slot', 'sun', 'light'].map(name => `battle/table/${name}`)
 const seats = ['battle/seat/foot', 'gameborder/800005', 'hero/100037', 'hero/13', 'hero/52']

@@ -5,7 +5,7 @@ import { sink } from '#ui/look/higher'
 import { backdrop, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 /** What the next window shows. */
 const firstChapter = [

@@ -22,7 +22,7 @@ import {
 } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'

@@ -6,8 +6,8 @@ import { NumLabel } from '#ui/controls/NumLabel'
 import { backdrop, color, commonButton, gilded, reserve, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { Cover } from '#ui/scene/Cover'
-import { Nearer } from '#ui/scene/Nearer'
+import { Cover } from '#ui/screen/Cover'
+import { Nearer } from '#ui/screen/Nearer'
 
 /** Seconds and the ring round them stand in the same place, before and after somebody is found. */
 const middle = -74

@@ -2,7 +2,7 @@ import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, 
 import { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
 import { atFoot } from '#ui/look/higher'
 import { color, gilded } from '#ui/look/look'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 /** From back to front: the half of the world, its gods, the clouds before them. */
 function half(side: 'left' | 'right') {

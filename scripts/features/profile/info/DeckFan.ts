@@ -1,7 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Node, register, type Sprite, type Tween, tween } from '#engine'
-import { FitsScreen } from '#ui/scene/FitsScreen'
+import { FitsScreen } from '#ui/screen/FitsScreen'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { convertionNotchScreen } from '#ui/view/geometry'
 

@@ -6,7 +6,7 @@ import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { hold, listView, middle, page, reachDown } from '#ui/look/frames'
 import { backdrop, color, gilded } from '#ui/look/look'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { recordSize } from './battleinfoItemView.layout'
 import { RecordTotals } from './RecordTotals'
 

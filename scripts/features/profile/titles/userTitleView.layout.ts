@@ -2,7 +2,7 @@
 import { label, node, sprite } from '#engine'
 import { coverLater, hangPage, hold, listView, middle, page, reachDown } from '#ui/look/frames'
 import { backdrop, color, commonButton } from '#ui/look/look'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { UserTitleView } from './UserTitleView'
 
 const stageX = -564

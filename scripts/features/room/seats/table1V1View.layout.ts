@@ -1,7 +1,7 @@
 import { node, sprite } from '#engine'
 import { Table1v1View } from '#features/room/seats/Table1v1View'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Nearer } from '#ui/scene/Nearer'
+import { Nearer } from '#ui/screen/Nearer'
 import { figure, seat } from './seat.pieces'
 
 export default () => {

@@ -7,7 +7,7 @@ import { VipStrip } from '#features/shop/vip/VipStrip'
 import { cover, framed, fullScreen, hang, hold, listView, reachDown, tabStrip } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { color } from '#ui/look/look'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { beforeSun, expBar, sight, vipPage } from './vipPage.pieces'
 
 /** Leads to the page of the levels. */

@@ -8,7 +8,7 @@ import { backdrop, commonButton, gilded, panel, reserve, rule } from '#ui/look/l
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 
 /** What the opening of the sun and the turning of the cards are made of. */
 const lights = [

@@ -20,7 +20,7 @@ import { framed, fullScreen, hang, hold, listView, page, reachDown, tabStrip } f
 import { sink, tall } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, rule, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { WhenHigher } from '#ui/scene/WhenHigher'
+import { WhenHigher } from '#ui/screen/WhenHigher'
 import { rowSize } from './mailRow.pieces'
 
 const sheet = { w: 916, h: 770, x: 318, y: -40 }

@@ -2,7 +2,7 @@ import { Align, effect, type Kid, label, type Node, node, opacity, Skeleton, spr
 import { cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { backdrop, letters, namedButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { namePlate, storyText } from '../tiles/spirit.pieces'
 import { attributePage } from './attributes.pieces'
 import { HeroSpiritDetailWin } from './HeroSpiritDetailWin'

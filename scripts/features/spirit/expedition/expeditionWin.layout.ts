@@ -2,7 +2,7 @@ import { node, sprite } from '#engine'
 import { cover, framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { atFoot, sink, standing } from '#ui/look/higher'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { ExpeditionWin } from './ExpeditionWin'
 import { expeditionItem } from './expeditionItem.pieces'
 

@@ -6,7 +6,7 @@ import { backdrop, color, namedButton, reserve } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { HeroSpiritRecuitWin } from './HeroSpiritRecuitWin'
 
 export default () => {

@@ -4,7 +4,7 @@ import { cover, floor, framed, fullScreen, hang, hold, section } from '#ui/look/
 import { atFoot, sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, panel, roundButton, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { spiritPicker } from '../picker/spiritPicker.pieces'
 import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
 import heroSpiritHead from '../tiles/heroSpiritHead.layout'

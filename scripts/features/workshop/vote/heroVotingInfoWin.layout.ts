@@ -2,7 +2,7 @@ import { Align, label, layout, node, sprite } from '#engine'
 import { framed, fullScreen, goldTabs, hang, hold, middle, section, spreadDown, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
+import { Cover } from '#ui/screen/Cover'
 import { HeroVotingInfoWin } from './HeroVotingInfoWin'
 
 const left = -300

@@ -5,7 +5,7 @@ import { Component, hex, type Label, type Node, register, type Sprite } from '#e
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { Spread } from '#ui/scene/Spread'
+import { Spread } from '#ui/screen/Spread'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { showBrief } from '../heroBrief'
 
