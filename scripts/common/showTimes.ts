@@ -12,6 +12,8 @@ export interface Moment {
   begins?: Beginning
   /** In seconds, until the next thing can be looked at. */
   takes?: readonly [Step, seconds: number]
+  /** Who takes part, where the message names nobody as others do. */
+  roles?: readonly number[]
 }
 
 export const showTimes = {
@@ -31,6 +33,8 @@ export const showTimes = {
   healing: 0.4,
   turning: 0.6,
   judging: 1,
+  /** Until two cards were compared in their window, which then closes. */
+  comparing: 1.3,
   falling: 1.4,
   /** The banner of an attack or a duel stays so long. */
   judged: 0.7,
@@ -49,12 +53,13 @@ export const strikes: Readonly<Record<number, number>> = {
 const amongOthers = 0.4
 
 const ATTACK = 900000
-const { announcing, moving, aiming, reading, hitting, healing, turning, judging, falling } = showTimes
+const { announcing, moving, aiming, reading, hitting, healing, turning, judging, comparing, falling } = showTimes
+const { JUE_DOU_CARD_RESULT } = logicmsg.CNotifyOperateResult.OptType
 const { BEGIN } = logicmsg.CNotifySubPhase.Type
 const { COMBO, DUEL } = logicmsg.CNotifySubPhase.SubPhase
 
 const next: Moment = { begins: 'next' }
-const moments = new Map<unknown, (told: never) => Moment>([
+const moments = new Map<unknown, (told: never) => Moment | undefined>([
   [
     logicmsg.CNotifyTurn,
     ({ type }: logicmsg.CNotifyTurn) =>
@@ -87,7 +92,19 @@ const moments = new Map<unknown, (told: never) => Moment>([
   [logicmsg.CNotifyCardEffectResolveStep, () => ({ begins: 'blow' })],
   // Its verdict comes when the blows have landed.
   [logicmsg.CNotifyUpdatePKResultData, () => ({})],
-  [logicmsg.CNotifyDuelResult, () => ({ begins: 'blow', takes: ['cause', turning] })],
+  [
+    logicmsg.CNotifyDuelResult,
+    ({ data }: logicmsg.CNotifyDuelResult) => ({
+      begins: 'blow',
+      takes: ['cause', turning],
+      roles: data.map(({ roleId }) => roleId),
+    }),
+  ],
+  [
+    logicmsg.CNotifyOperateResult,
+    ({ opt_type, datas }: logicmsg.CNotifyOperateResult) =>
+      opt_type === JUE_DOU_CARD_RESULT ? { takes: ['cause', comparing], roles: [datas[0]!, datas[3]!] } : undefined,
+  ],
   [logicmsg.CNotifyJudgeResult, () => ({ begins: 'blow', takes: ['cause', judging] })],
   [logicmsg.CNotifyDead, () => ({ begins: 'fall', takes: ['blow', falling] })],
   [logicmsg.CNotifyPhaseWait, () => next],
@@ -116,10 +133,10 @@ interface Told {
 /** The banner of a verdict comes when all blows have landed, slides in and out, and stays for a while. */
 export const verdictTime = (share: number) => 0.4 + showTimes.judged * share
 
-/** How much of its time something gets, by whom it is about; `roles` play. */
-export function shareOf(told: Told, self: number, roles: number): number {
+/** How much of its time something gets, by whom it is about; `count` play. */
+export function shareOf({ roles = [] }: Moment, told: Told, self: number, count: number): number {
   const { role_id, src_role_id, dest_role_id, targets, data } = told
-  const own = [role_id, src_role_id, dest_role_id, data?.src_role_id]
-  const isOwn = roles <= 2 || own.includes(self) || !!targets?.some(({ target_id }) => target_id === self)
+  const named = [role_id, src_role_id, dest_role_id, data?.src_role_id, ...roles]
+  const isOwn = count <= 2 || named.includes(self) || !!targets?.some(({ target_id }) => target_id === self)
   return isOwn ? 1 : amongOthers
 }

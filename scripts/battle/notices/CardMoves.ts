@@ -47,7 +47,10 @@ export class CardMoves {
       updateHand(zone, data.category_card_count, data.cards)
       if (from_spell === SpellMaps.ENZE) WinMgr.clearGameOperateWin()
     },
-    [CardZoneType.CZTStack]: (_, move) => this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToStack, move),
+    [CardZoneType.CZTStack]: (_, move) => {
+      this.table.battleInfo.endPhaseInfo()
+      this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToStack, move)
+    },
     [CardZoneType.CZTEquip]: (_, move) => this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToEquip, move),
     [CardZoneType.CZTJudge]: (_, move) => this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToJudge, move),
   }

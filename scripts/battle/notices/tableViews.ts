@@ -34,6 +34,8 @@ export interface InfoPanel {
   playGameStart(done: Done): void
   /** `hold`: seconds until it leaves. */
   playPhaseInfo(text: string, hold?: number): void
+  /** Something comes where the banner stands. */
+  endPhaseInfo(): void
   playEnd(result: gameconf.GameResultType): void
   playMyDuelResult(result: number, done: Done): void
   /** `told`: in words, how others fared; `hold`: seconds until it leaves. */

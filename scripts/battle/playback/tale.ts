@@ -92,10 +92,10 @@ class Tale {
     if (!WebSocketMgr.instance.isCaching) this.follow(message, moment)
   }
 
-  private follow(message: Message, { takes }: Moment): void {
-    this.share = shareOf(message, BattleMgr.selfRoleId, BattleMgr.roles.length)
-    if (!takes) return
-    const [step, seconds] = takes
+  private follow(message: Message, moment: Moment): void {
+    this.share = shareOf(moment, message, BattleMgr.selfRoleId, BattleMgr.roles.length)
+    if (!moment.takes) return
+    const [step, seconds] = moment.takes
     this.until[step] = Math.max(this.until[step], loop.time + seconds * this.tempo)
   }
 

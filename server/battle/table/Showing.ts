@@ -35,10 +35,9 @@ export class Showing {
 
   hear(type: MessageType, told: object): void {
     if (type === CNotifyGameRound && (told as logicmsg.CNotifyGameRound).round === 1) this.at += showTimes.opening
-    const share = shareOf(told, this.role.id, this.role.battle.roles.length)
-    if (this.hasVerdict(type, told)) this.verdicts += verdictTime(share)
     const moment = momentOf(type, told)
     if (!moment) return
+    const share = shareOf(moment, told, this.role.id, this.role.battle.roles.length)
     const { begins, takes } = moment
     if (begins) this.at = Math.max(this.at, this.until.cause, begins === 'blow' ? 0 : this.until.blow)
     if (begins === 'next') {
@@ -49,6 +48,7 @@ export class Showing {
       const [step, seconds] = takes
       this.until[step] = Math.max(this.until[step], this.at + seconds * share + flight(type, told))
     }
+    if (this.hasVerdict(type, told)) this.verdicts += verdictTime(share)
   }
 
   /** A banner tells how an attack or the player's own duel ended. */

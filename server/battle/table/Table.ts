@@ -133,6 +133,7 @@ export class Table {
       // Whatever the others did, the player would have to watch it first.
       if (!game.answer(next!, null)) game.answer(next!, game.ask!.idea(next!))
     }
+    this.forgetShown()
     if (!this.isOver) game.interject(run(happening))
     this.goOn()
   }
@@ -267,11 +268,15 @@ export class Table {
     const raise = () => {
       this.pause = null
       this.rested = seconds
-      for (const showing of this.showings.values()) showing.rest()
+      this.forgetShown()
       this.step(() => this.game.raise())
     }
     if (seconds > 0) this.pause = this.clock.later(seconds * 1000, raise)
     else raise()
+  }
+
+  private forgetShown(): void {
+    for (const showing of this.showings.values()) showing.rest()
   }
 
   private isPlaying(role: Role): boolean {

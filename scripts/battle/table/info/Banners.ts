@@ -95,8 +95,8 @@ export abstract class Banners extends Component {
     this.phaseTween = tweenFadeInOut(this.phaseInfo, far, hold, () => (this.phaseInfo.active = false))
   }
 
-  /** A question or a verdict comes where the banner stands. */
-  private endPhaseInfo(): void {
+  /** A card, a verdict or a question comes where the banner stands. */
+  endPhaseInfo(): void {
     if (!this.phaseInfo.active || !this.phaseTween) return
     this.phaseTween.stop()
     this.phaseTween = null
