@@ -32,7 +32,7 @@ async function openAnew([key, ...args]: Opened, tab: number): Promise<Node> {
 async function staleWindows(windows: readonly Opened[], news: News, isMember: boolean): Promise<string[]> {
   // Nobody else does anything meanwhile.
   let now = +start
-  const server = await startClient({ pace: 0.02, clock: () => now })
+  const server = await startClient({ pace: 0.02, seed: 3, clock: () => now })
   let phone = 13_912_340_000
 
   async function follow(entry: Opened, tab: number): Promise<{ tabs: number; stale: string[] }> {
@@ -48,7 +48,7 @@ async function staleWindows(windows: readonly Opened[], news: News, isMember: bo
         now = +to(new Date(now))
       },
     }
-    const [key] = entry
+    const [key, ...args] = entry
     server.console('level 30', id)
     if (isMember) server.console('guild', id)
     await steps(30)
@@ -68,7 +68,7 @@ async function staleWindows(windows: readonly Opened[], news: News, isMember: bo
       const old = without(held, fresh).filter(each => !/icon_warning/.test(each))
       const missing = without(fresh, held)
       if (old.length + missing.length > 0) {
-        stale.push(`${key}, tab ${tab}, after ${what}: shows ${old.slice(0, 5)}, lacks ${missing.slice(0, 5)}`)
+        stale.push(`${key} ${args}, tab ${tab}, after ${what}: shows ${old.slice(0, 5)}, lacks ${missing.slice(0, 5)}`)
       }
     }
     return { tabs, stale }

@@ -2,15 +2,16 @@ import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { gameconf } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { keepUp } from './keepUp'
+import { keepUp, type Opened } from './keepUp'
+import { ofLine, ofMatches, ofTime, own } from './news'
 
 const { LT1V1 } = gameconf.LadderType
 const season = () => ModeDataMgr.getCurrentLadderSeason(LT1V1)?.SeasonId ?? 0
-const TOURNAMENT = 1
+const [ARENA, TOURNAMENT] = [4, 1]
 /** The god who is to be replaced stays chosen, whoever comes or goes. */
 const thors = { hero_id: 13, cards: [] }
 
-keepUp('modes, ladders and tournaments', [
+const windows: Opened[] = [
   [WinMgr.LADDERWIN, 0, 0, ModeFilterType.LADDER],
   [WinMgr.LADDERWIN, 0, 0, ModeFilterType.COMMMON],
   [WinMgr.MODESELECTWIN, ModeFilterType.ACTIVITY],
@@ -21,4 +22,10 @@ keepUp('modes, ladders and tournaments', [
   [WinMgr.editCompetitionDeckWin, TOURNAMENT, thors],
   [WinMgr.LADDERINVITEWIN, ModeDataMgr.LADDER_MODE_2V2],
   [WinMgr.ChallengeWin],
-])
+  [WinMgr.LADDERWIN, ModeDataMgr.MODE_CAIQUAN],
+  [WinMgr.LADDERWIN, ARENA],
+  [WinMgr.LADDERWIN, 0, TOURNAMENT],
+  [WinMgr.competitionRankWin],
+]
+
+keepUp('modes, ladders and tournaments', windows, { ...own, ...ofMatches, ...ofLine, ...ofTime })

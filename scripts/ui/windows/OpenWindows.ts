@@ -175,7 +175,7 @@ export class OpenWindows extends WindowKeys {
 
   private static dim(window: BaseWindow): void {
     const sprite = OpenWindows.bg
-    const below = OpenWindows._popups.findLast(node => node.active && windowOf(node)?.black)
+    const below = OpenWindows._popups.findLast(node => windowOf(node)?.black)
     if (sprite) sprite.picture = window.black || (windowOf(below)?.black ?? '')
   }
 

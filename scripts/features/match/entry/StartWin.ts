@@ -167,13 +167,11 @@ export abstract class StartWin extends StandingWin {
 
   updatePunishView(): void {
     showPunishment(this, this.startMatchBtn)
-    if (isPunished()) {
-      this.conditionNode.active = false
-      this.gotoTeamBtn.interactable = false
-      return
-    }
     if (!this.choice.ladderType && !this.choice.competitionId) this.gotoTeamBtn.interactable = true
     this.checkDeckIsSatisfy()
+    if (!isPunished()) return
+    this.conditionNode.active = false
+    this.gotoTeamBtn.interactable = false
   }
 
   // Teams

@@ -25,6 +25,7 @@ export class LadderTaskView extends Component {
   init(ladderType: number): void {
     this.ladderType = ladderType
     GameCore.on(GameCore.NOTIFY_LADDER_UPDATE, this.updateView, this)
+    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.updateView, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPLADDERHERODAILYQUESTREFRESH, this.onRefreshed, this)
     this.rickText.text = words_ch.hero_task_reward
     this.updateView()
