@@ -60,6 +60,12 @@ export class TestClient {
     return this.heard.filter((each): each is T => each instanceof type)
   }
 
+  /** All of a type, once everything that the server has told so far is here: only then does a missing one mean something. */
+  async heardOf<T extends Message>(type: MessageType<T>): Promise<T[]> {
+    await this.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
+    return this.all(type)
+  }
+
   /** Waits for a message of the type, unless one is there already, and takes it out. */
   async next<T extends Message>(type: MessageType<T>, patience = 10_000): Promise<T> {
     for (;;) {

@@ -6,9 +6,10 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { deliveryOf } from '#features/activity/charge/deliveries'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { parseConfData } from '#hotUpdate/InitRes'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf } from '#schema/messages'
-import { enter, startLive } from './liveServer'
+import { enter, next, startLive } from './liveServer'
 
 const DAY = 86_400_000
 const { QCTGetQuestScore, QCTGetNewbieScore, QCTLogin } = gameconf.QuestConditionType
@@ -23,8 +24,6 @@ const dots = [
   WarningEvent.newBielevel,
 ]
 
-const settle = () => new Promise(resolve => setTimeout(resolve, 120))
-
 test('a month of a new player: everything can be reached and taken, and no dot stays', {
   timeout: 120_000,
 }, async () => {
@@ -35,6 +34,19 @@ test('a month of a new player: everything can be reached and taken, and no dot s
   await enter('13912349999')
   server.console('level 40')
   const client = WebSocketMgr.instance
+  const everySecond = vi.spyOn(server.game, 'visit')
+  const answered = () => {
+    const beat = next(ProtoBufId.CMSG_CRESPHEARTBEAT)
+    client.ReqHeartBeat()
+    return beat
+  }
+  /** The server has done what it was asked for, and what follows from it a second later; the client knows of both. */
+  const settle = async () => {
+    await answered()
+    const before = everySecond.mock.calls.length
+    await vi.waitUntil(() => everySecond.mock.calls.length > before, { interval: 5, timeout: 20_000 })
+    await answered()
+  }
   const { questData, bpData } = UserDataMgr
   const { ALL } = cmsg.CReqBattlePassGetReward.GetType
 

@@ -59,9 +59,15 @@ test('no two files need each other while they load', () => {
   expect(knots.map(knot => knot.map(file => file.slice(root.length)).join(' -> ')).slice(0, 3)).toEqual([])
 })
 
+function filesLike(pattern: RegExp): string[] {
+  const found = files.filter(file => pattern.test(file))
+  expect(found, `files like ${pattern}`).not.toEqual([])
+  return found
+}
+
 /** All that loads with the files of that pattern. */
 function neededBy(pattern: RegExp): string[] {
-  const needed = new Set(files.filter(file => pattern.test(file)))
+  const needed = new Set(filesLike(pattern))
   for (const file of needed) for (const next of graph.get(file) ?? []) needed.add(next)
   return [...needed].map(file => file.slice(root.length))
 }
@@ -79,17 +85,16 @@ test('what features keep of the player loads before the login, their windows do 
 
 test('the model of a battle knows no views', () => {
   const outside = /scripts\/battle\/(?!state\/|spells\/)/
-  const model = files.filter(file => /scripts\/battle\/(state|spells)\//.test(file))
+  const model = filesLike(/scripts\/battle\/(state|spells)\//)
   expect(model.filter(file => graph.get(file)!.some(next => outside.test(next)))).toEqual([])
 })
 
 test('the core and the widgets know no feature, but for what it asks the server', () => {
-  const arrows = [...graph].flatMap(([file, needs]) =>
-    /\/scripts\/(common|core|hotUpdate|network|ui)\//.test(file)
-      ? needs
-          .filter(need => /\/scripts\/(battle|features)\/(?!index|requests)/.test(need))
-          .map(need => `${file} -> ${need}`)
-      : [],
+  const arrows = filesLike(/\/scripts\/(common|core|hotUpdate|network|ui)\//).flatMap(file =>
+    graph
+      .get(file)!
+      .filter(need => /\/scripts\/(battle|features)\/(?!index|requests)/.test(need))
+      .map(need => `${file} -> ${need}`),
   )
   expect(arrows.map(arrow => arrow.replaceAll(root, ''))).toEqual([])
 })

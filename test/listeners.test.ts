@@ -16,5 +16,6 @@ test('whatever somebody waits for on a node is told by somebody', () => {
   const awaited = namesIn(/(?<!BattleMgr)\.(?:on|once)\(\s*'([^']+)'/g)
   const told = namesIn(/\b(?:emit|deliver)\(\s*'([^']+)'/g)
   const byTouch = /^(capture:)?touch-(start|move|end|cancel)$|^wheel$/
+  expect(awaited).not.toEqual(new Set())
   expect([...awaited].filter(name => !told.has(name) && !byTouch.test(name))).toEqual([])
 })

@@ -21,6 +21,10 @@ function missing(node: Node): string[] {
   return [...own, ...node.children.flatMap(missing)]
 }
 
+test('there are prefabs', () => {
+  expect(layouts).not.toEqual({})
+})
+
 test('every prefab builds and wires all fields of its components', () => {
   const broken: string[] = []
   for (const [file, build] of Object.entries(layouts)) {

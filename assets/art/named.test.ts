@@ -48,5 +48,6 @@ test('every picture that a window is built with exists, also where its name is p
     root.destroy()
     return unknown.map(path => `${file}: ${path}`)
   })
+  expect(layouts).not.toEqual({})
   expect(missing).toEqual([])
 })

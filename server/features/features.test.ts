@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
 import type { RunningServer } from '../index'
@@ -6,6 +6,7 @@ import { rows } from '../tables'
 import { TestClient } from '../testClient'
 import { startTestServer } from '../testServer'
 import { features } from './index'
+import residents from './residents'
 
 const GOLD = 100_099
 
@@ -176,7 +177,7 @@ test('players who ask each other are friends; a blocked one is not heard', async
     expect((await client.next(cmsg.CNotifyChatMessage)).chat_message).toMatchObject({ channel, msg: '在吗' })
     client.forget(cmsg.CNotifyChatMessage)
   }
-  expect(other.all(cmsg.CNotifyChatMessage)).toEqual([])
+  expect(await other.heardOf(cmsg.CNotifyChatMessage)).toEqual([])
 })
 
 test('friends see each other come and go', async () => {
@@ -205,7 +206,8 @@ test('people whom the server plays talk, come and go, invite, and follow invitat
   const world = await startTestServer({ clock: () => now, pace: 0 })
   try {
     const player = await TestClient.login(world.port)
-    await new Promise(done => setTimeout(done, 1100))
+    const lookAfter = vi.spyOn(residents, 'tickFor')
+    await vi.waitFor(() => expect(lookAfter).toHaveBeenCalled())
     now += 310_000
     expect((await player.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).not.toHaveLength(0)
     await expect.poll(() => player.all(cmsg.CNotifyChatMessage).some(each => each.chat_message!.msg)).toBe(true)

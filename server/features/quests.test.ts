@@ -74,7 +74,7 @@ test('several rewards come in one window, each once', async () => {
   const gold = ids.flatMap(id => conf(id).Reward!).filter(({ Id }) => Id === 100_099)
   expect(get_items.find(({ Id }) => Id === 100_099)!.Count).toBe(gold.reduce((sum, { Count }) => sum + Count, 0))
   expect(await claim(31)).toBe(10351)
-  expect(client.all(cmsg.CNotifyGetItems)).toEqual([])
+  expect(await client.heardOf(cmsg.CNotifyGetItems)).toEqual([])
 })
 
 test('gifts of the first payment wait for their midnight', async () => {

@@ -52,8 +52,7 @@ test('rooms, teams, searches, adventures and broken lines get in each other’s 
     }
     await client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
   }
-  await pause(500)
-  const held = players.filter(player => player.isBusy || roomOf(player) || battleOf(player) || checkOf(player))
-  expect(held.map(player => player.status)).toEqual([])
+  const held = () => players.filter(player => player.isBusy || roomOf(player) || battleOf(player) || checkOf(player))
+  await expect.poll(() => held().map(player => player.status)).toEqual([])
   await server.close()
 }, 200_000)

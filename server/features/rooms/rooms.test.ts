@@ -179,7 +179,7 @@ test('a broken line keeps the seat, and whoever returns to it, or to its battle,
   host.forget(cmsg.CNotifyTableLeave)
   await comeBack()
   expect(await seen()).toEqual([idOf(watcher)])
-  expect(host.all(cmsg.CNotifyTableLeave)).toEqual([])
+  expect(await host.heardOf(cmsg.CNotifyTableLeave)).toEqual([])
   await ready(true)
   await start()
   await comeBack()
