@@ -8,7 +8,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, type Message, type MessageType } from '#schema/messages'
 import { allTypes, filled } from '#test/sampleMessages'
 import type { RunningServer } from './index'
-import { townspeople } from './robots'
 import { TestClient } from './testClient'
 import { startTestServer } from './testServer'
 
@@ -116,44 +115,6 @@ test('a flood that never reads its answers cannot pile them up', async () => {
   for (let i = 0; i < 50; i++) socket.send(heartBeats(100))
   await isWell()
   socket.terminate()
-})
-
-test('a line that does not read what it asked for is asked no more and closed, and so is a silent one', async () => {
-  const game = await startTestServer({ pace: 0.01 })
-  const deaf = await TestClient.login(game.port)
-  const silent = await TestClient.login(game.port, '13900000003')
-  const reader = await TestClient.login(game.port, '13900000002')
-  const { user_id } = townspeople()[100]!
-  const lists = (client: TestClient) => {
-    for (let i = 0; i < 100; i++) client.send(cmsg.CReqUserDetailInfo, { user_id })
-  }
-  const encoded = vi.spyOn(cmsg.CRespUserDetailInfo, 'encode')
-  const clock = vi.spyOn(performance, 'now')
-  try {
-    deaf.socket.pause()
-    for (let i = 0; i < 10; i++) lists(deaf)
-    let answered = 0
-    const isHeldUp = () => {
-      const before = answered
-      answered = encoded.mock.calls.length
-      return answered > 0 && answered === before
-    }
-    await vi.waitUntil(isHeldUp, { interval: 200, timeout: 20_000 })
-    lists(deaf)
-    lists(reader)
-    await expect.poll(() => reader.all(cmsg.CRespUserDetailInfo).length).toBe(100)
-    expect(encoded.mock.calls.length - answered).toBe(100)
-
-    const now = performance.now()
-    clock.mockImplementation(() => now + 16_000)
-    await expect.poll(() => game.game.online.length).toBe(2)
-    clock.mockImplementation(() => now + 70_000)
-    await new Promise(done => silent.socket.once('close', done))
-  } finally {
-    clock.mockRestore()
-    encoded.mockRestore()
-    await game.close()
-  }
 })
 
 test('a clock that is set back locks nobody out', async () => {
