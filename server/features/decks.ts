@@ -51,6 +51,9 @@ export function remainingDecks(player: Player, decks: readonly gamedef.LadderDec
   return isWhole ? undefined : left
 }
 
+/** When each player may next give a deck another name. */
+const nextNaming = new WeakMap<Player, number>()
+
 function nameFault(name: string): number {
   if (name.length > (conf()?.DeckNameMaxLength ?? 16)) return errors.deckNameTooLong
   return /[<>{}\p{C}]/u.test(name) ? errors.badDeckName : 0
@@ -136,9 +139,13 @@ export default {
       if (deck.is_common) return errors.commonDeckName
       const fault = name.trim() ? nameFault(name) : errors.noDeckName
       if (fault) return fault
+      const { now } = player.server
+      if (now < (nextNaming.get(player) ?? 0)) return errors.tooOften
+      const next_change_time = now + (conf()?.DeckNameChangeInterval ?? 30)
+      nextNaming.set(player, next_change_time)
       deck.name = name
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
-      return { next_change_time: player.server.now + (conf()?.DeckNameChangeInterval ?? 30) }
+      return { next_change_time }
     },
     CReqRemoveDeck(player, { deck_id }) {
       if (!player.state.decks[deck_id]) return errors.noDeck

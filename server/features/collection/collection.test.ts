@@ -124,6 +124,14 @@ test('decks are built for the heroes whom the gods lend, as long as they do', as
   expect((await create()).error_code).toBe(0)
 })
 
+test('a deck has its new name for a while before the next one', async () => {
+  const deck = Object.values(player.state.decks).find(({ hero_id }) => hero_id)!
+  const rename = (name: string) =>
+    client.ask(cmsg.CReqChangeDeckName, cmsg.CRespChangeDeckName, { deck_id: deck.id, name })
+  expect((await rename('一')).next_change_time).toBeGreaterThan(player.server.now)
+  expect([(await rename('二')).error_code, deck.name]).toEqual([1008, '一'])
+})
+
 test('a deck or a name that cannot be is refused for its own reason', async () => {
   const { state } = player
   const [common] = Object.values(state.decks)
