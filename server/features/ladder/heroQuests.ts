@@ -1,10 +1,11 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { GOLD, take } from '../../bag'
+import { GOLD, summed, take } from '../../bag'
 import { errors } from '../../errors'
 import { give } from '../../give'
 import type { Player } from '../../Player'
 import type { Played } from '../../playContest'
 import { seasons } from '../../seasons'
+import { sendMail } from '../../sendMail'
 import { rows } from '../../tables'
 
 const { LADDER_HERO_QUEST_STATUS_INCOMPLETE, LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } =
@@ -15,11 +16,16 @@ const REWARD = [{ Id: GOLD, Count: 800 }]
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 const ofType = ({ state }: Player, type: number) => state.heroQuests.find(each => each.ladder_type === type)
 
-function deal(
-  { state, server }: Player,
-  ladder_type: number,
-  free_refresh_count = 0,
-): gamedef.UserLadderHeroDailyQuestData {
+/** What was earned and not taken before others are dealt comes by mail. */
+function sendForgotten(player: Player, quests: readonly gamedef.LadderHeroDailyQuest[]): void {
+  const earned = quests.filter(({ status }) => status === LADDER_HERO_QUEST_STATUS_COMPLETE)
+  const items = summed(earned.flatMap(({ rewards }) => rewards))
+  const content = '您完成了天梯神灵任务，未领取的奖励随信附上。'
+  if (items.length) sendMail(player, { subject: '未领取的任务奖励', content, items })
+}
+
+function deal(player: Player, ladder_type: number, free_refresh_count = 0): gamedef.UserLadderHeroDailyQuestData {
+  const { state, server } = player
   const heroes = server.chance.some(Object.keys(state.heroes), QUESTS)
   const dealt = new gamedef.UserLadderHeroDailyQuestData({
     ladder_type,
@@ -37,7 +43,12 @@ function tell(player: Player, data: gamedef.UserLadderHeroDailyQuestData): void 
 
 /** New heroes to win with, for every ladder. */
 export function dealHeroQuests(player: Player): void {
-  player.state.heroQuests = []
+  const { state } = player
+  sendForgotten(
+    player,
+    state.heroQuests.flatMap(({ quests }) => quests),
+  )
+  state.heroQuests = []
   for (const { LadderType } of seasons(player.server.now)) tell(player, deal(player, LadderType))
 }
 
@@ -62,8 +73,10 @@ export function refreshHeroQuests(player: Player, request: cmsg.CReqLadderHeroDa
   if (is_free && data.free_refresh_count >= (conf()?.LadderHeroDailyQuestFreeRefreshTimes ?? 1))
     return errors.limitReached
   const error = is_free ? 0 : take(player, [price])
-  if (!error) tell(player, deal(player, ladder_type, data.free_refresh_count + (is_free ? 1 : 0)))
-  return error
+  if (error) return error
+  sendForgotten(player, data.quests)
+  tell(player, deal(player, ladder_type, data.free_refresh_count + (is_free ? 1 : 0)))
+  return 0
 }
 
 export function claimHeroQuest(player: Player, { hero_id, ladder_type }: cmsg.CReqLadderHeroDailyQuestReward): number {

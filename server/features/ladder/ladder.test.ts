@@ -12,6 +12,7 @@ import { startTestServer } from '../../testServer'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { LT1V1 } = gameconf.LadderType
+const { LADDER_HERO_QUEST_STATUS_COMPLETE } = gamedef.LadderHeroQuestStatus
 const { LADDER_SCORE_PROTECT_ITEM, LADDER_RANK_PROTECT } = gamedef.GameOver.Mark
 const LADDER = 2
 const ARENA = 4
@@ -112,6 +113,20 @@ test('winning with a named hero completes its quest', async () => {
   const claim = () => client.ask(cmsg.CReqLadderHeroDailyQuestReward, cmsg.CRespLadderHeroDailyQuestReward, request)
   expect((await claim()).error_code).toBe(0)
   expect((await claim()).error_code).toBe(10350)
+})
+
+test('a hero’s reward that nobody took comes by mail when other heroes are dealt', async () => {
+  const [first, second] = player.state.heroQuests
+  for (const { quests } of player.state.heroQuests) for (const quest of quests) quest.status = 0
+  for (const data of [first!, second!]) data.quests[1]!.status = LADDER_HERO_QUEST_STATUS_COMPLETE
+  const reward = { items: first!.quests[1]!.rewards }
+  const mails = () => Object.values(player.state.mails).filter(({ content }) => content.includes('神灵任务'))
+  const request = { ladder_type: first!.ladder_type, is_free: true }
+  await client.ask(cmsg.CReqLadderHeroDailyQuestRefresh, cmsg.CRespLadderHeroDailyQuestRefresh, request)
+  expect(mails()).toMatchObject([reward])
+  player.state.day = 0
+  server.game.renew(player)
+  expect(mails()).toMatchObject([reward, reward])
 })
 
 test('an arena run: ticket, hero, eight cards, three losses, reward', async () => {
