@@ -14,6 +14,7 @@ export interface WindowStack {
   readonly hasOneFullPop: boolean
   /** All windows are being closed; the scene is told once, at the end. */
   readonly isClearing: boolean
+  below(window: BaseWindow): BaseWindow | null
   closeWin(node: Node): void
   clearBg(): void
 }
@@ -38,7 +39,7 @@ export abstract class BaseWindow extends Component {
   /** Further counters of the currency bar. */
   banner_itemIds: number[] | null = null
   banner_itemTypes: number[] | null = null
-  /** The currency bar is built anew for this window. */
+  /** The currency bar is built anew for this window. A smaller one without a bar of its own leaves it as it is. */
   updateCurrency = true
   /** Belongs to a running battle operation and goes with it. */
   isGameOperate = false
@@ -68,9 +69,15 @@ export abstract class BaseWindow extends Component {
   updateBannerVisible(): void {
     const scene = GameCore.currentScene
     if (!scene) return
-    scene.bannerVisible = !this.hideBanner
+    scene.bannerVisible = this.hasBanner
     if (!this.hideBanner && this.updateCurrency) scene.updteCurrencyView(this.banner_itemIds, this.banner_itemTypes)
     this.updateChat(scene)
+  }
+
+  /** The bar would come back over the buttons of a window that has none. */
+  private get hasBanner(): boolean {
+    if (this.hideBanner || this.updateCurrency || this.isFullScreen) return !this.hideBanner
+    return this.stack?.below(this)?.hasBanner ?? true
   }
 
   updateChat(scene: RunningScene): void {

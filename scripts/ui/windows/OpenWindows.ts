@@ -360,6 +360,10 @@ export class OpenWindows extends WindowKeys {
     return OpenWindows.getWin(key)?.node.active ?? false
   }
 
+  static below({ node }: BaseWindow): BaseWindow | null {
+    return windowOf(OpenWindows._popups[OpenWindows._popups.indexOf(node) - 1])
+  }
+
   static hasDrawWin(): boolean {
     return OpenWindows.getWin(OpenWindows.GET_DRAWITEM) !== null
   }

@@ -93,6 +93,23 @@ test('a window takes the touches that miss its parts', async () => {
   expect(() => world.tap('announceWin/list')).toThrow('covered by')
 })
 
+test('a question leaves the currency bar as the window below has it', async () => {
+  const { world } = await startLobby()
+  const ask = () => {
+    WinMgr.showConfirm('?')
+    world.advance(0.5)
+    return world.find('currencyview') !== null
+  }
+  expect(ask()).toBe(true)
+  WinMgr.showWin(WinMgr.BUILDWIN)
+  expect([ask(), ask()]).toEqual([false, false])
+  WinMgr.showWin(WinMgr.BAG)
+  expect(ask()).toBe(true)
+  WinMgr.closeTargetWin(WinMgr.BAG)
+  world.advance(0.5)
+  expect(world.find('currencyview')).toBeNull()
+})
+
 test('the ground of a window goes with it, though another one stays open above', async () => {
   const { world } = await startLobby()
   WinMgr.showWin(WinMgr.BAG)
