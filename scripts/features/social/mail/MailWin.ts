@@ -176,6 +176,7 @@ export class MailWin extends LetterWin {
 
   /** After a lost connection all mails come anew, except those that went meanwhile. */
   private onUpdateMail(mailId: number, freshIds: readonly number[] = []): void {
+    this._isDirty = true
     if (this.tab === MAIL_TYPE_WRITE) return
     const rows = this._mailCompMap
     for (const id of rows.keys()) if (!this.store.getMail(id)) this.onDeleteMail(id)
@@ -188,7 +189,6 @@ export class MailWin extends LetterWin {
     }
     if (told.includes(this._selectedMailComp?.mailId ?? 0)) this.updateMailView()
     this.addRows(added)
-    this._isDirty = true
   }
 
   private onDeleteMail(mailId: number): void {
