@@ -1,4 +1,5 @@
 // Runs before each file of the game's tests. They share the loaded game: what happened in one is unknown in the next.
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -7,6 +8,7 @@ import { restoreFlags } from './firstFlags'
 import { clearWorld } from './harness'
 
 clearWorld()
+BattleMgr.clear()
 WebSocketMgr.instance.Close()
 WebSocketMgr.instance.isCaching = false
 GameCore.clearWhenLogout()

@@ -23,14 +23,14 @@ async function ended(
   { mode = modes.duel, seats = 2 }: { mode?: number; seats?: number },
   winners: readonly number[],
   best: readonly number[] = [],
-  users: readonly number[] = BattleMgr.roles.map(({ userId }) => userId),
+  users?: readonly number[],
 ) {
   await startBattle({ mode, seats })
   const shown = new ShownTable()
   const windows: unknown[][] = []
   vi.spyOn(WinMgr, 'showWinInQueue').mockImplementation((...args: unknown[]) => void windows.push(args))
   const left = vi.spyOn(GameCore, 'gotoLobby').mockReturnValue()
-  const results = (users.length ? users : BattleMgr.roles.map(({ userId }) => userId)).map((user_id, i) => ({
+  const results = (users ?? BattleMgr.roles.map(({ userId }) => userId)).map((user_id, i) => ({
     user_id,
     seat_id: i + 1,
     result: winners.includes(user_id) ? GRTWin : GRTLose,

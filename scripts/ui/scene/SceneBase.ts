@@ -180,6 +180,7 @@ export class SceneBase extends Component implements RunningScene {
     // Hidden, it is no child of the scene.
     this._loadingView?.node.destroy()
     if (GameCore.currentScene === this) GameCore.currentScene = null
+    if (GameCore.actionInfo === this._actionInfo) GameCore.actionInfo = null
   }
 
   // Rewards and notices
