@@ -17,9 +17,9 @@ import { isRequest, type RequestName, replyType } from './router'
 
 /** No request is larger, so nobody can make the server set more aside. */
 const MAX_REQUEST = 64 * 1024
-/** Milliseconds without a sign of life after which nobody is there: who plays shows one every 15 seconds, */
-const SILENCE = 60_000
-/** but until then he may have a form to fill in. */
+/** Milliseconds without a sign of life after which nobody is there. A page in the background shows one a minute, */
+const SILENCE = 90_000
+/** and whoever logs in may have a form to fill in. */
 const LOGS_IN = 15 * 60_000
 
 /** Moves of a battle and signs of life change nothing that is kept. */
