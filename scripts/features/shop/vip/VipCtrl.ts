@@ -61,6 +61,12 @@ export class VipCtrl extends TabPageView {
     this.updateVipRed(level)
   }
 
+  /** The arrows go on from there. */
+  private turnTo(level: number): void {
+    if (level - 1 === this.pageComp.currentIndex) this.updateVipNode(level)
+    else this.pageComp.setPageIndex(level - 1)
+  }
+
   /** What waits on the neighbouring pages, round the end too. */
   private updateVipRed(level: number): void {
     const { vipMaxLv } = UserConfMgr
@@ -84,16 +90,17 @@ export class VipCtrl extends TabPageView {
   // What was claimed or won is shown at its level
 
   private onUpdateVipExp(): void {
-    this.updateVipNode(this.ownLevel)
+    this.turnTo(this.ownLevel)
   }
 
   private onQuestReward(questId = 0): void {
-    if (questId) this.updateVipNode(UserDataMgr.vipData.getVipLevelByQuestId(questId))
+    const level = UserDataMgr.vipData.getVipLevelByQuestId(questId)
+    if (level) this.turnTo(level)
   }
 
   private onCRespGetVipReward({ error_code, level, reward_time }: cmsg.CRespGetVipReward): void {
     if (!error_code) UserDataMgr.vipData.updateIsGetReward(level, Number(reward_time))
-    if (level) this.updateVipNode(level)
+    if (level) this.turnTo(level)
   }
 
   override onDestroy(): void {

@@ -80,6 +80,25 @@ test('a risen level offers its gift as soon as that is told', async () => {
   expect(world.find('weekly/btnGet')).not.toBeNull()
 })
 
+test('the arrows go on from the level that is shown, and other quests turn no page', async () => {
+  const { world, server } = await open({ level: 3, exp: 400, active_time: 1 })
+  const shown = () => {
+    world.advance(0.1)
+    return world.texts('privileges')[0]
+  }
+  for (let i = 0; i < 2; i++) world.tap('plate/next')
+  const reward = (quest_id: number) => {
+    server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [quest_id] })
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id, rewarded_count: 1 } })
+  }
+  reward(1)
+  expect(shown()).toContain('圣灵')
+  reward(97)
+  expect(shown()).toContain('天使')
+  world.tap('plate/next')
+  expect(shown()).toContain('司命')
+})
+
 test('without VIP nothing is given once, and higher levels give nothing at all', async () => {
   const { world } = await open({ level: 2, exp: 100 })
   expect(world.find('exclusive/btnGet')).toBeNull()
