@@ -19,7 +19,7 @@ export interface Terms {
   isTrial?: boolean
 }
 
-export type Settled = Pick<Seat, 'fighter' | 'reserves' | 'side' | 'skill'>
+export type Settled = Pick<Seat, 'fighter' | 'begins' | 'reserves' | 'side' | 'skill'>
 
 interface Running {
   table: Table

@@ -18,6 +18,8 @@ export interface Seat {
   decks?: readonly gamedef.Deck[]
   /** Already settled, so that nothing is chosen. */
   fighter?: Fighter
+  /** Has the first turn against one other; else chance decides. */
+  begins?: boolean
   /** They take the seat one after the other, each when the one before has fallen. */
   reserves?: readonly Fighter[]
   /** Skin and trained attributes of a hero that was chosen. */

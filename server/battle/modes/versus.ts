@@ -22,7 +22,9 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     toughness: () => (seats.length > 2 ? 1.1 : 1),
     *play(battle: Battle) {
       // Of two pairs, one moves between the turns of the other.
-      battle.firstSeat = battle.chance.anyOf(seats.length === 4 ? [2, 4] : battle.roles.map(({ seat }) => seat))
+      const beginner = battle.roles.find((_, i) => seats[i]!.begins)?.seat
+      const beginners = beginner ? [beginner] : battle.roles.map(({ seat }) => seat)
+      battle.firstSeat = battle.chance.anyOf(seats.length === 4 ? [2, 4] : beginners)
       fillPile(battle)
       layOut(battle)
       tellSides(battle, side)

@@ -30,7 +30,8 @@ export function tryOut(player: Player, design: Published, mode_id: number): bool
   const others = computers().slice(0, mode.MinPlayerCount - 1)
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
   const designs = [design, ...server.chance.some(designsOf(server).filter(each => each !== design))]
-  const seats = members.map((_, i) => [i + 1, { fighter: fighterOf(designs[i % designs.length]!) }])
+  // Designs strike hard: he sees what his god can do before he is hit.
+  const seats = members.map((_, i) => [i + 1, { fighter: fighterOf(designs[i % designs.length]!), begins: i === 0 }])
   for (const each of designs) learnSkills(server, each)
   meet(server, mode, members, { seats: Object.fromEntries(seats) })
   return true

@@ -117,7 +117,8 @@ export class HeroAttributeComp extends HeroPage {
     rows.forEach((row, stat) => {
       const value = values[stat] ?? 0
       const max = most?.[stat] ?? mostInMatches
-      row.initView(hero, stat, design?.hero_base_data?.main_stats)
+      // A design has a main one of its own.
+      row.initView(design ? {} : hero, stat, design?.hero_base_data?.main_stats)
       row.attributeValue.text = isAdventure
         ? StringUtils.Format(words_ch.attribute_pveinfo, value, max)
         : StringUtils.Format(words_ch.attribute_pvpinfo, value)

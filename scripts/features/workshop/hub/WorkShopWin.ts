@@ -121,7 +121,8 @@ export class WorkShopWin extends BaseWindow {
     this.nothingNode.active = false
     if (isPermission) this.drawPermission()
     else this.drawCards(hasActivity ? this.shown() : [])
-    if (tab === Tab.TAB_2 && this.node.shown) this.celebrate()
+    // New votes bring new cards.
+    if (tab === Tab.TAB_2 && !this.isAsking && this.node.shown) this.celebrate()
     const hasNews = tab !== Tab.TAB_2 && WorkShopDataMgr.instance.newlyApproved.size > 0
     this.tabGroup.setWarningActive(Tab.TAB_2, hasNews ? WarningType.Warning : WarningType.None)
   }
