@@ -29,6 +29,11 @@ const order = (shop_item_id: number, pay_channel = PayChannelType.PAY_CT_ALIPAY)
   return client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, request)
 }
 const paid = () => client.all(cmsg.CNotifyOrderPaySuccess).map(each => each.order_no)
+/** The orders that were paid, once so many milliseconds of the server's own timers have passed. */
+async function paidAfter(milliseconds: number): Promise<string[]> {
+  await new Promise(done => setTimeout(done, milliseconds))
+  return (await client.heardOf(cmsg.CNotifyOrderPaySuccess)).map(each => each.order_no)
+}
 
 test('goods cost their price, and their limit holds', async () => {
   const isOnSale = (each: ShopItemConfRow) =>
@@ -141,8 +146,7 @@ test.each(['cancelled', 'failed'])('nothing comes of an order that is %s', async
   const { order_no } = await order(WEEK_CARD)
   await visit(order_no, outcome)
   expect(await visit(order_no, 'paid').catch(() => 'closed')).toBe('closed')
-  await new Promise(done => setTimeout(done, 400))
-  expect(paid()).toEqual([])
+  expect(await paidAfter(400)).toEqual([])
   expect(stateOf().weekCard.expire_time).toBe(0)
 })
 
@@ -152,8 +156,7 @@ test('a payment of which nobody tells at first, and then more than once, is hand
   expect(paid()).toEqual([])
   await expect.poll(paid, { timeout: 20_000 }).toEqual([order_no])
   const { expire_time } = stateOf().weekCard
-  await new Promise(done => setTimeout(done, 700))
-  expect(paid()).toEqual([order_no])
+  expect(await paidAfter(700)).toEqual([order_no])
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
@@ -173,8 +176,7 @@ test('what is paid while the line is broken arrives after the next login, once',
   await leave()
   client = await TestClient.login(server.port)
   // Longer than the server waits after a login, and than the payment service repeats itself.
-  await new Promise(done => setTimeout(done, 1800))
-  expect(paid()).toEqual([])
+  expect(await paidAfter(1800)).toEqual([])
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
@@ -185,8 +187,7 @@ test('of two orders for the same goods only the last one can be paid', async () 
   await order(gift.Id, PayChannelType.PAY_CT_VIVO)
   const { order_no } = await order(gift.Id, PayChannelType.PAY_CT_VIVO)
   await expect.poll(paid).toEqual([order_no])
-  await new Promise(done => setTimeout(done, 300))
-  expect(paid()).toEqual([order_no])
+  expect(await paidAfter(300)).toEqual([order_no])
   expect((await order(gift.Id)).error_code).toBe(10452)
 })
 
