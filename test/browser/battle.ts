@@ -45,12 +45,15 @@ export const battles: Record<string, Check> = {
     server.console('battle 3 13 31')
     await player.sees('heroSelf', 30_000)
     // A lesson comes up whenever there is something to tell, and takes the tap.
-    while (!(await player.shows('gameSettingWin'))) {
-      await understand(player)
-      await player.tap('setting')
-      await player.page.waitForTimeout(1000)
+    const open = async (button: string, window: string) => {
+      while (!(await player.shows(window))) {
+        await understand(player)
+        await player.tap(button)
+        await player.page.waitForTimeout(1000)
+      }
     }
-    await player.tap('gameSettingWin/quitNode')
+    await open('setting', 'gameSettingWin')
+    await open('gameSettingWin/quitNode', 'confirmWin')
     await player.tap('confirmWin/ok')
     await player.reaches('lobbyscene')
     await player.tap('ladderWin/close')
