@@ -12,7 +12,7 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { BattleSceneBase } from './BattleSceneBase'
 import { FigureInfoView } from './modes/FigureInfoView'
 import { ModePrompts } from './modes/ModePrompts'
-import { edgePlaces, fixedPlaces, noticePlaces, pointOf, type SeatPlace, topRow } from './seatPlaces'
+import { edgePlaces, fixedPlaces, noticePlace, pointOf, type SeatPlace, topRow } from './seatPlaces'
 import { HeroSpiritComp } from './spirit/HeroSpiritComp'
 
 const { GameRuleType } = gameconf
@@ -46,6 +46,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     const { gameModeData } = TableDataMgr
     if (gameModeData) this.layoutRoles(selfRole.seat, gameModeData.RuleType)
     else GameCore.addActionInfo(words_ch.battle_modeerror)
+    this.placeNotices()
   }
 
   private layoutRoles(ownSeat: number, rule: gameconf.GameRuleType): void {
@@ -130,13 +131,19 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
       if (seat) Object.assign(seat, pointOf(place))
     }
     this.placeSpirit()
+    this.placeNotices()
+  }
+
+  private placeNotices(): void {
+    const row = this.measurePlaces().filter(({ isTop }) => isTop)
+    const cardWidth = this.heroSelf.node.width * this.seatScale
+    if (this._actionInfo) Object.assign(this._actionInfo.node, noticePlace(this.node.width, cardWidth, row))
   }
 
   private putOnEdge(seat: number, edge: keyof typeof edgePlaces): HeroCardComp | null {
     const card = this.createHero(seat)
     if (!card) return null
     card.isTopDir = edge === 'top'
-    if (card.isTopDir && this._actionInfo) Object.assign(this._actionInfo.node, noticePlaces.besideSeat)
     if (edge === 'left') {
       card.seatDirection = DirectionType.left
       card.buffIsRight = true

@@ -22,7 +22,7 @@ import { color, commonButton, namedButton, panel } from '#ui/look/look'
 import { canvas } from '#ui/look/scene'
 import { Nearer } from '#ui/screen/Nearer'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
-import { noticePlaces } from './seatPlaces'
+import { besideOpponent } from './seatPlaces'
 import { board, pileWidth } from './table.pieces'
 
 /** The cards in play lie over the middle, so that what the player is asked stands free below them. */
@@ -136,9 +136,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
     guidePrompt: guidePrompt(),
     guide: guide(),
   })
-  const notices = root.child('actionInfo')!
-  Object.assign(notices, isDuel ? noticePlaces.besideSeat : noticePlaces.belowRow)
-  sink(notices, -0.16)
+  if (isDuel) sink(Object.assign(root.child('actionInfo')!, besideOpponent), -0.16)
   // The record covers the notch.
   root.need(NotchScreenAdapter).notChangeNode.push(info.node, info.recordView.node)
   const parts = {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { DirectionType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { fixedPlaces, topRow } from './seatPlaces'
+import { fixedPlaces, noticePlace, topRow } from './seatPlaces'
 
 const { left, right } = DirectionType
 
@@ -29,4 +29,16 @@ test('adventures know seven places round the player', () => {
   expect(places.at(-1)).toMatchObject({ y: 40, direction: left, isTop: false, buffToRight: true })
   GameCore.isNative = false
   expect(fixedPlaces(1600, 150).at(-1)!.x).toBe(-695)
+})
+
+test.each([1600, 2000])('on a table %i wide notices touch none of the seats over it', tableWidth => {
+  for (const count of [0, 2, 3, 4, 5]) {
+    const row = count ? topRow(tableWidth, 150, count) : []
+    const { x, width } = noticePlace(tableWidth, 150, row)
+    // A row's middle stands higher than its ends, and its notices below it.
+    const beside = count > 2 ? [row[0]!, row.at(-1)!] : count ? row : [{ x: 0 }]
+    for (const seat of beside) expect(Math.abs(seat.x - x)).toBeGreaterThan((width + 150) / 2)
+    expect(x + width / 2).toBeLessThan(tableWidth / 2)
+    expect(width).toBeGreaterThan(400)
+  }
 })

@@ -17,10 +17,26 @@ export const edgePlaces = {
   left: (): Fields<Align> => ({ left: GameCore.isNative ? 100 : 30, centerY: 40 }),
 }
 
-/** Where notices stand: neither seats nor cards in play are written over. */
-export const noticePlaces = {
-  besideSeat: { x: 345, y: 6 },
-  belowRow: { x: 0, y: -19 },
+/** Where notices stand, and how long they may be: neither seats nor cards in play are written over. */
+type NoticePlace = Point & { width: number }
+
+const longestNotice = 640
+const noticeGap = 24
+
+/** Two players have the table's upper edge for it, right of the opposite seat. */
+export const besideOpponent: NoticePlace = { x: 110 + noticeGap + longestNotice / 2, y: 6, width: longestNotice }
+
+/** Up to two seats over the table leave the sky on their right free; longer rows only what lies below their middle. */
+export function noticePlace(tableWidth: number, cardWidth: number, row: readonly Point[]): NoticePlace {
+  const higher = (view.height - DESIGN_HEIGHT) / 2
+  const ends = row.map(({ x }) => x)
+  if (row.length > 2) {
+    const inner = Math.min(Math.max(...ends), -Math.min(...ends)) - cardWidth / 2
+    return { x: 0, y: 0.16 * higher - 19, width: 2 * inner - noticeGap }
+  }
+  const left = Math.max(0, ...ends) + cardWidth / 2 + noticeGap
+  const width = Math.min(longestNotice, tableWidth / 2 - noticeGap - left)
+  return { x: left + width / 2, y: higher + 130, width }
 }
 
 const rowHeight = 300

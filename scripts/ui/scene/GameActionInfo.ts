@@ -34,6 +34,7 @@ export class GameActionInfo {
     if (this.filterInfo() || content === this._lastPromptContent) return
     const line = this.borrow()
     if (!line) return
+    if (this.node.width > 0) line.node.width = this.node.width
     this._lastPromptContent = content
     line.string = content
     this.node.addChild(line.node)

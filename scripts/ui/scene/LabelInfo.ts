@@ -1,5 +1,8 @@
-import { Component, type Opacity, type RichText } from '#engine'
+import { Component, type Node, type Opacity, type RichText } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+
+/** The plate's ends beside the text. */
+export const EDGE = 14
 
 /** What is shown, and how far its line has come; lines in the middle of a move continue in the next scene. */
 export interface ActionInfo {
@@ -11,6 +14,8 @@ export interface ActionInfo {
 /** One prompt line. It moves and fades by counted frames. */
 export class LabelInfo extends Component {
   richText!: RichText
+  /** Around the text, as long as it is. */
+  plate!: Node
   opacity!: Opacity
 
   private startY = 0
@@ -26,6 +31,7 @@ export class LabelInfo extends Component {
     this.reset()
     this.richText.node.get(LabelSizeChangeComponent)?.setFont()
     this.richText.text = text
+    this.plate.scale = Math.min(1, this.node.width / (this.richText.textWidth + 2 * EDGE))
   }
 
   placeAt(y: number): void {

@@ -1,15 +1,15 @@
 import { layout, node, opacity, richText, Sprite } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
-import { LabelInfo } from '#ui/scene/LabelInfo'
+import { EDGE, LabelInfo } from '#ui/scene/LabelInfo'
 
 /** On a plate as long as the text: it is read whatever lies below. */
 export default () => {
   const text = richText('text', { size: 21, lineHeight: 24, align: 'center', color: 0xfff3cf })
   text.node.add(LabelSizeChangeComponent, { addFontSize: 2 })
-  const edge = () => node('edge', { w: 14 })
+  const edge = () => node('edge', { w: EDGE })
   const plate = layout('plate', { pad: 4 }, edge(), text, edge()).node
   plate.add(Sprite, { picture: 'kit/tip' })
   const root = opacity('labelInfo', { w: 720, h: 32 }, plate)
-  root.node.add(LabelInfo, { richText: text, opacity: root })
+  root.node.add(LabelInfo, { richText: text, plate, opacity: root })
   return root.node
 }

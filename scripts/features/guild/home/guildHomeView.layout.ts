@@ -3,7 +3,7 @@ import { words_ch } from '#common/words_ch'
 import { Button, button, label, layout, type Node, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { coverLater, hangPage, hold, listView, section } from '#ui/look/frames'
-import { tall } from '#ui/look/higher'
+import { sink, standing, tall } from '#ui/look/higher'
 import { color, commonButton, gilded, letters, namedButton, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WhenHigher } from '#ui/screen/WhenHigher'
@@ -19,14 +19,14 @@ import { GuildSignIn } from './GuildSignIn'
 const newsX = 496
 const headsY = -214
 const headsInRow = 8
-/** Higher windows have room for more than one. */
-const headRows = 3
+/** Higher windows have room for another. */
+const headRows = 2
 const headRowHeight = 104
 
 function chief(role: string, side: -1 | 1): { figure: Node; view: GuildChief } {
   const god = sprite('god', { w: 372, h: 496 }).node
   const brazier = fire(side * 24, -92, 1.5).node
-  const figure = node('place', { x: hallX + side * 304, y: 44 }, god, brazier)
+  const figure = node('place', { x: side * 304, y: 44 }, god, brazier)
   const nameLabel = label('name', { size: 20, bold: true })
   const plate = sprite(
     'chief',
@@ -63,7 +63,7 @@ function members() {
   const rows = Array.from({ length: headRows }, (_, i) =>
     layout('heads', { gapX: 8, y: headsY - i * headRowHeight }, ...Array.from({ length: headsInRow }, slot)),
   )
-  for (const [i, row] of rows.entries()) if (i > 0) row.node.add(WhenHigher, { by: i * headRowHeight })
+  for (const [i, row] of rows.entries()) if (i > 0) row.node.add(WhenHigher, { by: 2 * i * headRowHeight })
   return {
     part: node('members', { x: hallX }, all.part, ...rows, online.part),
     heads: rows.flatMap(row => row.node.children),
@@ -120,7 +120,7 @@ function news() {
 }
 
 export default () => {
-  const { banner, ...arms } = guildBanner({ x: hallX, y: 146 })
+  const { banner, ...arms } = guildBanner({ y: 146 })
   const btnNameNode = button('btnNameNode', { picture: 'kit/glyph_quill-ink', w: 34, h: 34, x: 142, y: 6 })
   const { ribbon, nameLabel } = nameRibbon({ x: hallX, y: -66 }, btnNameNode)
   const leader = chief(words_ch.role_type1, -1)
@@ -134,18 +134,15 @@ export default () => {
   const setting = namedButton('settingNode', '设置', 'cog', { w: 52 })
   const buttons = layout('buttons', { gapX: 20, anchorX: 1, x: 766, y: 414 }, setting, mail, rank)
   buttons.reverse = true
+  const clouds = sink(sprite('clouds', { picture: 'guild/clouds', y: -435 }), 0.5)
   const root = node(
     'guildHomeView',
     {},
-    leader.figure,
-    viceLeader.figure,
-    sprite('clouds', { picture: 'guild/clouds', y: -435 }),
-    banner,
-    ribbon,
-    leader.view,
-    viceLeader.view,
-    level.line,
-    people.part,
+    standing('chiefs', hallX, [leader.figure, viceLeader.figure], 1000),
+    clouds,
+    standing('banner', hallX, [banner], 1000),
+    ...[ribbon, leader.view, viceLeader.view, level.line].map(part => sink(part, 0.5)),
+    sink(people.part, 0.7),
     fire,
     hold('right', told.made),
     hold('right', buttons),

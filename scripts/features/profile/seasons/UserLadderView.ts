@@ -95,7 +95,7 @@ export class UserLadderView extends ProfilePage {
   /** From where the touched card lies in the list. */
   private startTween(item: UserLadderItemComp): void {
     fadeIn(this.battleInfo)
-    const { x, y } = this.details.pointFrom(item.node, 0, 0)
+    const { x, y } = this.card.node.parent!.pointFrom(item.node, 0, 0)
     this.origin = { x, y }
     Object.assign(this.card.node, this.origin)
     this.slideTo(rest, 0.15)

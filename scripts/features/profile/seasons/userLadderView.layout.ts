@@ -3,6 +3,7 @@ import { Align, Label, label, node, opacity, Sprite, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { coverLater, hangPage, hold, listView, section } from '#ui/look/frames'
+import { tall } from '#ui/look/higher'
 import { backdrop, color, gilded, panel, roundButton } from '#ui/look/look'
 import { Nearer } from '#ui/screen/Nearer'
 import { UserLadderItemComp } from './UserLadderItemComp'
@@ -37,14 +38,16 @@ function battleInfo() {
   const noflagNode = Object.assign(noFlag(), { y: -96, active: false })
   noflagNode.getDeep(Label)!.text = words_ch.UserLadderView
   const root = opacity('battleInfo', { w: 888, h: 712, x: 332, y: -23 }).node
+  const ground = panel('ground', { w: 888, h: 712 })
   const parts = [
-    panel('ground', { w: 888, h: 712 }),
+    ground,
     ...feats.map(each => each.root),
     section('favourites', '常用神灵', { x: -418, y: 172, w: 900 }),
     heroes,
     noflagNode,
   ]
   for (const part of parts) root.addChild('node' in part ? part.node : part)
+  tall(root, [ground, heroes])
   return { root, streak, wins, maxStreak, heroes, noflagNode }
 }
 
@@ -72,11 +75,14 @@ export default () => {
   const back = roundButton('back', 'return-arrow', { w: 72, x: -690, y: -23 })
   const card = Object.assign(userLadderItemView(), { x: -372, y: -23 })
   const info = battleInfo()
-  const details = node('details', { active: false }, ...[...behind].reverse(), back, card, info.root)
+  const cards = node('cards', {}, ...[...behind].reverse(), back, card)
+  cards.add(Nearer, { most: 1.06 })
+  cards.add(Align, { centerY: 0 })
+  const details = hangPage(node('details', { active: false }, cards, info.root))
+  details.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const near = node('near', {}, hold('both', list.node))
   near.add(Nearer, { most: 1.25 })
   near.add(Align, { centerY: 0 })
-  details.add(Align, { centerY: 0 })
   const root = node('userLadderView', {}, beside.root, near, details, hold('left', ladderBox.node))
   coverLater(root)
   hangPage(root)

@@ -18,6 +18,8 @@ const linked = (itemId: number, text: string) =>
 
 /** Lines of a grid are no lower. */
 const LOWEST = 62
+/** A single row of tiles that would be higher than this, by their width, lies below each other instead. */
+const SLIMMEST = 1.5
 
 /** What VIP levels bring: numbered, or as news that come one after the other. */
 export class VipPrivilegesComp extends Component {
@@ -25,6 +27,8 @@ export class VipPrivilegesComp extends Component {
   titles!: Label
   /** Pictures of the lines by privilege; things to own have their own unless one is named for them. */
   signs!: Readonly<Record<string, string>>
+  /** Of a grid. */
+  tileWidth = 0
   private areNews = false
   private count = 0
 
@@ -44,12 +48,15 @@ export class VipPrivilegesComp extends Component {
 
   /** Few lines of a grid are large, many are small: together they fill it. */
   private share(): void {
-    const { ctrl } = this
-    const { items, column, itemWidth, spacingy, scrollView } = ctrl
-    if (!itemWidth || items.length === 0) return
-    const rows = Math.ceil(items.length / column)
-    const height = Math.max(LOWEST, (scrollView.view.height - spacingy) / rows - spacingy)
-    for (const line of items) line.need(VipUpgradeItem).fill(itemWidth, height)
+    const { ctrl, tileWidth } = this
+    const { items, spacingx, spacingy, scrollView } = ctrl
+    const { view } = scrollView
+    if (!tileWidth || items.length === 0) return
+    ctrl.initListCtrl(tileWidth)
+    if (items.length <= ctrl.column && view.height > SLIMMEST * tileWidth) ctrl.initListCtrl(view.width - 2 * spacingx)
+    const rows = Math.ceil(items.length / ctrl.column)
+    const height = Math.max(LOWEST, (view.height - spacingy) / rows - spacingy)
+    for (const line of items) line.need(VipUpgradeItem).fill(ctrl.itemWidth, height)
     ctrl.initListCtrl(undefined, height)
     ctrl.relayoutItems()
     ctrl.resizeContent()
@@ -100,7 +107,7 @@ export class VipPrivilegesComp extends Component {
     const node = createPrefabNode('prefabs/win/recharge/vipUpgradeItem')
     if (!node) return
     this.count++
-    const isGrid = this.ctrl.itemWidth > 0
+    const isGrid = this.tileWidth > 0
     if (!isGrid) node.width = this.ctrl.scrollView.view.width - 2 * this.ctrl.spacingx
     const line = node.need(VipUpgradeItem)
     line.setRichTextData(this.areNews ? text : `${this.count}.${text}`, sign)

@@ -8,6 +8,8 @@ const NEXT = 0.15
 const HIGH = 120
 /** The sign's middle over that of the line then. */
 const RISE = 26
+/** Beside a sign in a line that is high and long. */
+const MARGIN = 44
 
 /** A line in a list of advantages. */
 export class VipUpgradeItem extends Component {
@@ -27,6 +29,22 @@ export class VipUpgradeItem extends Component {
 
   /** As large as its place in a grid. */
   fill(width: number, height: number): void {
+    if (height > HIGH && width > 2 * height) this.lie(width, height)
+    else this.stand(width, height)
+  }
+
+  private lie(width: number, height: number): void {
+    const { node, sign, rays, rich } = this
+    const size = height - MARGIN
+    const x = MARGIN + height / 2
+    Object.assign(node, { width, height })
+    Object.assign(rays, { active: true, width: height - 8, height: height - 8, x, y: 0 })
+    Object.assign(sign.node, { width: size, height: size, x, y: 0 })
+    rich.size = 30
+    Object.assign(rich.node, { anchorX: 0, x: height + 2 * MARGIN, y: 0 })
+  }
+
+  private stand(width: number, height: number): void {
     const { node, sign, rich } = this
     const isHigh = height > HIGH
     const size = isHigh ? Math.min(250, height - 110) : Math.min(48, height - 20)

@@ -31,13 +31,15 @@ function signs(areLarge: boolean): Record<string, string> {
 export function privilegeList(name: string, { w = 0, h = 0, ...props }: NodeProps, columns = 1): VipPrivilegesComp {
   const headline = section('titles', '', { x: -w / 2, y: h / 2 - 14, w })
   const gap = 8
-  const grid = columns > 1 ? { itemWidth: (w - gap) / columns - gap, spacingx: gap } : {}
+  const tileWidth = columns > 1 ? (w - gap) / columns - gap : 0
+  const grid = tileWidth ? { itemWidth: tileWidth, spacingx: gap } : {}
   const ctrl = listView('ctrl', { w, h: h - 50, y: -25 }, { spacingy: gap, ...grid })
   const titles = headline.node.getDeep(Label)!
   return node(name, { w, h, ...props }, headline, ctrl).add(VipPrivilegesComp, {
     ctrl,
     titles,
     signs: signs(columns > 1),
+    tileWidth,
   })
 }
 

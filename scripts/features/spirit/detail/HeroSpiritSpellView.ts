@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label } from '#engine'
+import { Component, type Label, type Node, type Tween, tween } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
@@ -10,13 +10,31 @@ import { HeroSpiritSkillsItem } from '../tiles/HeroSpiritSkillsItem'
 const frame = 70
 /** More rows scroll. */
 const most = { rows: 4, height: 516 }
+/** How far the spirit steps aside, so that his face is seen. */
+const aside = -228
 
 /** All steps of a spell, or what a level-up has changed. */
 export class HeroSpiritSpellView extends Component {
   ctrl!: ListViewCtrl
   title!: Label
+  spirit!: Node
+  private step: Tween<Node> | null = null
   /** The spell whose steps are shown. */
   previewed = 0
+
+  override onEnable(): void {
+    this.moveSpirit(aside)
+  }
+
+  override onDisable(): void {
+    this.moveSpirit(0)
+  }
+
+  private moveSpirit(x: number): void {
+    this.step?.stop()
+    if (this.spirit.shown) this.step = tween(this.spirit).to(0.24, { x }, 'sineInOut').start()
+    else this.spirit.x = x
+  }
 
   previewData(spellId: number, level: number, kind: number): void {
     this.begin(words_ch.herospiritspellpreview)

@@ -55,15 +55,16 @@ export default () => {
   const heroImg = sprite('heroImg', { x: middle, y: -20 }).node.add(RuntimeImg)
   const tabGroup = tabStrip('tabs', { w: 152, h: 64, x: -776, y: 350 })
   const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 400, x: middle })
+  const spirit = node('figure', {}, heroImg, plate)
   const disband = namedButton('disband', '遣散', 'soul', { x: 124, y: 250, w: 62 })
   const preview = namedButton('reshape', '重塑预览', 'cycle', { x: 124, y: 152, w: 62 })
-  const heroAttributeViewCtrl = attributePage()
+  const heroAttributeViewCtrl = attributePage(spirit)
   const heroStoryViewCtrl = storyPage()
   const reborn = rebirth()
   const frame = fullScreen(
     'heroSpiritDetailWin',
     '英灵',
-    stage('spirit', heroImg, plate),
+    stage('spirit', spirit),
     hold('left', tabGroup),
     hold('right', disband),
     hold('right', preview),
