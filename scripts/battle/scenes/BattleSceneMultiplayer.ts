@@ -115,10 +115,10 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     else this.createHero(seat)
   }
 
-  /** Where there is room above the table, or few sit at it, they are seen from nearer. */
+  /** Where there is room above the table, or few sit at it, they are seen from nearer; the effects of eight need all room. */
   private get seatScale(): number {
-    const isSmallRound = BattleMgr.roleIds.length <= 4
-    return Math.min(1.15, view.height / DESIGN_HEIGHT) * (isSmallRound ? 1.12 : 1)
+    const { length } = BattleMgr.roleIds
+    return Math.min(length < 8 ? 1.15 : 1.04, view.height / DESIGN_HEIGHT) * (length <= 4 ? 1.12 : 1)
   }
 
   private placeSeats(): void {

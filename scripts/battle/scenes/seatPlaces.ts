@@ -32,7 +32,7 @@ export function noticePlace(tableWidth: number, cardWidth: number, row: readonly
   const ends = row.map(({ x }) => x)
   if (row.length > 2) {
     const inner = Math.min(Math.max(...ends), -Math.min(...ends)) - cardWidth / 2
-    return { x: 0, y: 0.16 * higher - 19, width: 2 * inner - noticeGap }
+    return { x: 0, y: 0.2 * higher - 19, width: 2 * inner - noticeGap }
   }
   const left = Math.max(0, ...ends) + cardWidth / 2 + noticeGap
   const width = Math.min(longestNotice, tableWidth / 2 - noticeGap - left)

@@ -7,6 +7,8 @@ const ring = 'UI/ydts/ydts'
 const frame = 'battle/card_prompt/card_prompt'
 /** Between the target and the hand. */
 const gap = 20
+/** So far below its middle the finger lies on a card: above the hand are the buttons. */
+const ontoCard = 20
 /** From the target to the outer edge of its frame, with the glow. */
 const glow = 26
 
@@ -24,12 +26,14 @@ export class GuidePointer extends Component {
   frame!: Node
   hand!: Node
   private direction = 0
+  private isCard = false
 
   startPlayFocus({ clickAreaType, clickAnimateType, animateScale, arrowDirection = 0 }: GuideConfRow): void {
     this.node.active = true
     this.light.node.active = true
     this.light.node.scale = (animateScale || 100) / 100
     const isCard = clickAnimateType === ClickAnimateType.CARD
+    this.isCard = isCard
     this.shine(isCard)
     this.frame.active = !isCard && clickAreaType !== ClickAreaType.circle
     this.direction = arrowDirection
@@ -63,7 +67,8 @@ export class GuidePointer extends Component {
     const turn = turns[isCut ? DirectionType.top : this.direction]
     if (!turn) return
     hand.angle = turn.angle
+    const liesOnCard = this.isCard && turn.y === 1
     hand.x = turn.x * ((w + hand.height) / 2 + gap)
-    hand.y = turn.y * ((h + hand.height) / 2 + gap)
+    hand.y = liesOnCard ? hand.height / 2 - ontoCard : turn.y * ((h + hand.height) / 2 + gap)
   }
 }

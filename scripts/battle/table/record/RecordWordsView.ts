@@ -15,7 +15,7 @@ const maxCountPerFrame = 20
 const outside = -670
 const slideSeconds = 0.15
 /** Wide phones have a notch where the panel lies. */
-const phone = { width: 450, height: 900, notch: 90, margin: 20 }
+const phone = { width: 450, notch: 90, margin: 20 }
 
 /** The record of the battle, which slides in from the left: all lines, or those of one seat. */
 export class RecordWordsView extends Component {
@@ -44,7 +44,6 @@ export class RecordWordsView extends Component {
   private fit(): void {
     const notch = convertionNotchScreen(phone.notch, 0)
     this.content.width = phone.width + notch
-    this.content.height = phone.height
     this.ctrl.scrollView.node.width = this.content.width - phone.margin
     this.ctrl.spacingx = notch + phone.margin
     Align.applyBelow(this.content)
