@@ -10,6 +10,7 @@ import { exchangeHands } from '../rules/exchange'
 import { happens } from '../rules/happens'
 import { lose } from '../rules/harm'
 import { setHero, tellHero, tellSkills } from '../rules/heroes'
+import { drop } from '../rules/moves'
 import { give } from '../rules/setup'
 import { ATTACK, BAN, DEFENCE, DUEL, HEAL, LIGHTNING, STEAL } from '../rules/spellIds'
 import { discardPhase } from '../rules/turn'
@@ -109,7 +110,13 @@ export const scenes: Record<string, Scene> = {
     *play(battle, self) {
       hold(self, HEAL)
       const friend = battle.friends(self).find(each => each !== self)
-      if (friend) yield* lose(battle, friend, friend.hp)
+      if (!friend) return
+      // He would save himself.
+      yield* drop(
+        battle,
+        friend.hand.cards.filter(({ spell }) => battle.book.spells[spell]?.saves),
+      )
+      yield* lose(battle, friend, friend.hp)
     },
   },
   steal: { help: '选择对方的一张牌', mode: ALONE, play: (_, self, foe) => works(self, STEAL, foe) },

@@ -11,7 +11,7 @@ const frame = 70
 /** More rows scroll. */
 const most = { rows: 4, height: 516 }
 /** How far the spirit steps aside, so that his face is seen. */
-const aside = -228
+const aside = -252
 
 /** All steps of a spell, or what a level-up has changed. */
 export class HeroSpiritSpellView extends Component {
