@@ -92,12 +92,12 @@ export class ShopCommonItem extends Component {
     else this.updatePriceView()
   }
 
-  /** Outside of the battle pass the label always speaks of a day, also for goods with another limit. */
   updateBuyLimitData(): void {
     const { row } = this
     if (!row) return
     const bought = UserDataMgr.instance.getBuyCount(row.Id)
-    const text = row.ShopType === STBattlePass ? words_ch.common_buyLimitLabel2 : words_ch.common_buyLimitLabel_daily
+    const isDaily = row.BuyLimitType === gameconf.BuyLimitType.BLTDay && row.ShopType !== STBattlePass
+    const text = isDaily ? words_ch.common_buyLimitLabel_daily : words_ch.common_buyLimitLabel2
     this.buyLimitLabel.text = StringUtils.Format(text, bought, row.BuyLimitCount)
     this.activate = !isSoldOut(row)
     this.buyLimitNode.active = ShopDataMgr.isBuyLimit(row) && this.activate
