@@ -191,6 +191,10 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this.battleInfo.hideRecord()
   }
 
+  override backScene(): void {
+    BattleMgr.guidePromptView?.showNext()
+  }
+
   // Who watches
 
   private initSpectateView(): void {

@@ -10,12 +10,14 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { EditBox, RichText, Sprite, scenes, view } from '#engine'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { replay } from '#server/battle/table/replay'
 import { idOf } from '#test/gameSocket'
 import { player, startGame } from '#test/tableGame'
 import { NumLabel } from '#ui/controls/NumLabel'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { BattleSceneMultiplayer } from './BattleSceneMultiplayer'
 import { GameDebugTool } from './GameDebugTool'
 
@@ -283,4 +285,21 @@ test('the sign of a combo goes when the combo is over', async () => {
     return scenes.root.find('mainAttributes')!.find('combo')!.shown
   })
   expect(shown).toEqual([true, false])
+})
+
+test('what is explained waits until the player has closed his windows', async () => {
+  const { world, pickHeroes } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(12)
+  BattleMgr.startActive()
+  world.advance(0.5)
+  const overlay = scenes.root.find('guidePrompt')!
+  if (overlay.active) world.tap(overlay)
+  WinMgr.showWin(WinMgr.SETTING)
+  world.need('heroSelf').add(GuidePromptComp, { pid: 90001, activeByLogic: true })
+  world.advance(0.5)
+  expect(overlay.active).toBe(false)
+  WinMgr.closeTargetWin(WinMgr.SETTING)
+  world.advance(0.5)
+  expect(overlay.active).toBe(true)
 })

@@ -12,4 +12,6 @@ export interface GuidePrompts {
   readonly node: Node
   showTimingGuide(indexedId: number, target: GuideTarget, markFinished?: boolean): void
   hideTimingGuide(advance?: boolean, back?: boolean): void
+  /** Explains what had to wait, if the player has time for it now. */
+  showNext(): void
 }

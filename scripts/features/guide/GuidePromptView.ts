@@ -8,6 +8,7 @@ import { word } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, Drawing, type Node, register, view } from '#engine'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { boxOf } from './boxOf'
 import type { GuideDialogView } from './GuideDialogView'
 import type { GuidePointer } from './GuidePointer'
@@ -52,10 +53,13 @@ export class GuidePromptView extends Component {
 
   // Prompts that are shown once
 
-  /** In a battle they wait for the player's own turn: nothing of the others' shall pass in the dark. */
+  /**
+   * In a battle they wait for the player's own turn: nothing of the others' shall pass in the dark. Nor do they cover a
+   * window that he has opened.
+   */
   show(marker: GuidePromptComp): void {
     if (TableDataMgr.isTimingGuideMode) return
-    if (BattleMgr.selfRole?.hero_id && !BattleMgr.isActive) {
+    if (BattleMgr.selfRole?.hero_id && (!BattleMgr.isActive || WinMgr.hasPopup)) {
       this.waiting.push(marker)
       BattleMgr.on('askOperate', this.showNext, this)
       return
@@ -69,8 +73,8 @@ export class GuidePromptView extends Component {
   }
 
   /** What is not there any more cannot be pointed at. */
-  private showNext(): void {
-    if (!BattleMgr.isActive || BattleMgr.lastOperateSpell || this.prompt) return
+  showNext(): void {
+    if (!BattleMgr.isActive || BattleMgr.lastOperateSpell || this.prompt || WinMgr.hasPopup) return
     let next = this.waiting.shift()
     while (next && !(next.alive && next.node.shown)) next = this.waiting.shift()
     if (next) this.show(next)
