@@ -36,7 +36,8 @@ export default defineConfig({
     // Nobody watches dots in a log.
     reporters: [process.stdout.isTTY ? 'dot' : 'minimal'],
     testTimeout: 60_000,
-    expect: { poll: { timeout: 20_000 } },
+    // A test that checks nothing fails.
+    expect: { poll: { timeout: 20_000 }, requireAssertions: true },
     hookTimeout: 60_000,
     experimental: { fsModuleCache: true },
     projects: [
