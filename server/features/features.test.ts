@@ -206,6 +206,9 @@ test('people whom the server plays talk, come and go, invite, and follow invitat
   const world = await startTestServer({ clock: () => now, pace: 0 })
   try {
     const player = await TestClient.login(world.port)
+    const { friends } = world.game.player(player.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!.state
+    // Whoever only asks for friendship does not invite yet.
+    for (const id of Object.keys(friends)) friends[Number(id)] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_REQUEST
     const lookAfter = vi.spyOn(residents, 'tickFor')
     await vi.waitFor(() => expect(lookAfter).toHaveBeenCalled())
     now += 310_000
@@ -213,8 +216,7 @@ test('people whom the server plays talk, come and go, invite, and follow invitat
     await expect.poll(() => player.all(cmsg.CNotifyChatMessage).some(each => each.chat_message!.msg)).toBe(true)
     const call = () => player.all(cmsg.CNotifyChatMessage).find(each => each.chat_message!.param?.team_id)
     await expect.poll(call).toBeTruthy()
-    const invites = [cmsg.CNotifyTeamInvite, cmsg.CNotifyTableInvite, cmsg.CNotifyGuildInvite] as const
-    await expect.poll(() => invites.flatMap(each => player.all(each as MessageType<Message>)).length).toBe(1)
+    expect((await player.next(cmsg.CNotifyGuildInvite)).invite_data!.guild_id).toBeGreaterThan(0)
 
     await player.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name: '四海', emblem_id: 1, flag_id: 1 })
     const free = await player.ask(cmsg.CReqGuildRecommendRecruit, cmsg.CRespGuildRecommendRecruit)

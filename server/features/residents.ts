@@ -15,6 +15,7 @@ import { advertise, inviteInto } from './teams/friends'
 import { teamOf } from './teams/Team'
 
 const { USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
+const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 /** How many seconds pass between two remarks, two calls for a team, and until an idle player is invited. */
 const REMARKS = 45
 const CALLS = 150
@@ -31,12 +32,15 @@ const lifeOf = perServer(({ now }) => ({
 }))
 const idleSince = new WeakMap<Player, number>()
 
-/** Somebody with time for company, whom nobody has blocked. */
-function somebodyFree({ now, online }: GameServer, chance: Chance) {
-  const people = robots().map(each => robot(each.user_id, now)!)
-  const free = people.filter(each => each.user_status === USER_GAME_STATUS_FREE)
-  return chance.anyOf(free.filter(each => online.every(player => hears(player, each.user_id))))
-}
+/** All who have time for company. */
+const idlers = (now: number) =>
+  robots()
+    .map(each => robot(each.user_id, now)!)
+    .filter(each => each.user_status === USER_GAME_STATUS_FREE)
+
+/** Somebody of them whom nobody has blocked. */
+const somebodyFree = ({ now, online }: GameServer, chance: Chance) =>
+  chance.anyOf(idlers(now).filter(each => online.every(player => hears(player, each.user_id))))
 
 /** Friends see them come, go and play. */
 function tellStatus(server: GameServer): void {
@@ -53,6 +57,7 @@ function tellStatus(server: GameServer): void {
   }
 }
 
+/** Only friends ask for company; a guild looks for members among all. */
 function inviteIdle(player: Player): void {
   const { server, state } = player
   const since =
@@ -61,12 +66,17 @@ function inviteIdle(player: Player): void {
   if (server.now - since < INVITES) return
   idleSince.set(player, server.now)
   const { chance } = lifeOf(server)
-  const ways = [
-    () => inviteInto(player, somebodyFree(server, chance), TEAM_MODE),
-    () => inviteIntoRoom(player, ROOM_MODE),
-  ]
+  const friends = idlers(server.now).filter(each => state.friends[each.user_id] === FRIEND_GROUP_TYPE_MY_FRIEND)
+  const ways: (() => void)[] = []
+  if (friends.length) {
+    const friend = chance.anyOf(friends)
+    ways.push(
+      () => inviteInto(player, friend, TEAM_MODE),
+      () => inviteIntoRoom(player, friend, ROOM_MODE),
+    )
+  }
   if (!state.guildId) ways.push(() => inviteIntoGuild(player))
-  if (!modeRefusal(player, modeOf(TEAM_MODE)!)) chance.anyOf(ways)()
+  if (ways.length && !modeRefusal(player, modeOf(TEAM_MODE)!)) chance.anyOf(ways)()
 }
 
 /** People whom the server plays go about their day. */

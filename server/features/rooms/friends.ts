@@ -2,6 +2,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { GameServer } from '../../GameServer'
 import { modeOf } from '../../modes'
 import type { Player } from '../../Player'
+import type { Person } from '../../people'
 import { computers, robots } from '../../robots'
 import { openRooms, Room, type Seat } from './Room'
 
@@ -14,14 +15,14 @@ const WAITS = 60_000
 const open = () => new gamedef.TableSetting({ seat_mode: TSSMTRandom, is_spectate_allowed: true })
 
 /** A friend whom the server plays opens a room, and starts when the player is ready. */
-export function inviteIntoRoom(player: Player, mode_id: number): void {
+export function inviteIntoRoom(player: Player, friend: Person, mode_id: number): void {
   const mode = modeOf(mode_id)
   if (!mode?.IsAllowCreateTable) return
-  const [friend, ...others] = robots()
-  const room = new Room(player.server, mode, { user: friend!, isReady: true }, open())
+  const others = robots().filter(({ user_id }) => user_id !== friend.user_id)
+  const room = new Room(player.server, mode, { user: friend, isReady: true }, open())
   for (const user of others.slice(0, mode.MinPlayerCount - 2)) room.seat({ user, isReady: true })
   player.server.later(WAITS, () => room.players.length || room.close())
-  player.show(cmsg.CNotifyTableInvite, { inviter_info: friend!, mode_id, table_id: room.id })
+  player.show(cmsg.CNotifyTableInvite, { inviter_info: friend, mode_id, table_id: room.id })
 }
 
 /** Full rooms of computers, who play as soon as somebody watches. */

@@ -6,7 +6,7 @@ import { modeOf, modeRefusal } from '../../modes'
 import type { Player } from '../../Player'
 import { hears, person, personOf } from '../../people'
 import { leaveContest } from '../../playContest'
-import { computers } from '../../robots'
+import { computers, robots } from '../../robots'
 import { say } from '../../say'
 import { rows } from '../../tables'
 import { payFor } from '../chat/chat'
@@ -243,7 +243,7 @@ export default {
       usage: '[模式]',
       help: '收到好友的房间邀请；接受并准备后，好友会开始游戏',
       run(player, [mode_id = CASUAL_ROOM]) {
-        inviteIntoRoom(player, Number(mode_id))
+        inviteIntoRoom(player, robots()[0]!, Number(mode_id))
       },
     },
     judge: {

@@ -25,6 +25,8 @@ import { hasGift } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
 const stamp = 10019
+/** Letters often come in a burst: what is announced within so many seconds is fetched together. */
+const burst = 0.5
 
 /** The player's mails by who sends them, and a sheet for his own. */
 export class MailWin extends LetterWin {
@@ -46,6 +48,7 @@ export class MailWin extends LetterWin {
   private _selectedMailComp: MailItemComp | null = null
   private getAllBtnAni: Node | null = null
   private _isDirty = false
+  private isBurst = false
   /** Whose deletion is on its way. */
   private readonly leaving = new Set<number>()
 
@@ -105,7 +108,7 @@ export class MailWin extends LetterWin {
       this.mailWriteContent.show(userId)
       return
     }
-    this.onNewMail()
+    this.fetchNews()
     const isSystem = tab === MAIL_TYPE_SYS
     this.ctrl.spacingy = isSystem ? 12 : 0
     this.mailListContentSp.picture = isSystem ? '' : 'base/baseui/bg_paihang_diban'
@@ -205,6 +208,15 @@ export class MailWin extends LetterWin {
   }
 
   private onNewMail(): void {
+    if (this.isBurst) return
+    this.isBurst = true
+    this.after(burst, () => {
+      this.isBurst = false
+      this.fetchNews()
+    })
+  }
+
+  private fetchNews(): void {
     if (this.store.hasNewMail) this.store.reqMailList()
   }
 

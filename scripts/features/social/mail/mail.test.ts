@@ -50,6 +50,13 @@ test('the newest mail lies on top and is read; a letter that comes or goes moves
   expect([window.contentNode.active, window.noneNode.active]).toEqual([false, true])
 })
 
+test('letters that come in a burst are fetched together', async () => {
+  const { world, sent } = await open()
+  for (let id = 1; id <= 200; id++) UserDataMgr.mailData.handleMailNew(id, cmsg.CNotifyMailNew.NtfType.SERVER)
+  world.advance(1)
+  expect(sent.map(({ name }) => name)).toEqual(['CReqMailGetList'])
+})
+
 test('a gift is asked for before it is thrown away', async () => {
   const asked = vi.spyOn(WinMgr, 'showConfirm').mockReturnValue(null)
   const { window, requests } = await open(
