@@ -9,6 +9,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Names the function that the player's new level has opened. */
 export class LevelOpenFuncWin extends BaseWindow {
+  override leadsOn = true
   functionName!: Label
   /** What stands on the function's button in the lobby. */
   sign!: Sprite

@@ -47,6 +47,8 @@ export abstract class BaseWindow extends Component {
   isUrgent = false
   /** A lesson may point into the window, and lies over it; but this one can be answered at any time. */
   isOverLessons = false
+  /** Has nothing to close or to answer: the player goes on from here, also by the back key. */
+  leadsOn = false
   /** On its way out: whoever asks for such a window gets a new one. */
   isClosing = false
   protected _showChat = false
@@ -137,6 +139,11 @@ export abstract class BaseWindow extends Component {
     if (!touch) return
     if (this.isFullScreen) AudioMgr.inst.playUIEffect('ui_close')
     else AudioMgr.inst.playClick()
+  }
+
+  /** Where a touch on the ground leads, or on the only button. */
+  goOn(): void {
+    this.onClose()
   }
 
   /** The close of code. */

@@ -240,6 +240,23 @@ test('the next duel takes the place of the decided one', async () => {
   expect([decided?.alive, WinMgr.lastPopup?.alive, WinMgr.lastPopupName]).toEqual([false, true, WinMgr.duelCardWin])
 })
 
+test('by the same key a player goes on from one new god to the next', async () => {
+  const { world } = await startLobby()
+  const [first, second] = [13, 57].map(hero => ({
+    Id: itemFor(gameconf.ItemType.ITCardHero, id => id === hero),
+    Count: 1,
+  }))
+  WinMgr.showWin(WinMgr.NEWGET, WinMgr.None, [first!, second!])
+  const names: string[][] = []
+  while (WinMgr.hasPopup && names.length < 9) {
+    world.advance(1)
+    names.push(world.texts('newGet').filter(text => text.length === 3))
+    expect(pressClose()).toBe(true)
+    world.advance(1)
+  }
+  expect(names).toEqual([['索\n尔'], ['哪\n吒']])
+})
+
 test('the topmost window can be closed by a key, unless something lies on it', async () => {
   const { world } = await startLobby()
   WinMgr.clear()

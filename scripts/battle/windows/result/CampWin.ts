@@ -8,6 +8,7 @@ import { createCampNode } from './createCampNode'
 
 /** The force whose heroes won the battle against a boss, or lost it to him. */
 export class CampWin extends BaseWindow {
+  override leadsOn = true
   override isBlur = true
   titleIcon!: RuntimeImg
   userContent!: Node

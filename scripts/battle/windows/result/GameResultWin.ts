@@ -46,6 +46,7 @@ const inOrder = <T>(details: Detail<T>) =>
 
 /** The last window of a battle: who won, and what the player gained. Its close takes him on. */
 export class GameResultWin extends ExperienceWin {
+  override leadsOn = true
   override isBlur = true
   result!: RuntimeSpine
   /** Behind the hero; who lost stands in the dark. */

@@ -9,6 +9,7 @@ const shine = 'UI/arenaupgradwin/jjc_cup_shine'
 
 /** The cup that a won battle of the arena brought. */
 export class ArenaUpgradeWin extends BaseWindow {
+  override leadsOn = true
   override isBlur = true
   override hideBanner = true
   cup!: RuntimeImg

@@ -35,6 +35,7 @@ const cells: Record<number, [w: number, h: number, beyond: number]> = {
 
 /** What the player has just received: cards as cards where nothing else came, otherwise everything as tiles. */
 export class GetItemWin extends BaseWindow {
+  override leadsOn = true
   bg!: Opacity
   normalList!: ListViewCtrl
   /** Leaves room for what the advanced battle pass would have given. */

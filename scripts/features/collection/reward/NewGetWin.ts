@@ -30,6 +30,7 @@ function promptFor(questId: number): string {
 
 /** New heroes, skins or build cards, one at a time; a tap leads to the next. */
 export class NewGetWin extends HeroNewsWin {
+  override leadsOn = true
   bgImg!: RuntimeImg
   /** Bursts behind a god when the light falls on him. */
   dawn!: Skeleton
@@ -106,7 +107,7 @@ export class NewGetWin extends HeroNewsWin {
     this.updatePointer()
   }
 
-  onClickNext(): void {
+  override goOn(): void {
     if (!this.taskQueue.executeNextTask()) this.onClose()
   }
 

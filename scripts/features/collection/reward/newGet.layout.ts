@@ -255,7 +255,7 @@ export default () => {
     lb_getPrompt,
     ...others,
   })
-  jumpNode.on('touch-end', window.onClickNext, window)
+  jumpNode.on('touch-end', window.goOn, window)
   play.node.on('click', window.clickPlay, window)
   return root
 }

@@ -27,6 +27,7 @@ export class GuideInfoWin extends BaseWindow {
   infoImg!: RuntimeImg
   lbtitle!: Label
   introNode!: Node
+  prizes: { id: number; tick: Node }[] = []
   startSpine!: RuntimeSpine
   skipNode!: Node
   /** Made when somebody taps beside the way into the battle. */
@@ -51,6 +52,7 @@ export class GuideInfoWin extends BaseWindow {
     for (const { guideId: id } of GuideConf.BattleGuideDatas) {
       this[`tab_${id}` as 'tab_1']?.setData(id, id < guideId, id > guideId)
     }
+    for (const { id, tick } of this.prizes) tick.active = UserDataMgr.heroData.hasHero(id)
     const row = GuideConf.getBattleGuideData(guideId)
     if (!row) return
     const { selfHeroId, guideTitle, guideIntro } = row

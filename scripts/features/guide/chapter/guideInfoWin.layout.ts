@@ -22,11 +22,19 @@ function tab(id: number): GuideTabItem {
   return back.node.add(GuideTabItem, { back, sp, spStatu, light })
 }
 
+/** A god whom the lessons bring, and the mark that he has come. */
+function prize(id: number, x: number) {
+  const tick = sprite('tick', { picture: 'kit/glyph_check-mark', w: 26, h: 26, color: color.good, x: 16, y: -14 })
+  const head = sprite('head', { picture: `hero_head/${id}`, w: 46, h: 46, x, y: -214 }, tick)
+  return { id, head, tick: tick.node }
+}
+
 export default () => {
   const tabs = { tab_1: tab(1), tab_2: tab(2), tab_3: tab(3) }
   const infoImg = sprite('infoImg', { y: 146 }).node.add(RuntimeImg)
   const lbtitle = label('lbtitle', { ...gilded, size: 46, outline: 2.5, y: 8 })
   const introNode = node('intro', { x: -264, y: -74 })
+  const prizes = [prize(13, -236), prize(57, -176)]
   const info = node(
     'info',
     { x: column.x, y: 30 },
@@ -37,7 +45,7 @@ export default () => {
     section('introTitle', '介绍', { w: 560, x: -268, y: -38 }),
     introNode,
     sprite('reward', { picture: 'kit/row_ready', w: 560, h: 62, y: -214 }),
-    ...[13, 57].map((id, i) => sprite('head', { picture: `hero_head/${id}`, w: 46, h: 46, x: -236 + i * 60, y: -214 })),
+    ...prizes.map(({ head }) => head),
     label('rewardText', { text: '获得【索尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 40, y: -214 }),
   )
   const heroSpine = node('heroSpine', { x: -360 }).add(RuntimeSpine)
@@ -61,7 +69,7 @@ export default () => {
     reserve('popup/bg_battle', ...table, ...seats),
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  const parts = { heroSpine, ...tabs, infoImg, lbtitle, introNode, startSpine, skipNode: skip.node }
+  const parts = { heroSpine, ...tabs, infoImg, lbtitle, introNode, prizes, startSpine, skipNode: skip.node }
   const window = root.add(GuideInfoWin, parts)
   start.on('click', window.clickStart, window)
   info.on('touch-end', window.showPrompt, window)

@@ -8,6 +8,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** The deck with which everybody begins. */
 export class CommonDeckWin extends BaseWindow {
+  override leadsOn = true
   override hideBanner = true
   titleImg!: RuntimeImg
   cardContainer!: Node

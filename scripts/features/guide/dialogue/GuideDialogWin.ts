@@ -8,6 +8,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Two gods arrive together and say a line. */
 export class GuideDialogWin extends BaseWindow {
+  override leadsOn = true
   override hideBanner = true
   avatar1Img!: RuntimeImg
   avatar2Img!: RuntimeImg

@@ -7,6 +7,7 @@ const secondsToHitPoints = 0.3
 
 /** What the two numbers on a hero mean. */
 export class HeroGuideInfoWin extends BaseWindow {
+  override leadsOn = true
   override hideBanner = true
   atkImg!: RuntimeImg
   hpImg!: RuntimeImg

@@ -8,6 +8,7 @@ import { showArms } from './arms'
 
 /** The first moment in a new guild. */
 export class GuildJoinWin extends BaseWindow {
+  override leadsOn = true
   override isFullScreen = true
   override isBlur = true
   override hideBanner = true

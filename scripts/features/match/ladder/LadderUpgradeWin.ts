@@ -17,6 +17,7 @@ const leagueOf = ({ rank }: Standing) => ModeDataMgr.getLadderScoreByRank(rank)?
 
 /** The player has climbed to another rank, or fallen to one. */
 export class LadderUpgradeWin extends BaseWindow {
+  override leadsOn = true
   override isBlur = true
   override hideBanner = true
   /** The emblem. */

@@ -15,6 +15,7 @@ const PAUSE = 0.6
 
 /** The old emblem gives way to the new one, which brings its privileges along. */
 export class VipUpgradeWin extends BaseWindow {
+  override leadsOn = true
   override isBlur = true
   /** What lies behind, out of focus. */
   backdrop!: Sprite

@@ -42,6 +42,7 @@ export abstract class DrawResultWin extends BaseWindow {
 
   /** Everything has been seen. */
   protected set mayLeave(mayLeave: boolean) {
+    this.leadsOn = mayLeave
     for (const { node } of [this.btnClose, this.againBtn]) node.active = mayLeave
   }
 
@@ -54,7 +55,7 @@ export abstract class DrawResultWin extends BaseWindow {
     if (UserDataMgr.vipData.vipUpgradeInfo) WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide)
   }
 
-  onBack(): void {
+  override goOn(): void {
     GameCore.emit(GameCore.DRAW_AGAINST, false)
     this.onClose()
   }

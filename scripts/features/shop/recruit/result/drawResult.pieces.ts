@@ -26,7 +26,7 @@ export function drawResult(name: string, [backX, againX]: [number, number], ...k
   const back = commonButton('back', { kind: 'second', w: 240, h: 70, x: backX, y: buttonY })
   const again = commonButton('again', { w: 280, h: 76, size: 30, x: againX, y: buttonY })
   const root = windowRoot(name, {}, bg, stage, mask, ...kids, back, again)
-  back.node.on('click', () => root.need(DrawResultWin).onBack())
+  back.node.on('click', () => root.need(DrawResultWin).goOn())
   again.node.on('click', () => root.need(DrawResultWin).drawAgain())
   const parts = {
     bgImg: bg.add(RuntimeImg),
