@@ -30,6 +30,7 @@ export class GameOver {
     const userId = spectatorTargetUserId || BattleMgr.selfRole?.userId
     const own = results.find(({ user_id }) => user_id === userId)
     this.table.clearPrompts()
+    this.table.setActioning(0)
     TableDataMgr.instance.gameMode = mode_id
     this.table.operateArea.isTrusteeShip = false
     const release = messageHold.takeUntimed()

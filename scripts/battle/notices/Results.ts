@@ -159,7 +159,7 @@ export class Results {
     this.tell(role_id, StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc))
     role.isDead = true
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
-    if (role.isSelf && !TableDataMgr.isSpectator && goesOnWithout(role)) this.tellOwnFall(role)
+    if (role.isSelf && !TableDataMgr.isSpectator && BattleMgr.goesOnWithout(role)) this.tellOwnFall(role)
   }
 
   private tellOwnFall({ id }: RoleData): void {
@@ -201,12 +201,6 @@ export class Results {
     const result = (!BattleMgr.isDuijue && role.duelResult) || DuelResultType.DRTWin
     this.table.battleInfo.showComboInfo((role.comboData?.cards.length ?? 0) - 1, result)
   }
-}
-
-/** A series has its next game when a side has fallen, without an end of the battle. */
-function goesOnWithout(fallen: RoleData): boolean {
-  const living = BattleMgr.roles.filter(role => role !== fallen && !role.isDead)
-  return TableDataMgr.is2v2 ? living.some(role => !BattleMgr.isEnemy(role.id)) : living.length > 1
 }
 
 /** What took the hit points, to be named beside the number. An attack has been seen and needs no name. */

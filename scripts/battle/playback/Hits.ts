@@ -1,7 +1,7 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { AudioMgr } from '#core/AudioMgr'
-import { Clips, Label, label, type Node, type Skeleton, Sprite, tween } from '#engine'
+import { Clips, Label, label, type Node, type Skeleton, Sprite, tween, view } from '#engine'
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/NumLabel'
@@ -15,6 +15,8 @@ const heavyFrom = 6
 /** How far below the middle of its hero a new number stands, and how much room it needs. */
 const numberDrop = 90
 const numberStep = 50
+/** It comes enlarged, with its cause below it. */
+const numberRoom = 100
 
 /** The number is enlarged, and its cause with it. */
 const causeLook = { size: 15, bold: true, outline: 2, y: -36 }
@@ -72,10 +74,11 @@ export class Hits extends CardEffects {
   }
 
   private showNumber(hero: Node, change: number, type: gameconf.DamageType, heavy: boolean, done: Done): Node | null {
-    const middle = this.placeOf(hero)
+    const { x, y: middle } = this.placeOf(hero)
+    const y = Math.max(middle - numberDrop, numberRoom - view.height / 2)
     const number = this.once(this.layer, this.path_hurtnum, {
       animation: heavy ? 'big' : 'animation',
-      at: { x: middle.x, y: middle.y - numberDrop },
+      at: { x, y },
       done: () => {
         const left = this.hurtMap.get(hero.id)?.filter(node => node !== number) ?? []
         if (left.length > 0) this.hurtMap.set(hero.id, left)
@@ -94,7 +97,7 @@ export class Hits extends CardEffects {
     older.forEach((node, place) => {
       if (node.alive)
         tween(node)
-          .to(0.1, { y: middle.y - numberDrop + numberStep * (place + 1) })
+          .to(0.1, { y: y + numberStep * (place + 1) })
           .start()
     })
     this.hurtMap.set(hero.id, [...older, number])

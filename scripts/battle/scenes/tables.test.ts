@@ -5,6 +5,7 @@ import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seatNode } from '#battle/seats/seatOf'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { RoleData } from '#battle/state/RoleData'
 import { ZszbFigureType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -220,7 +221,7 @@ test.each([
   expect(scenes.root.child('bg')!.need(Sprite).picture).toBe(`popup/battle_bg_${ground}`)
 })
 
-test('the table tells whose turn it is, what the other holds, and that the player has fallen', async () => {
+test('the table tells whose turn it is, what the other holds, and that others fight on without the player', async () => {
   const { pickHeroes, world } = await startGame(3, 2)
   pickHeroes()
   world.advance(8)
@@ -234,6 +235,9 @@ test('the table tells whose turn it is, what the other holds, and that the playe
   expect(line()).toContain(other.heroNameDesc)
   expect(line()).toContain(words_ch.turn_next)
   self.isDead = true
+  world.steps(1)
+  expect(line()).toBe('')
+  BattleMgr.addRole(RoleData.create({ id: 99, seat: 3, user_id: 99n }))
   world.steps(1)
   expect(line()).toBe(words_ch.turn_fallen)
 })

@@ -37,6 +37,12 @@ export function isEnemy(roleId: number): boolean {
   return !isTargetSide(TargetSide.team, roleId)
 }
 
+/** A series has its next game when a side has fallen, without an end of the battle. */
+export function goesOnWithout(fallen: RoleData): boolean {
+  const living = BattleState.roles.filter(role => role !== fallen && !role.isDead)
+  return TableDataMgr.is2v2 ? living.some(role => !isEnemy(role.id)) : living.length > 1
+}
+
 /** Forces or identities of the others who still live; those that are unknown or stand alone count each by themselves. */
 export function getRoleCamps(): number[] {
   const camps: number[] = []

@@ -53,8 +53,9 @@ register('TurnLine', TurnLine)
 function tellTurn(acting: RoleData | undefined, usualLength: number): string {
   // Who watches has no turn, and cannot fall.
   const isPlaying = !TableDataMgr.isSpectator
-  if (isPlaying && BattleMgr.selfRole?.isDead) return words_ch.turn_fallen
   if (!acting) return ''
+  const { selfRole } = BattleMgr
+  if (isPlaying && selfRole?.isDead) return BattleMgr.goesOnWithout(selfRole) ? words_ch.turn_fallen : ''
   return StringUtils.Format(words_ch.turn_of, acting.heroNameDesc) + (isPlaying ? tellWait(acting, usualLength) : '')
 }
 
