@@ -237,7 +237,7 @@ test('the table tells whose turn it is, what the other holds, and that others fi
   self.isDead = true
   world.steps(1)
   expect(line()).toBe('')
-  BattleMgr.addRole(RoleData.create({ id: 99, seat: 3, user_id: 99n }))
+  BattleMgr.addRole(RoleData.create({ id: 99, seat: 3, user_id: 99 }))
   world.steps(1)
   expect(line()).toBe(words_ch.turn_fallen)
 })
