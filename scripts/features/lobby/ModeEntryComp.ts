@@ -27,13 +27,13 @@ export class ModeEntryComp extends Component {
   adventureEntry!: Node
 
   updateView(): void {
-    this.updatelockView(this.activityEntry, UserConfMgr.ENTRY_ACTIVITY)
-    this.updatelockView(this.normalEntry, UserConfMgr.ENTRY_NORMAL, -48)
+    this.updatelockView(this.activityEntry, UserConfMgr.ENTRY_ACTIVITY, -26)
+    this.updatelockView(this.normalEntry, UserConfMgr.ENTRY_NORMAL)
     this.updatelockView(this.ladderEntry, UserConfMgr.ENTRY_LADDER, -54)
-    this.updatelockView(this.adventureEntry, UserConfMgr.ADVENTURE_FUNC_ID, -48)
+    this.updatelockView(this.adventureEntry, UserConfMgr.ADVENTURE_FUNC_ID)
   }
 
-  private updatelockView(entry: Node, functionId: number, y = -42): void {
+  private updatelockView(entry: Node, functionId: number, y = -48): void {
     const level = UserConfMgr.getFunctionOpenById(functionId)?.LevelOpen ?? 0
     const isLocked = level > GameCore.myUserData.level
     const button = entry.need(Button)

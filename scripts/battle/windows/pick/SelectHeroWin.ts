@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroCardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
@@ -42,6 +43,8 @@ export class SelectHeroWin extends DeckPickWin {
   ctrl!: ListViewCtrl
   tabBuilded!: CheckBox
   tabCommon!: CheckBox
+  /** Tells that gods who came lately wait behind the other tab: nobody has put a deck together for them yet. */
+  newGods!: Node
   toggles!: ToggleGroup
   heroImg!: RuntimeImg
   heroName!: Label
@@ -133,6 +136,8 @@ export class SelectHeroWin extends DeckPickWin {
   private filterHeros(): void {
     const force = chosenForce(this.toggles)
     const isCommon = this._selectedCheckbox === this.tabCommon
+    const { heroData } = UserDataMgr
+    this.newGods.active = !isCommon && this.heros.some(id => heroData.isNewget(id) && !this.decks.of(id).length)
     this._selectedHeroComp = null
     this.ctrl.removeAllItems()
     const shown = this.heros.filter(
@@ -157,6 +162,7 @@ export class SelectHeroWin extends DeckPickWin {
       tile.initAttribute(there.strength, there.intellect, there.speed)
       tile.initHpAndAtk(there.hp, there.atk)
     }
+    if (UserDataMgr.heroData.isNewget(heroId)) tile.setWarningType(WarningType.New)
     tile.selected = heroId === this._lastSelectedHeroId
     if (tile.selected) this._selectedHeroComp = tile
     tile.node.on('touch-end', () => {
@@ -226,6 +232,9 @@ export class SelectHeroWin extends DeckPickWin {
     this.modeView.endPick()
     this.selectHeroWaitingView.node.active = true
     this.selectHeroWaitingView.initData()
+    // Who fights is no longer new.
+    UserDataMgr.heroData.consumeNewGet(heroId)
+    UserDataMgr.heroData.updateNewGet()
     if (!this._selectedHeroComp || !TableDataMgr.is1v1All) return
     // The chosen god has room between the two players.
     this.selectHeroWaitingView.node.scale = 1.2

@@ -4,8 +4,10 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { scenes } from '#engine'
-import { type Init, logicmsg } from '#schema/messages'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef, type Init, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
+import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { inPickOrder } from './pickOrder'
@@ -62,6 +64,19 @@ test('the seconds stand still while the server waits for who reads a lesson', as
   expect(pass(60)).toBe(left)
   BattleMgr.clock.goOn()
   expect([pass(1), requests()]).toEqual([left - 1, []])
+})
+
+test('a god who came lately waits behind the other tab, which says so until he has fought', async () => {
+  const { window } = await startPick({ decks: [common, own(5, 2)] })
+  const isTold = () => {
+    window.onToggle()
+    return window.newGods.active
+  }
+  expect(isTold()).toBe(false)
+  UserDataMgr.heroData.addHeros([new gamedef.HeroCard({ hero_id: 3 })])
+  expect(isTold()).toBe(true)
+  GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPSELECTHERO, { hero_id: 3 })
+  expect(isTold()).toBe(false)
 })
 
 test('on the common tab a hero keeps his own deck; the others can be taken instead', async () => {

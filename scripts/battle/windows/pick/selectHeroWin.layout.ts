@@ -2,7 +2,7 @@ import { PickModeView } from '#battle/windows/pick/PickModeView'
 import { Rival } from '#battle/windows/pick/Rival'
 import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
 import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
-import { DirectionType } from '#common/GameEnum'
+import { DirectionType, WarningType } from '#common/GameEnum'
 import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
 import { selectBuildItem } from '#features/collection/deck/selectBuildItem.layout'
 import { GuideDialogView } from '#features/guide/GuideDialogView'
@@ -10,6 +10,7 @@ import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import guideDialogView from '#features/guide/guideDialogView.layout'
 import { DeckStrip } from '#features/match/entry/DeckStrip'
 import { CheckBox } from '#ui/controls/CheckBox'
+import { badges } from '#ui/controls/marks'
 import { forceToggles } from '#ui/look/controls'
 import { listView } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
@@ -42,9 +43,11 @@ function heroList() {
   )
   const tabBuilded = tab('built', '已构筑', 1, -222)
   const tabCommon = tab('common', '通用卡组', 0, -66)
+  const newGods = sprite('newGods', { picture: badges[WarningType.New], x: 68, y: 20, scale: 0.7, active: false }).node
+  tabCommon.node.addChild(newGods)
   const toggles = forceToggles('forces', { x: 72, y: 230 })
   const box = panel('list', { ...choice, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
-  return { box, ctrl, tabBuilded, tabCommon, toggles }
+  return { box, ctrl, tabBuilded, tabCommon, newGods, toggles }
 }
 
 function attribute(name: string, x: number) {
@@ -229,6 +232,7 @@ export default () => {
     ctrl: list.ctrl,
     tabBuilded: list.tabBuilded,
     tabCommon: list.tabCommon,
+    newGods: list.newGods,
     toggles: list.toggles,
     ...panelView.hero,
     ...picked.deck,

@@ -35,7 +35,6 @@ export class NewGetWin extends HeroNewsWin {
   /** Bursts behind a god when the light falls on him. */
   dawn!: Skeleton
   buildCardInfo!: BuildCardNewInfo
-  jumpNode!: Node
   lb_getPrompt!: Label
   /** Less than a god, and of the same gift. */
   besideNode!: Node
@@ -72,8 +71,8 @@ export class NewGetWin extends HeroNewsWin {
   private addPointer(): void {
     const spine = ViewUtil.createFocusSpine()
     if (!spine) return
-    this.pointer = this.jumpNode.addChild(spine.node)
-    // By the words that say so, not on what is revealed.
+    // Before the clouds, and by the words that say so, not on what is revealed.
+    this.pointer = this.node.addChild(spine.node)
     spine.node.y = pointerY
     spine.loadAndPlay('UI/ydts/ydts', 'animation', true)
     this.updatePointer()

@@ -251,7 +251,6 @@ export default () => {
     ...parts,
     dawn,
     buildCardInfo,
-    jumpNode,
     lb_getPrompt,
     ...others,
   })
