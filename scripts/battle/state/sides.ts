@@ -43,12 +43,19 @@ export function goesOnWithout(fallen: RoleData): boolean {
   return TableDataMgr.is2v2 ? living.some(role => !isEnemy(role.id)) : living.length > 1
 }
 
-/** Forces or identities of the others who still live; those that are unknown or stand alone count each by themselves. */
+/** What unites its members. Where nobody has a force or an identity, teams have their seats, and others are alone. */
+function unionOf(role: RoleData): number {
+  if (TableDataMgr.isBattleBoss) return role.force
+  if (TableDataMgr.isZSZB) return role.figure
+  return TableDataMgr.is2v2 ? Math.ceil(role.seat / 2) : role.seat
+}
+
+/** Forces, identities or teams of the others who still live; those that are unknown or stand alone count each by themselves. */
 export function getRoleCamps(): number[] {
   const camps: number[] = []
   for (const role of BattleState.roles) {
     if (BattleState.isSelf(role.id) || role.isDead || !role.userId) continue
-    const camp = TableDataMgr.isBattleBoss ? role.force : role.figure
+    const camp = unionOf(role)
     const standsAlone = camp === (TableDataMgr.isBattleBoss ? 0 : Abandon)
     if (standsAlone || !camps.includes(camp)) camps.push(camp)
   }
@@ -58,6 +65,6 @@ export function getRoleCamps(): number[] {
 export function getTeamerCount(camps: readonly number[]): number {
   const self = BattleState.selfRole
   if (!self || (!TableDataMgr.isBattleBoss && self.figure === Abandon)) return 0
-  const own = TableDataMgr.isBattleBoss ? self.force : self.figure
+  const own = unionOf(self)
   return camps.filter(camp => camp === own).length
 }

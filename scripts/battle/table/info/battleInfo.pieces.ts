@@ -23,7 +23,8 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
   const duelResult = sprite('result', { y: -174, active: false }, resultText)
   const recordView = recordPanel()
   const heroSpellView = heroSpells({ x: -286 })
-  const damageView = damageDealt({ x: 470, y: explains ? 340 : -20 })
+  // Between more players it stands beside the buttons, clear of the discarded cards.
+  const damageView = damageDealt(explains ? { x: 470, y: 340 } : { x: 540, y: -160 })
   const attriView = explains ? mainAttributes() : null
   attriView?.node.add(Align, { left: 24, top: 180 })
   const root = node(

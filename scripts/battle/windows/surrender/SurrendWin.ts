@@ -1,5 +1,4 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { ZszbFigureType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -36,18 +35,8 @@ export class SurrendWin extends BaseWindow {
 
   /** At most one camp is left besides the player, who has nobody on his side. */
   private get isWithoutTeam(): boolean {
-    const { isBattleBoss } = TableDataMgr
-    const loner = isBattleBoss ? 0 : ZszbFigureType.Abandon
-    const others = BattleMgr.roles.filter(role => !role.isSelf && !role.isDead && role.userId)
-    const camps: number[] = []
-    for (const role of others) {
-      const camp = isBattleBoss ? role.force : role.figure
-      if (camp === loner || !camps.includes(camp)) camps.push(camp)
-    }
-    const self = BattleMgr.selfRole
-    const own = isBattleBoss ? self?.force : self?.figure
-    const hasTeam = (isBattleBoss || own !== loner) && camps.some(camp => camp === own)
-    return camps.length < mostCamps && !hasTeam
+    const camps = BattleMgr.getRoleCamps()
+    return camps.length < mostCamps && BattleMgr.getTeamerCount(camps) === 0
   }
 
   private addCondition(text: string, isMet: boolean): void {

@@ -35,6 +35,9 @@ test.each([
   { name: 'one of his camp lives', camps: [ShenWei, ShenWei], can: false },
   { name: 'the others are dead', camps: [ShenWei, MoWang, ShenWei], dead: [2], can: true },
   { name: 'a god of the same side faces the boss', mode: modes.boss, camps: [2, 2], can: false },
+  { name: 'two fight a duel', mode: modes.duel, can: true },
+  { name: 'his partner lives', mode: modes.twoAgainstTwo, camps: [0, 0, 0, 0], can: false },
+  { name: 'his partner has fallen', mode: modes.twoAgainstTwo, camps: [0, 0, 0, 0], dead: [1], can: true },
 ])('he may give up: $name: $can', async ({ can, ...battle }) => {
   expect((await open(battle)).can).toBe(can)
 })
