@@ -263,9 +263,18 @@ test('a guild has tasks for its members, and grows by them', async () => {
   const { member } = (await client.next(cmsg.CNotifyUpdateGuildMember)) as cmsg.CNotifyUpdateGuildMember
   expect(member[0]!.total_merit).toBe(countOf(10_032))
 
+  const done = dealt.find(each => each !== 24 && each !== id)!
+  server.console(`quest ${done}`)
+  client.forget(cmsg.CNotifyGetItems)
   state.items[10_036] = new gamedef.Item({ item_id: 10_036, count: 1 })
   const renew = () => client.ask(cmsg.CReqQuestRefreshGuildDaily, cmsg.CRespQuestRefreshGuildDaily)
   expect((await renew()).error_code).toBe(0)
+  const { get_items } = await client.next(cmsg.CNotifyGetItems)
+  expect(get_items).toEqual(
+    expect.arrayContaining(
+      daily.find(each => each.QuestId === done)!.Reward!.map(pack => expect.objectContaining(pack)),
+    ),
+  )
   expect(tasks()).toHaveLength(4)
   expect(tasks().filter(each => dealt.includes(each))).toEqual([24, 156])
   expect((await renew()).error_code).toBe(10_000)

@@ -208,7 +208,7 @@ export function claim(player: Player, quest_id: number, chosen?: readonly ItemPa
 }
 
 /** Several at once show what they bring in one window. */
-function claimAll(player: Player, ids: readonly number[]): void {
+export function claimAll(player: Player, ids: readonly number[]): void {
   const rewards = ids.flatMap(id => (finish(player, id) ? [] : (questRow(id)?.Reward ?? [])))
   const all = payable(player, summed(rewards))
   if (all.length) give(player, all, ItemChangeReason.ICR_QUEST_REWARD)

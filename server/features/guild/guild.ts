@@ -6,7 +6,7 @@ import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { person, personOf } from '../../people'
 import { payFor } from '../chat/chat'
-import { dropQuests, openQuests } from '../quests'
+import { claimAll, dropQuests, openQuests } from '../quests'
 import {
   conf,
   found,
@@ -52,6 +52,8 @@ function renewTasks(player: Player): number {
   const error = cost ? take(player, [cost]) : 0
   if (error) return error
   const [, ...old] = guildTasks(player)
+  // What is done is paid before it goes.
+  claimAll(player, old)
   state.guildTasks.day = 0
   dropQuests(player, old)
   openQuests(player)
