@@ -140,3 +140,12 @@ test('whoever was dismissed while he was away hears of it at the next login', as
   const back = await TestClient.login(server.port, '13900000002')
   expect((await back.next(cmsg.CNotifyGuildData)).info).toBeNull()
 })
+
+test('a guild that ends leaves nothing in the log of the next one', async () => {
+  const other = await joined()
+  await other.heardOf(cmsg.CNotifyGuildEventLog)
+  other.forget(cmsg.CNotifyGuildEventLog)
+  await founder.ask(cmsg.CReqGuildDisband, cmsg.CRespGuildDisband)
+  await other.next(cmsg.CNotifyGuildMemberLeave)
+  expect(await other.heardOf(cmsg.CNotifyGuildEventLog)).toEqual([])
+})

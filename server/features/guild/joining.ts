@@ -13,6 +13,7 @@ import { guildTasks } from './tasks'
 const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
 const { GuildLogType, GuildRoleType } = gameconf
 const { GuildRoleRightsApproval } = gameconf.GuildRoleRightsType
+const { LEAVE_GUILD_REASON_DISBAND } = gamedef.LeaveGuildReason
 /** How long a leader whom the server plays thinks about an application, in milliseconds. */
 const DECIDES = 5000
 
@@ -134,10 +135,11 @@ export function leave(server: GameServer, guild: Guild, user_id: number, why: ga
       false,
     )
   }
-  if (ids(guild).length) log(server, guild, GuildLogType.GuildLogLeave, user_id)
-  else delete server.store.world.guilds[guild.info.guild_id]
+  if (!ids(guild).length) delete server.store.world.guilds[guild.info.guild_id]
+  // Who hears of the end of his guild has forgotten it by now: its log would run on in his next one.
+  else if (why !== LEAVE_GUILD_REASON_DISBAND) log(server, guild, GuildLogType.GuildLogLeave, user_id)
 }
 
 export function disband(server: GameServer, guild: Guild): void {
-  for (const id of ids(guild)) leave(server, guild, id, gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND)
+  for (const id of ids(guild)) leave(server, guild, id, LEAVE_GUILD_REASON_DISBAND)
 }
