@@ -27,6 +27,27 @@ export const roomStops: Stop[] = [
     },
   },
   {
+    name: 'room_spectators',
+    async visit(player, game) {
+      await room(player, game)
+      await player.tap('createTableWin/confirm')
+      await player.sees('tableWin/seat2')
+      for (const [i, nickname] of [
+        '云中月',
+        '长安旧梦',
+        '神使0815',
+        '北境的冬天很长很长',
+        '卷耳',
+        '一只猫',
+      ].entries()) {
+        const spectator = { user_id: 9000 + i, nickname, level: 3 + i * 7, is_judge: i === 1, avatar_data: {} }
+        game.server.console(`notice CNotifyTableSpectatorEnter '${JSON.stringify({ spectator })}'`)
+      }
+      await player.tap('tableWin/spectatorEnterView')
+      await painted(player)
+    },
+  },
+  {
     name: 'room_settings',
     async visit(player, game) {
       await room(player, game)

@@ -33,7 +33,7 @@ interface Board {
 const friend = medal('友', tones.green, true)
 const foe = medal('敌', tones.red, true)
 const [thor, monkeyKing, giant, zeus] = ['hero/13', 'hero/52', 'hero/100037', 'hero/62']
-const covered = 'battle/hero/bg_anzhi'
+const covered = 'hero/0'
 
 const boards: Record<string, Board> = {
   'popup/playInstructions/2v2_ladder0': {
