@@ -6,6 +6,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Gives a deck another name. */
@@ -32,11 +33,17 @@ export class DeckModifyNameWin extends BaseWindow {
   clickConfirm(): void {
     const wait = Math.ceil(UserDataMgr.deckData.nextChangeNameTime - GameCore.serverTimeStamp)
     if (wait > 0) GameCore.addActionInfo(`${words_ch.SocialDataMgr}${wait}s`)
-    else WebSocketMgr.instance.ReqChangeDeckName(this.editBox.text.trim(), this.deckId)
+    else {
+      WebSocketMgr.instance.ReqChangeDeckName(this.editBox.text.trim(), this.deckId)
+      sendOnce(this.confirmBtn, () => this.onTextChanged())
+    }
   }
 
   private onRenamed({ error_code, next_change_time }: cmsg.CRespChangeDeckName): void {
-    if (error_code) return
+    if (error_code) {
+      this.onTextChanged()
+      return
+    }
     if (next_change_time) UserDataMgr.deckData.nextChangeNameTime = Number(next_change_time)
     GameCore.addActionInfo(words_ch.modifySuccess)
     this.onClose()

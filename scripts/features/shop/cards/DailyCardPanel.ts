@@ -106,11 +106,15 @@ export class DailyCardPanel extends Component {
 
   press(): void {
     const { card, row, btn } = this
-    if (card.isRunning && !card.isClaimedToday) card.claim()
-    else if (row?.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) GameCore.startRecharge(row)
+    const isGift = card.isRunning && !card.isClaimedToday
+    if (!isGift && row?.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) {
+      GameCore.startRecharge(row)
+      return
+    }
+    if (isGift) card.claim()
     else if (row) {
       WebSocketMgr.instance.ReqBuy(row.Id, 1, row.Price ?? 0, row.ShopBuyPriceType ?? 0, row.CurrencyType ?? 0)
-      sendOnce(btn, () => this.updateView())
     }
+    sendOnce(btn, () => this.updateView())
   }
 }

@@ -5,6 +5,7 @@ import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { sendOnce } from '#ui/controls/sendOnce'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { isSoldOut } from '../data/isSoldOut'
 import { ShopDataMgr } from '../data/ShopDataMgr'
@@ -54,7 +55,9 @@ export class ShopSpecialDailyItem extends DealItem {
   }
 
   override buyShopItem(): void {
-    if (this.quest) WebSocketMgr.instance.ReqQuestReward(this.quest)
-    else if (this.row) this.node.emit('requestBuy', this.row, this.row.Price ?? 0, 1)
+    if (this.quest) {
+      WebSocketMgr.instance.ReqQuestReward(this.quest)
+      sendOnce(this.btnBuy, () => this.updateQuestView())
+    } else if (this.row) this.node.emit('requestBuy', this.row, this.row.Price ?? 0, 1)
   }
 }

@@ -8,6 +8,7 @@ import { type Label, label, type Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -196,6 +197,7 @@ export class ShopCardPrefabWin extends BaseWindow {
     const isComplete = questData.questIsComplete(deck.id)
     const { isAllOwn } = this
     this.btn_quest.node.active = !isRewarded && !isAllOwn && isComplete
+    this.btn_quest.interactable = true
     if (isRewarded) this.questStatusLabel.text = words_ch.btn_buy2
     else this.questStatusLabel.text = isAllOwn || isComplete ? '' : words_ch.incomplete1
     if (!isRewarded && isAllOwn) this.shopAllOwnCard.text = words_ch.cards_yongyou
@@ -212,12 +214,13 @@ export class ShopCardPrefabWin extends BaseWindow {
     }
     const { Id, ShopBuyPriceType, CurrencyType = 0 } = row
     WebSocketMgr.instance.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType, 0, 0, 0, 0, missingCards(row))
+    sendOnce(this.btnBuy, () => this.updateState())
   }
 
   questReward(): void {
-    if (this.deck && UserDataMgr.questData.questIsComplete(this.deck.id)) {
-      WebSocketMgr.instance.ReqQuestReward(this.deck.id)
-    }
+    if (!this.deck || !UserDataMgr.questData.questIsComplete(this.deck.id)) return
+    WebSocketMgr.instance.ReqQuestReward(this.deck.id)
+    sendOnce(this.btn_quest, () => this.updateState())
   }
 }
 

@@ -7,6 +7,7 @@ import { Component, type Label, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { showRecharge } from '#ui/view/showRecharge'
@@ -77,19 +78,23 @@ export class VipRewardComp extends Component {
   }
 
   onClickGetReward(): void {
-    switch (this.kind) {
+    const { kind } = this
+    switch (kind) {
       case VipRewardType.Week: {
         const { vipCompleteIds } = UserDataMgr.questData
-        if (vipCompleteIds.length > 0) WebSocketMgr.instance.ReqQuestsReward(vipCompleteIds)
+        if (vipCompleteIds.length === 0) break
+        WebSocketMgr.instance.ReqQuestsReward(vipCompleteIds)
+        sendOnce(this.btnGet, () => this.init(kind, this.level))
         break
       }
       case VipRewardType.Exclusive:
         WebSocketMgr.instance.ReqGetVipReward(this.level)
+        sendOnce(this.btnGet, () => this.init(kind, this.level))
         break
       default:
         UserDataMgr.vipData.vipUpgradeInfo = null
         WinMgr.closeWin()
-        showRecharge(this.kind === VipRewardType.goto ? 2 : 1)
+        showRecharge(kind === VipRewardType.goto ? 2 : 1)
     }
   }
 }

@@ -61,6 +61,7 @@ test('a level lists only what is new, and what it gives once and every week', as
   expect(() => world.tap('exclusive/btnGet')).toThrow('is off')
   world.tap('weekly/btnGet')
   expect(server.sent.at(-1)!.message).toMatchObject({ quest_ids: [95, 96, 97] })
+  expect(() => world.tap('weekly/btnGet')).toThrow('is off')
 })
 
 test('a gift that comes after the page was closed calls nobody any more', async () => {
