@@ -1,3 +1,15 @@
+// Small frames are most of the traffic, and for them a DataView costs more than these.
+
+export function putWord(bytes: Uint8Array, at: number, value: number): void {
+  bytes[at] = value
+  bytes[at + 1] = value >>> 8
+  bytes[at + 2] = value >>> 16
+  bytes[at + 3] = value >>> 24
+}
+
+export const wordAt = (bytes: Uint8Array, at: number): number =>
+  (bytes[at]! | (bytes[at + 1]! << 8) | (bytes[at + 2]! << 16) | (bytes[at + 3]! << 24)) >>> 0
+
 /** The same number with its bytes the other way round. */
 const swapped = (value: number) =>
   ((value << 24) | ((value << 8) & 0xff0000) | ((value >>> 8) & 0xff00) | (value >>> 24)) >>> 0
@@ -40,23 +52,16 @@ export class ByteArray {
     this.bytes.set(part, at)
   }
 
-  // Small frames are most of the traffic, and for them a DataView costs more than these.
-
   writeUnsignedInt(value: number): void {
     const at = this.advance(4)
-    const { bytes } = this
-    if (this.endian === ByteArray.BIG_ENDIAN) value = swapped(value)
-    bytes[at] = value
-    bytes[at + 1] = value >>> 8
-    bytes[at + 2] = value >>> 16
-    bytes[at + 3] = value >>> 24
+    putWord(this.bytes, at, this.endian === ByteArray.BIG_ENDIAN ? swapped(value) : value)
   }
 
   readUnsignedInt(): number {
-    const { bytes, pos: at } = this
+    const at = this.pos
     if (at + 4 > this.length) throw new RangeError('no number is left to read')
     this.pos = at + 4
-    const value = (bytes[at]! | (bytes[at + 1]! << 8) | (bytes[at + 2]! << 16) | (bytes[at + 3]! << 24)) >>> 0
+    const value = wordAt(this.bytes, at)
     return this.endian === ByteArray.BIG_ENDIAN ? swapped(value) : value
   }
 

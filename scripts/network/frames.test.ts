@@ -84,7 +84,9 @@ describe('frames', () => {
       [0xff, 0xff, 0xff, 0xff, 0, 0, 0, 0],
       [0xff, 0xff, 0xff, 0x7f],
     ]) {
-      expect(() => receiver().reader.push(new Uint8Array(lengths))).toThrow(RangeError)
+      const { reader } = receiver()
+      expect(() => reader.push(new Uint8Array(lengths))).toThrow(RangeError)
+      expect(() => reader.push(new Uint8Array(lengths))).toThrow(RangeError)
     }
     expect(() => receiver(10).reader.push(makeFrame(AESUtils.begin(), 1, new Uint8Array(11)))).toThrow(RangeError)
   })

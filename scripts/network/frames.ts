@@ -1,5 +1,5 @@
 import type { AESUtils } from './AESUtils'
-import { ByteArray } from './ByteArray'
+import { ByteArray, putWord, wordAt } from './ByteArray'
 
 /** Larger bodies are taken for a broken or hostile stream. */
 export const MAX_BODY = 8 * 1024 * 1024
@@ -10,21 +10,18 @@ const HEAD = 2 * WORD
 /** Body length in clear, then message id and body enciphered. */
 export function makeFrame(aes: AESUtils, id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
   const size = body?.length ?? 0
-  const bytes = new Uint8Array(HEAD + size)
-  const frame = new ByteArray(bytes)
-  frame.writeUnsignedInt(size)
-  frame.writeUnsignedInt(id)
-  if (body) frame.writeArrayBuffer(body)
-  aes.AesEncrypt(bytes, WORD)
-  return bytes
+  const frame = new Uint8Array(HEAD + size)
+  putWord(frame, 0, size)
+  putWord(frame, WORD, id)
+  if (body) frame.set(body, HEAD)
+  aes.AesEncrypt(frame, WORD)
+  return frame
 }
 
 /** Puts frames together again, however the socket's messages cut them. */
 export class FrameReader {
-  private readonly length = new ByteArray()
-  /** What has come of a frame that no message holds whole, and how long that will be. */
+  /** What has come of a frame that no message holds whole. */
   private received = new ByteArray()
-  private size = 0
 
   constructor(
     private readonly aes: AESUtils,
@@ -34,60 +31,47 @@ export class FrameReader {
 
   /** Bytes still missing from the frame being put together; 0 between frames. */
   get missing(): number {
-    return this.size - this.received.pos
+    return this.received.pos < WORD ? 0 : this.size - this.received.pos
+  }
+
+  /** Of the frame being put together, as far as that is known. */
+  private get size(): number {
+    return this.received.pos < WORD ? WORD : this.sizeAt(this.received.buffer, 0)
   }
 
   /** Deciphers within the given bytes where it can. Throws when the stream cannot be followed any further. */
   push(bytes: Uint8Array): void {
-    // Sockets do not share memory.
-    const message = new ByteArray(bytes as Uint8Array<ArrayBuffer>)
-    while (message.bytesAvailable > 0) {
-      if (this.size > 0) this.gather(message)
-      else if (this.length.pos > 0 || message.bytesAvailable < HEAD) this.gatherLength(message)
-      else {
-        const size = this.readSize(message)
-        if (size <= message.bytesAvailable) this.finish(message, size)
-        else this.size = size
-      }
+    for (let at = 0; at < bytes.length; ) {
+      const left = bytes.length - at
+      const size = this.received.pos > 0 || left < HEAD ? 0 : this.sizeAt(bytes, at)
+      if (size > 0 && size <= left) {
+        this.finish(bytes, at, at + size)
+        at += size
+      } else at = this.gather(bytes, at)
     }
   }
 
-  private gather(message: ByteArray): void {
-    const { received, size } = this
-    const part = Math.min(this.missing, message.bytesAvailable)
-    received.writeArrayBuffer(message.buffer, message.pos, part)
-    message.pos += part
-    if (this.missing > 0) return
-    this.received = new ByteArray()
-    this.size = 0
-    received.pos = 0
-    this.finish(received, size)
+  /** Takes what belongs to the frame, and answers where the rest begins. */
+  private gather(bytes: Uint8Array, at: number): number {
+    const { received } = this
+    const end = Math.min(at + this.size - received.pos, bytes.length)
+    received.writeArrayBuffer(bytes, at, end - at)
+    if (received.pos === this.size) {
+      this.received = new ByteArray()
+      this.finish(received.buffer, 0, received.pos)
+    }
+    return end
   }
 
-  private gatherLength(message: ByteArray): void {
-    const { length } = this
-    length.writeArrayBuffer(message.buffer, message.pos++, 1)
-    if (length.pos < WORD) return
-    length.pos = 0
-    this.size = this.readSize(length)
-    length.clear()
-  }
-
-  /** Of id and body together. */
-  private readSize(from: ByteArray): number {
-    const size = from.readUnsignedInt()
+  private sizeAt(bytes: Uint8Array, at: number): number {
+    const size = wordAt(bytes, at)
     if (size > this.maxBody) throw new RangeError(`a frame announces ${size} bytes`)
-    return WORD + size
+    return HEAD + size
   }
 
-  private finish(source: ByteArray, size: number): void {
-    const { buffer } = source
-    const end = source.pos + size
-    this.aes.AesDecrypt(buffer, source.pos, end)
-    const id = source.readUnsignedInt()
+  private finish(bytes: Uint8Array, from: number, to: number): void {
+    this.aes.AesDecrypt(bytes, from + WORD, to)
     // A copy, because a view into a small array costs far more.
-    const body = buffer.slice(source.pos, end)
-    source.pos = end
-    this.deliver(id, body)
+    this.deliver(wordAt(bytes, from + WORD), bytes.slice(from + HEAD, to))
   }
 }
