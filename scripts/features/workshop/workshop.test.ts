@@ -314,3 +314,18 @@ test('what keeps a design from being finished stands beside the button, and a sk
   ])
   expect(shop.getHeroDesignCanSubmit(LOKI)).toBe(true)
 })
+
+test('what was approved while the line was broken is news all the same', async () => {
+  const { server } = await enter()
+  const tell = (status: number) => {
+    const hero_design_infos = [{ hero_base_data: { hero_id: LOKI }, status }]
+    server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN, hero_design_infos })
+    server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_VOTE })
+  }
+  tell(Status.STATUS_SUBMITTED)
+  server.sent.length = 0
+  shop.catchUp()
+  tell(Status.STATUS_AUDIT_SUCCESS)
+  expect(server.sent.map(({ name }) => name).slice(-1)).toEqual(['CReqWorkshopHeroList'])
+  expect([...shop.newlyApproved]).toEqual([LOKI])
+})
