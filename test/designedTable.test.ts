@@ -1,6 +1,6 @@
 // What designers write, used by taps on the real table: whatever lights up is accepted by the rules, there is always a way on,
 // and at the end the seats show what is true.
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { seatOf } from '#battle/seats/seatOf'
 import { NEXT_ACTION } from '#common/skillSentence'
 import { input, scenes } from '#engine'
@@ -81,9 +81,9 @@ async function play(mode: number, count: number, action: number, card: number, s
     looks = 0
   }
   world.advance(12)
-  for (const { id, hp } of game.battle.roles) {
-    if (seatOf(id)?.hpLabel?.num !== hp) fail(`a seat shows ${seatOf(id)?.hpLabel?.num} instead of ${hp}`)
-  }
+  const { roles } = game.battle
+  const shown = roles.map(({ id }) => seatOf(id)?.hpLabel?.num)
+  expect(shown, `points of the seats, seed ${seed}`).toEqual(roles.map(({ hp }) => hp))
 }
 
 const cases = rows('workshop', 'action').flatMap(({ OptionType, Params, Desc }) =>

@@ -169,6 +169,7 @@ test('nobody waits for whoever gave up, whenever that was', () => {
     if (game.winners) continue
     game.surrender(game.waiting[0]!)
     playOut(game)
+    expect(game.winners, `seed ${seed}`).not.toEqual([])
   }
 })
 

@@ -76,6 +76,6 @@ test.each([
   for (let seed = 1; seed <= battles; seed++) {
     const [one, other] = [0, 3].map(variant => overhear(mode, seats, seed, variant)) as [string[], string[]]
     const difference = one.findIndex((each, i) => i < other.length && each !== other[i])
-    if (difference >= 0) expect(other[difference], `seed ${seed}`).toBe(one[difference])
+    expect(other[difference], `seed ${seed}`).toBe(one[difference])
   }
 })
