@@ -36,14 +36,13 @@ async function won(player: Player, game: RunningGame, battle = 'battle 3 13 31',
   await player.page.waitForTimeout(settling)
 }
 
-/** The table is there first: what is asked does not wait for it. */
 const scene = (name: string): Stop => ({
   name: `scene_${name}`,
   async visit(player, game) {
-    await start(player, game, `battle ${scenes[name]!.mode} 13 31 16 21 24`)
-    await player.page.waitForTimeout(settling)
-    game.server.console(`scene ${name}`)
-    await player.page.waitForTimeout(settling)
+    await start(player, game, `scene ${name}`)
+    // Whoever is dying waits for a few seconds only.
+    if (name === 'help') await player.sees('buttonbar/confirm')
+    else await player.page.waitForTimeout(settling)
     await understand(player)
     // One lesson may follow the other.
     await player.page.waitForTimeout(800)
