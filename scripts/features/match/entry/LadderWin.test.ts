@@ -189,6 +189,17 @@ test('a team member who joins while the leader looks elsewhere is there when he 
   expect(UserDataMgr.teamData.teamIsSatisfy).toBe(true)
 })
 
+test('whom a link has led from his team to another mode leaves the team before he starts', async () => {
+  const { world, server, started } = await openTeam(7)
+  linkTo([LinkToType.ladder, 3])
+  world.advance(0.5)
+  world.tap('startRow/start')
+  world.advance(0.5)
+  expect(started()).toEqual([])
+  world.tap('confirmWin/ok')
+  expect(server.sent.slice(-2).map(({ name }) => name)).toEqual(['CReqTeamLeave', 'CReqStartMatch'])
+})
+
 test('a member whom a link has led elsewhere still sees that his leader starts', async () => {
   const { world, server } = await openTeam(8)
   linkTo([LinkToType.recruit])

@@ -222,7 +222,10 @@ export abstract class StartWin extends StandingWin {
       modeId = ModeDataMgr.GUIDE_MODE
       this.hints.clearFocus()
     }
-    socket.ReqMatch(choice.competitionId || choice.seasonId, modeId)
+    const search = () => socket.ReqMatch(choice.competitionId || choice.seasonId, modeId)
+    // A link has led him here from a team that plays something else.
+    if (UserDataMgr.teamData.isInAnyTeam) this.askToLeaveTeam(words_ch.teamleave_confirm, search)
+    else search()
   }
 
   /** Between two searches, after somebody has refused, nothing else covers the window. */
