@@ -110,10 +110,6 @@ export class UserMailData {
     return this.mailList.filter(mail => !mail.is_read && !fromPlayer(mail)).length
   }
 
-  get unUserReadCount(): number {
-    return this.mailList.filter(mail => !mail.is_read && fromPlayer(mail)).length
-  }
-
   get unRewardCount(): number {
     return this.mailList.filter(unclaimed).length
   }

@@ -240,9 +240,9 @@ export class MailWin extends LetterWin {
     this.contentNode.active = hasMails
     this.noneNode.active = !hasMails
     if (!hasMails) return
-    const { unReadCount, unUserReadCount } = this.store
-    this.unreadLabel.text = words_ch.mailunReadCount + (this.tab === MAIL_TYPE_USER ? unUserReadCount : unReadCount)
-    this.mailCountLabel.text = words_ch.mailcount + this.store.getMailByType(this.tab).length
+    const mails = this.store.getMailByType(this.tab)
+    this.unreadLabel.text = words_ch.mailunReadCount + mails.filter(mail => !mail.is_read).length
+    this.mailCountLabel.text = words_ch.mailcount + mails.length
     this.updateClaimAll()
   }
 

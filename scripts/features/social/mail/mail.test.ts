@@ -50,6 +50,19 @@ test('the newest mail lies on top and is read; a letter that comes or goes moves
   expect([window.contentNode.active, window.noneNode.active]).toEqual([false, true])
 })
 
+test('each tab counts its own letters', async () => {
+  const { window } = await open(
+    { mail_id: 1, is_read: true },
+    { mail_id: 2, mail_type: MAIL_TYPE_GUILD },
+    { mail_id: 3, mail_type: MAIL_TYPE_GUILD },
+  )
+  const counts = () => [window.mailCountLabel.text, window.unreadLabel.text].map(text => text.replace(/\D/g, ''))
+  expect(counts()).toEqual(['1', '0'])
+  window.tabGroup.selectTabByIndex(2)
+  // The one that is opened has been read as soon as the server says so.
+  expect(counts()).toEqual(['2', '2'])
+})
+
 test('letters that come in a burst are fetched together', async () => {
   const { world, sent } = await open()
   for (let id = 1; id <= 200; id++) UserDataMgr.mailData.handleMailNew(id, cmsg.CNotifyMailNew.NtfType.SERVER)
