@@ -8,6 +8,7 @@ import { hears } from '../people'
 import { perServer } from '../perServer'
 import { robot, robots } from '../robots'
 import { say } from '../say'
+import { Sayings } from './chat/Sayings'
 import { remarks } from './chat/smallTalk'
 import { inviteIntoGuild } from './guild/invitations'
 import { inviteIntoRoom } from './rooms/friends'
@@ -26,6 +27,7 @@ const ROOM_MODE = 31
 /** Dice of their own: what passes by must not change how battles fall. */
 const lifeOf = perServer(({ now }) => ({
   chance: new Chance(now),
+  remarks: new Sayings(remarks),
   remark: now + REMARKS,
   call: now + CALLS,
   told: new Map<number, number>(),
@@ -87,7 +89,7 @@ export default {
     tellStatus(server)
     if (server.now >= life.remark) {
       life.remark = server.now + REMARKS
-      const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.chance.anyOf(remarks) }
+      const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.remarks.next(life.chance) }
       say(server, somebodyFree(server, life.chance), line)
     }
     if (server.now >= life.call) {

@@ -141,6 +141,12 @@ export class LobbyScene extends LobbyWays {
     this.setMore(!this.blackSettingNode.active)
   }
 
+  /** The back key closes the menu first. */
+  protected override onExitConfirm(): void {
+    if (this.blackSettingNode.active) this.setMore(false)
+    else super.onExitConfirm()
+  }
+
   private closeMore(): void {
     if (this.blackSettingNode.active) this.setMore(false)
   }

@@ -82,6 +82,17 @@ test('features whose announcement the player does not wait for are open all the 
   expect(world.need('trade/shop').need(Button).interactable).toBe(true)
 })
 
+test('the back key closes the menu before it asks to leave', async () => {
+  const { world } = await startLobby()
+  world.tap('menu/icon')
+  const steps = [0, 1].map(() => {
+    GameCore.emit(GameCore.APP_EXIT)
+    world.advance(0.5)
+    return WinMgr.hasPopup
+  })
+  expect(steps).toEqual([false, true])
+})
+
 test('below its level an entry is dark and says when it opens', async () => {
   const { world } = await startLobby({ user: { level: 1, guide_step: 9999 } })
   expect(world.texts('modes/adventure')).toContain('20级解锁')

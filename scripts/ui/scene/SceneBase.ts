@@ -309,7 +309,7 @@ export class SceneBase extends Component implements RunningScene {
 
   // Questions; each is asked once, however often its cause comes
 
-  private onExitConfirm(): void {
+  protected onExitConfirm(): void {
     if (this.exitDialog?.alive) return
     this.exitDialog = WinMgr.showConfirm(
       words_ch.app_exit_confirm,

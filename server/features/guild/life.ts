@@ -8,6 +8,7 @@ import { perServer } from '../../perServer'
 import { robot, whereabouts } from '../../robots'
 import { say } from '../../say'
 import { rows } from '../../tables'
+import { Sayings } from '../chat/Sayings'
 import { endIfDue } from './ending'
 import { type Guild, guildOf, guildsOf, ids, isFull, others } from './guilds'
 import { advertise } from './invitations'
@@ -52,6 +53,7 @@ const remarks = [
 /** Dice of their own: what passes by must not change how battles fall. */
 const lifeOf = perServer(({ now }) => ({
   chance: new Chance(now + 1),
+  remarks: new Sayings(remarks),
   next: Object.fromEntries(Object.entries(every).map(([habit, pause]) => [habit, now + pause])) as Record<
     Habit,
     number
@@ -114,7 +116,7 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
     const heard = others(server, guild)
     if (!people.length || !heard.length) return
     const speaker = robot(chance.anyOf(people), server.now) ?? null
-    say(server, speaker, { channel: ChatChannelGuild, msg: chance.anyOf(remarks) }, heard)
+    say(server, speaker, { channel: ChatChannelGuild, msg: lifeOf(server).remarks.next(chance) }, heard)
   },
   deed: (server, guild) => achieve(server, guild, active(server, guild)),
   application(server, guild, chance) {
