@@ -1,30 +1,32 @@
 import { BattleInfo } from '#battle/table/info/BattleInfo'
 import { recordPanel } from '#battle/table/record/record.pieces'
-import { Align, label, type Node, node, richText, sprite } from '#engine'
+import { Align, label, type Node, node, type Point, richText, sprite } from '#engine'
 import { color, digits, gilded, roundButton } from '#ui/look/look'
 import { damageDealt, heroSpells, mainAttributes } from './explanations.pieces'
 
-function comboCounter(y: number) {
+function comboCounter(place: Point) {
   const comboLabel = digits('count', 0, -2, { x: -24 })
   comboLabel.setOriginData('battle/ui/{0}_{1}', 45)
   const words = label('words', { text: '连击', ...gilded, size: 34, outline: 3, x: 36 })
-  const look = { picture: 'battle/ui/bg_combo_1', x: 470, y, active: false }
+  const look = { picture: 'battle/ui/bg_combo_1', ...place, active: false }
   const comboInfo = sprite('combo', look, comboLabel, words)
   return { comboLabel, comboInfo }
 }
 
 /** Banners, the record and explanations: what lies over the whole table. Explanations need room, as two players leave it. */
 export function battleInfo({ explains = false } = {}): BattleInfo {
-  // Two players see their duels at the right edge, and have room above them.
-  const { comboLabel, comboInfo } = comboCounter(explains ? 260 : 110)
+  // Two players see their duels at the right edge, and have room above them. More leave it only between pile and skills.
+  const places = explains
+    ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: 340 } }
+    : { combo: { x: 540, y: -117 }, damage: { x: 540, y: -200 } }
+  const { comboLabel, comboInfo } = comboCounter(places.combo)
   const phaseText = richText('text', { size: 34, font: 'serif', bold: true, outline: 3, color: color.text })
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
   const resultText = richText('text', { size: 40, font: 'serif', bold: true, outline: 3, color: color.text })
   const duelResult = sprite('result', { y: -174, active: false }, resultText)
   const recordView = recordPanel()
   const heroSpellView = heroSpells({ x: -286 })
-  // Between more players it stands beside the buttons, clear of the discarded cards.
-  const damageView = damageDealt(explains ? { x: 470, y: 340 } : { x: 540, y: -160 })
+  const damageView = damageDealt(places.damage)
   const attriView = explains ? mainAttributes() : null
   attriView?.node.add(Align, { left: 24, top: 180 })
   const root = node(
