@@ -23,14 +23,14 @@ test.each([
         const ownSkills = skills.slice(2 * i, 2 * i + 2).map(({ id }) => id)
         return { user_id: i + 1, fighter: { hero: 22, ownSkills, hp: 20, attack: 4, stats: [5, 5, 5] } }
       })
+      let fault = ''
       try {
         playOut(createGame({ mode, seats, seed: battle }))
       } catch (error) {
-        const written = skills.map(({ skill }) => JSON.stringify(skill))
-        throw new Error(`battle ${battle}: ${error}\n${written.join('\n')}`, { cause: error })
+        fault = `${error}\n${skills.map(({ skill }) => JSON.stringify(skill)).join('\n')}`
       }
+      expect(fault, `battle ${battle}`).toBe('')
     }
-    expect.assertions(0)
   },
   120_000,
 )
