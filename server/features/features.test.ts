@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
+import { errors } from '../errors'
 import type { RunningServer } from '../index'
 import { rows } from '../tables'
 import { TestClient } from '../testClient'
@@ -178,6 +179,30 @@ test('players who ask each other are friends; a blocked one is not heard', async
     client.forget(cmsg.CNotifyChatMessage)
   }
   expect(await other.heardOf(cmsg.CNotifyChatMessage)).toEqual([])
+})
+
+test('whoever was blocked cannot take up what he was asked before, nor one whose friend has no room', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const [own, theirs] = [stateOf().user.user_id, stateOf(other).user.user_id]
+  const ask = () => client.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, { user_id: theirs })
+  const accept = async () =>
+    (await other.ask(cmsg.CReqFriendRequestReply, cmsg.CRespFriendRequestReply, { user_id: own, agree: true }))
+      .error_code
+  await ask()
+  await client.ask(cmsg.CReqFriendBlacklistAdd, cmsg.CRespFriendBlacklistAdd, { user_id: theirs })
+  expect(await accept()).toBe(errors.noPlayer)
+  expect([stateOf().friends[theirs], stateOf(other).friends[own]]).toEqual([2, undefined])
+
+  await ask()
+  const others = stateOf().friends
+  stateOf().friends = Object.fromEntries(Array.from({ length: 500 }, (_, i) => [i + 1, 1]))
+  expect(await accept()).toBe(errors.listFull)
+  stateOf().friends = others
+  expect(await accept()).toBe(0)
+  expect([stateOf().friends[theirs], stateOf(other).friends[own]]).toEqual([1, 1])
+
+  await client.ask(cmsg.CReqCancelAccount, cmsg.CRespCancelAccount)
+  expect(stateOf(other).friends[own]).toBeUndefined()
 })
 
 test('friends see each other come and go', async () => {

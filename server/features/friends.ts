@@ -62,21 +62,41 @@ function befriend(player: Player, user_id: number): void {
   put(player, user_id, FRIEND_GROUP_TYPE_MY_FRIEND)
 }
 
+/** Why the two cannot become friends, or 0. */
+function friendshipRefusal(player: Player, other: Player | undefined): number {
+  const isShort = [player, other].some(each => each && isFull(each, FRIEND_GROUP_TYPE_MY_FRIEND))
+  return isShort ? errors.listFull : 0
+}
+
+/** Whoever blocks somebody does not want to be his friend any more, whatever he asked before. */
+function block(player: Player, user_id: number): void {
+  part(player, user_id)
+  const other = player.server.player(user_id)
+  if (other?.state.friends[player.id] === FRIEND_GROUP_TYPE_REQUEST) remove(other, player.id)
+  put(player, user_id, FRIEND_GROUP_TYPE_BLACKLIST)
+}
+
 function ask(player: Player, user_id: number): number {
   if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
   const { friends } = player.state
   if (friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) return errors.alreadyAsked
   if (isFull(player, FRIEND_GROUP_TYPE_MY_FRIEND)) return errors.listFull
+  // Whoever asks somebody he had blocked has changed his mind.
+  if (friends[user_id] === FRIEND_GROUP_TYPE_BLACKLIST) remove(player, user_id)
   const other = player.server.player(user_id)
   if (!other) {
     // The server's own players like company.
     player.server.later(ANSWER_TIME, () => {
-      if (friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) return
+      const group = friends[user_id]
+      if (group === FRIEND_GROUP_TYPE_MY_FRIEND || group === FRIEND_GROUP_TYPE_BLACKLIST) return
+      if (friendshipRefusal(player, other)) return
       player.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id, agree: true })
       befriend(player, user_id)
     })
   } else if (friends[user_id] === FRIEND_GROUP_TYPE_REQUEST) {
     // Both have asked.
+    const error = friendshipRefusal(player, other)
+    if (error) return error
     befriend(player, user_id)
     befriend(other, player.id)
   } else if (other.state.friends[player.id] === undefined) put(other, player.id, FRIEND_GROUP_TYPE_REQUEST)
@@ -122,6 +142,10 @@ function idOf({ store }: GameServer, nickname: string): number {
 export default {
   state: () => ({ friends: {} }),
   away: tellStatus,
+  /** Nobody keeps a place for somebody who is gone. */
+  cancel({ id, server }) {
+    for (const { user_id, state } of server.store.accounts) if (id in state.friends) remove(server.player(user_id)!, id)
+  },
   tickFor: tellStatus,
   enliven({ state }) {
     robots().forEach(({ user_id }, i) => {
@@ -146,9 +170,10 @@ export default {
     CReqFriendRequest: (player, { user_id }) => ({ error_code: ask(player, user_id), user_id }),
     CReqFriendRequestReply(player, { user_id, agree }) {
       if (player.state.friends[user_id] !== FRIEND_GROUP_TYPE_REQUEST) return errors.noPlayer
-      if (agree && isFull(player, FRIEND_GROUP_TYPE_MY_FRIEND)) return errors.listFull
-      remove(player, user_id)
       const other = player.server.player(user_id)
+      const error = agree ? friendshipRefusal(player, other) : 0
+      if (error) return error
+      remove(player, user_id)
       other?.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id: player.id, agree })
       if (agree) {
         put(player, user_id, FRIEND_GROUP_TYPE_MY_FRIEND)
@@ -163,8 +188,7 @@ export default {
     CReqFriendBlacklistAdd(player, { user_id }) {
       if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
       if (isFull(player, FRIEND_GROUP_TYPE_BLACKLIST)) return errors.listFull
-      part(player, user_id)
-      put(player, user_id, FRIEND_GROUP_TYPE_BLACKLIST)
+      block(player, user_id)
     },
     CReqFriendNote(player, { user_id, note }) {
       if (!(user_id in player.state.friends)) return errors.notFriend
