@@ -2,6 +2,7 @@ import { cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { DateUtils } from '#common/DateUtils'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { errors } from './errors'
 import { openOrder } from './features/shop/payment'
@@ -72,16 +73,22 @@ test('prepared accounts ask for a phone, a name, a role, or stop minors', async 
   expect((await newcomer.next(cmsg.CNotifyUpdateUserBaseInfo)).user_info).toMatchObject({ nickname: '新月', level: 1 })
 })
 
+/** Of somebody who was born then, with the check character that belongs to it. */
+const identityNumber = (birthday: string) =>
+  [...'0123456789X'].map(check => `110101${birthday}123${check}`).find(DateUtils.validateIdNumber)!
+
 test('a real name is registered once, before the first game', async () => {
   const [client, { user_id }] = await byPhone('13800000002')
   const login = async () => (await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code
   const register = async (id_num: string) =>
     (await client.ask(cmsg.CReqSetRealName, cmsg.CRespSetRealName, { name: '丹', id_num })).error_code
   expect(await login()).toBe(errors.noRealName)
-  expect(await register('110101999901011234')).toBe(errors.badIdNumber)
-  const year = new Date().getFullYear() - 14
-  expect(await register(`110101${year}01011234`)).toBe(0)
-  expect(await register('110101198001011234')).toBe(errors.nameKnown)
+  // Nobody was born in the future, in the year 0 or 100, or on a day that there was not.
+  for (const birthday of ['99990101', '00000000', '01000101', '19800231']) {
+    expect([birthday, await register(identityNumber(birthday))]).toEqual([birthday, errors.badIdNumber])
+  }
+  expect(await register(identityNumber(`${new Date().getFullYear() - 14}0101`))).toBe(0)
+  expect(await register(identityNumber('19800101'))).toBe(errors.nameKnown)
   expect(await login()).toBe(0)
   expect(server.game.player(user_id)!.state.user.age).toBe(14)
   expect((await byPhone('13800000002'))[1].real_name_status).toBe(true)

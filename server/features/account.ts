@@ -1,3 +1,4 @@
+import { isIdentityNumber } from '#common/identityNumber'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '../Account'
 import { battleOf } from '../battle'
@@ -12,6 +13,8 @@ const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.A
 
 const KEPT_TOKENS = 5
 const LONGEST_NAME = 64
+/** Nobody lives longer. */
+const OLDEST = 130
 
 const isSmsCode = (text: string) => /^\d{6}$/.test(text)
 const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00)?86(?=\d{11}$)/, '')
@@ -112,12 +115,14 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
 /** Unless the law asks for it, the platform answers for its players. */
 const isNameKnown = (account: Account) => !needsRealName(account) || account.state.user.age > 0
 
-/** From the birthday in an identity number: eight digits of the long ones, six of the old short ones. */
+/** From the birthday in an identity number: eight digits of the long ones, six of the old short ones. 0 for no age. */
 function ageOf(id_num: string, now: number): number {
+  if (!isIdentityNumber(id_num)) return 0
   const birthday = id_num.length === 15 ? `19${id_num.slice(6, 12)}` : id_num.slice(6, 14)
   const today = new Date(now * 1000)
   const date = today.getFullYear() * 10_000 + (today.getMonth() + 1) * 100 + today.getDate()
-  return Math.max(0, Math.floor((date - Number(birthday)) / 10_000))
+  const age = Math.floor((date - Number(birthday)) / 10_000)
+  return age > 0 && age <= OLDEST ? age : 0
 }
 
 /** Ends a player's connection for a reason that the client shows. */
@@ -145,7 +150,7 @@ export default {
       if (!account) return errors.notAuthenticated
       if (isNameKnown(account)) return errors.nameKnown
       const age = ageOf(id_num, server.now)
-      if (!name.trim() || !/^(\d{15}|\d{17}[\dX])$/.test(id_num) || !age) return errors.badIdNumber
+      if (!name.trim() || !age) return errors.badIdNumber
       account.state.user.age = age
       server.store.keep(account)
     },

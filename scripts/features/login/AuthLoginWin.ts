@@ -1,3 +1,4 @@
+import { isIdentityNumber } from '#common/identityNumber'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -6,7 +7,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { isIdentityNumber } from './identityNumber'
 
 /** The real-name form with its explanation, or the notice for minors. */
 export class AuthLoginWin extends BaseWindow {

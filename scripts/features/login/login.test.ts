@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { isIdentityNumber } from '#common/identityNumber'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -11,7 +12,6 @@ import type { World } from '#test/harness'
 import { startLogin } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { AuthLoginWin } from './AuthLoginWin'
-import { isIdentityNumber } from './identityNumber'
 import { PhoneLoginWin } from './PhoneLoginWin'
 
 /** Answers of the host come a little later. */
