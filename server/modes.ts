@@ -51,10 +51,13 @@ export function modeRefusal(player: Player, mode: ModeConfRow): number {
   return lacksHeroes(player, mode) ? errors.notEnoughHeroes : 0
 }
 
+/** Rooms have modes of their own, and some need no opponents: a map or a lesson begins them. */
+const isMatched = ({ IsAllowCreateTable, MinPlayerCount }: ModeConfRow) => !IsAllowCreateTable && MinPlayerCount > 1
+
 /** Why the player may not look for opponents in the mode, or 0. */
 export function matchRefusal(player: Player, mode: ModeConfRow): number {
   const { state, server } = player
-  if (mode.IsAllowCreateTable) return errors.badRequest
+  if (!isMatched(mode)) return errors.badRequest
   const error = modeRefusal(player, mode)
   if (error) return error
   if (mode.LadderType) {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { battleOf } from '../../battle'
+import { errors } from '../../errors'
 import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
 import { startTestServer } from '../../testServer'
@@ -11,6 +12,8 @@ const CASUAL_1V1 = 3
 const CASUAL_2V2 = 7
 const LADDER_1V1 = 2
 const ROOM = 31
+const EXPEDITION = 9
+const LESSON = 13
 
 let server: RunningServer
 let client: TestClient
@@ -39,13 +42,21 @@ test('a search finds a computer, everybody accepts, and a battle follows', async
   await client.next(cmsg.CNotifyTableStart)
 })
 
-test('the first match of a newcomer is against his teacher', async () => {
-  await start(FIRST_MATCH)
-  const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
-  await confirm(true)
-  const { user_info } = await client.next(cmsg.CNotifyTableInfo)
-  expect(user_info.map(each => each.user_info!.nickname)).toContain('激流巨人')
-  expect(datas).toHaveLength(2)
+test('the first match of a newcomer is against his teacher, however many begin at once', async () => {
+  const newcomers = [client, await TestClient.login(server.port, '13900000002')]
+  await Promise.all(newcomers.map(each => start(FIRST_MATCH, each)))
+  for (const each of newcomers) {
+    expect((await each.next(cmsg.CNotifyMatchSuccess)).datas).toHaveLength(2)
+    await confirm(true, each)
+    const { user_info } = await each.next(cmsg.CNotifyTableInfo)
+    const own = playerOf(each).state.user.nickname
+    expect(user_info.map(({ user_info: user }) => user!.nickname)).toEqual([own, '激流巨人'])
+  }
+})
+
+test.each([EXPEDITION, LESSON])('mode %i has no opponents to look for', async mode_id => {
+  playerOf(client).state.user.level = 60
+  expect(await start(mode_id)).toBe(errors.badRequest)
 })
 
 test('two players who look at the same time meet each other', async () => {

@@ -77,7 +77,8 @@ function find(server: GameServer, first: Search): void {
   const { mode } = first
   const parties: Search[] = []
   let count = 0
-  for (const each of [first, ...searches(server)]) {
+  // Each newcomer has the teacher for himself.
+  for (const each of [first, ...(mode.IsTimingGuide ? [] : searches(server))]) {
     if (
       !each.isShown ||
       each.mode !== mode ||
