@@ -221,14 +221,31 @@ function payByItself(player: Player, { quest_id, status }: gamedef.QuestData): v
   if (questRow(quest_id)?.RewardSendType === QuestRewardSendType.QRSTAuto) claim(player, quest_id)
 }
 
+function mailReward(player: Player, { Name }: QuestConfRow, items: readonly ItemPair[] = []): void {
+  if (!items.length) return
+  sendMail(player, { subject: '未领取的任务奖励', content: `您完成了“${Name}”，奖励随信附上。`, items: [...items] })
+}
+
 /** What was earned but not taken in time comes by mail, where the table says so. */
 function sendForgotten(player: Player, ids: readonly number[]): void {
   for (const id of ids) {
-    const { Name, Reward, ExpireRewardSendType } = questRow(id) ?? {}
-    if (player.state.quests[id]?.status !== QUEST_STATUS_COMPLETE || !Reward) continue
-    if (ExpireRewardSendType !== QuestExpireRewardSendType.QERSTMail) continue
-    sendMail(player, { subject: '未领取的任务奖励', content: `您完成了“${Name}”，奖励随信附上。`, items: Reward })
+    const conf = questRow(id)
+    const isSent = conf?.ExpireRewardSendType === QuestExpireRewardSendType.QERSTMail
+    if (isSent && player.state.quests[id]?.status === QUEST_STATUS_COMPLETE) mailReward(player, conf, conf.Reward)
   }
+}
+
+/** Ends quests before their time: what was earned comes by mail, and what was done today stays done. */
+export function endQuests(player: Player, ids: readonly number[]): void {
+  for (const id of ids) {
+    const conf = questRow(id)
+    if (conf && !finish(player, id)) mailReward(player, conf, payable(player, conf.Reward ?? []))
+  }
+  dropQuests(
+    player,
+    ids.filter(id => id in player.state.quests),
+    false,
+  )
 }
 
 function reset(player: Player, before: number): void {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
 import { errors } from '../../errors'
 import type { RunningServer } from '../../index'
+import { rows } from '../../tables'
 import { TestClient } from '../../testClient'
 import { startTestServer } from '../../testServer'
 import { guildWith } from './guilds'
@@ -139,6 +140,24 @@ test('whoever was dismissed while he was away hears of it at the next login', as
   await founder.ask(cmsg.CReqGuildRemoveMember, cmsg.CRespGuildRemoveMember, { user_id })
   const back = await TestClient.login(server.port, '13900000002')
   expect((await back.next(cmsg.CNotifyGuildData)).info).toBeNull()
+})
+
+test('whoever leaves a guild gets by mail what he had earned there, once a day', async () => {
+  const other = await joined()
+  const player = server.game.player(idOf(other))!
+  const { state } = player
+  const { GuildSignInQuestId } = rows('guild', 'GuildGlobalConf')[0]!
+  const letters = () => Object.values(state.mails).filter(each => each.content.includes('公会签到'))
+  const guild_id = state.guildId
+  for (let time = 0; time < 2; time++) {
+    await other.ask(cmsg.CReqGuildLeave, cmsg.CRespGuildLeave)
+    expect(state.guildId).toBe(0)
+    expect(letters().map(each => each.items.length)).toEqual([2])
+    expect(Object.keys(state.quests)).not.toContain(String(GuildSignInQuestId))
+    await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
+    const answer = { user_id: player.id, agree: true }
+    await founder.ask(cmsg.CReqGuildJoinApplyReply, cmsg.CRespGuildJoinApplyReply, answer)
+  }
 })
 
 test('a guild that ends leaves nothing in the log of the next one', async () => {

@@ -4,7 +4,7 @@ import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { type Person, person } from '../../people'
 import { townspeople } from '../../robots'
-import { dropQuests, openQuests } from '../quests'
+import { endQuests, openQuests } from '../quests'
 import { conf, type Guild, guildsOf, guildWith, ids, infoOf, isFull, mayIn, others } from './guilds'
 import { log, tellLogs } from './logs'
 import { member, tellMembers } from './members'
@@ -127,13 +127,8 @@ export function leave(server: GameServer, guild: Guild, user_id: number, why: ga
   delete guild.weeks?.[user_id]
   const player = server.player(user_id)
   if (player) {
+    endQuests(player, guildTasks(player))
     player.state.guildId = 0
-    // What was done today stays done, whatever guild the player joins next.
-    dropQuests(
-      player,
-      guildTasks(player).filter(id => id in player.state.quests),
-      false,
-    )
   }
   if (!ids(guild).length) delete server.store.world.guilds[guild.info.guild_id]
   // Who hears of the end of his guild has forgotten it by now: its log would run on in his next one.
