@@ -30,13 +30,13 @@ function use(player: Player, request: cmsg.CReqUseItem) {
   const { item_id, count, param } = request
   const conf = row('item', 'ItemConf', 'Id', item_id)
   if (conf?.ItemType === ItemType.ITOGExpelMapItem) {
-    return { error_code: useOnTheWay(player, request), item_id, count }
+    return { error_code: useOnTheWay(player, request), item_id, count: 1 }
   }
   if (!conf || count < 1 || count > MOST_USED) return errors.badRequest
   if (amount(player, item_id) < count) return errors.notEnoughItems
   if (worn.has(conf.ItemType)) {
     wear(player, conf.ItemType, item_id)
-    return { item_id, count }
+    return { item_id, count: 1 }
   }
   if (bonuses.has(conf.ItemType)) {
     const { state, server } = player
