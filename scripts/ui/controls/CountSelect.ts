@@ -56,6 +56,10 @@ export class CountSelect extends BaseComponent {
     this.reduceStepNode.active = shown
   }
 
+  set stepBtnActive(shown: boolean) {
+    this.showStep = shown
+  }
+
   private updateView(): void {
     const { current, min, most } = this
     this.countInput.text = String(current)

@@ -7,28 +7,40 @@ import { LayoutItemComp } from './LayoutItemComp'
 export class LayoutComp extends BaseComponent {
   /** The prefab of an item. */
   mTemplateItem = ''
+  mData: readonly unknown[] = []
   private readonly mItemArray: LayoutItemComp[] = []
 
   initLayout(list: readonly unknown[]): void {
     this.reset()
+    this.mData = list
     list.forEach((data, i) => {
-      const item = this.mItemArray[i] ?? this.createItem()
-      if (!item) return
-      item.node.active = true
-      item.setData(data)
+      const item = this.mItemArray[i]
+      if (item) item.setData(data)
+      else this.createItem(data)
     })
+    this.initItemAction()
   }
 
   reset(): void {
-    for (const { node } of this.mItemArray) node.active = false
+    this.mData = []
+    this.initItemAction()
   }
 
-  private createItem(): LayoutItemComp | null {
+  /** Stays hidden until all items are filled. */
+  createItem(data: unknown): void {
     const item = createPrefabNode(this.mTemplateItem)?.need(LayoutItemComp)
-    if (!item) return null
+    if (!item) return
+    item.node.active = false
     this.node.addChild(item.node)
+    item.setData(data)
     this.mItemArray.push(item)
-    return item
+  }
+
+  /** Shows as many items as there are data. */
+  initItemAction(): void {
+    this.mItemArray.forEach(({ node }, i) => {
+      node.active = i < this.mData.length
+    })
   }
 }
 register('LayoutComp', LayoutComp)

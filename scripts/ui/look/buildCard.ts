@@ -3,7 +3,7 @@ import { CountdownLabel } from '#ui/controls/CountdownLabel'
 import countdown from '#ui/controls/countdownLabel.layout'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuildCardView } from '#ui/tiles/BuildCardView'
-import { tileName } from './look'
+import { digits, tileName } from './look'
 
 const width = 154
 const height = 210
@@ -21,6 +21,8 @@ export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, 
   const countLabel = label('count', { size: 21 * k, bold: true, outline: 2, x: 18 * k, y: -87 * k })
   const time = countdown()
   time.y = -86 * k
+  const number = digits('number', 24, -4, { x: 52 * k, y: 88 * k, scale: k })
+  const ownLabelNode = node('owned')
   const usedNode = sprite('used', { picture: 'battle/hero/used_inladder', scale: k, active: false }).node
   const selectedNode = sprite('selected', { picture: 'battle/select2v2/select', ...size, active: false }).node
   const icon_new = sprite('new', {
@@ -36,6 +38,7 @@ export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, 
     frame,
     cardName,
     buildComp,
+    number,
     time,
     blackBg,
     item,
@@ -44,6 +47,7 @@ export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, 
     ...marks,
     selectedNode,
     icon_new,
+    ownLabelNode,
   )
   return node(name, size, art, over).add(type, {
     cardImg: art.add(RuntimeImg),
@@ -51,9 +55,11 @@ export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, 
     frame,
     cardName,
     buildComp,
+    numLabel: number,
     countdownLabel: time.need(CountdownLabel),
     itemIcon: item.add(RuntimeImg),
     countLabel,
+    ownLabelNode,
     usedNode,
     selectedNode,
     blackBg,

@@ -71,9 +71,15 @@ test('ownership follows the player, until the card is put away', async () => {
   const card = shown()
   card.cardId = plain
   expect(card.isOwn).toBe(false)
-  card.node.active = false // out of its list's view
   UserDataMgr.buildCardData.addBuildcards([{ card_id: plain, count: 1, expire_time: 0 } as never])
   expect([card.isOwn, card.node.find('notOwned')?.active]).toEqual([true, false])
+  card.node.active = false // out of its list's view
+  UserDataMgr.buildCardData.deleteBuildcards([plain])
+  expect(card.isOwn).toBe(true)
+  card.node.active = true
+  expect(card.isOwn).toBe(false)
+  UserDataMgr.buildCardData.addBuildcards([{ card_id: plain, count: 1, expire_time: 0 } as never])
+  expect(card.isOwn).toBe(true)
   GameCore.returnBuildCardNode(card.node)
   UserDataMgr.buildCardData.deleteBuildcards([plain])
   expect(card.isOwn).toBe(true)

@@ -14,16 +14,18 @@ export class BuildCardComp extends BuildCardView {
   recommend!: Node
   protected override readonly folder = 'card/'
   protected override readonly back = 'card/card_0_1'
-  private cardViewInited = false
+  cardViewInited = false
   private glowing = false
   private pointed = false
-  private quailtyCardNode: Node | null = null
+  quailtyCardNode: Node | null = null
+  /** The player's cards changed while the view was hidden. */
+  private isBehind = false
 
   override get cardId(): number {
     return super.cardId
   }
   override set cardId(id: number) {
-    GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.onUpdateBuildcard, this)
+    this.follow()
     this.isRecommend = false
     super.cardId = id
   }
@@ -36,11 +38,20 @@ export class BuildCardComp extends BuildCardView {
 
   override onEnable(): void {
     if (!this.cardViewInited) this.updateCardView()
+    if (!this.isBehind) return
+    this.follow()
+    this.onUpdateBuildcard()
   }
 
+  private follow(): void {
+    this.isBehind = false
+    GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.onUpdateBuildcard, this)
+  }
+
+  /** Who is hidden, out of his list's view or put away, listens no more, and catches up when he is shown again. */
   onUpdateBuildcard(): void {
-    // Lists hide cards that are out of view; those that were put away have no parent.
-    if (this.node.parent && this.showOwnstatu) this.isOwn = UserDataMgr.buildCardData.hasCard(this.card)
+    this.isBehind = !this.node.active
+    if (this.node.active && this.showOwnstatu) this.isOwn = UserDataMgr.buildCardData.hasCard(this.card)
     else GameCore.removeAll(this)
   }
 
@@ -145,6 +156,7 @@ export class BuildCardComp extends BuildCardView {
     this.isUsed = false
     this.isRecommend = false
     this.isMask = false
+    this.isBehind = false
     GameCore.removeAll(this)
   }
 

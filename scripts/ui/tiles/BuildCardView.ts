@@ -7,6 +7,7 @@ import { type Label, type Node, node, Sprite, type Touch } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { CountdownLabel } from '#ui/controls/CountdownLabel'
+import type { NumLabel } from '#ui/controls/NumLabel'
 import { LivingArt } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -29,9 +30,12 @@ export abstract class BuildCardView extends BaseComponent {
   cardName!: Label
   /** The column of requirements. */
   buildComp!: Node
+  numLabel!: NumLabel
   countdownLabel!: CountdownLabel
   itemIcon!: RuntimeImg
   countLabel!: Label
+  /** Holds what tells that the card is not owned. */
+  ownLabelNode!: Node
   usedNode!: Node
   selectedNode!: Node
   blackBg!: Node
@@ -127,7 +131,7 @@ export abstract class BuildCardView extends BaseComponent {
       this.notOwned = node('notOwned', { w: width, h: height })
       this.notOwned.add(Sprite, { picture: 'battle/select2v2/mask' })
       this.notOwned.addChild(node('lock')).add(Sprite, { picture: 'battle/hero/icon_notown' })
-      this.over.addChild(this.notOwned)
+      this.ownLabelNode.addChild(this.notOwned)
     }
     if (this.notOwned) this.notOwned.active = missing
   }
@@ -151,8 +155,14 @@ export abstract class BuildCardView extends BaseComponent {
     if (this.expiry) this.countdownLabel.countdown = this.expiry - GameCore.serverTimeStamp
   }
 
+  /** A view stands for one card, however many there are. */
+  set count(_count: number) {
+    this.numLabel.node.active = false
+  }
+
   /** What came in place of a card that the player had. */
   set convertItem({ Id, Count }: ItemPair) {
+    this.ownLabelNode.active = false
     this.itemIcon.load(ItemDataMgr.getItemIconRes(Id))
     this.countLabel.text = String(Count)
     this.blackBg.active = true
@@ -209,6 +219,7 @@ export abstract class BuildCardView extends BaseComponent {
     this.cardImg.load('')
     this.itemIcon.load('')
     this.countLabel.text = ''
+    this.ownLabelNode.active = true
     this.living.stop()
   }
 }

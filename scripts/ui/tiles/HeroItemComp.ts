@@ -29,7 +29,7 @@ const aliveStates = {
 }
 /** The tile of a hero, with all marks that lists and pick windows put on it. */
 export class HeroItemComp extends BaseComponent {
-  private static readonly pool = new TilePool(createHeroItem, node => node.get(HeroItemComp))
+  private static readonly nodePool = new TilePool(createHeroItem, node => node.get(HeroItemComp))
 
   img!: RuntimeImg
   borderNode!: RuntimeImg
@@ -86,15 +86,15 @@ export class HeroItemComp extends BaseComponent {
   // Tiles for reuse
 
   static createNode(forceNew = false): Node | null {
-    return HeroItemComp.pool.take(forceNew)
+    return HeroItemComp.nodePool.take(forceNew)
   }
 
   static returnNode(tile: Node): void {
-    HeroItemComp.pool.giveBack(tile)
+    HeroItemComp.nodePool.giveBack(tile)
   }
 
   static clearPool(): void {
-    HeroItemComp.pool.clear()
+    HeroItemComp.nodePool.clear()
   }
 
   // The hero

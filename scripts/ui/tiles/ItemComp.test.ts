@@ -26,6 +26,14 @@ test.each([
   expect([item.countLabel.text, item.countLabel.color, item.itemMask.active]).toEqual(['3', 0xffffff, false])
 })
 
+test('more of an item is counted on its tile, and not on its record', async () => {
+  await startWidgets()
+  const item = tile({ item: stone(5) })
+  item.addCount(2)
+  item.addCount(2)
+  expect([item.countLabel.text, item.itemCount]).toEqual(['9', 5])
+})
+
 test.each([
   [200008, 'quality_card_1', 0x52d08e],
   [300013, 'quailty_hero_1', 0xffffff],

@@ -47,6 +47,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   /** Why a game gave this reward; shown with the next item. */
   addDetailType = DetailType.DT_BASE
   private record: ItemRecord | null = null
+  private added = 0
   private nativeTips = true
   private rewarded = false
   private bought = false
@@ -58,6 +59,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   }
   set item(item: ItemRecord | null) {
     this.record = item
+    this.added = 0
     this.updateView()
     this.toolTip = item && this.enableTips ? 'ItemNativeTips' : null
   }
@@ -82,6 +84,13 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     if (!this.record) return
     this.record.count = count
     this.updateCountview()
+  }
+
+  /** Counts more of the item on the tile; its record stays. */
+  addCount(more: number): void {
+    if (!this.record) return
+    this.added += more
+    this.countLabel.text = String(this.itemCount + this.added)
   }
 
   updateView(): void {
@@ -195,7 +204,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     if (this.tag) this.tag.active = on
   }
 
-  private createTagIcon(picture: string): Node {
+  createTagIcon(picture: string): Node {
     const tag = node('tag', { y: 40 })
     tag.add(Sprite, { picture })
     return this.node.addChild(tag)
