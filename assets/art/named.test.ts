@@ -5,6 +5,7 @@ import type { Node } from '#engine'
 import { paintedPicture } from '#engine/pictures'
 import first from '#generated/glyphs/first.json'
 import others from '#generated/glyphs/others.json'
+import heroes from '../config/heroes.json'
 
 // All painters but the one that has a picture for any name.
 import.meta.glob(['./**/*.ts', '!./**/*.test.ts', '!./index.ts', '!./things/anything.ts'], { eager: true })
@@ -50,4 +51,10 @@ test('every picture that a window is built with exists, also where its name is p
   })
   expect(layouts).not.toEqual({})
   expect(missing).toEqual([])
+})
+
+test('every force has its signs, also that of the boss from beyond the lands', () => {
+  const forces = [...new Set(heroes.HeroCardConf.map(({ Force }) => Force))]
+  const paths = forces.flatMap(force => ['base/baseui/force_', 'battle/hero/force_', 'winforce/'].map(of => of + force))
+  expect(paths.filter(path => !exists(path))).toEqual([])
 })

@@ -12,7 +12,7 @@ import type {
 import { unpackTable } from '../packedTable'
 import { learnStops } from './adventure/stops'
 import { missed } from './core/knowledge'
-import type { ForceName } from './core/palette'
+import { type ForceName, forceOrder } from './core/palette'
 
 /** What a painter knows of the thing that it paints. */
 export interface Thing {
@@ -53,7 +53,6 @@ const titleType = 8
 const tags = { limited: 2, active: 6 }
 const uses = Object.keys(tags) as (keyof typeof tags)[]
 
-const forces: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt', 'neutral']
 export type Kind = 'hero' | 'skin' | 'skinBook' | 'card' | 'item' | 'title' | 'spirit' | 'goods' | 'quest' | 'spell'
 const kinds: Record<Kind, Map<number, Thing>> = {
   hero: new Map(),
@@ -70,7 +69,7 @@ const kinds: Record<Kind, Map<number, Thing>> = {
 }
 
 const guess = (kind: Kind, id: number): Thing =>
-  kinds[kind].get(id) ?? { name: '', quality: 1 + (id % 5), force: forces[id % 6]!, text: '' }
+  kinds[kind].get(id) ?? { name: '', quality: 1 + (id % 5), force: forceOrder[id % 6]!, text: '' }
 
 /** The thing with this id; one that no table knows yet still gets a picture of its own. */
 export function thing(kind: Kind, id: number): Thing {
@@ -78,7 +77,7 @@ export function thing(kind: Kind, id: number): Thing {
   return guess(kind, id)
 }
 
-const force = (n = 0): ForceName => forces[n] ?? 'neutral'
+const force = (n = 0): ForceName => forceOrder[n] ?? 'neutral'
 
 /** Painters read the tables for themselves: they run beside the game. */
 export async function loadWorld(): Promise<void> {
@@ -138,7 +137,7 @@ export async function loadWorld(): Promise<void> {
     if (ItemType === titleType && EffectId) kinds.title.set(EffectId, item)
   }
   for (const { Id, Name, Rare = 1 } of spirits.HeroSpiritConf ?? []) {
-    kinds.spirit.set(Id, { name: Name, quality: Rare, force: forces[1 + (Id % 4)]!, text: '' })
+    kinds.spirit.set(Id, { name: Name, quality: Rare, force: forceOrder[1 + (Id % 4)]!, text: '' })
   }
   learnStops(adventure.OuterGodsExpelStageConf)
   // Goods and quests look like the first thing that they give.

@@ -11,15 +11,13 @@ import {
   paintSun,
 } from '../backgrounds/scenery'
 import { alpha, around, mix } from '../core/brush'
-import { type ForceName, forces, gold } from '../core/palette'
-
-const order: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt']
+import { forceOrder, forces, gold } from '../core/palette'
 
 family(/^popup\/illustratedbook\/mainwin\/force_(\d)$/, match => ({
   w: 2000,
   h: 900,
   paint: (g, w, h) => {
-    const name = order[Number(match[1])] ?? 'neutral'
+    const name = forceOrder[Number(match[1])] ?? 'neutral'
     const { light, main, dark, deep } = forces[name]
     const [x, y] = [w / 2, 420]
     paintSky(g, w, h, [mix(deep, '#070B1A', 0.4), dark, mix(dark, main, 0.7), mix(main, light, 0.5)], 21)

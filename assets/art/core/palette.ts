@@ -50,6 +50,9 @@ export interface Force {
 
 export type ForceName = 'greek' | 'norse' | 'china' | 'egypt' | 'neutral'
 
+/** By their numbers in the tables. Bosses from beyond the lands are of the last one. */
+export const forceOrder: readonly ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt', 'neutral']
+
 export const forces: Record<ForceName, Force> = {
   greek: {
     light: '#BFE0FF',

@@ -17,7 +17,7 @@ import {
 } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
-import { type ForceName, goldText, outline } from '../core/palette'
+import { forceOrder, goldText, outline } from '../core/palette'
 import { sameAs } from '../kit/nineSlice'
 import { borrowed, both, forceTone, type Look, medal, pictures, strip, type Tone, tag, tones, word } from './looks'
 
@@ -216,10 +216,9 @@ family(/^popup\/playInstructions\/pve_map_\d+$/, () => ({
 }))
 
 // Who has won.
-const order: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt']
-const names = ['中立', '希腊', '北欧', '华夏', '埃及']
+const names = ['中立', '希腊', '北欧', '华夏', '埃及', '外神']
 const triumph = (text: string, tone: Tone): Look => both(strip(tone), word(text, tone, 0.6))
-order.forEach((force, i) => {
+forceOrder.forEach((force, i) => {
   pictures({ [`winforce/${i}`]: [620, 140, triumph(`${names[i]}势力获胜`, forceTone(force))] })
 })
 pictures({

@@ -2,7 +2,7 @@
 import { family } from '#engine'
 import { across, alpha, down, fill, mix, type Pen, plate, stroke } from '../core/brush'
 import { glyph } from '../core/glyph'
-import { type ForceName, forces, outline, quality } from '../core/palette'
+import { forceOrder, forces, outline, quality } from '../core/palette'
 import { qualityFrame } from '../kit/frames'
 import { nineSlice, sameAs } from '../kit/nineSlice'
 import { pictures, rim, tones } from './looks'
@@ -35,13 +35,12 @@ function paintGround(g: Pen, w: number, h: number, n: number): void {
   stroke(g, shape, main, 1.6)
 }
 
-const order: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt']
 family(/^(tips\/herotips\/hero_bg|battle\/ui\/force_bg)_(\d)$/, match => ({
   w: 420,
   h: 560,
   slice: [24, 24, 24, 24],
   paint: (g, w, h) => {
-    const { light, main, dark, deep, badge } = forces[order[Number(match[2])] ?? 'neutral']
+    const { light, main, dark, deep, badge } = forces[forceOrder[Number(match[2])] ?? 'neutral']
     const shape = plate(3, 3, w - 6, h - 6, 14)
     fill(g, shape, down(g, 0, h, [mix(dark, main, 0.2), dark, deep]))
     // Tips are stretched, and their middle with them.

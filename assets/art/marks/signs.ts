@@ -1,5 +1,5 @@
 // Small signs of the windows: marks on tiles, states, choices.
-import { alert, forces, gold } from '../core/palette'
+import { alert, forceOrder, forces, gold } from '../core/palette'
 import {
   chevron,
   dot,
@@ -109,7 +109,7 @@ attributes.forEach(([name, tone], i) => {
   })
 })
 
-for (const [i, force] of (['neutral', 'greek', 'norse', 'china', 'egypt'] as const).entries()) {
+for (const [i, force] of forceOrder.entries()) {
   const sign = forces[force].badge
   const badge = medal(sign, forces[force])
   pictures({
