@@ -62,6 +62,7 @@ export class ArenaMatchView extends ModePanel {
   activeDurationLabel!: Label
   private _modeId = 0
   private isLoaded = false
+  private _isMatching = false
 
   override onLoad(): void {
     this.isLoaded = true
@@ -130,7 +131,14 @@ export class ArenaMatchView extends ModePanel {
     this.updateStartLabel()
     this.updatePunishView()
     this.activeDurationLabel.text = mode.ActiveDuration ?? ''
-    this.startBtn.node.active = !!mode.LevelReq && GameCore.myUserData.level >= mode.LevelReq
+    this.showStart()
+  }
+
+  private showStart(): void {
+    const { mode, _isMatching } = this
+    const isOpen = !!mode?.LevelReq && GameCore.myUserData.level >= mode.LevelReq
+    this.startBtn.node.active = isOpen && !_isMatching
+    this.maskNode.active = _isMatching
   }
 
   private showRun({ win_count, lose_count }: gamedef.ArenaBaseData): void {
@@ -243,9 +251,9 @@ export class ArenaMatchView extends ModePanel {
 
   // Search
 
-  set isMatching(isMatching: boolean) {
-    this.startBtn.node.active = !isMatching
-    this.maskNode.active = isMatching
+  override set isMatching(isMatching: boolean) {
+    this._isMatching = isMatching
+    this.showStart()
   }
 
   cancelMatch(): void {

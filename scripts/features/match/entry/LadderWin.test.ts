@@ -90,14 +90,17 @@ test('below its level a mode says when it opens', async () => {
   expect(world.find('startRow')).toBeNull()
 })
 
-test('a level gained in another window opens the modes in their tabs, too', async () => {
-  const { world } = await open(2, { user: { level: 1 } })
-  const locks = () => world.texts('ladderWin/modes').filter(text => text.endsWith('级解锁'))
-  expect(locks()).not.toEqual([])
+test.each([
+  [8, 'startRow/start'],
+  [4, 'arenaMatchView/start/start'],
+])('a level gained in another window opens mode %i, its tab and its picture', async (mode, start) => {
+  const { world } = await open(mode, { user: { level: 1 } })
+  const locks = () => world.texts('ladderWin').filter(text => text.endsWith('级解锁'))
+  expect([locks().length > 0, world.find(start)]).toEqual([true, null])
   WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.Hide)
   GameCore.myUserData.baseInfo!.level = 60
   WinMgr.closeWin()
-  expect(locks()).toEqual([])
+  expect([locks(), world.find(start) !== null]).toEqual([[], true])
 })
 
 test('too few decks keep the player from the ladder until one is added', async () => {
@@ -225,6 +228,21 @@ test.each([
   expect([hints.mock.calls.flat(), server.sent[0]?.name]).toEqual([said, sent])
   server.tell(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, {})
   expect(world.find('startRow/matching')).toBeNull()
+})
+
+test.each([
+  ['arena', 4],
+  ['game of stones', 1],
+])('in the %s, too, a search can be ended without its own window', async (_, mode) => {
+  const { world, server } = await open(mode)
+  server.tell(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, { mode_id: mode })
+  WinMgr.closeTargetWin(WinMgr.MatchReadyWin)
+  WinMgr.closeTargetWin(WinMgr.HelpWin)
+  world.advance(0.5)
+  world.tap('matching/cancel')
+  expect(server.sent.at(-1)!.name).toBe('CReqLeaveMatch')
+  server.tell(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, {})
+  expect([world.find('matching'), world.find('start/start') !== null]).toEqual([null, true])
 })
 
 // The rank

@@ -86,10 +86,7 @@ export class LadderWin extends StartWin {
   private setUp(): void {
     this.listen()
     this.selectMode()
-    const user = GameCore.myUserData.baseInfo
     UserDataMgr.guideData.checkAndAddGuide(this.startMatchBtn.node, GuideStepId.match5_3)
-    this.userName.text = user?.nickname ?? ''
-    this.userHeadComp.avatar = user?.avatar_data
     this.updateStart()
     this.showProtectTips()
     goOnAfterGame(this.choice, this.panels)
@@ -197,6 +194,10 @@ export class LadderWin extends StartWin {
     const { choice } = this
     if ((choice.record?.used_decks.length ?? 0) !== this.deckCount) this.pointOut()
     this.tabs.updateNotes()
+    this.modePoster.udpateView()
+    const user = GameCore.myUserData.baseInfo
+    this.userName.text = user?.nickname ?? ''
+    this.userHeadComp.avatar = user?.avatar_data
     if (choice.season) {
       this.deckStrip.showLadderDecks(choice)
       this.seasonPreview.updateView(choice)
@@ -232,6 +233,7 @@ export class LadderWin extends StartWin {
     if (choice.is2v2) this.updateTeamView()
     this.updateStart()
     this.panels.updatePunishView()
+    this.panels.isMatching = UserDataMgr.matchData.isSearching
     this.showPossessions()
   }
 

@@ -13,6 +13,9 @@ export abstract class ModePanel extends Component {
 
   updatePunishView(): void {}
 
+  /** A search that has lost its own window is ended here. */
+  set isMatching(_isMatching: boolean) {}
+
   /** Whether the mode can be played at this time of the day. */
   get isInActiveTime(): boolean {
     return true

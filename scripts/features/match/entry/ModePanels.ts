@@ -38,6 +38,10 @@ export class ModePanels {
     for (const panel of this.timed) panel?.updatePunishView()
   }
 
+  set isMatching(isMatching: boolean) {
+    for (const panel of this.timed) if (panel) panel.isMatching = isMatching
+  }
+
   showArena(modeId: number): void {
     this._arenaMatchView = this.show(this._arenaMatchView, 'prefabs/win/arena/arenaMatchView', modeId)
   }

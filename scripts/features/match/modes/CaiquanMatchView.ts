@@ -42,7 +42,7 @@ export class CaiquanMatchView extends ModePanel {
     WebSocketMgr.instance.ReqMatch(0, this.modeId)
   }
 
-  set isMatching(isMatching: boolean) {
+  override set isMatching(isMatching: boolean) {
     this.startBtn.node.active = !isMatching
     this.maskNode.active = isMatching
   }

@@ -24,7 +24,12 @@ export class ModeSelectComp extends Component {
   }
   set modeId(id: number) {
     this._modeId = id
-    const mode = ModeDataMgr.getModeByid(id)
+    this.udpateView()
+  }
+
+  /** The player's level may have grown since. */
+  udpateView(): void {
+    const mode = ModeDataMgr.getModeByid(this._modeId)
     if (!mode) return
     const { LevelReq = 0, ActiveDuration = '', openDurationDesc = '' } = mode
     this.img.load(`mode/mode_${mode.ResId}`)

@@ -48,6 +48,7 @@ export class ModeSelectWin extends BaseWindow {
   /** Also when the window above closes. */
   override onEnable(): void {
     super.onEnable()
+    for (const card of this.ctrl.items) card.need(ModeSelectComp).udpateView()
     this.nextFrame(() => {
       // An earlier entry may have been cut short: the list knows where its cards belong.
       this.ctrl.relayoutItems()
