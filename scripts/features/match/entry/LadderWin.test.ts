@@ -381,6 +381,18 @@ test('only the own rank of the tournament belongs to it', async () => {
   expect(server.sent.at(-1)!.name, 'it is lost with the connection').toBe('CReqUserRank')
 })
 
+test('a tournament whose first answer was lost with the line is entered after all', async () => {
+  const { world, server } = await open(12, {}, 1)
+  const names = () => server.sent.splice(0).map(({ name }) => name)
+  expect(names()).toContain('CReqCompetitionSignUp')
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+  expect(names()).toContain('CReqCompetitionSignUp')
+  UserDataMgr.competitionData.init(new gamedef.CompetitionData({ id: 1 }))
+  server.tell(ProtoBufId.CMSG_CRESPCOMPETITIONSIGNUP, {})
+  server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { ranking_type: gameconf.RankingListType.RLTCompetition, user_id: 7 })
+  expect(world.texts('ladderWin/titleText')).toEqual(['全民智斗赛'])
+})
+
 test('a hint for beginners stays away once it was followed', async () => {
   const { world } = await open(2, { ladder_datas: [record({ used_decks: [] })] })
   expect(world.find('ladderDecks/focus')).not.toBeNull()

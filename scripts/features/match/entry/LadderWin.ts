@@ -105,7 +105,7 @@ export class LadderWin extends StartWin {
       GameCore.NOTIFY_UPDATEHERO,
     )
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onNotifyReconnect, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.selectMode, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.redrawSoon, this)
@@ -114,12 +114,6 @@ export class LadderWin extends StartWin {
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
-  }
-
-  /** The rank in a tournament does not come with the player's other data. */
-  private onNotifyReconnect(): void {
-    this.selectMode()
-    if (this.choice.competitionId) UserDataMgr.competitionData.getMyRank()
   }
 
   private selectMode(): void {

@@ -18,10 +18,13 @@ export function requestCompetitionData(competitionId: number, onRank: () => void
   const onSignUp = ({ error_code }: cmsg.CRespCompetitionSignUp) => {
     if (!error_code) UserDataMgr.competitionData.getMyRank()
   }
-  socket.on(ProtoBufId.CMSG_CRESPUSERRANK, onRespUserRank, listener)
-  if (UserDataMgr.competitionData.competitionData) UserDataMgr.competitionData.getMyRank()
-  else {
-    socket.on(ProtoBufId.CMSG_CRESPCOMPETITIONSIGNUP, onSignUp, listener)
-    socket.ReqCompetitionSignUp(competitionId)
+  const ask = () => {
+    if (UserDataMgr.competitionData.competitionData) UserDataMgr.competitionData.getMyRank()
+    else socket.ReqCompetitionSignUp(competitionId)
   }
+  socket.on(ProtoBufId.CMSG_CRESPUSERRANK, onRespUserRank, listener)
+  socket.on(ProtoBufId.CMSG_CRESPCOMPETITIONSIGNUP, onSignUp, listener)
+  // The rank does not come with the player's other data, and the answer may be lost with the line.
+  GameCore.on(GameCore.NOTIFY_RECONNECTINFO, ask, listener)
+  ask()
 }
