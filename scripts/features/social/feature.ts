@@ -2,7 +2,9 @@ import { WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { showPrivateChatWin } from './chat/showPrivateChatWin'
 import { SocialDataMgr } from './data/SocialDataMgr'
 import { UserMailData } from './data/UserMailData'
 import { socialNotices } from './notices'
@@ -12,6 +14,14 @@ declare module '#core/UserDataMgr' {
     mailData: UserMailData
   }
 }
+
+declare module '#ui/view/ViewUtil' {
+  interface FeatureHelpers {
+    showPrivateChatWin: typeof showPrivateChatWin
+  }
+}
+
+Object.assign(ViewUtil, { showPrivateChatWin })
 
 function unread(userId: number, fromFriends: boolean): boolean {
   const social = SocialDataMgr.instance

@@ -43,6 +43,8 @@ export class ListViewCtrl extends Component {
   alginHorizonCenter = false
   /** Items out of view stay awake and are told nothing. */
   manualCloseCheckView = false
+  /** The scroll bar's handle can be dragged. */
+  extraScrollBar = true
   numPage = 1
   private cells: ListCell[] = []
   private itemCompCls: ItemClass | null = null
@@ -61,7 +63,7 @@ export class ListViewCtrl extends Component {
   override onLoad(): void {
     const { node, bar } = this.scrollView
     node.on('scroll', () => (this.moved = true), this)
-    if (bar) dragByBar(this.scrollView, bar)
+    if (bar && this.extraScrollBar) dragByBar(this.scrollView, bar)
   }
 
   private get content(): Node {

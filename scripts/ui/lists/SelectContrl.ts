@@ -46,10 +46,14 @@ export class SelectContrl extends Component {
   }
 
   private choose(index: number): void {
-    AudioMgr.inst.playClick()
+    this.playSelectAudio()
     this.selected = index
     if (this.chosen) this.chosen(this.items[index]!.getData(), index)
     else console.warn('uiselectcontrl 选中回调函数未正确赋值请检查!')
+  }
+
+  playSelectAudio(): void {
+    AudioMgr.inst.playClick()
   }
 
   selectItemByIdx(index: number): void {

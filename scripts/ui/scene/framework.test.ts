@@ -5,7 +5,6 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Component, Label, layout, node, Sprite, scenes, sprite } from '#engine'
-import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import { start } from '#test/harness'
@@ -190,6 +189,6 @@ test('who hosts a room is asked before a link takes him away, and leaves it once
 test('nobody talks to himself', async () => {
   await quietLobby()
   const told = vi.spyOn(GameCore, 'addActionInfo')
-  showPrivateChatWin(7)
+  ViewUtil.showPrivateChatWin(7)
   expect(told).toHaveBeenCalledWith('不能和自己聊天')
 })

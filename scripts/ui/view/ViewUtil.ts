@@ -11,8 +11,11 @@ import * as tweens from './tweens'
 import * as values from './values'
 import * as factories from './widgetFactories'
 
-/** The small helpers of all screens under one name; each lives in the module of its kind. */
-export const ViewUtil = {
+/** Helpers that need what a feature keeps; it enters them itself and adds its line here. */
+// biome-ignore lint/suspicious/noEmptyInterface: every line is a feature's own
+export interface FeatureHelpers {}
+
+const helpers = {
   createPrefabNode,
   ...loaders,
   ...factories,
@@ -26,3 +29,6 @@ export const ViewUtil = {
   ...confirms,
   ...clicks,
 }
+
+/** The small helpers of all screens under one name; each lives in the module of its kind. */
+export const ViewUtil = helpers as typeof helpers & FeatureHelpers

@@ -46,6 +46,10 @@ export class ConfirmWin extends QuestionWin {
     node.parent!.addChild(Object.assign(subject, { y: node.y + 112 }))
   }
 
+  isSetBlur(blurred: boolean): void {
+    this.isBlur = blurred
+  }
+
   onConfirm(): void {
     this._isClickConfirm = true
     this.handleClose()
