@@ -78,28 +78,32 @@ test(
   KILLS * PATIENCE,
 )
 
-test('a letter and a vote that were answered outlive the server’s end in the same moment', async () => {
-  const folder = mkdtempSync(join(tmpdir(), 'killed-'))
-  onTestFinished(() => rmSync(folder, { recursive: true }))
-  const file = join(folder, 'accounts.mdb')
-  const store = () => new Store(file, features)
-  const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
-  const [writer, reader] = [await TestClient.login(port), await TestClient.login(port, '13900000002')]
-  const idOf = (one: TestClient) => one.all(cmsg.CNotifyUserData)[0]!.user!.user_id
-  const [user_id, receiver_id] = [idOf(writer), idOf(reader)]
-  await writer.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, { user_id: receiver_id })
-  await reader.ask(cmsg.CReqFriendRequestReply, cmsg.CRespFriendRequestReply, { user_id, agree: true })
-  const { hero_infos } = await writer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
-  const { design_id, score } = hero_infos[0]!
-  const vote = { design_id, score: 10, activity_id: store().world.workshop.designs[design_id]!.activity }
-  const letter = { receiver_id, content: '别忘了我', send_type: cmsg.CReqMailSend.SendType.FRIEND }
-  // Whatever is saved a moment later has been by then.
-  await new Promise(done => setTimeout(done, 4000))
-  expect((await writer.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, letter)).error_code).toBe(0)
-  expect((await writer.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, vote)).error_code).toBe(0)
-  server.kill('SIGKILL')
-  await once(server, 'exit')
-  const left = store()
-  expect(Object.values(left.account(receiver_id)!.state.mails).map(each => each.content)).toContain(letter.content)
-  expect(left.world.workshop.designs[design_id]!.info.score).toBe(score + vote.score)
-}, 30_000)
+test(
+  'a letter and a vote that were answered outlive the server’s end in the same moment',
+  async () => {
+    const folder = mkdtempSync(join(tmpdir(), 'killed-'))
+    onTestFinished(() => rmSync(folder, { recursive: true }))
+    const file = join(folder, 'accounts.mdb')
+    const store = () => new Store(file, features)
+    const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
+    const [writer, reader] = [await TestClient.login(port), await TestClient.login(port, '13900000002')]
+    const idOf = (one: TestClient) => one.all(cmsg.CNotifyUserData)[0]!.user!.user_id
+    const [user_id, receiver_id] = [idOf(writer), idOf(reader)]
+    await writer.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, { user_id: receiver_id })
+    await reader.ask(cmsg.CReqFriendRequestReply, cmsg.CRespFriendRequestReply, { user_id, agree: true })
+    const { hero_infos } = await writer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
+    const { design_id, score } = hero_infos[0]!
+    const vote = { design_id, score: 10, activity_id: store().world.workshop.designs[design_id]!.activity }
+    const letter = { receiver_id, content: '别忘了我', send_type: cmsg.CReqMailSend.SendType.FRIEND }
+    // Whatever is saved a moment later has been by then.
+    await new Promise(done => setTimeout(done, 4000))
+    expect((await writer.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, letter)).error_code).toBe(0)
+    expect((await writer.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, vote)).error_code).toBe(0)
+    server.kill('SIGKILL')
+    await once(server, 'exit')
+    const left = store()
+    expect(Object.values(left.account(receiver_id)!.state.mails).map(each => each.content)).toContain(letter.content)
+    expect(left.world.workshop.designs[design_id]!.info.score).toBe(score + vote.score)
+  },
+  PATIENCE,
+)

@@ -64,6 +64,12 @@ export default {
     const place = placeOf(player)
     place?.table.leave(place.role)
   },
+  // The others at the table see each of these.
+  limits: {
+    CReqChangePlayerState: { atOnce: 10, seconds: 1 },
+    CReqSelectHeroRecommend: { atOnce: 10, seconds: 1 },
+    CReqSetNeedCard: { atOnce: 10, seconds: 1 },
+  },
   requests: {
     CReqSelectHero(player, request) {
       const { hero_id, deck_id } = request

@@ -19,10 +19,16 @@ export class Countdown {
     this.patience = READING
   }
 
+  /** Less than nothing once the time is over: whoever asks again gets no more of it. */
   get left(): number {
     const now = this.stoppedAt ?? this.clock.now
     // The clock may have been set back.
-    return Math.max(1, this.seconds - Math.max(0, now - this.since))
+    return this.seconds - Math.max(0, now - this.since)
+  }
+
+  /** As a question shows it. */
+  get shown(): number {
+    return Math.max(1, this.left)
   }
 
   /** Answers with how many seconds it may stand still. */

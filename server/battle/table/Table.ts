@@ -232,7 +232,7 @@ export class Table {
   }
 
   private timed(type: MessageType, message: object): [MessageType, object] {
-    return [type, withTimeLeft(message, this.countdown.left)]
+    return [type, withTimeLeft(message, this.countdown.shown)]
   }
 
   /** A fault is told, but leaves nobody behind at a table that stands still. */

@@ -100,8 +100,9 @@ export class Waits {
 
   /** Until the time is up, or for a moment if there is nothing to choose. */
   private waitFor(ask: Ask, role: Role): void {
+    const seconds = Math.max(0, this.host.secondsLeft() + GRACE)
     if (ask.lacks?.(role)) this.after(ask, role, this.moment, () => this.spare(role))
-    else this.after(ask, role, (this.host.secondsLeft() + GRACE) * 1000, () => this.host.missed(role))
+    else this.after(ask, role, seconds * 1000, () => this.host.missed(role))
   }
 
   private letThink(ask: Ask, role: Role): void {

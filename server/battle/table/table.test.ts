@@ -108,6 +108,23 @@ test('neither impossible answers nor going away and coming back give more time',
   vi.useRealTimers()
 })
 
+test('whoever keeps handing his seat to the computer and back cannot stop the battle', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2)
+  const { game, table, role } = seat
+  untilTurn(seat)
+  const { ask } = game
+  for (let second = 0; second < 45; second++) {
+    for (const state of [PLAYER_STATE_TRUSTEESHIP, PLAYER_STATE_NORMAL]) table.setState(role, state)
+    table.away(role)
+    table.back(role)
+    vi.advanceTimersByTime(1000)
+  }
+  expect(game.ask).not.toBe(ask)
+  table.close()
+  vi.useRealTimers()
+})
+
 test('the time stands still while a lesson is read, as long as only computers wait', () => {
   vi.useFakeTimers()
   const seat = sit(3, 2)
