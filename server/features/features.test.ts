@@ -152,6 +152,22 @@ test('players meet: chat, friends and a guild', async () => {
 })
 
 const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType
+
+test('nobody breaks the lines of others, turns their words round or piles up accents', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const written = `组队\n\n\n\t吗\u202e？a${'\u0301'.repeat(50)}`
+  const read = `组队 吗？a${'\u0301'.repeat(3)}`
+  const line = { channel: ChatChannelWorld, msg: written }
+  await client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, line)
+  expect((await other.next(cmsg.CNotifyChatMessage)).chat_message!.msg).toBe(read)
+
+  const receiver_id = stateOf(other).user.user_id
+  stateOf().friends[receiver_id] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
+  const letter = { receiver_id, subject: written.slice(0, 20), content: written, send_type: 1 }
+  await client.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, letter)
+  const { subject, content } = Object.values(stateOf(other).mails).at(-1)!
+  expect([subject, content]).toEqual([read, read.replace(' ', '\n\n\n')])
+})
 test.each([
   { what: 'a system line', line: { msg_type: gameconf.ChatMsgType.ChatMsgStopServer }, code: 1010 },
   { what: 'a sticker to the world', line: { content_type: 1, msg: '1001' }, code: 1010 },

@@ -4,6 +4,7 @@ import { monday } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import { give } from '../give'
+import { legible, oneLine } from '../legible'
 import type { Player } from '../Player'
 import { hears, type Person } from '../people'
 import { robot, robots } from '../robots'
@@ -115,7 +116,7 @@ function frank(player: Player, send_type: cmsg.CReqMailSend.SendType): number {
 }
 
 function write(player: Player, { receiver_id, subject, content, send_type }: cmsg.CReqMailSend): number {
-  const text = content.trim()
+  const text = legible(content).trim()
   if (!text || text.length > (conf()?.MailContentMaxLength ?? 300) || subject.length > 20) return errors.chatTooLong
   const { server, state } = player
   const isFriend = () => state.friends[receiver_id] === gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
@@ -138,7 +139,7 @@ function write(player: Player, { receiver_id, subject, content, send_type }: cms
     if (!receiver || !hears(receiver, player.id)) continue
     sendMail(receiver, {
       mail_type: send_type === FRIEND ? MailType.MAIL_TYPE_USER : MailType.MAIL_TYPE_GUILD,
-      subject: subject || conf()?.FriendMailTitle,
+      subject: oneLine(subject) || conf()?.FriendMailTitle,
       content: text,
       sender: senderOf(state.user),
     })

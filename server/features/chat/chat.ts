@@ -3,6 +3,7 @@ import { amount, take } from '../../bag'
 import { battleOf } from '../../battle'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
+import { oneLine } from '../../legible'
 import type { Player } from '../../Player'
 import { person, personOf } from '../../people'
 import { takeFreeTime } from '../../privileges'
@@ -72,7 +73,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   const { channel, msg, content_type, client_param, dest_user_id } = request
   const conf = rows('user', 'ChatChannelConf').find(each => each.ChatChannel === channel)
   if (!isAllowed(player, request)) return errors.badRequest
-  const text = msg.trim()
+  const text = oneLine(msg)
   if (!text || [...text].length > (conf?.MaxMessageLen ?? LONGEST)) return errors.chatTooLong
   if ((conf?.Level ?? 0) > player.state.user.level) return errors.levelTooLow
   const spoken = lastSpoken.get(player) ?? new Map<number, number>()

@@ -3,6 +3,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { take } from '../../bag'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
+import { oneLine } from '../../legible'
 import type { Player } from '../../Player'
 import { person, personOf } from '../../people'
 import { payFor } from '../chat/chat'
@@ -93,12 +94,7 @@ function nameError(guilds: Record<number, Guild>, name: string): number {
   return Object.values(guilds).some(each => each.info.name === name) ? errors.guildNameTaken : 0
 }
 
-/** One paragraph, without signs that nobody sees. */
-const noticeOf = (text: string) =>
-  text
-    .replace(/[\p{C}\s]+/gu, ' ')
-    .trim()
-    .slice(0, conf()?.MaxGuildNoticeLength ?? 100)
+const noticeOf = (text: string) => oneLine(text).slice(0, conf()?.MaxGuildNoticeLength ?? 100)
 
 /** Flags and emblems are those of the table. */
 function faceError({ flag_id, emblem_id }: Pick<gamedef.GuildInfo, 'flag_id' | 'emblem_id'>): number {
