@@ -30,7 +30,8 @@ export class SelectParamWin extends BaseWindow {
     const { SpecifyValues = [], ValueRangeMin = 0, ValueRangeMax = 0 } = row
     this.titleLabel.text = row.ValueDefaultLabel ?? ''
     for (const { Value, Label } of SpecifyValues) this.add(Value, Label)
-    if (ValueRangeMin || ValueRangeMax) for (let value = ValueRangeMin; value <= ValueRangeMax; value++) this.add(value)
+    // 0 stands for a word that is still to be chosen.
+    for (let value = Math.max(1, ValueRangeMin); value <= ValueRangeMax; value++) this.add(value)
     this.container.resizeContent()
   }
 
