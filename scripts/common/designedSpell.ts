@@ -16,6 +16,8 @@ export enum SkillAsk {
   /** Followed by the kind of cards that the user of the skill may hold. */
   guess = 3,
   card = 4,
+  /** Whether the second action of the sentence follows. */
+  goOn = 5,
 }
 
 /** Active skills are used by hand; all others wait for an event. */
@@ -40,18 +42,24 @@ export const roleFilterOf = (
     ? { ...filters[like_spell], name, targetCntMin: 1, targetCntMax: target_count, ...(not_self && { cannotSelf: 1 }) }
     : undefined
 
-/** The cards that he gives up for it. */
-export const cardFilterOf = ({ name, price }: gamedef.WorkshopSpell): CardFilterData | undefined =>
-  price?.cards
-    ? {
-        name,
-        targetCntMin: price.cards,
-        targetCntMax: price.cards,
-        categoryType: CCATTPublic,
-        targetZones: [CZTHand],
-        ...(price.card_types.length && { cardTypes: price.card_types }),
-      }
-    : undefined
+/** The cards that he chooses with it. */
+export function cardFilterOf({ name, price }: gamedef.WorkshopSpell): CardFilterData | undefined {
+  const count = price?.turns_card ? 1 : price?.cards
+  if (!price || !count) return undefined
+  const types = price.card_types.length ? { cardTypes: price.card_types } : {}
+  const counts = { targetCntMin: count, targetCntMax: count }
+  return { name, ...counts, categoryType: CCATTPublic, targetZones: [CZTHand], ...types }
+}
+
+/** Whether a card can be chosen with the skill, by the spells of all public cards in hand. One that turns leaves the price. */
+export function canGive(
+  { cards, card_spell, turns_card }: gamedef.WorkshopPrice,
+  card: number,
+  held: readonly number[],
+): boolean {
+  const pays = (spell: number) => !card_spell || spell === card_spell
+  return turns_card ? held.filter(pays).length - Number(pays(card)) >= cards : pays(card)
+}
 
 type Attributes = Record<'strength' | 'intellect' | 'speed', number>
 

@@ -5,6 +5,7 @@ import { HeroSpellType } from './GameEnum'
 export const skillFlaws = {
   onceOnly: 12156, // 设置生命值仅限限定技。
   blowIsOver: 12157, // 该事件发生时伤害已经结算，不能再增减。
+  blowOfOthers: 12158, // 受到伤害时，只能减少本次伤害。
 } as const
 
 const { ActiveLimit, LockLimit, TriggerLimit } = HeroSpellType
@@ -17,6 +18,10 @@ const CHANGES_BLOW = [3010403, 3010404]
 /** which has been dealt when these come. */
 const AFTER_BLOW = [10302, 10303, 10304, 10306, 10308]
 
+/** The one that his user takes can only become less. */
+const ADDS_TO_BLOW = [3010403]
+const TAKES_BLOW = 10307
+
 /** Why a skill must not, or could not, do what its sentence says. The editor and the server judge by it. */
 export function flawOf(
   type: HeroSpellType,
@@ -26,5 +31,6 @@ export function flawOf(
     [action, child_action].some(part => options.includes(part?.optionId ?? 0))
   if (does(ONCE_ONLY) && !worksOnce(type)) return skillFlaws.onceOnly
   if (does(CHANGES_BLOW) && AFTER_BLOW.includes(event?.optionId ?? 0)) return skillFlaws.blowIsOver
+  if (does(ADDS_TO_BLOW) && event?.optionId === TAKES_BLOW) return skillFlaws.blowOfOthers
   return undefined
 }

@@ -4,6 +4,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { groupBy } from '#common/indexing'
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import type { logicmsg } from '#schema/messages'
 
 class AskChooseCardFilter extends CardFilter {
@@ -35,6 +36,10 @@ export class AskChooseCard extends Spell {
 
   override get spellName(): string {
     return SpellDataMgr.getSpellData(this.askingSpellId)?.Name ?? ''
+  }
+
+  override get promptAsking(): string {
+    return StringUtils.Format(super.promptAsking, '', this._cardFilter?.targetCntMin ?? 0)
   }
 
   override get promptOperating(): string {

@@ -1,14 +1,29 @@
-import { canPay, SkillAsk } from '#common/designedSpell'
+import { canGive, canPay, SkillAsk } from '#common/designedSpell'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { gameconf } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
+import type { Card } from '../state/Card'
 import { CardFilter } from './CardFilter'
 import { RoleFilter } from './RoleFilter'
 import { Spell } from './Spell'
 
 const { CZTHand } = gameconf.CardZoneType
 const { CCATTPublic } = gameconf.CardCategoryType
+
+/** The cards that can be chosen with the skill. */
+class PriceFilter extends CardFilter {
+  override isAllow(card: Card): boolean {
+    const price = this.spell.confData?.Price
+    if (!super.isAllow(card) || !price) return false
+    const held = BattleMgr.getMyCards([CZTHand]).filter(({ category }) => category === CCATTPublic)
+    return canGive(
+      price,
+      card.currentSpellId,
+      held.map(({ currentSpellId }) => currentSpellId),
+    )
+  }
+}
 
 /** A skill that a player has designed. While it is at work it may ask anybody for roles, a card or a guess. */
 export class DesignedSpell extends Spell {
@@ -18,8 +33,7 @@ export class DesignedSpell extends Spell {
 
   protected override init(): void {
     super.init()
-    const spell = this._data?.Price?.card_spell
-    if (spell) this._targetSpellIds = [spell]
+    this._cardFilter = new PriceFilter(this)
   }
 
   override get activated(): boolean {
@@ -40,15 +54,11 @@ export class DesignedSpell extends Spell {
     if (about === SkillAsk.card) {
       this.askedCard = new CardFilter(this)
       this.askedCard.init({ targetCntMin: 1, targetCntMax: 1, categoryType: CCATTPublic, targetZones: [CZTHand] })
-    } else if (about !== SkillAsk.guess) {
+    } else if (about === SkillAsk.targets || about === SkillAsk.giver) {
       this.askedRoles = new RoleFilter(this)
       this.askedRoles.init({ targetCntMin: 1, targetCntMax: most })
       this.askedRoles.targetIds = roles
     }
-  }
-
-  override get targetSpellIds(): readonly number[] | null {
-    return this.isAskOperate ? null : super.targetSpellIds
   }
 
   override get roleFilter(): RoleFilter | null {
@@ -64,19 +74,29 @@ export class DesignedSpell extends Spell {
     return `【${this.spellName}】${this.question}`
   }
 
+  /** The second action of its sentence. */
+  private get next(): string {
+    return this.desc.split(words_ch.herodesign_parameter_action_label)[1] ?? ''
+  }
+
   private get question(): string {
     const [about, value = 0] = this._tempData ?? []
     switch (about) {
       case SkillAsk.targets:
         return StringUtils.Format(words_ch.workshop_choose_targets, value)
+      case SkillAsk.goOn:
+        return StringUtils.Format(words_ch.workshop_ask_go_on, this.next)
       case SkillAsk.giver:
         return words_ch.workshop_ask_giver
       case SkillAsk.card:
         return words_ch.workshop_ask_card
-      default: {
+      case SkillAsk.guess: {
         const kind = words_ch.workshop_card_kinds[value - 1] ?? ''
         return StringUtils.Format(words_ch.workshop_ask_guess, BattleMgr.getRolesName([this.asker]), kind)
       }
+      // It lets the player choose cards of somebody else.
+      default:
+        return super.promptAsking
     }
   }
 

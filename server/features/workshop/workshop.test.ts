@@ -94,6 +94,11 @@ test.each<[string, Init<gamedef.UserWorkshopHeroDesignInfo>, number]>([
     designOf(values, { type: HeroSpellType.Lock, event: 10306, action: [3010403, { 8: 3 }] }),
     errors.blowIsOver,
   ],
+  [
+    'more of what its user takes himself',
+    designOf(values, { type: HeroSpellType.Lock, event: 10307, action: [3010403, { 8: 3 }] }),
+    errors.blowOfOthers,
+  ],
   ['a skill that waits for nothing', designOf(values, { ...blast, type: HeroSpellType.Trigger }), errors.badSkill],
 ])('a design with %s is refused', async (_, design, error) => {
   await start()

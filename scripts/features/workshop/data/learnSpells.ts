@@ -12,7 +12,11 @@ function promptOf(spell: gamedef.WorkshopSpell): SpellPromptRow {
   const shown = `<color=#37dbd9>【${called}】</color>`
   const isActive = !needsEvent(client_spell_type)
   const selectRole = target_count ? StringUtils.Format(words_ch.workshop_choose_targets, target_count) : ''
-  const selectCard = price?.cards ? StringUtils.Format(words_ch.workshop_choose_cards, price.cards) : ''
+  const selectCard = price?.turns_card
+    ? words_ch.workshop_choose_turned
+    : price?.cards
+      ? StringUtils.Format(words_ch.workshop_choose_cards, price.cards)
+      : ''
   const on = target_count ? StringUtils.Format(words_ch.workshop_used_on, '{0}', shown) : ''
   const used = on || StringUtils.Format(words_ch.workshop_used, shown)
   return {
@@ -22,6 +26,7 @@ function promptOf(spell: gamedef.WorkshopSpell): SpellPromptRow {
     Trigger: StringUtils.Format(words_ch.workshop_trigger, shown),
     Finish: used,
     FinishAfterDuel: used,
+    askOperate: StringUtils.Format(words_ch.workshop_choose_cards, '{1}'),
     OperateWeight: isActive ? 60 : 0,
     ...((selectRole || selectCard) && { Selecting: selectCard || selectRole }),
     ...(selectRole && { selectRole, NoTargets: words_ch.workshop_no_targets, verifyTargets: 1 }),

@@ -1,3 +1,4 @@
+import type { gameconf } from '#schema/messages'
 import type { Steps } from '../../rules/asks'
 import { reaches } from '../../rules/filters'
 import type { Event, Harm, Moments } from '../../state/Moments'
@@ -29,8 +30,8 @@ export interface Picks {
 export interface Effect {
   /** Whom its user chooses together with the skill. */
   picks?: Picks
-  /** Types of public cards, one of which its user gives up for it. */
-  gives?: readonly number[]
+  /** One of his public cards turns into another for it: of these types, if any are named. */
+  turns?: readonly gameconf.CardType[]
   do(use: DesignedUse): Steps | undefined
   worth(use: Use): number
 }

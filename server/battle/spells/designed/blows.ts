@@ -23,7 +23,9 @@ const isAt = ({ moment, event, by }: DesignedUse, ...moments: (keyof Moments)[])
 export const changeBlow = (value: number, isMore: boolean): Effect => ({
   do(use) {
     const { harm, attack } = use.event ?? {}
-    if (harm && isAt(use, 'dealing', 'taking')) harm.amount = changed(harm.amount, value, isMore)
+    // Nobody adds to what he takes himself.
+    if (harm && (isAt(use, 'dealing') || (!isMore && isAt(use, 'taking'))))
+      harm.amount = changed(harm.amount, value, isMore)
     else if (attack && isAt(use, 'attacking')) attack.damage = changed(attack.damage, value, isMore)
     else prepare(use, NEXT_BLOW, [value, Number(isMore)])
     return undefined

@@ -1,10 +1,14 @@
+import { SkillAsk } from '#common/designedSpell'
 import { type client, gameconf } from '#schema/messages'
+import type { Steps } from '../../rules/asks'
+import { chooseOwn, isAccepted } from '../../rules/choose'
 import { judge } from '../../rules/judge'
+import { drop } from '../../rules/moves'
 import type { Card } from '../../state/Card'
 import type { Role } from '../../state/Role'
-import { aimAt, type DesignedUse, type Effect, Scope } from './aims'
+import { aimAt, choosable, type DesignedUse, type Effect, Scope } from './aims'
 import { isKind } from './kinds'
-import { guess, showCards } from './questions'
+import { chooseRoles, guess, showCards } from './questions'
 import { chosen } from './values'
 
 type Part = client.WorkShopECAItemData
@@ -16,10 +20,31 @@ const MOST_JUDGES = 5
 
 const numberOf = (shown: ReadonlyMap<Role, Card>, role: Role) => shown.get(role)?.num ?? 0
 
+/** Whoever may go on decides himself, and chooses whom it reaches; answers whether he has. */
+function* mayFollow(next: Effect, use: DesignedUse): Steps<boolean> {
+  const { by } = use
+  const { picks, turns } = next
+  const allowed = picks && choosable(use, picks)
+  if (by.isDead || allowed?.length === 0) return false
+  const gain = next.worth(use)
+  if (turns) {
+    const from = by.publicCards.filter(({ template }) => !turns.length || turns.includes(template.Type))
+    const cards = yield* chooseOwn(use, by, { from, min: 1, orElse: Math.max(0, gain) })
+    if (!cards.length) return false
+    yield* drop(use.battle, cards, { spell: use.spell, caster: by })
+  } else if (allowed) {
+    const worth = (role: Role) => next.worth({ ...use, targets: [role] })
+    use.targets = yield* chooseRoles(use, allowed, { most: picks.most, worth, orNone: true })
+    if (!use.targets.length) return false
+  } else if (!(yield* isAccepted(use, by, gain, [SkillAsk.goOn]))) return false
+  yield* next.do(use) ?? []
+  return !by.isDead
+}
+
 /** An action that decides whether another one follows, whose targets are chosen only then. */
 export function chainOf(part: Part, next: Effect): Effect | undefined {
-  const goOn = (use: DesignedUse, by = use.by) => (by.isDead ? [] : (next.do({ ...use, by, targets: [] }) ?? []))
-  const worth: Effect['worth'] = use => next.worth({ ...use, targets: [] }) / 2
+  const goOn = (use: DesignedUse, by = use.by) => mayFollow(next, { ...use, by, targets: [], cards: [] })
+  const worth: Effect['worth'] = use => Math.max(0, next.worth({ ...use, targets: [] })) / 2
   /** First the user chooses others, whom the condition is about. */
   const about = (most: number, act: Effect['do']) => aimAt({ most, scope: Scope.other }, { do: act, worth })
   const holds = isKind(chosen(part, 16))
@@ -45,7 +70,8 @@ export function chainOf(part: Part, next: Effect): Effect | undefined {
     case 3060220:
       return {
         *do(use) {
-          for (let i = 0; i < MOST_JUDGES && !use.by.isDead && isLucky(use); i++) yield* goOn(use)
+          let isOn = true
+          for (let i = 0; i < MOST_JUDGES && isOn && isLucky(use); i++) isOn = yield* goOn(use)
         },
         worth,
       }

@@ -9,6 +9,9 @@ import { cardSpell } from './virtualCard'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
 
+/** In hit points, for computers. */
+export const A_CARD = 0.9
+
 /** What a designed skill takes from its user. */
 export interface Cost {
   /** By it client and server know who can pay. */
@@ -47,10 +50,10 @@ export function costOf(part: client.WorkShopECAItemData): Cost {
   const number = chosen(part, 6) || chosen(part, 7) || chosen(part, 22)
   switch (part.optionId) {
     case 20101:
-      return deed({ cards: number }, pay(number, publicCards), number * 0.9)
+      return deed({ cards: number }, pay(number, publicCards), number * A_CARD)
     case 20102: {
       const card_spell = cardSpell(chosen(part, 20))
-      return deed({ cards: number, card_spell }, pay(number, ofSpells(card_spell)), number * 0.9)
+      return deed({ cards: number, card_spell }, pay(number, ofSpells(card_spell)), number * A_CARD)
     }
     case 20201:
       return wound(number, DTPhysical)

@@ -2,11 +2,9 @@ import { SkillAsk } from '#common/designedSpell'
 import { MoveCardType } from '#common/GameEnum'
 import { type client, gameconf } from '#schema/messages'
 import { addBuff, BANNED_CARDS } from '../../rules/buffs'
-import { chooseOwn } from '../../rules/choose'
 import { heal as healUp, lose as loseHp } from '../../rules/harm'
-import { drop, move } from '../../rules/moves'
+import { move } from '../../rules/moves'
 import { DUEL } from '../../rules/spellIds'
-import type { Card } from '../../state/Card'
 import type { Act, Use } from '../../state/Power'
 import { type Role, type Stat, stats } from '../../state/Role'
 import { everybody, others, self, target } from '../acts'
@@ -46,7 +44,12 @@ const growBy = (part: Part, sign: 1 | -1): Deed => {
   const number = sign * chosen(part, 22)
   const stat = attributes[chosen(part, 21)]
   return {
-    do: (use, role) => grow(stat ?? use.battle.chance.anyOf(stats), number).do(use, role),
+    do(use, role) {
+      // Chance finds one that can change.
+      const able = stats.filter(each => sign > 0 || role.base[each] > 0)
+      const found = stat ?? (able.length ? use.battle.chance.anyOf(able) : undefined)
+      return found && grow(found, number).do(use, role)
+    },
     good: () => number * 0.5,
   }
 }
@@ -84,6 +87,10 @@ const worthOfGift =
   ({ battle, by, targets: [taker] }) =>
     taker && battle.mode.areFriends(by, taker) ? number : -number
 
+/** The user of a skill may give his own, whatever protects him from others. */
+const giversTo = ({ battle, by }: Use, taker: Role) =>
+  battle.others(taker).filter(role => role.publicCards.length && (role === by || !role.is('untouchable')))
+
 /** One gets cards of another, whom the user names as well. */
 const pass = (number: number): Effect =>
   aimAt(
@@ -92,7 +99,7 @@ const pass = (number: number): Effect =>
       *do(use) {
         const { battle, by } = use
         const taker = use.targets[0]!
-        const givers = battle.others(taker).filter(role => role.publicCards.length && !role.is('untouchable'))
+        const givers = giversTo(use, taker)
         const worth = (role: Role) => (battle.mode.areFriends(by, role) ? -1 : role.publicCards.length)
         const [giver] = yield* chooseRoles(use, givers, { most: 1, worth, about: SkillAsk.giver })
         if (giver) takeFrom(use, giver, taker, number)
@@ -107,33 +114,12 @@ const passAll = (number: number): Effect =>
     {
       do(use) {
         const taker = use.targets[0]!
-        for (const giver of use.battle.others(taker)) takeFrom(use, giver, taker, number)
+        for (const giver of giversTo(use, taker)) takeFrom(use, giver, taker, number)
         return undefined
       },
       worth: worthOfGift(number),
     },
   )
-
-/** A card of one kind is given up for the effect of another. */
-const changeCard = (part: Part): Effect => {
-  const types = typesOf(chosen(part, 17))
-  const suits = (card: Card) => !types.length || types.includes(card.template.Type)
-  const act = cardPlayed(chosen(part, 19))
-  return {
-    picks: act.picks,
-    gives: types,
-    *do(use) {
-      const { battle, by, spell } = use
-      const own = by.publicCards.filter(suits)
-      const given = own.filter(card => use.cards.includes(card))
-      const cards = given.length ? given : yield* chooseOwn(use, by, { from: own, min: 1, orElse: 1 })
-      if (!cards.length) return
-      yield* drop(battle, cards, { spell, caster: by })
-      if (!by.isDead) yield* act.do(use) ?? []
-    },
-    worth: use => (use.by.publicCards.some(suits) ? act.worth(use) - 0.9 : -1),
-  }
-}
 
 /** So many, chosen as the sentence says. */
 const some = (part: Part, deed: Deed, isGift = false): Effect =>
@@ -181,7 +167,7 @@ const actions: Readonly<Record<number, (part: Part) => Effect>> = {
   3030113: part => pass(chosen(part, 14)),
   3030114: part => passAll(chosen(part, 14)),
   3030115: part => one(Scope.any, draw(chosen(part, 14))),
-  3030216: changeCard,
+  3030216: part => ({ ...cardPlayed(chosen(part, 19)), turns: typesOf(chosen(part, 17)) }),
   3030301: part => cardOnOther(chosen(part, 19)),
   3030309: part => cardOnSelf(chosen(part, 20)),
   3030401: part => aimAt({ most: chosen(part, 5), scope: Scope.random }, target(returnCards(chosen(part, 15)))),

@@ -1,22 +1,28 @@
-import type { Moments } from '../../state/Moments'
+import type { AttackEvent, Moments } from '../../state/Moments'
 
-/** The moment that each event of the designers' tree means. */
-export const events: Readonly<Record<number, keyof Moments>> = {
-  10101: 'battleStart',
-  10102: 'turnStart',
-  10103: 'turnEnd',
-  10201: 'drawing',
-  10202: 'drew',
-  10203: 'playing',
-  10204: 'played',
-  10301: 'attacking',
-  10302: 'struck',
-  10303: 'won',
-  10304: 'defended',
-  10305: 'dealing',
-  10306: 'dealt',
-  10307: 'taking',
-  10308: 'taken',
-  10309: 'healed',
-  10401: 'drew',
+type Happening = { readonly [M in keyof Moments]?: (event: Moments[M]) => boolean }
+
+const always = () => true
+const withCards = ({ attack }: AttackEvent) => attack.cards.length > 0
+
+/** The moments that each event of the designers' tree means, and which of them. */
+export const events: Readonly<Record<number, Happening>> = {
+  10101: { battleStart: always },
+  10102: { turnStart: always },
+  10103: { turnEnd: always },
+  10201: { drawing: always },
+  10202: { drew: always },
+  // Whoever attacks with cards uses them too.
+  10203: { playing: always, attacking: withCards },
+  10204: { played: always, struck: withCards },
+  10301: { attacking: always },
+  10302: { struck: always },
+  10303: { won: always },
+  10304: { defended: always },
+  10305: { dealing: always },
+  10306: { dealt: always },
+  10307: { taking: always },
+  10308: { taken: always },
+  10309: { healed: always },
+  10401: { drew: always },
 }

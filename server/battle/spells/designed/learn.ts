@@ -8,7 +8,7 @@ import { type DesignedSkill, effectOfRule, powerOf } from './power'
 
 /** From now on battles know the skill. Returns what players have to know of it. */
 export function learn(spell_id: number, name: string, desc: string, skill: DesignedSkill): gamedef.WorkshopSpell {
-  const { picks, gives } = effectOfRule(skill.rule) ?? {}
+  const { picks, turns } = effectOfRule(skill.rule) ?? {}
   const price = skill.rule.condition ? costOf(skill.rule.condition).price : {}
   const spell = new gamedef.WorkshopSpell({
     spell_id,
@@ -18,8 +18,7 @@ export function learn(spell_id: number, name: string, desc: string, skill: Desig
     target_count: picks?.most ?? 0,
     not_self: picks?.notSelf ?? false,
     like_spell: picks?.like ?? 0,
-    // The card that it turns into another one is chosen like a price.
-    price: gives && !price.cards ? { ...price, cards: 1, card_types: [...gives] } : price,
+    price: turns ? { ...price, turns_card: true, card_types: [...turns] } : price,
   })
   conf.spells.set(spell_id, spellRowOf(spell))
   const { RoleFilter = {}, CardFilter = {} } = table('spell_filter')

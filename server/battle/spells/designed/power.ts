@@ -1,15 +1,17 @@
-import { canPay, needsEvent } from '#common/designedSpell'
+import { canGive, canPay, needsEvent } from '#common/designedSpell'
 import { HeroSpellType } from '#common/GameEnum'
 import type { client, gamedef } from '#schema/messages'
 import type { Steps } from '../../rules/asks'
-import { choosableCards } from '../../rules/filters'
+import { choosableCards, needsCards } from '../../rules/filters'
 import { announce } from '../../rules/happens'
+import { drop } from '../../rules/moves'
 import type { Card } from '../../state/Card'
+import type { Moments } from '../../state/Moments'
 import type { Power, Reaction, Use } from '../../state/Power'
 import type { Role } from '../../state/Role'
 import { choosable, type DesignedUse, type Effect } from './aims'
 import { chainOf } from './chains'
-import { type Cost, costOf } from './costs'
+import { A_CARD, type Cost, costOf } from './costs'
 import { effectOf } from './effects'
 import { events } from './events'
 
@@ -33,16 +35,21 @@ function working(cost: Cost, price: gamedef.WorkshopPrice, effect: Effect) {
   return {
     isAble: (role: Role) => !busy.has(role) && canPay(price, role.hp, role.base),
     *run(use: DesignedUse): Steps {
-      const { by } = use
+      const { battle, by, spell } = use
       busy.add(by)
       try {
+        if (effect.turns) {
+          // It goes first, so that nobody pays with it.
+          yield* drop(battle, use.cards, { spell, caster: by })
+          use.cards = []
+        }
         yield* cost.pay(use) ?? []
         if (!by.isDead) yield* effect.do(use) ?? []
       } finally {
         busy.delete(by)
       }
     },
-    worth: (use: Use) => effect.worth(use) - cost.worth,
+    worth: (use: Use) => effect.worth(use) - cost.worth - (effect.turns ? A_CARD : 0),
   }
 }
 
@@ -51,29 +58,37 @@ export function powerOf({ type, rule }: DesignedSkill, price: gamedef.WorkshopPr
   const effect = effectOfRule(rule)
   if (!effect || !rule.condition) return {}
   const { isAble, run, worth } = working(costOf(rule.condition), price, effect)
-  const { card_spell } = price
-  const takes = (card: Card) => !card_spell || card.spell === card_spell
+  const takes = (card: Card, by: Role) =>
+    canGive(
+      price,
+      card.spell,
+      by.publicCards.map(each => each.spell),
+    )
   if (!needsEvent(type)) {
     const limit = type === Active ? { perTurn: 1 } : { perBattle: 1 }
     return { ...limit, takes, if: isAble, act: { do: use => run({ ...use, event: null, moment: null }), worth } }
   }
-  const moment = events[rule.event?.optionId ?? 0]
-  if (!moment) return {}
-  const isForced = type === Lock || type === LockLimit
-  const hasCards = ({ by, spell }: Use) => choosableCards(by, spell).length >= price.cards
+  // Nobody has to turn a card.
+  const isForced = (type === Lock || type === LockLimit) && !effect.turns
+  const hasCards = ({ by, spell }: Use) => choosableCards(by, spell).length >= needsCards(by.battle, spell)
   const { picks } = effect
   const findsAnybody = (use: Use) => !picks || choosable(use, picks).length > 0
-  const reaction: Reaction<NonNullable<DesignedUse['event']>> = {
+  type Happened = NonNullable<DesignedUse['event']>
+  const reaction = (moment: keyof Moments, isMeant: (event: Happened) => boolean): Reaction<Happened> => ({
     may: !isForced,
     aimsItself: true,
     perBattle: type === LockLimit || type === TriggerLimit ? 1 : undefined,
     // Whoever may decide is asked even if he lacks the cards: others must not learn what he holds.
-    if: use => isAble(use.by) && findsAnybody(use) && (!isForced || hasCards(use)),
+    if: (use, event) => isMeant(event) && isAble(use.by) && findsAnybody(use) && (!isForced || hasCards(use)),
     worth,
     *act(use, event) {
       if (isForced) announce(use)
       yield* run({ ...use, event, moment })
     },
-  }
-  return { takes, when: { [moment]: reaction } }
+  })
+  const moments = Object.entries(events[rule.event?.optionId ?? 0] ?? {}) as [
+    keyof Moments,
+    (event: Happened) => boolean,
+  ][]
+  return { takes, when: Object.fromEntries(moments.map(([moment, isMeant]) => [moment, reaction(moment, isMeant)])) }
 }

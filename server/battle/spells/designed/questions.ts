@@ -9,37 +9,43 @@ import type { Role } from '../../state/Role'
 
 const SECONDS = 15
 
-const tell = (use: Use, roles: readonly Role[], datas: readonly number[]) => (to?: readonly Role[]) =>
-  use.battle.tell(logicmsg.CAskOperate, spellQuestion(use, roles, SECONDS, { datas: [...datas] }), to)
+const tell =
+  (use: Use, roles: readonly Role[], datas: readonly number[], can_cancel = false) =>
+  (to?: readonly Role[]) =>
+    use.battle.tell(logicmsg.CAskOperate, spellQuestion(use, roles, SECONDS, { datas: [...datas], can_cancel }), to)
 
 interface Wanted {
   most: number
   /** For computers, in hit points. */
   worth(role: Role): number
   about?: SkillAsk
+  /** He may also choose nobody. */
+  orNone?: boolean
 }
 
 /** The user of a skill chooses whom it reaches, unless there is nothing to choose. */
 export function* chooseRoles(
   use: Use,
   allowed: readonly Role[],
-  { most, worth, about = SkillAsk.targets }: Wanted,
+  { most, worth, about = SkillAsk.targets, orNone = false }: Wanted,
 ): Steps<Role[]> {
   const { by } = use
-  if (allowed.length < 2 || by.isDead) return [...allowed]
+  if (!allowed.length || by.isDead || (allowed.length < 2 && !orNone)) return [...allowed]
   return yield* ask<Role[]>({
     roles: [by],
     seconds: SECONDS,
     read(_, choice) {
+      if (!choice && orNone) return []
       const ids = new Set(choice?.numbers)
       const chosen = allowed.filter(({ id }) => ids.has(id))
       return chosen.length && chosen.length === ids.size && chosen.length <= most ? chosen : undefined
     },
     idea() {
       const ranked = allowed.map(role => ({ id: role.id, worth: worth(role) })).sort((a, b) => b.worth - a.worth)
+      if (orNone && ranked[0]!.worth <= 0) return null
       return { numbers: ranked.filter((each, i) => !i || (i < most && each.worth > 0)).map(({ id }) => id) }
     },
-    tell: tell(use, [by], [about, most, ...allowed.map(({ id }) => id)]),
+    tell: tell(use, [by], [about, most, ...allowed.map(({ id }) => id)], orNone),
   })
 }
 

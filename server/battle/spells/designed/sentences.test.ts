@@ -23,6 +23,7 @@ const { DTPhysical, DTSpell } = gameconf.DamageType
 const MODES: Record<number, number> = { 2: 3, 8: 5 }
 /** Attack, defence, attack, a card that destroys others and one that draws two; then two build cards. */
 const HAND = [55, 49, 71, 44, 54, 1004, 1007]
+const UNTOUCHABLE = 85
 let last = 80_000_000
 
 interface Table {
@@ -282,6 +283,8 @@ const events: [number, (table: Table) => void][] = [
   [10202, happened],
   [10203, played],
   [10204, played],
+  [10203, attacked],
+  [10204, attacked],
   [10301, won],
   [10302, won],
   [10303, won],
@@ -303,6 +306,10 @@ function played({ game, own, foe }: Table): void {
   const card = own.hand.cards.find(each => each.template.Name === '摧毁')!
   game.answer(own, { card: card.id, targets: [foe.id] })
   while (game.ask!.seconds !== 40) game.decide(game.waiting[0]!)
+}
+/** An attack uses its cards. */
+function attacked({ game, own, foe, run }: Table): void {
+  run(attack(game.battle, own, own.publicCards.slice(0, 1), foe))
 }
 test.each(events.map(([event, cause]) => [row('workshop', 'event', 'OptionType', event)!.Name, event, cause] as const))(
   '%s',
@@ -396,6 +403,50 @@ test('a defence that is kept ready stops one attack, and a ban one card', () => 
   const before = own.publicCards.length
   run(resolveCard(game.battle, foe, draw!, [own]))
   expect(own.publicCards.length).toBe(before)
+})
+
+test('who may go on need not: the player is asked, and a computer does nothing against itself', () => {
+  const HARM: Part = [3040209, { 22: 1, 21: 1 }]
+  const lucky = { type: Active, action: [3060219, { 18: 1, 23: HARM[0] }], next: HARM } satisfies Sentence
+  for (const [choice, expected] of [
+    [undefined, 6],
+    [null, 6],
+    [{ numbers: [] }, 5],
+  ] as const) {
+    const { game, own } = begin(lucky)
+    lay(game, [CSTHeart])
+    expect(game.answer(own, { spell: last })).toBe(true)
+    if (choice === undefined) game.decide(own)
+    else expect(game.answer(own, choice)).toBe(true)
+    expect(own.base.strength).toBe(expected)
+  }
+})
+
+test('whoever turns a card pays with others', () => {
+  const action: Part = [3030216, { 17: 2, 19: 12 }]
+  const { own, use, game } = begin({ type: Active, condition: [20101, { 6: 2 }], action })
+  const held = own.hand.cards.splice(0)
+  own.hand.cards.push(...held.filter(({ isPublic }) => isPublic).slice(0, 2))
+  expect(canUse(game.battle, own, last)).toBe(false)
+  own.hand.cards.splice(0, 2, ...held)
+  const before = own.publicCards.length
+  expect(use()).toBe(true)
+  expect(own.publicCards.length).toBe(before - 2 - 1 + 2)
+})
+
+test('chance takes from an attribute that is there', () => {
+  const { own, foe, use } = begin({ type: Active, action: [3040202, { 22: 2, 21: 4 }] })
+  Object.assign(foe.base, { strength: 0, intellect: 0 })
+  expect(use()).toBe(true)
+  expect([foe.base.speed, own.base.speed]).toEqual([4, 6])
+})
+
+test('nobody takes from the untouchable for somebody else', () => {
+  const { game, own, foe, use } = begin({ type: Active, action: [3030114, { 14: 1 }] }, 8)
+  addBuff(game.battle, { conf: UNTOUCHABLE, role: foe, caster: foe, spell: 0 })
+  const before = foe.publicCards.length
+  expect(use([own])).toBe(true)
+  expect(foe.publicCards.length).toBe(before)
 })
 
 test('a skill does not answer itself, and is not used twice in a turn', () => {
