@@ -1,3 +1,11 @@
 import { commonButton } from '#ui/look/look'
 
-export default () => commonButton('commonBtn', { kind: 'second', w: 110, h: 46, size: 18 }).node
+const h = 46
+
+/** Stands on its place: on cards, above their name. */
+export default () => {
+  const { node, label } = commonButton('commonBtn', { kind: 'second', w: 110, h, size: 18 })
+  node.anchorY = 0
+  label!.node.y += h / 2
+  return node
+}

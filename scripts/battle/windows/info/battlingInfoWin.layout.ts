@@ -131,7 +131,8 @@ function equipment(place: number) {
 }
 
 function skills() {
-  const rows = layout('skills', { dir: 'column', gapY: 4, anchorX: 0, anchorY: 1, x: -245 })
+  // A single line is lower than the sign beside it.
+  const rows = layout('skills', { dir: 'column', gapY: 20, anchorX: 0, anchorY: 1, x: -245 })
   const scroll = scrollView('skillList', { w: 510, h: 330, x: columns.lists + 255, y: 150 }, rows.node)
   const hidden = sprite('hidden', {
     picture: 'kit/glyph_padlock',
