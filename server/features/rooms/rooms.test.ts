@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { cmsg, gameconf, gamedef, type Init, logicmsg } from '#schema/messages'
+import { cmsg, gameconf, gamedef, type Init, logicmsg, type MessageType } from '#schema/messages'
 import { battleOf } from '../../battle'
+import { errors } from '../../errors'
 import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
 import { startTestServer } from '../../testServer'
@@ -75,6 +76,29 @@ test('the host starts when everybody is ready, and the room is there again after
   await host.next(cmsg.CNotifyGameOver)
   const { user_info } = await host.next(cmsg.CNotifyTableInfo)
   expect(user_info.map(each => [each.user_info!.user_id, each.is_ready])).toEqual([[idOf(host), false]])
+})
+
+test('nobody changes a room while it plays', async () => {
+  const { table_id } = await open({ game_mode: ROOM_2V2 })
+  await join(table_id)
+  for (const seat of [3, 4]) await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat })
+  await ready(true)
+  expect(await start()).toBe(0)
+  await guest.next(cmsg.CNotifyTableStart)
+  const dest_user_id = idOf(guest)
+  guest.heard.length = 0
+  const answers = [
+    await host.ask(cmsg.CReqTableChangeSeat, cmsg.CRespTableChangeSeat, { dest_seat: 2 }),
+    await host.ask(cmsg.CReqTableChangeSeatStatus, cmsg.CRespTableChangeSeatStatus, { seat_pos: 3, is_close: true }),
+    await host.ask(cmsg.CReqTableModifySetting, cmsg.CRespTableModifySetting, { pw: '1', seat_mode: TSSMTFix }),
+    await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true }),
+    await host.ask(cmsg.CReqTableKick, cmsg.CRespTableKick, { dest_user_id }),
+    await ready(false),
+  ]
+  expect(answers.map(each => each.error_code)).toEqual(Array(answers.length).fill(errors.tableStarted))
+  await guest.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
+  const told = guest.heard.map(each => (each.constructor as MessageType).typeName)
+  expect(told.filter(name => name.startsWith('CNotifyTable'))).toEqual([])
 })
 
 test('a host who keeps the others waiting loses the room to them', async () => {

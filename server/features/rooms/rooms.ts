@@ -49,6 +49,8 @@ function hostedBy(player: Player): Room | number {
   const room = seatedIn(player)
   return typeof room === 'number' || room.host.player === player ? room : errors.notHost
 }
+/** The same room while nobody plays there: a battle knows its players by their seats. */
+const waiting = (room: Room | number) => (typeof room !== 'number' && room.table ? errors.tableStarted : room)
 
 function create(player: Player, request: cmsg.CReqTableCreate) {
   const mode = modeOf(request.game_mode)
@@ -100,7 +102,7 @@ function spectate(player: Player, { table_id, table_pwd, is_switch }: cmsg.CReqT
 }
 
 function addComputers(player: Player, { fill_all_empty_seat, seat }: cmsg.CReqTableEnterRobot): number {
-  const room = hostedBy(player)
+  const room = waiting(hostedBy(player))
   if (typeof room === 'number') return room
   const free = room.freeSeats
   const chosen = fill_all_empty_seat ? free : free.filter(each => !seat || each === seat).slice(0, 1)
@@ -142,9 +144,8 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
 }
 
 function start(player: Player): number {
-  const room = hostedBy(player)
+  const room = waiting(hostedBy(player))
   if (typeof room === 'number') return room
-  if (room.table) return errors.tableStarted
   if (!room.isReady) return errors.notReady
   room.start()
   return 0
@@ -191,31 +192,31 @@ export default {
       room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ)
     },
     CReqTableReady(player, { is_ready }) {
-      const room = seatedIn(player)
+      const room = waiting(seatedIn(player))
       if (typeof room === 'number') return room
       room.setReady(player.id, is_ready)
     },
     CReqTableStart: start,
     CReqTableKick(player, { dest_user_id }) {
-      const room = hostedBy(player)
+      const room = waiting(hostedBy(player))
       if (typeof room === 'number') return room
-      if (dest_user_id === player.id || room.table) return errors.badRequest
+      if (dest_user_id === player.id) return errors.badRequest
       room.leave(dest_user_id, LEAVE_TABLE_REASON_HOST_KICK)
     },
     CReqTableEnterRobot: addComputers,
     CReqTableModifySetting(player, request) {
-      const room = hostedBy(player)
+      const room = waiting(hostedBy(player))
       if (typeof room === 'number') return room
       room.set(settingOf(room, request))
     },
     CReqTableChangeSeat(player, { dest_seat }) {
-      const room = seatedIn(player)
+      const room = waiting(seatedIn(player))
       if (typeof room === 'number') return room
       if (!room.freeSeats.includes(dest_seat) || room.isFixed) return errors.badRequest
       room.move(player.id, dest_seat)
     },
     CReqTableChangeSeatStatus(player, { seat_pos, is_close }) {
-      const room = hostedBy(player)
+      const room = waiting(hostedBy(player))
       if (typeof room === 'number') return room
       const isThere = seat_pos >= 1 && seat_pos <= room.mode.MaxPlayerCount
       if (!isThere || room.seats.has(seat_pos)) return errors.badRequest
