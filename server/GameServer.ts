@@ -270,7 +270,8 @@ export class GameServer {
   }
 
   log(way: string, player: Player | null, what: string, more: unknown = ''): void {
-    if (this.conditions.isVerbose) console.log(way, player?.id ?? '-', what, masked(more))
+    if (!this.conditions.isVerbose) return
+    console.log(way, player?.id ?? '-', what, masked(typeof more === 'function' ? more() : more))
   }
 
   async close(): Promise<void> {

@@ -107,8 +107,10 @@ export class Session {
   private send(type: unknown, message: object): void {
     if (!this.isOpen) return
     const known = type as AnyMessageType
-    this.server.log('->', this.player, known.typeName, message)
-    const frame = makeFrame(this.aes, ids.get(type)!, known.encode(message))
+    const body = known.encode(message)
+    // What was handed over can hold more than the message, even whole players.
+    this.server.log('->', this.player, known.typeName, () => known.decode(body))
+    const frame = makeFrame(this.aes, ids.get(type)!, body)
     this.server.whenSettled(this, () => {
       // What belongs together leaves together.
       const line = this.request.socket
