@@ -127,8 +127,10 @@ export class HeroPick implements Ask {
 
   private tellOne(role: Role, to: Role): void {
     const isFriend = this.battle.mode.areFriends(role, to)
-    const heroes = isFriend || this.isOpen ? (this.pools.get(role) ?? []).map(id => ({ id })) : []
-    const decks = isFriend ? (this.seats.get(role)?.decks ?? []) : []
+    const seat = this.seats.get(role)
+    const pool = isFriend || this.isOpen ? (this.pools.get(role) ?? []) : []
+    const heroes = pool.map(id => ({ id, hp: seat?.trained?.(id).hp }))
+    const decks = isFriend ? (seat?.decks ?? []) : []
     this.battle.tell(logicmsg.CAskSelectHero, { role_id: role.id, wait_time: PICK_SECONDS, heroes, decks }, [to])
   }
 

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef, logicmsg } from '#schema/messages'
 import { battleOf } from '../../battle'
 import { errors } from '../../errors'
 import type { RunningServer } from '../../index'
+import { row } from '../../tables'
 import { TestClient } from '../../testClient'
 import { startTestServer } from '../../testServer'
 
@@ -57,6 +58,31 @@ test('the first match of a newcomer is against his teacher, however many begin a
 test.each([EXPEDITION, LESSON])('mode %i has no opponents to look for', async mode_id => {
   playerOf(client).state.user.level = 60
   expect(await start(mode_id)).toBe(errors.badRequest)
+})
+
+test('first battles are short, and the choice of a god says how short', async () => {
+  await start(CASUAL_1V1)
+  await client.next(cmsg.CNotifyMatchSuccess)
+  await confirm(true)
+  await client.next(cmsg.CNotifyTableStart)
+  const asks = await vi.waitUntil(() => client.all(logicmsg.CAskSelectHero).filter(each => each.heroes.length))
+  const [{ id: hero_id, hp }] = asks[0]!.heroes as [logicmsg.CAskSelectHero.HeroData]
+  const { role_id: src_role_id, decks } = asks[0]!
+  await client.ask(logicmsg.CReqSelectHero, logicmsg.CRespSelectHero, { src_role_id, hero_id, deck_id: decks[0]!.id })
+  const { battle } = battleOf(playerOf(client))!.table
+  await vi.waitUntil(() => battle.roles.every(role => role.maxHp))
+  expect(battle.roles.map(role => role.maxHp)).toContain(hp)
+  expect(hp).toBeLessThan(row('heroes', 'HeroCardConf', 'Id', hero_id)!.Hp!)
+})
+
+test('a server that writes down what it sends finds players for a match all the same', async () => {
+  const log = vi.spyOn(console, 'log').mockReturnValue()
+  const talkative = await startTestServer({ quiet: false })
+  const one = await TestClient.login(talkative.port)
+  await start(CASUAL_1V1, one)
+  expect((await one.next(cmsg.CNotifyMatchSuccess)).datas).toHaveLength(2)
+  await talkative.close()
+  log.mockRestore()
 })
 
 test('two players who look at the same time meet each other', async () => {

@@ -66,6 +66,8 @@ export class SelectHeroWin extends DeckPickWin {
   selectHeroWaitingView!: SelectHeroWaitingView
   selectHeroInfoComp!: SelectHeroInfoComp
   private heros: number[] = []
+  /** Hit points that differ from the tables, by hero. */
+  private life = new Map<number, number>()
   private _selectedCheckbox: CheckBox | null = null
   private _lastSelectedHeroId = 0
   private _selectedHeroComp: HeroItemComp | null = null
@@ -81,6 +83,7 @@ export class SelectHeroWin extends DeckPickWin {
     this.listen()
     this.offerDecks(ask.decks)
     this.rival.show()
+    this.life = new Map(ask.heroes.flatMap(({ id, hp }) => (hp ? [[id, hp]] : [])))
     this.heros = this.initHeroList(ask.heroes.map(({ id }) => id))
     this.selectFirstTab()
     const [first] = TableDataMgr.isTimingGuideMode ? ask.heroes.map(({ id }) => id) : this.heros
@@ -162,6 +165,8 @@ export class SelectHeroWin extends DeckPickWin {
       tile.initAttribute(there.strength, there.intellect, there.speed)
       tile.initHpAndAtk(there.hp, there.atk)
     }
+    const hp = this.life.get(heroId)
+    if (hp) tile.initHpAndAtk(hp, there?.atk ?? HeroDataMgr.getHeroCard(heroId)?.Atk)
     if (UserDataMgr.heroData.isNewget(heroId)) tile.setWarningType(WarningType.New)
     tile.selected = heroId === this._lastSelectedHeroId
     if (tile.selected) this._selectedHeroComp = tile
@@ -200,7 +205,7 @@ export class SelectHeroWin extends DeckPickWin {
   private showValues(hero: HeroCardConfRow): void {
     const there = TableDataMgr.isWSQZ ? UserDataMgr.wsqzData.getHeroByLastMapInfo(hero.Id)?.base_data : null
     showAttributes(hero, this, there)
-    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${there?.hp ?? hero.Hp ?? 0}`
+    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${this.life.get(hero.Id) ?? there?.hp ?? hero.Hp ?? 0}`
     this.atkLabel.text = `${words_ch.SelectHeroWin2}：${there?.atk ?? hero.Atk ?? 0}`
   }
 
