@@ -1,23 +1,34 @@
 import { ProtoBufId } from './ProtoBufId'
 
-/** What can be taken only once, and the answers. */
-const answers = new Map<number, number>([
-  [ProtoBufId.CMSG_CREQQUESTREWARD, ProtoBufId.CMSG_CRESPQUESTREWARD],
-  [ProtoBufId.CMSG_CREQSIGNIN, ProtoBufId.CMSG_CRESPSIGNIN],
-  [ProtoBufId.CMSG_CREQSIGNINCOUNTREWARD, ProtoBufId.CMSG_CRESPSIGNINCOUNTREWARD],
-  [ProtoBufId.CMSG_CREQGETGIFT, ProtoBufId.CMSG_CRESPGETGIFT],
-  [ProtoBufId.CMSG_CREQMAILGETATTACHMENT, ProtoBufId.CMSG_CRESPMAILGETATTACHMENT],
-  [ProtoBufId.CMSG_CREQBATTLEPASSGETREWARD, ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD],
-  [ProtoBufId.CMSG_CREQGETVIPREWARD, ProtoBufId.CMSG_CRESPGETVIPREWARD],
-  [ProtoBufId.CMSG_CREQGETWEEKCARDREWARD, ProtoBufId.CMSG_CRESPGETWEEKCARDREWARD],
-  [ProtoBufId.CMSG_CREQGETMONTHCARDREWARD, ProtoBufId.CMSG_CRESPGETMONTHCARDREWARD],
-  [ProtoBufId.CMSG_CREQLADDERRANKREWARD, ProtoBufId.CMSG_CRESPLADDERRANKREWARD],
-  [ProtoBufId.CMSG_CREQLADDERHERODAILYQUESTREWARD, ProtoBufId.CMSG_CRESPLADDERHERODAILYQUESTREWARD],
-  [ProtoBufId.CMSG_CREQARENAREWARD, ProtoBufId.CMSG_CRESPARENAREWARD],
-  [ProtoBufId.CMSG_CREQHEROJOURNEYGETREWARD, ProtoBufId.CMSG_CRESPHEROJOURNEYGETREWARD],
-  [ProtoBufId.CMSG_CREQHEROSPIRITQUESTREWARD, ProtoBufId.CMSG_CRESPHEROSPIRITQUESTREWARD],
-  [ProtoBufId.CMSG_CREQHEROSPIRITTREASURYREWARD, ProtoBufId.CMSG_CRESPHEROSPIRITTREASURYREWARD],
-])
+/** What pays for something, or takes what is given only once. */
+const names = [
+  'QUESTREWARD',
+  'SIGNIN',
+  'SIGNINCOUNTREWARD',
+  'GETGIFT',
+  'BATTLEPASSGETREWARD',
+  'GETVIPREWARD',
+  'GETWEEKCARDREWARD',
+  'GETMONTHCARDREWARD',
+  'LADDERRANKREWARD',
+  'LADDERHERODAILYQUESTREWARD',
+  'ARENAREWARD',
+  'HEROJOURNEYGETREWARD',
+  'HEROSPIRITQUESTREWARD',
+  'HEROSPIRITTREASURYREWARD',
+  'BUYSHOPITEM',
+  'RECRUIT',
+  'USEITEM',
+  'REFINEHEROCARD',
+  'REFINEHEROSAVE',
+  'MODIFYNICKNAME',
+  'HEROSPIRITADDEXP',
+  'HEROSPIRITQUESTSPEEDUP',
+] as const
+
+const answers = new Map<number, number>(
+  names.map(name => [ProtoBufId[`CMSG_CREQ${name}`], ProtoBufId[`CMSG_CRESP${name}`]]),
+)
 
 /** Milliseconds after which an answer counts as lost. */
 const PATIENCE = 15_000
@@ -27,7 +38,7 @@ interface Claim {
   since: number
 }
 
-/** A second tap on a slow line would bring an error although the first one worked: claims wait for their answer. */
+/** A second tap on a slow line would pay again, or bring an error although the first one worked: it waits for the answer. */
 export class Claims {
   /** On their way, the oldest first, by the answer that they wait for. */
   private readonly open = new Map<number, Claim[]>()

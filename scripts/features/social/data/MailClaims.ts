@@ -10,10 +10,10 @@ const PATIENCE = 3
 export class MailClaims {
   private rest: number[] = []
   private received: cmsg.CNotifyGetItems[] = []
-  private askedAt = 0
+  private askedAt: number | null = null
 
   get isRunning(): boolean {
-    return this.askedAt > 0
+    return this.askedAt !== null
   }
 
   start(mailIds: readonly number[]): void {
@@ -40,7 +40,7 @@ export class MailClaims {
   }
 
   onTick(): void {
-    if (this.isRunning && GameCore.serverTimeStamp > this.askedAt + PATIENCE) this.end()
+    if (this.askedAt !== null && GameCore.serverTimeStamp > this.askedAt + PATIENCE) this.end()
   }
 
   /** Also when a letter was refused: the next ones would be, too. */
@@ -60,6 +60,6 @@ export class MailClaims {
   clear(): void {
     this.rest = []
     this.received = []
-    this.askedAt = 0
+    this.askedAt = null
   }
 }

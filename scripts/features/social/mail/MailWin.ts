@@ -9,7 +9,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import { patience, sendOnce } from '#ui/controls/sendOnce'
+import { patience } from '#ui/controls/sendOnce'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -243,7 +243,7 @@ export class MailWin extends LetterWin {
     const mails = this.store.getMailByType(this.tab)
     this.unreadLabel.text = words_ch.mailunReadCount + mails.filter(mail => !mail.is_read).length
     this.mailCountLabel.text = words_ch.mailcount + mails.length
-    this.updateClaimAll()
+    this.updateClaims()
   }
 
   private updateClaimAll(): void {
@@ -270,12 +270,17 @@ export class MailWin extends LetterWin {
   clickGetReward(): void {
     const mail = this.selectedMail
     if (!mail) return
-    WebSocketMgr.instance.ReqMailGetReward(mail.mail_id)
-    sendOnce(this.getRewardBtn, () => this.updateClaims())
+    this.store.claims.start([mail.mail_id])
+    this.updateClaims()
   }
 
   clickGetAllReward(): void {
     if (this.store.getAllRewardByType(this.tab)) this.updateClaims()
+  }
+
+  protected override showClaim(mail: gamedef.Mail): void {
+    super.showClaim(mail)
+    if (this.store.claims.isRunning) this.getRewardBtn.interactable = false
   }
 
   private updateClaims(): void {
@@ -285,9 +290,7 @@ export class MailWin extends LetterWin {
   }
 
   private ongetReward({ error_code }: cmsg.CRespMailGetAttachment): void {
-    if (!error_code) return
-    GameCore.addActionInfo(words_ch.MailWin + error_code)
-    this.updateClaims()
+    if (error_code) GameCore.addActionInfo(words_ch.MailWin + error_code)
   }
 
   // Deleting

@@ -106,14 +106,13 @@ test('a double tap takes and deletes one mail only', async () => {
   ])
 })
 
-test('what is claimed again after a refusal waits for its own answer', async () => {
-  const { world } = await open({ mail_id: 1, send_time: 1, is_read: true, items: gift })
+test('a letter whose gift was refused can be claimed again', async () => {
+  const { world, requests } = await open({ mail_id: 1, send_time: 1, is_read: true, items: gift })
   world.tap('get')
-  GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILGETATTACHMENT, { error_code: 1 })
-  world.advance(2)
+  UserDataMgr.mailData.claims.end()
+  world.advance(1)
   world.tap('get')
-  world.advance(2)
-  expect(() => world.tap('get')).toThrow('off')
+  expect(requests()).toHaveLength(2)
 })
 
 test('all mails of a tab go; none of them is opened meanwhile, and what came after the question stays', async () => {
