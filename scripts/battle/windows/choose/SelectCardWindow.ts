@@ -83,7 +83,9 @@ export class SelectCardWindow extends AnswerWindow {
     this.operate.y = foot - rowGap
     this.win.height = this.operate.height - foot + rowGap
     const { height: high } = this.win
-    this.win.y = Math.max(Math.min(Math.floor(high / 2), belowFaces), high - lowest)
+    const middle = Math.floor(high / 2)
+    // What a lesson says stands at a fixed height of the screen.
+    this.win.y = this._guideIndexedId ? middle : Math.max(Math.min(middle, belowFaces), high - lowest)
   }
 
   private onSelectedChanged(card: CardComp): void {
