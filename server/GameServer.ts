@@ -184,6 +184,7 @@ export class GameServer {
   cancel(player: Player): void {
     for (const feature of this.features) this.guard('a cancelled account', () => feature.cancel?.(player))
     this.store.remove(player.account)
+    this.players.delete(player.id)
   }
 
   /** Tells every service of a battle's end. */
