@@ -37,7 +37,7 @@ export class ArenaRewardWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.modeId = modeId
-    GameCore.on(GameCore.ARENA_DATA, this.onArenaData, this)
+    this.redrawOn(GameCore.ARENA_DATA)
     this.fillList()
     this.showDetail(winCount || this.firstShown)
     this.showList(false)
@@ -113,7 +113,7 @@ export class ArenaRewardWin extends BaseWindow {
     })
   }
 
-  private onArenaData(): void {
+  protected override redraw(): void {
     this.showDetail(this.winCount)
     for (const row of this.ctrl.items) row.need(ArenaRewardItemComp).updateView()
   }

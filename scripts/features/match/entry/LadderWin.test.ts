@@ -49,6 +49,12 @@ test.each([
   expect(started()).toEqual([mode])
 })
 
+test('back from a match of a higher rank the player finds all ladders', async () => {
+  const { world } = await open(15, { ladder_datas: [record({ rank: 8 })] })
+  expect(world.need('ladderWin/modes').children).toHaveLength(3)
+  expect(world.texts('ladderWin/titleText')).toEqual(['单人排位'])
+})
+
 test('a beginner plays his first matches against a teacher', async () => {
   const { world, started } = await open(3, { user: { is_beginner_mode_finished: false } })
   world.tap('startRow/start')

@@ -75,7 +75,8 @@ export class ModePanels {
   showCompetition({ competitionId, modeId }: ModeChoice): CompetitionPanel | null {
     if (this._competitionView) {
       this._competitionView.node.active = true
-      this._competitionView.updateView()
+      // Its decks, too, may have changed.
+      this._competitionView.modeId = modeId
       return this._competitionView
     }
     const panel = createPrefabNode('prefabs/win/ladder/competitionMatchView')?.get(CompetitionPanel)

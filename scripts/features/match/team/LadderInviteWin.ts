@@ -47,7 +47,6 @@ export class LadderInviteWin extends SideWindow {
       console.error('找不到配置')
       return
     }
-    this.showItemCount()
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, this.onInvited, this)
     socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
@@ -71,6 +70,7 @@ export class LadderInviteWin extends SideWindow {
       this.scrollCtrl.addItem(item.node)
     }
     this.scrollCtrl.resizeContent()
+    if (this.itemId) this.showItemCount()
   }
 
   private showItemCount(): void {

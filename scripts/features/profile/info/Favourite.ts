@@ -2,6 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { Component, type Label, register } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { getRateStr } from '#ui/view/values'
 
 type Used = Pick<gamedef.LadderData.UsedHero, 'hero_id' | 'total_count' | 'win_count'>
 
@@ -19,7 +20,7 @@ export class Favourite extends Component {
     this.picture.loadSkin(hero?.OriginSkin ?? used.hero_id)
     this.heroName.text = hero?.Name ?? ''
     this.games.text = `${used.total_count}场`
-    this.rate.text = `${((used.win_count / used.total_count) * 100).toFixed(1)}%`
+    this.rate.text = getRateStr(used.win_count, used.total_count)
   }
 }
 register('Favourite', Favourite)

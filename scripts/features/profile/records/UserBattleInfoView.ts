@@ -13,11 +13,13 @@ const all = { label: words_ch.all, value: 0 }
 const { LADDER, COMMMON, ACTIVITY } = ModeFilterType
 const groups = [LADDER, COMMMON, ACTIVITY]
 
+const groupOf = (mode: number) => ModeDataMgr.getModeByid(mode)?.ClientFilterType ?? 0
+
 /** Battles of one mode count as those of all ladder modes of one against one, which players take for one. */
 function fits({ mode_id }: gamedef.UserGameRecord, group: number, mode: number): boolean {
   const isSameLadder = ModeDataMgr.isLadder1v1(mode) && ModeDataMgr.isLadder1v1(mode_id)
   const isMode = !mode || mode === mode_id || isSameLadder
-  return isMode && (!group || isSameLadder || ModeDataMgr.getModeByid(mode_id)?.ClientFilterType === group)
+  return isMode && (!group || groupOf(mode_id) === group)
 }
 
 /** Somebody's battles, the latest first. 'listChanged' (mode, results) on its node when others are to be seen. */
@@ -45,20 +47,18 @@ export class UserBattleInfoView extends ProfilePage {
   }
 
   private updateBoxView(): void {
-    const group = ModeDataMgr.getModeByid(this.preset)?.ClientFilterType ?? 0
     this.groupBox.node.on('selectedChanged', this.onRuleBoxValueChanged, this)
     this.modeBox.node.on('selectedChanged', this.onModeBoxValueChanged, this)
     const named = groups.map(value => ({ label: word(`ModeFilterType_${value}`) ?? '', value }))
-    this.groupBox.init('', [all, ...named], group)
+    this.groupBox.init('', [all, ...named], groupOf(this.preset))
   }
 
   private onRuleBoxValueChanged(group: number): void {
-    const modes = ModeDataMgr.getModeIdsByFilter(group).map(value => ({
-      label: ModeDataMgr.getModeByid(value)?.Name ?? '',
-      value,
-    }))
-    const isPreset = modes.some(({ value }) => value === this.preset)
-    this.modeBox.init('', [all, ...modes], isPreset ? this.preset : 0)
+    const ids = ModeDataMgr.getModeIdsByFilter(group).filter(id => !ModeDataMgr.getModeByid(id)?.IsHide)
+    // Rooms and the game of stones belong to no group.
+    if (!group && this.preset && !groupOf(this.preset)) ids.push(this.preset)
+    const modes = ids.map(value => ({ label: ModeDataMgr.getModeByid(value)?.Name ?? '', value }))
+    this.modeBox.init('', [all, ...modes], ids.includes(this.preset) ? this.preset : 0)
   }
 
   private onModeBoxValueChanged(): void {

@@ -9,7 +9,7 @@ import { shipTables } from '#test/tables'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { sidesOf } from '../detail/sides'
 
-const [single, ladder, gold, boss, identity, series] = [3, 2, 15, 8, 5, 11]
+const [single, ladder, gold, boss, identity, series, stones] = [3, 2, 15, 8, 5, 11, 1]
 const self = 7
 
 beforeAll(() => {
@@ -38,10 +38,20 @@ test('a ladder mode lists all ladder battles of one against one, and sums up its
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEGAMERECORD, { game_records: [{ mode_id: ladder, hero_id: 4, game_id: 9n }] })
   world.advance(0.3)
   expect(rows()).toBe(3)
+  world.tap('gameRecordWin/mode')
+  expect(world.texts('gameRecordWin/mode').filter(text => text.includes('单人排位'))).toHaveLength(2)
+  world.tap('gameRecordWin/mode/row_0')
+  world.advance(0.3)
+  expect(rows(), 'those of higher ranks, too, belong to the ladders').toBe(3)
   world.tap('gameRecordWin/group')
   world.tap('gameRecordWin/group/row_2')
   world.advance(0.3)
   expect([rows(), world.texts('gameRecordWin/mode')]).toEqual([1, ['  全部']])
+})
+
+test('a mode of no group lists its own battles', async () => {
+  const { world, rows } = await start([{ mode_id: stones }, { mode_id: single }], stones)
+  expect([rows(), world.texts('gameRecordWin/mode')]).toEqual([1, ['  灵石猜拳']])
 })
 
 test('a series shows its last game that had a hero, and a touch asks for all of it', async () => {

@@ -222,8 +222,7 @@ export class TableWin extends BaseWindow {
   }
 
   showPubcardBook(): void {
-    AudioMgr.inst.playClick()
-    WinMgr.showWin(WinMgr.PUBCARD_WIN, WinMgr.Hide, this.modeId)
+    this.press(() => WinMgr.showWin(WinMgr.PUBCARD_WIN, WinMgr.Hide, this.modeId))
   }
 
   showBossBook(): void {

@@ -31,7 +31,7 @@ export class LadderTaskView extends Component {
     this.updateView()
   }
 
-  private updateView(): void {
+  updateView(): void {
     const record = UserDataMgr.ladderData.getQuestType(this.ladderType)
     if (!record) return
     this.ctrl.removeAllItems()

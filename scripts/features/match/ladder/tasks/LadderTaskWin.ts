@@ -56,12 +56,11 @@ export class LadderTaskWin extends BaseWindow {
     this.redrawOn(GameCore.NOTIFY_UPDATE_LADDER)
   }
 
-  /** The season may have ended. */
+  /** The season may have ended, or a reward was paid whose answer was lost with the line. */
   protected override redraw(): void {
-    const current = UserDataMgr.ladderData.getLadderDataCurrentSeason(this.ladderType)?.season_id ?? this.seasonId
-    if (current === this.seasonId) return
-    this.seasonId = current
+    this.seasonId = UserDataMgr.ladderData.getLadderDataCurrentSeason(this.ladderType)?.season_id ?? this.seasonId
     this.showStanding()
+    this.taskView?.updateView()
     this.rankRewardView?.node.destroy()
     this.rankRewardView = null
     this.onTabChanged(this.tabGroup.selectedValue)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { clock } from '#test/player'
@@ -46,6 +47,20 @@ test('every rank that was reached has something to take, once', async () => {
   const sent = server.sent.length
   for (const claimedOrLocked of [0, 7]) banners()[claimedOrLocked]!.onClickGetReward()
   expect(server.sent).toHaveLength(sent)
+})
+
+test('a reward whose answer was lost with the line is not offered again', async () => {
+  const { world, server } = await open()
+  world.tap('tabs/tab_2')
+  const ready = () => {
+    const banners = world.need('ladderRankRewardView/ranks/content').children
+    return banners.filter(banner => banner.need(LadderRankRewardItem).readyNode.active).length
+  }
+  expect(ready()).toBe(5)
+  UserDataMgr.ladderData.getLadderData(3, LT1V1)!.rank_rewards[1] = 1
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+  world.steps(2)
+  expect(ready()).toBe(4)
 })
 
 test.each([
