@@ -1,3 +1,4 @@
+import { register } from '#engine'
 import type { ConfirmBtnData } from './ConfirmBtnData'
 import { QuestionWin } from './QuestionWin'
 
@@ -30,3 +31,4 @@ export class PrivacyWin extends QuestionWin {
     if (this.alive) this.onClose()
   }
 }
+register('PrivacyWin', PrivacyWin)
