@@ -1,5 +1,6 @@
 import { BossMouseComponent } from '#battle/scenes/modes/BossMouseComponent'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { onTap } from '#battle/seats/hero/onTap'
 import { seat } from '#battle/seats/seat.pieces'
 import { label, sprite } from '#engine'
 import { color, roundButton } from '#ui/look/look'
@@ -9,7 +10,10 @@ export default () => {
   const words = label('words', { text: '首领情报', size: 18, bold: true, color: color.gold })
   const detail = sprite('detail', { picture: 'kit/chip', w: 112, h: 32, x: 6, y: 160, active: false }, words).node
   root.addChild(detail)
-  const mouse = root.add(BossMouseComponent, { hero: root.need(HeroCardComp), detail })
+  const hero = root.need(HeroCardComp)
+  const mouse = root.add(BossMouseComponent, { hero, detail })
+  const cards = hero.cardCountArea!
+  onTap(cards.node, () => cards.showBossInfoWin())
   const info = roundButton('info', 'scroll-unfurled', { w: 36, x: -57, y: 112, click: () => mouse.showBossInfoWin() })
   root.addChild(info.node)
   return root

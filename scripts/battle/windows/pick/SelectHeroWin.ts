@@ -240,7 +240,11 @@ export class SelectHeroWin extends DeckPickWin {
     // Who fights is no longer new.
     UserDataMgr.heroData.consumeNewGet(heroId)
     UserDataMgr.heroData.updateNewGet()
-    if (!this._selectedHeroComp || !TableDataMgr.is1v1All) return
+    if (!this._selectedHeroComp || !TableDataMgr.is1v1All) {
+      // No god stands before the sun any more.
+      this.bgImg.node.x = 0
+      return
+    }
     // The chosen god has room between the two players.
     this.selectHeroWaitingView.node.scale = 1.2
     this.selectHeroInfoComp.node.active = true
