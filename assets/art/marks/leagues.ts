@@ -71,7 +71,7 @@ pictures({
 })
 /** The 21 steps by name: three in the first leagues, five later, none at the peak. */
 const steps = ['入门', '初级', '中级', '高级', '大师'].flatMap((name, i) =>
-  ['I', 'II', 'III', 'IV', 'V'].slice(0, i < 3 ? 3 : 5).map(step => `${name} ${step}`),
+  [1, 2, 3, 4, 5].slice(0, i < 3 ? 3 : 5).map(step => `${name}${step}`),
 )
 const leagueOf = (rank: number) => (rank > 19 ? 6 : rank > 14 ? 5 : rank > 9 ? 4 : Math.ceil(rank / 3))
 for (let rank = 1; rank <= 21; rank++) {

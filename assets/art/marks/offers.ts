@@ -54,6 +54,6 @@ family(/^hero_skinbook\/skinbook_(\d+)$/, match => ({
 }))
 pictures({
   'battle/hero/selected_hero': [140, 44, tag('已选神灵', tones.gold)],
-  'battle/hero/selecting_hero': [140, 44, tag('选择中…', tones.blue)],
+  'battle/hero/selecting_hero': [140, 44, tag('选择中…', tones.bronze)],
   'competition/logo': [420, 120, word('全民智斗赛', tones.gold)],
 })

@@ -1,7 +1,7 @@
 // The window in which diamonds are bought.
 import { family } from '#engine'
 import { paintClouds, paintRays, paintSky, paintSunDisc } from '../backgrounds/scenery'
-import { down, fill, inside, plate, rule, stroke } from '../core/brush'
+import { at, down, fill, inside, plate, rule, stroke } from '../core/brush'
 import { fixed, nineSlice } from '../kit/nineSlice'
 import { borrowed, medal, pictures, tag, tones } from '../marks/looks'
 import { paintHoard } from '../things/hoards'
@@ -53,11 +53,9 @@ for (const [name, { god, sky, disc, clouds }] of Object.entries(guards)) {
   fixed(`cards/${name}`, 522, 300, (g, w, h) => {
     inside(g, plate(0, 0, w, h + 30, 14), () => {
       paintSky(g, w, h, [...sky], 7)
-      paintRays(g, 150, 136, { from: 90, to: 560, count: 28, color: disc[1], opacity: 0.2 })
-      paintSunDisc(g, 150, 136, 108, [...disc])
-      g.translate(-20, -16)
-      borrowed(`god/${god}`)(g, 340, h)
-      g.translate(20, 16)
+      paintRays(g, 170, 150, { from: 90, to: 560, count: 28, color: disc[1], opacity: 0.2 })
+      paintSunDisc(g, 170, 150, 100, [...disc])
+      at(g, 22, 20, 0.87, () => borrowed(`god/${god}`)(g, 340, h))
       paintClouds(g, w, h, { y: 262, colors: [...clouds], size: 0.5, seed: 12 })
       rule(g, 10, h - 2, w - 20, 0.95, 2)
     })

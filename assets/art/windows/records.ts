@@ -118,17 +118,17 @@ family(/^profile\/battle_([123])$/, match => ({
   },
 }))
 
-/** The god of a battle, cut where his row ends; horns and feathers reach over it. */
+/** The god of a battle, cut where his row ends; horns and feathers reach over it, but not into the row above. */
 family(/^profile\/fighter\/(\d+)$/, match => ({
   w: 200,
-  h: 156,
+  h: 144,
   paint: (g, w, h) => {
     const [{ hero, seed, style }] = dressed(Number(match[1]))
     const { top } = headOf(hero.force, seed, style)
-    const scale = Math.max(0.74, Math.min(0.9, 94 / top))
-    const shape = new Path2D(`M0 0H${w}V${h}H21A12 12 0 0 0 9 ${h - 12}V26H0Z`)
+    const scale = Math.max(0.56, Math.min(0.9, 86 / top))
+    const shape = new Path2D(`M0 0H${w}V${h}H21A12 12 0 0 0 9 ${h - 12}V14H0Z`)
     inside(g, shape, () =>
-      paintFigure(g, w / 2, 96, scale, hero.force, seed, { ...style, weapon: undefined, pose: Pose.upright }),
+      paintFigure(g, w / 2, 91, scale, hero.force, seed, { ...style, weapon: undefined, pose: Pose.upright }),
     )
     fadeBy(g, w, h, across(g, w - 40, 0, w, 0, [opaque, clear]))
   },

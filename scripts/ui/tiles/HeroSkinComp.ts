@@ -8,6 +8,9 @@ import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 
+/** Letters of a name; a longer one parts after that of the hero. */
+const oneLine = 8
+
 /** The tile of a hero's skin. */
 export class HeroSkinComp extends Component {
   runtimeImg!: RuntimeImg
@@ -60,7 +63,8 @@ export class HeroSkinComp extends Component {
     if (row) this.runtimeImg.loadSkinIcon(row.Id, true)
     else this.runtimeImg.load('')
     this.living.show(this.runtimeImg.node, row)
-    this.skin_name.text = row?.Name ?? ''
+    const name = row?.Name ?? ''
+    this.skin_name.text = name.length > oneLine ? name.replace('·', '·\n') : name
     const heroName = HeroDataMgr.getHeroCard(this.hero)?.Name ?? ''
     this.hero_name.text = heroName
     // Most skins carry the hero's name in their own.

@@ -41,7 +41,7 @@ export default () => {
     { w: 1500, h: 600 },
     wings,
     effNode,
-    sprite('god', { picture: `god/${god}`, w: 600, h: 800, scale: 0.96, y: 98 }),
+    sprite('god', { picture: `god/${god}`, w: 600, h: 800, scale: 0.92, y: 66 }),
     sprite('clouds', { picture: 'firstCharge/clouds', y: -240 }),
     hoard(-1),
     hoard(1),

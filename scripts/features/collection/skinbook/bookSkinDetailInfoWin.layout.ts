@@ -39,7 +39,7 @@ export default () => {
     anchorY: 1,
   } as const
   const stroyLabel = label('story', { ...text, x, y: 260 })
-  const wardrobe = listView('wardrobe', { w: 720, h: 540, x: x + 252, y: -130, scale: 0.7 })
+  const wardrobe = listView('wardrobe', { w: 720, h: 500, x: x + 240, y: -110, scale: 0.68 })
   const dubNode = listView('voice', { w: 436, h: 520, x: x + 218, y: -4 }, { spacingy: 10 })
   const composeComp = composeView({ scale: 0.78, active: false })
   const craft = node('craft', { x: x + 240, y: -372 }, composeComp)

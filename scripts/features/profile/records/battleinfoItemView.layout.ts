@@ -15,7 +15,7 @@ function praises(): Praises {
 }
 
 export default () => {
-  const hero = sprite('hero', { x: 98 + left, y: 16 })
+  const hero = sprite('hero', { x: 98 + left, y: 10 })
   const mvp = sprite('mvp', { picture: 'profile/mvp', x: 52 + left, y: -44 }).node
   const result = sprite('result', { w: 130, h: 68, x: -272, y: 30 })
   const modeName = label('mode', { size: 20, bold: true, color: color.text, x: -272, y: -16 })

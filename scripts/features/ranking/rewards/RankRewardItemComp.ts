@@ -11,7 +11,7 @@ const heights: Record<number, number> = { 1: 124, 2: 98, 3: 98 }
 const otherHeight = 72
 const itemSize = 118
 /** How large a fighter is painted, and where he stands in a row of that size. */
-const fighter = { height: 136, x: 98, y: 78, over: 6 }
+const fighter = { height: 136, x: 98, y: 72, over: 6 }
 
 /** What a place, or a group of places, earns at the end of the season. */
 export class RankRewardItemComp extends Component {
