@@ -3,7 +3,7 @@ import { HeroSpellType } from './GameEnum'
 import type { CardFilterData, RoleFilterData, SpellRow } from './tables'
 
 const { SpellTypeHero } = gameconf.SpellType
-const { SpellTagActive } = gameconf.SpellTagType
+const { SpellTagActive, SpellTagLimit, SpellTagTrigger } = gameconf.SpellTagType
 const { CZTHand } = gameconf.CardZoneType
 const { CCATTPublic } = gameconf.CardCategoryType
 
@@ -24,10 +24,19 @@ export enum SkillAsk {
 export const needsEvent = (type: HeroSpellType): boolean =>
   type !== HeroSpellType.Active && type !== HeroSpellType.ActiveLimit
 
+/** As the table marks skills of the same kinds. What must happen is neither used nor offered. */
+const tags: Readonly<Record<number, readonly gameconf.SpellTagType[]>> = {
+  [HeroSpellType.Active]: [SpellTagActive],
+  [HeroSpellType.Trigger]: [SpellTagTrigger],
+  [HeroSpellType.ActiveLimit]: [SpellTagLimit],
+  [HeroSpellType.LockLimit]: [SpellTagLimit],
+  [HeroSpellType.TriggerLimit]: [SpellTagLimit, SpellTagTrigger],
+}
+
 /** A skill that a player has designed, as if it stood in the table of spells. */
 export function spellRowOf({ spell_id, name, client_spell_type, price }: gamedef.WorkshopSpell): SpellRow {
   const IsActive = !needsEvent(client_spell_type)
-  const Tags = IsActive ? [SpellTagActive] : []
+  const Tags = [...(tags[client_spell_type] ?? [])]
   const Animation = [{ AnimType: 8, WaitTime: 500 }]
   const row = { SpellId: spell_id, Name: name, SpellType: SpellTypeHero, IsActive, Tags, TagData: new Set(Tags) }
   return { ...row, Animation, ...(price && { Price: price }) }
