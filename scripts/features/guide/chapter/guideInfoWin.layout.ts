@@ -72,7 +72,9 @@ export default () => {
   const parts = { heroSpine, ...tabs, infoImg, lbtitle, introNode, prizes, startSpine, skipNode: skip.node }
   const window = root.add(GuideInfoWin, parts)
   start.on('click', window.clickStart, window)
-  info.on('touch-end', window.showPrompt, window)
+  for (const beside of [info, ...Object.values(tabs).map(each => each.node)]) {
+    beside.on('touch-end', window.showPrompt, window)
+  }
   setting.node.on('click', window.clickShowSetting, window)
   skip.node.on('click', window.clickSkip, window)
   return root
