@@ -4,6 +4,7 @@ import type { AnyEvent } from '#core/GameEvents'
 import type { RunningScene } from '#core/RunningScene'
 import { Clips, Component, type Node, type Touch } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { doubleTap } from '#ui/controls/doubleTap'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
@@ -89,6 +90,7 @@ export abstract class BaseWindow extends Component {
 
   /** Takes the opener's arguments: four one by one, further ones as a list. */
   show(..._args: unknown[]): void {
+    if (this.leadsOn) this.passOverHaste()
     if (!this.resPath) this.init()
     else {
       GameCore.res.loadDir(`popup/${this.resPath}`, () => {
@@ -98,6 +100,17 @@ export abstract class BaseWindow extends Component {
   }
 
   init(): void {}
+
+  /** The second tap on what brought this window does not lead on before anything was seen. */
+  private passOverHaste(): void {
+    const { node } = this
+    const hold = (touch: Touch) => touch.stop()
+    const types = ['capture:touch-start', 'capture:touch-end'] as const
+    for (const type of types) node.on(type, hold)
+    this.after(doubleTap, () => {
+      for (const type of types) node.off(type, hold)
+    })
+  }
 
   /** The window keeps showing what the stores hold: `redraw` follows any of these events, and a lost line. */
   protected redrawOn(...events: AnyEvent[]): void {

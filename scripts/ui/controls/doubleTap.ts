@@ -1,0 +1,2 @@
+/** Seconds in which a second tap belongs to the first. */
+export const doubleTap = 0.3
