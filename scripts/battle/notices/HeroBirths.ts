@@ -26,7 +26,7 @@ export class HeroBirths {
   constructor(private readonly table: BattleTable) {}
 
   set(notice: logicmsg.CNotifySetHero): void {
-    const { id, hero_conf_id, skin_id, is_dynamic_skin, has_main_stats, main_stats, is_face_down } = notice
+    const { id, hero_conf_id, skin_id, is_dynamic_skin, has_main_stats, main_stats, is_face_down, hp } = notice
     const role = BattleMgr.getRoleById(id)
     if (!role) return
     const { battleInfo } = this.table
@@ -38,6 +38,8 @@ export class HeroBirths {
       const name = role.heroData?.Name ?? ''
       battleInfo.addRecord(id, StringUtils.Format(words_ch.record_setHero, role.seatDesc, name))
     }
+    // His other numbers come when he has been welcomed.
+    if (hp) role.hp = hp
     battleInfo.initAttriView(role)
     if (has_main_stats) role.mainStat = main_stats
     if (!TableDataMgr.gameIsReconnect) role.isDead = false

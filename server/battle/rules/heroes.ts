@@ -71,6 +71,7 @@ export function tellHero(battle: Battle, role: Role, to: readonly Role[] = battl
     has_main_stats: row?.MainStat !== undefined,
     main_stats: row?.MainStat ?? gameconf.HeroStatType.HSTStrength,
     is_face_down: role.isFaceDown,
+    hp: role.hp === row?.Hp ? 0 : role.hp,
   }
   battle.tell(logicmsg.CNotifySetHero, message, insiders)
   if (!role.spirit) return

@@ -72,6 +72,8 @@ test('first battles are short, and the choice of a god says how short', async ()
   const { battle } = battleOf(playerOf(client))!.table
   await vi.waitUntil(() => battle.roles.every(role => role.maxHp))
   expect(battle.roles.map(role => role.maxHp)).toContain(hp)
+  const born = await vi.waitUntil(() => client.all(logicmsg.CNotifySetHero).find(each => each.id === src_role_id))
+  expect(born.hp).toBe(hp)
   expect(hp).toBeLessThan(row('heroes', 'HeroCardConf', 'Id', hero_id)!.Hp!)
 })
 
