@@ -1,6 +1,6 @@
 // Signs on the battle's table: at the seats, on the cards, and the banners that run across.
 import { family } from '#engine'
-import { alpha, diamond, fill, inside, plate, stroke } from '../core/brush'
+import { alpha, at, diamond, fill, inside, plate, stroke } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { brush } from '../core/lettering'
 import { sameAs } from '../kit/nineSlice'
@@ -27,6 +27,11 @@ import {
 const { gold, blue, red, green, purple, grey, teal } = tones
 const veil = shade(0.66)
 
+/** The sign of a skill stands at the end of its button, to the right of where this picture has its middle. */
+function overSkillSign(look: Look): Look {
+  return (g, w, h) => at(g, w - h, 0, 1, () => look(g, h, h))
+}
+
 pictures({
   'battle/hero/bg_zhenying_01': [44, 44, medal('敌', red, true)],
   'battle/hero/bg_zhenying_02': [44, 44, medal('友', green, true)],
@@ -50,8 +55,8 @@ pictures({
   'battle/equip/empty_bg': [58, 58, slot(false)],
   'battle/equip/equiped_bg': [58, 58, slot(true)],
   'battle/operate/icon_usecount': [16, 16, (g, w, h) => diamond(g, w / 2, h / 2, 5, '#FFD88C')],
-  'battle/operate/bg_mingzhi_01': [72, 32, tag('明置', grey)],
-  'battle/operate/bg_mingzhi_02': [72, 32, tag('明置', green)],
+  'battle/operate/bg_mingzhi_01': [88, 62, overSkillSign(medal('domino-mask', teal))],
+  'battle/operate/bg_mingzhi_02': [88, 62, overSkillSign(medal('domino-mask', gold))],
 })
 numbered('battle/hero/playerstate_', 44, 44, {
   0: () => {},

@@ -226,7 +226,8 @@ rig(/^battle\/(htmd|ljkc)\/(htmd|ljkc)P$/, ([, deed]) => {
 })
 rig(/^battle\/(htmd|ljkc)\/(htmd|ljkc)$/, ([, deed]) => {
   const color = deed === 'htmd' ? red : gold
-  const bone = node('root/js', { x: -230 })
+  // His picture ends at the lower line.
+  const bone = node('root/js', { x: -230, y: 56 })
   const scene = group(
     'scene',
     [
@@ -236,8 +237,8 @@ rig(/^battle\/(htmd|ljkc)\/(htmd|ljkc)$/, ([, deed]) => {
       ),
       group('sun', [rays(color, 620, { seconds: 2.3 }, 0.8)], {}, { x: -230 }),
       piece({ picture: 'fx/line', color, w: 1500, h: 14, x: -200, y: 165 }, { fade: by([0, 1], [2.3, 1]) }),
-      piece({ picture: 'fx/line', color, w: 1500, h: 14, x: -200, y: -165 }, { fade: by([0, 1], [2.3, 1]) }),
       { node: bone, moves: [track(bone, 'x', [0, -90], [0.3, -240, 'sineOut'], [2.3, -260])] },
+      piece({ picture: 'fx/line', color, w: 1500, h: 14, x: -200, y: -165 }, { fade: by([0, 1], [2.3, 1]) }),
       sparks({ color, count: 24, reach: 620, at: 0.2, toward: 180, open: 100, seconds: 0.8 }),
     ],
     {

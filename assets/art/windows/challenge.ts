@@ -51,9 +51,9 @@ const roadHeight = 760
 
 function road(): Path2D {
   const path = new Path2D()
-  const at = (i: number) => [step * (i + 0.5), heights[Math.abs(i) % 2]!] as const
-  path.moveTo(...at(-1))
-  for (let i = 0; i <= count; i++) {
+  const at = (i: number) => [step * (i + 0.5), heights[i % 2]!] as const
+  path.moveTo(...at(0))
+  for (let i = 1; i < count; i++) {
     const [[x0, y0], [x, y]] = [at(i - 1), at(i)]
     path.bezierCurveTo(x0 + 120, y0, x - 120, y, x, y)
   }

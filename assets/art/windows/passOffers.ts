@@ -33,8 +33,8 @@ nineSlice('pass/stall', 980, 700, 60, (g, w, h) => {
 })
 
 /** Behind the great reward of the season; it fades into any ground. */
-fixed('pass/dawn', 1600, 900, (g, w, h) => {
-  const [x, y] = [w / 2, 330]
+fixed('pass/dawn', 1600, 1200, (g, w, h) => {
+  const [x, y] = [w / 2, 480]
   g.fillStyle = around(g, x, y, 120, 760, [alpha('#FFC878', 0.95), alpha('#B060C0', 0.5), alpha('#4A3AA8', 0)])
   g.fillRect(0, 0, w, h)
   paintRays(g, x, y, { from: 150, to: 780, count: 44, color: '#FFF0C0', opacity: 0.5 })
@@ -43,7 +43,7 @@ fixed('pass/dawn', 1600, 900, (g, w, h) => {
 })
 
 /** Before the feet of who stands there. */
-fixed('pass/dawn_clouds', 1600, 420, (g, w, h) => {
+fixed('pass/dawn_clouds', 1600, 580, (g, w, h) => {
   paintClouds(g, w, h, { y: 60, colors: ['#FFD0C0', '#B878C4', '#3E3698'], size: 0.7, seed: 4 })
   paintClouds(g, w, h, { y: 130, colors: ['#7A50B4', '#2E2C84', '#10143E'], size: 0.8, seed: 15 })
   fadeSides(g, w, h, 0.25)

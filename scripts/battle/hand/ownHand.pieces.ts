@@ -86,7 +86,7 @@ export function ownHand() {
   const buttonbarArea = buttonbar()
   const hand = node('operateArea', { w: 1000, h: 210 })
   // Where there is a notch, what stands beside the hand moves farther in than the hand.
-  hand.add(Align, { left: 304, right: 216, bottom: 2 })
+  hand.add(Align, { left: 316, right: 216, bottom: 2 })
   const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
 
   const sort = roundButton('sort', 'card-pickup', { w: 48, click: () => operateArea.sortPubCard() })
@@ -96,6 +96,7 @@ export function ownHand() {
     equipSelf,
     spellArea,
     buttonbarArea,
-    nodes: [equip, spells, hand, sort.node, buttonbarArea.node],
+    // A card that spreads out pushes others under the skills.
+    nodes: [equip, hand, spells, sort.node, buttonbarArea.node],
   }
 }

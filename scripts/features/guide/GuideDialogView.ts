@@ -4,6 +4,7 @@ import type { GuideConfRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, register, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { isNotchScreen } from '#ui/view/geometry'
 import { inTwoLines } from './inTwoLines'
 
 const ORACLE = 100001
@@ -11,6 +12,8 @@ const usualHeight = 260
 const lowest = 100
 /** The frame's shadow belongs to its picture. */
 const shadow = 28
+/** Covers the edge of long phones. */
+const camera = 45
 
 /** Somebody speaks from the left or the right edge of the screen. */
 export class GuideDialogView extends Component {
@@ -36,13 +39,16 @@ export class GuideDialogView extends Component {
   show(text: string, side: DialogType = DialogType.enemy, avatarId = ORACLE): void {
     const { node, bgUItrans, bg, dialogLabel, avatarImg } = this
     const isRight = side === DialogType.enemy
+    const hidden = isNotchScreen() ? camera : 0
+    const inwards = isRight ? -hidden : hidden
     node.active = true
     node.anchorX = isRight ? 1 : 0
     bgUItrans.anchorX = node.anchorX
     bg.anchorX = node.anchorX
     bg.x = isRight ? 30 : -30
-    dialogLabel.node.x = isRight ? -532 : 180
-    avatarImg.node.x = isRight ? -64 : 64
+    bg.width = node.width + hidden
+    dialogLabel.node.x = (isRight ? -532 : 180) + inwards
+    avatarImg.node.x = (isRight ? -64 : 64) + inwards
     avatarImg.load(`guide/avatar/${avatarId}`)
     dialogLabel.text = inTwoLines(text)
     bgUItrans.height = Math.max(lowest, Math.trunc(dialogLabel.node.height) + 30)

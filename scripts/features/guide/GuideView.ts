@@ -13,7 +13,8 @@ import { LiftedNode } from './LiftedNode'
 
 const darkness = 0.72
 const hintHeight = -100
-const textHeight = -136
+/** Between the cards of a choice and its button. */
+const textHeight = -186
 const fingertip = 5
 
 /**

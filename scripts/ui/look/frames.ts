@@ -175,6 +175,11 @@ export function fromEdge({ root }: Frame, part: Node): void {
   root.need(NotchScreenAdapter).notChangeNode.push(part)
 }
 
+/** What moves sideways is seen up to both edges of the screen, also where others keep away from a camera. */
+export function edgeToEdge({ root }: Frame, list: Node | Component): void {
+  root.need(NotchScreenAdapter).notChangeNode.push(nodeOf(list))
+}
+
 /** In the bar at the upper edge; its middle is its place. */
 export const barPart = (x: number, part: Kid): Node => hold('right', node('inBar', { x }, part), inBar)
 

@@ -26,7 +26,7 @@ const [godX, altarX, listX] = [-540, -22, 542]
 
 export default () => {
   const land = backdrop('land')
-  const god = sprite('god', { w: 510, h: 680, y: -18 }).node
+  const god = sprite('god', { w: 528, h: 704, y: -30 }).node
   const force = sprite('force', { w: 48, h: 48, x: -752, y: 314 })
   const heroName = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: -718, y: 314 })
   const ctrl = listView('ctrl', { w: 470, h: 690, x: listX, y: -6 })

@@ -14,7 +14,7 @@ import type { ChallengeStageInfo } from './ChallengeStageInfo'
 import { ChallengeStageItemComp } from './ChallengeStageItemComp'
 
 /** From stage to stage, and from the top of the row. */
-export const road = { step: 190, left: 40, heights: [-158, -424] }
+export const road = { step: 190, left: 50, heights: [-158, -424] }
 /** So many stages are seen without scrolling. */
 const firstScreen = 3
 const secondsToGrow = 0.6

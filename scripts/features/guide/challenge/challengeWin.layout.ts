@@ -2,7 +2,7 @@ import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, Mask, node, richText, scrollView, sprite } from '#engine'
 import { ChallengeStageInfo } from '#features/guide/challenge/ChallengeStageInfo'
 import { ChallengeWin, road } from '#features/guide/challenge/ChallengeWin'
-import { behind, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
+import { behind, edgeToEdge, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
 import { atFoot, sink } from '#ui/look/higher'
 import { backdrop, closeButton, color, commonButton, gilded, panel, titlePlate, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -114,6 +114,7 @@ export default () => {
     hold('left', progressRoot),
     hold('right', info),
   )
+  edgeToEdge(frame, scroll)
   behind(frame, backdrop('bg', 'popup/bg_challenge'))
   return framed(hang(frame), ChallengeWin, {
     stageInfo: info,
