@@ -12,6 +12,11 @@ export function createCampNode(role: RoleData): Node {
   const hero = role.hero_id ? createHeroItem()?.need(HeroItemComp) : null
   if (hero) {
     hero.heroId = role.hero_id
+    // A designed god has the shape of another, but his own values.
+    if (role.maxHp) {
+      hero.initHpAndAtk(role.maxHp, role.atkBase)
+      hero.initAttribute(role.strengthBase, role.intellectBase, role.speedBase)
+    }
     card.addChild(hero.node)
   } else {
     // Some win without ever having shown their hero.

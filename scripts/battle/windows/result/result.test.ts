@@ -10,7 +10,9 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import { startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { ItemComp } from '#ui/tiles/ItemComp'
+import { createCampNode } from './createCampNode'
 import { levelSegments } from './ExperienceWin'
 import { GameResultWin } from './GameResultWin'
 import gameResult from './gameResult.layout'
@@ -32,6 +34,14 @@ test('the bar runs through each level that was gained', async () => {
     { level: 6, from: 0, to: 0, total: span(6) },
   ])
   expect(levelSegments(gain(startOf(5), startOf(8) + 2)).map(({ level }) => level)).toEqual([5, 6, 7, 8])
+})
+
+test('whoever won with a designed god sees its values, not those of the god it looks like', async () => {
+  await startWidgets()
+  await startBattle()
+  const role = Object.assign(BattleMgr.selfRole!, { hero_id: 3, maxHp: 21, atkBase: 4, speedBase: 9 })
+  const { hpLabel, attLabel, speedLabel } = createCampNode(role).getDeep(HeroItemComp)!
+  expect([hpLabel.num, attLabel.num, speedLabel.num]).toEqual([21, 4, 9])
 })
 
 test('rewards stand by the bonus that brought them, and the close lets the messages go', async () => {
