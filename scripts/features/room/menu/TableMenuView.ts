@@ -7,7 +7,7 @@ import { type SeatMenuRequest, seatMenu } from './seatMenu'
 export class TableMenuView extends MouseMenu {
   show(request: SeatMenuRequest): void {
     const entries = seatMenu(request)
-    this.fill(entries.map(({ pcText, run }) => [pcText, run]))
+    this.updateView(entries.map(({ pcText, run }) => [pcText, run]))
     if (request.userid && !entries.length) TipsMgr.hideTip()
   }
 

@@ -86,7 +86,7 @@ export class UserSimpleInfoView extends Component {
   private onSimpleInfo({ info, user_status }: cmsg.CRespUserSimpleInfo): void {
     if (info?.user_id !== this.userId) return
     const rankOf = (type: number) => info.ladder_info.find(({ ladder_type }) => ladder_type === type)?.rank ?? 0
-    this.fill({ ...info, titleId: info.show_title?.id ?? 0, rankOf }, user_status)
+    this.updateView({ ...info, titleId: info.show_title?.id ?? 0, rankOf }, user_status)
   }
 
   private updateViewSelf(): void {
@@ -106,10 +106,10 @@ export class UserSimpleInfoView extends Component {
       titleId: own.title_id,
       rankOf: type => ladderData.getLadderDataCurrentSeason(type)?.rank ?? 0,
     }
-    this.fill(shown, gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
+    this.updateView(shown, gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
   }
 
-  private fill(user: Shown, status: number): void {
+  private updateView(user: Shown, status: number): void {
     this.userHead.node.active = true
     this.userHead.avatar = user.avatar_data
     this.levelLabel.text = String(user.level)

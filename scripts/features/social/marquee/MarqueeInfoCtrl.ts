@@ -92,18 +92,18 @@ export class MarqueeInfoCtrl extends Component {
     return type === ChatMsgVipUserOnline
   }
 
-  private addSystemMarquee(text: string): void {
-    const play: Play = (node, done) => node.need(MarqueeSystemInfoItem).run(text, done)
+  private addSystemMarquee(msg: string): void {
+    const play: Play = (node, done) => node.need(MarqueeSystemInfoItem).init({ msg }, done)
     this.push(this.taskSystemMarquee, 'marqueeSystem', 296, play)
   }
 
   private addTrumpetMarquee(line: gamedef.ChatMessage): void {
-    const play: Play = (node, done) => node.need(MarqueeTrumpetInfoItem).say(line, done)
+    const play: Play = (node, done) => node.need(MarqueeTrumpetInfoItem).init(line, done)
     this.push(this.taskTrumpetMarquee, 'marqueeTumpet', 235, play)
   }
 
   private addVipOnlineMarquee(line: gamedef.ChatMessage): void {
-    const play: Play = (node, done) => node.need(MarqueeVipOnlineItem).say(line, done)
+    const play: Play = (node, done) => node.need(MarqueeVipOnlineItem).init(line, done)
     this.push(this.taskVipMarquee, 'marqueeVipOnline', 389, play)
   }
 

@@ -1,4 +1,5 @@
 import { Component, type Node, type RichText, register } from '#engine'
+import type { gamedef } from '#schema/messages'
 
 const SPEED = 200
 
@@ -9,12 +10,12 @@ export class MarqueeSystemInfoItem extends Component {
   content!: RichText
   private done: (() => void) | null = null
 
-  run(text: string, done: () => void): void {
-    if (!text) {
+  init({ msg }: Pick<gamedef.ChatMessage, 'msg'>, done: () => void): void {
+    if (!msg) {
       done()
       return
     }
-    this.content.text = text
+    this.content.text = msg
     this.content.node.x = this.mask.width + 10
     this.done = done
   }

@@ -9,12 +9,12 @@ const WIDTH = 510
 export class MarqueeTrumpetInfoItem extends MarqueeSystemInfoItem {
   nickName!: Label
 
-  say({ sender, msg }: gamedef.ChatMessage, done: () => void): void {
+  override init({ sender, msg }: gamedef.ChatMessage, done: () => void): void {
     const name = this.nickName.node
     this.nickName.text = plainPlayerText(sender?.nickname)
     this.mask.x = name.x + name.width + 4
     this.mask.width = Math.max(0, WIDTH - name.width - 8)
-    this.run(playerText(msg.replace(/[\r\n]/g, '')), done)
+    super.init({ msg: playerText(msg.replace(/[\r\n]/g, '')) }, done)
   }
 }
 register('MarqueeTrumpetInfoItem', MarqueeTrumpetInfoItem)

@@ -14,7 +14,7 @@ export class MarqueeVipOnlineItem extends Component {
   content!: RichText
   runSpine!: RuntimeSpine
 
-  say({ sender }: gamedef.ChatMessage, done: () => void): void {
+  init({ sender }: gamedef.ChatMessage, done: () => void): void {
     const level = sender?.vip_level ?? 0
     const isHighest = level >= HIGHEST
     this.content.text = StringUtils.Format(

@@ -26,7 +26,7 @@ export class ChatPartners extends Component {
     }
     const others = this.partners.filter(each => each.userId !== userId)
     this.partners = [others[0]!, entry, ...others.slice(1)].slice(0, SocialDataMgr.MAX_CHAT_PRIVATE_COUNT)
-    this.redraw()
+    this.updatePrivateList()
   }
 
   private toFront(entry: FriendData): void {
@@ -38,14 +38,14 @@ export class ChatPartners extends Component {
   private select(entry: FriendData | null): void {
     const isOther = entry?.userId !== this._selected?.userId
     this._selected = entry
-    this.redraw()
+    this.updatePrivateList()
     if (isOther) this.node.emit('partner')
   }
 
   private remove(entry: FriendData): void {
     this.partners = this.partners.filter(each => each !== entry)
     if (entry === this._selected) this.select(this.partners[0] ?? null)
-    else this.redraw()
+    else this.updatePrivateList()
   }
 
   /** Who was removed or blocked takes the talk with him. */
@@ -55,7 +55,7 @@ export class ChatPartners extends Component {
     for (const entry of this.partners.filter(isGone)) this.remove(entry)
   }
 
-  redraw(): void {
+  updatePrivateList(): void {
     this.ctrl.removeAllItems()
     for (const entry of this.partners) {
       const row = createPrefabNode('prefabs/win/social/pc/privateChatItemPC')?.need(PrivateChatItemPC)

@@ -46,7 +46,7 @@ export class ChatViewPC extends Component {
     this.partners.node.on('partner', this.onPartner, this)
     // Heard also while a window hides the panel, so that its partners are up to date when it comes back.
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
-    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.redraw, this.partners)
+    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.updatePrivateList, this.partners)
     GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.partners.dropGone, this.partners)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
     this.layOut()

@@ -8,7 +8,7 @@ export type MouseMenuEntry = [text: string, run: () => void]
 export abstract class MouseMenu extends Component {
   ndParent!: Node
 
-  protected fill(entries: readonly MouseMenuEntry[]): void {
+  protected updateView(entries: readonly MouseMenuEntry[]): void {
     this.ndParent.destroyChildren()
     for (const [text, run] of entries) {
       const node = createPrefabNode('prefabs/win/social/pc/mouseItemPC')

@@ -35,7 +35,7 @@ export class MouseViewPC extends MouseMenu {
   }
 
   show(userId: number): void {
-    this.fill(this.entriesFor(userId))
+    this.updateView(this.entriesFor(userId))
   }
 
   private entriesFor(userId: number): MouseMenuEntry[] {

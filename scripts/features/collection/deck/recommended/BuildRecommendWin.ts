@@ -3,6 +3,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { register } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -68,6 +69,7 @@ export class BuildRecommendWin extends BaseWindow {
     if (!error_code) this.onClose()
   }
 }
+register('BuildRecommend', BuildRecommendWin)
 
 declare module '#ui/windows/WindowKeys' {
   interface WindowArgs {
