@@ -24,7 +24,7 @@ import { fixed } from '../kit/nineSlice'
 /** The light in which a card of this quality stands. */
 family(/^card\/halo_([1-5])$/, match => ({
   w: 1500,
-  h: 1100,
+  h: 1500,
   paint: (g, w, h) => {
     const { main } = quality(Number(match[1]))
     const [x, y] = [w / 2, h / 2]

@@ -5,8 +5,8 @@ import { random } from '../core/random'
 import { fixed } from '../kit/nineSlice'
 
 /** The sun that rises behind them. */
-fixed('guide/arrival', 1600, 900, (g, w, h) => {
-  const [x, y] = [w / 2, 400]
+fixed('guide/arrival', 1600, 1200, (g, w, h) => {
+  const [x, y] = [w / 2, 550]
   g.fillStyle = around(g, x, y, 100, 780, ['rgba(255,214,130,.9)', 'rgba(255,160,80,.34)', 'rgba(255,150,80,0)'])
   g.fillRect(0, 0, w, h)
   paintRays(g, x, y, { from: 200, to: 800, count: 30, color: '#FFF3CF', opacity: 0.5 })
@@ -21,11 +21,11 @@ fixed('guide/arrival', 1600, 900, (g, w, h) => {
 })
 
 /** What is said, from edge to edge. */
-fixed('guide/band', 2000, 250, (g, w, h) => {
-  const wing = 'M0 44Q520 10 1000 30Q1480 10 2000 44V250H0Z'
+fixed('guide/band', 2000, 410, (g, w, h) => {
+  const wing = `M0 44Q520 10 1000 30Q1480 10 2000 44V${h}H0Z`
   const shape = new Path2D(wing)
   withShadow(g, 'rgba(2,3,16,.9)', 26, -4, () => fill(g, shape, '#0A0D1E'))
-  fill(g, shape, down(g, 20, h, ['#3550B0', '#182868', '#0A1138']))
+  fill(g, shape, down(g, 20, 250, ['#3550B0', '#182868', '#0A1138']))
   g.fillStyle = around(g, w / 2, 40, 10, 620, ['rgba(130,170,255,.5)', 'rgba(130,170,255,0)'])
   g.fill(shape)
   const edge = new Path2D('M0 44Q520 10 1000 30Q1480 10 2000 44')

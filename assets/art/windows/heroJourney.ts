@@ -56,7 +56,7 @@ fixed('journey/sky', 2000, 900, (g, w, h) => {
 })
 
 /** Before the traveller. */
-fixed('journey/clouds', 1160, 260, (g, w, h) => {
+fixed('journey/clouds', 1160, 420, (g, w, h) => {
   paintClouds(g, w, h, { y: 66, colors: ['#A884DC', '#54389C', '#1E1458'], size: 0.72, seed: 16, edge: '#F0E4FF' })
   paintClouds(g, w, h, { y: 150, colors: ['#5A3CA4', '#241866', '#0C0A30'], size: 0.9, seed: 4, edge: '#C8B4F0' })
   fadeBy(g, w, h, across(g, w * 0.66, 0, w, 0, [opaque, clear]))

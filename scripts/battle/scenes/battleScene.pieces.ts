@@ -131,6 +131,8 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   near.add(Nearer, { most })
   const ground = node('ground', {}, table)
   ground.add(Nearer, { most })
+  // Higher windows have room for them below the seats.
+  for (const part of [cardMove, stack]) sink(part, 0.2)
   const root = canvas([lightsInReserve(), ground, roleArea, near], {
     marqueeinfo: marquee(),
     guidePrompt: guidePrompt(),

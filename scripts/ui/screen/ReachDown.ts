@@ -16,7 +16,7 @@ export class ReachDown extends FitsScreen {
     const more = isAtFoot ? 0 : Hung.roomBelow(node)
     const step = more - this.more
     this.more = more
-    node.height += step * (this.lower - this.upper)
+    node.height += (step * (this.lower - this.upper)) / node.scaleY
     node.y -= step * (this.upper * node.anchorY + this.lower * (1 - node.anchorY))
     Align.applyBelow(node)
   }

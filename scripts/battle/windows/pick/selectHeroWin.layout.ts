@@ -182,7 +182,7 @@ function modeView(confirmNode: Node) {
     ...[bossContent, bossInfoNode, figureNode].map(part => sink(part, -1)),
     myFigurePlace,
     heroInfoBoss,
-    lesson,
+    sink(lesson.node, -1),
     bossPromptNode,
   )
   return {

@@ -2,7 +2,7 @@ import { Align, Button, label, node, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
 import { BookSkinDetailInfoWin } from '#features/collection/skinbook/BookSkinDetailInfoWin'
 import { CheckBox } from '#ui/controls/CheckBox'
-import { framed, fullScreen, grounded, hang, listView } from '#ui/look/frames'
+import { framed, fullScreen, grounded, hang, listView, reachDown } from '#ui/look/frames'
 import { standing } from '#ui/look/higher'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -47,15 +47,15 @@ export default () => {
   const parts = [
     sun,
     art,
-    panel,
+    reachDown(panel),
     forceIcon,
     qualityIcon,
     skinName,
     tabStory,
     tabDub,
     stroyLabel,
-    wardrobe,
-    dubNode,
+    reachDown(wardrobe),
+    reachDown(dubNode),
     craft,
   ]
   const frame = fullScreen('bookSkinDetailInfoWin', '皮肤', ...parts)

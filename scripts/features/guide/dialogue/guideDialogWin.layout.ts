@@ -18,7 +18,7 @@ export default () => {
     back,
     sprite('arrival', { picture: 'guide/arrival' }),
     node('friends', {}, avatar1Img!, avatar2Img!),
-    sprite('band', { picture: 'guide/band', y: -330 }),
+    sprite('band', { picture: 'guide/band', y: -410 }),
     first!.plate,
     second!.plate,
     contentLabel,

@@ -1,5 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
+import { sink } from '#ui/look/higher'
 import { color, commonButton, letters } from '#ui/look/look'
 import { rewardTiles } from '../pieces/questRow.pieces'
 import { NewbieLevelInfoComp } from './NewbieLevelInfoComp'
@@ -120,7 +121,9 @@ export function newbieLevelView(): NewbieLevelView {
   const itemNode = node('gods', {}, glow, newbieInfoComp)
   const { root: own, ...progress } = experience()
   const match = commonButton('match', { text: '前往匹配', kind: 'second', w: 240, h: 76, size: 28, x: 128, y: -375 })
-  const root = node('levels', { active: false }, itemNode, match, own)
+  // Higher windows show more of the hall: its floor lies lower.
+  const standing = [itemNode, match.node, own].map(part => sink(part, 0.6))
+  const root = node('levels', { active: false }, ...standing)
   const parts = { itemNode, newbieInfoComp, glow, goMatchNode: match.node, ...progress, fillWidth: 354 }
   const view = root.add(NewbieLevelView, { makeItem: closedWindow, ...parts })
   match.node.on('click', view.clickMatchBtn, view)

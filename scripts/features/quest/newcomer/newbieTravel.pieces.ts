@@ -65,7 +65,7 @@ function tasks(): NewbieTaskComp {
     { picture: 'kit/chip', ...under, h: 48 },
     label('text', { text: '已与你永久同行', size: 22, bold: true, color: 0x31f797 }),
   ).node
-  const clouds = sprite('clouds', { picture: 'journey/clouds', x: -440, y: -330 })
+  const clouds = sprite('clouds', { picture: 'journey/clouds', x: -440, y: -410 })
   const sky = node('stars', {}, ...threads, dayItem)
   const page = node(
     'tasks',
