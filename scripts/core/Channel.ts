@@ -63,6 +63,11 @@ export class Channel extends SceneControl {
     return channels[this.platform].sdkPay ?? false
   }
 
+  /** The channel's own kit asks the player who he is. */
+  static get nativePlatmLogin(): boolean {
+    return channels[this.platform].sdkLogin ?? false
+  }
+
   static get isOfficialPlatform(): boolean {
     return this.platform === ChannelType.official || this.platform === ChannelType.haoyou
   }
@@ -131,6 +136,15 @@ export class Channel extends SceneControl {
         }
         break
     }
+  }
+
+  /** For the app on HarmonyOS: its store tells all of a purchase in one text. */
+  static excuteMakeUp(json: string): void {
+    const purchase = parsed<{ purchaseToken?: string; payOrderId?: string }>(json)
+    if (!purchase) return
+    const { purchaseToken = '', payOrderId = '' } = purchase
+    const { PAY_CT_HARMONY } = gamedef.PayChannelType
+    WebSocketMgr.instance.CReqPayOrderResultVerify(PAY_CT_HARMONY, purchaseToken, '', payOrderId)
   }
 
   private static payByApp(order: cmsg.CRespPayCreateOrder): void {

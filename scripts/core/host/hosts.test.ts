@@ -78,6 +78,15 @@ test('each proof of a payment goes to the server, and waits for a connection', a
   expect(proofs()).toBe(2)
 })
 
+test('a purchase on HarmonyOS is proved to the server, unless it cannot be read', async () => {
+  const { server } = await startLobby()
+  GameCore.excuteMakeUp('{"purchaseToken":"token","payOrderId":"order"}')
+  GameCore.excuteMakeUp('token')
+  const proofs = server.sent.filter(({ name }) => name === 'CReqPayOrderResultVerify').map(({ message }) => message)
+  const proof = { pay_channel: PayChannelType.PAY_CT_HARMONY, purchase_token: 'token', purchase_order_id: 'order' }
+  expect(proofs).toEqual([expect.objectContaining(proof)])
+})
+
 test.each([
   { pay_channel: PayChannelType.PAY_CT_XIAOMI, called: ['recharge', 600, 'no1', 'gems'] },
   { pay_channel: PayChannelType.PAY_CT_VIVO, called: ['recharge', 600, 'signed', 'gems'] },

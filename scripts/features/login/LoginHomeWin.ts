@@ -2,7 +2,6 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { channels } from '#core/channels'
 import { GameCore } from '#core/GameCore'
 import { NativeLoginEvent } from '#core/host/NativePhoneApi'
 import { Clips, type Label, type Node, type Opacity, type Tween, tween } from '#engine'
@@ -76,7 +75,7 @@ export class LoginHomeWin extends BaseWindow {
     if (!GameCore.serverIsStart && !GameCore.isDebug) showServerNotOpen()
     else if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction()
     else if (GameCore.isSteam || GameCore.isWegame) this.onPcPlatformLogin()
-    else if (channels[GameCore.platform].sdkLogin) this.platformLogin()
+    else if (GameCore.nativePlatmLogin) this.platformLogin()
     else whenConnected(() => this.officialLogin())
   }
 
