@@ -51,8 +51,7 @@ function hero(tab: number): Node {
 /** The values for adventures, with a result that waits for an answer. */
 function refining(): Node {
   const shownHero = hero(0)
-  const { page: values } = shownHero.getDeep(HeroDetailWin)!.heroAttributeViewCtrl
-  if (values instanceof HeroAttributeComp) values.tabGruop.selectTabByIndex(1)
+  shownHero.getDeep(HeroAttributeComp)!.tabGruop.selectTabByIndex(1)
   return shownHero
 }
 

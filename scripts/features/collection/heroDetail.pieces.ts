@@ -1,7 +1,11 @@
 import { Align, type Component, label, type Node, type NodeProps, node, Sprite, sprite, type Type } from '#engine'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
+import { CollectionViewCtrl } from '#features/collection/hero/CollectionViewCtrl'
+import { ExclusiveBuildCardCtrl } from '#features/collection/hero/ExclusiveBuildCardCtrl'
+import { HeroAttributeViewCtrl } from '#features/collection/hero/HeroAttributeViewCtrl'
 import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
-import { HeroPageCtrl } from '#features/collection/hero/HeroPage'
+import type { HeroPageCtrl } from '#features/collection/hero/HeroPageCtrl'
+import { HeroSkinViewCtrl } from '#features/collection/hero/HeroSkinViewCtrl'
 import { behind, cover, framed, fullScreen, goldTabs, hang, hold, tabStrip } from '#ui/look/frames'
 import { sink, standing } from '#ui/look/higher'
 import { backdrop, color, letters, namedButton, panel } from '#ui/look/look'
@@ -14,8 +18,8 @@ const godX = -350
 /** The middle of the pages. */
 const pageX = 490
 
-const page = (name: string, props: NodeProps = { x: pageX, y: -44 }) =>
-  node(name, props).add(HeroPageCtrl, { prefab: `prefabs/win/illustratedbook/${name}` })
+const page = <Ctrl extends HeroPageCtrl>(ctrl: Type<Ctrl>, props: NodeProps = { x: pageX, y: -44 }) =>
+  node('page', props).add(ctrl)
 
 /** In higher windows all that belongs to the pages lies around the middle. */
 const aside = <P extends Node | Component>(part: P): P => sink(hold('right', part), 0.5)
@@ -29,11 +33,11 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   clouds.node.add(Align, { bottom: -120 })
   const heroName = label('heroName', { ...letters, size: 48, anchorX: 0, x: -772, y: 302 })
   const tabGroup = goldTabs(tabStrip('tabs', { w: 132, h: 50, across: true, x: 273, y: 334 }))
-  const heroAttributeViewCtrl = page('heroAttributeView')
-  const heroSkinViewCtrl = page('heroSkinInfoView')
+  const heroAttributeViewCtrl = page(HeroAttributeViewCtrl)
+  const heroSkinViewCtrl = page(HeroSkinViewCtrl)
   // Lies over the land too.
-  const exclusiveBuildCardCtrl = page('exclusivebuildcardView', {})
-  const collectionViewCtrl = page('collectionView')
+  const exclusiveBuildCardCtrl = page(ExclusiveBuildCardCtrl, {})
+  const collectionViewCtrl = page(CollectionViewCtrl)
   const composeComp = composeView({ y: -378, scale: 0.78, active: false })
   const time = { size: 22, bold: true, color: color.good, outline: 2, anchorX: 0, x: -770, y: 252, active: false }
   const countdownLabel = label('time', time)

@@ -20,8 +20,11 @@ import type { ComposeViewComp } from '../craft/ComposeViewComp'
 import { tellFailure } from '../craft/tellFailure'
 import { lands } from '../deck/DeckHero'
 import type { ExpiryLabel } from '../ExpiryLabel'
-import { HeroSkinInfoView } from '../skin/HeroSkinInfoView'
-import type { HeroPageCtrl } from './HeroPage'
+import type { CollectionViewCtrl } from './CollectionViewCtrl'
+import type { ExclusiveBuildCardCtrl } from './ExclusiveBuildCardCtrl'
+import type { HeroAttributeViewCtrl } from './HeroAttributeViewCtrl'
+import type { HeroPageCtrl } from './HeroPageCtrl'
+import type { HeroSkinViewCtrl } from './HeroSkinViewCtrl'
 
 export enum HeroTab {
   INFO,
@@ -41,10 +44,10 @@ export class HeroDetailWin extends BaseWindow {
   clouds!: Sprite
   skinImg!: RuntimeImg
   countdownLabel!: ExpiryLabel
-  heroAttributeViewCtrl!: HeroPageCtrl
-  heroSkinViewCtrl!: HeroPageCtrl
-  exclusiveBuildCardCtrl!: HeroPageCtrl
-  collectionViewCtrl!: HeroPageCtrl
+  heroAttributeViewCtrl!: HeroAttributeViewCtrl
+  heroSkinViewCtrl!: HeroSkinViewCtrl
+  exclusiveBuildCardCtrl!: ExclusiveBuildCardCtrl
+  collectionViewCtrl!: CollectionViewCtrl
   composeComp!: ComposeViewComp
   btnHeroLook!: Node
   btnheroAnimate!: Node
@@ -125,9 +128,9 @@ export class HeroDetailWin extends BaseWindow {
     if (view === this._currentTabView) return
     this._currentTabView?.hide()
     this._currentTabView = view
-    view.init(this._heroId, this._currentSkinId)
+    view.init({ heroId: this._heroId, skinId: this._currentSkinId })
     this.updateLayoutButton()
-    this.showSkinMask(this.isSkinPage ? this.selectedSkinId : 0)
+    this.showSkinMask(this.isSkinPage ? this.heroSkinViewCtrl.selectedSkinId : 0)
     this.updateCompose()
   }
 
@@ -161,14 +164,9 @@ export class HeroDetailWin extends BaseWindow {
 
   // The god and his skin
 
-  private get selectedSkinId(): number {
-    const { page } = this.heroSkinViewCtrl
-    return page instanceof HeroSkinInfoView ? page.skinId : 0
-  }
-
   /** That of the skin page while it is open. */
   private get shownSkinId(): number {
-    return (this.isSkinPage && this.selectedSkinId) || this._currentSkinId
+    return (this.isSkinPage && this.heroSkinViewCtrl.selectedSkinId) || this._currentSkinId
   }
 
   /** Without a skin, the one that the god wears; one that the tables lack leaves him as he is. */
@@ -183,11 +181,11 @@ export class HeroDetailWin extends BaseWindow {
 
   private updateLayoutButton(skinId = 0): void {
     const isShown = !this.isBuildPage
-    const skin = HeroDataMgr.getHeroSkinData(skinId || this.selectedSkinId)
+    const skin = HeroDataMgr.getHeroSkinData(skinId || this.heroSkinViewCtrl.selectedSkinId)
     this.btnHeroLook.active = isShown
     this.story.active = isShown
     this.btnheroAnimate.active = this.isSkinPage && !!skin?.IsDynamic
-    if (this.isSkinPage) this.showSkinMask(skinId || this.selectedSkinId)
+    if (this.isSkinPage) this.showSkinMask(skinId || this.heroSkinViewCtrl.selectedSkinId)
   }
 
   private updateHeroSkinStatu(skinId = 0): void {
@@ -206,7 +204,7 @@ export class HeroDetailWin extends BaseWindow {
 
   private onNotifySkin(): void {
     if (this.isSkinPage) this.heroSkinViewCtrl.updateView()
-    this.updateHeroSkinStatu(this.selectedSkinId)
+    this.updateHeroSkinStatu(this.heroSkinViewCtrl.selectedSkinId)
   }
 
   // Buttons

@@ -1,0 +1,5 @@
+import { HeroPageCtrl } from './HeroPageCtrl'
+
+export class CollectionViewCtrl extends HeroPageCtrl {
+  override readonly prefab = 'collectionView'
+}

@@ -1,0 +1,11 @@
+import type { HeroSkinInfoView } from '../skin/HeroSkinInfoView'
+import { HeroPageCtrl } from './HeroPageCtrl'
+
+export class HeroSkinViewCtrl extends HeroPageCtrl<HeroSkinInfoView> {
+  override readonly prefab = 'heroSkinInfoView'
+
+  /** 0 until the skins have been looked at. */
+  get selectedSkinId(): number {
+    return this.page?.skinId ?? 0
+  }
+}
