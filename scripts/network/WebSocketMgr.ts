@@ -48,10 +48,8 @@ const passesHold = new Set<number>([
 /** The account lacks a binding, for which a window opens. */
 const NOT_BOUND = 3025
 
-const onlyDeliveredWithoutError = new Set<number>([
-  ProtoBufId.CMSG_CRESPSETSHOWDECK,
-  ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND,
-])
+/** Their handlers hear of them only when they carry no error. */
+const issuedpbIds = new Set<number>([ProtoBufId.CMSG_CRESPSETSHOWDECK, ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND])
 
 /** A class whose objects have these methods. */
 function classOf<Methods extends object>(methods: Methods): new () => Methods {
@@ -79,10 +77,10 @@ export class WebSocketMgr extends classOf(allRequests) {
   private readonly claims = new Claims()
   private client: ProtoSocketClient | null = null
   private cbConnected: (() => void) | null = null
-  private connecting = false
+  private connectting = false
 
   private retryCnt = 0
-  private retryTimer: ReturnType<typeof setTimeout> | undefined
+  private delayConnectId: ReturnType<typeof setTimeout> | undefined
   private isReconnect = false
   private closeBySelf = false
   private needsReconnect = false
@@ -136,7 +134,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   }
 
   get Connectting(): boolean {
-    return this.connecting
+    return this.connectting
   }
 
   get IsReconnect(): boolean {
@@ -155,7 +153,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   Connect(isRetry = false, onConnected?: () => void): void {
     if (isRetry) this.retryCnt++
     else {
-      clearTimeout(this.retryTimer)
+      clearTimeout(this.delayConnectId)
       this.retryCnt = 0
       this.closeBySelf = false
     }
@@ -169,7 +167,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     client.on('error', this.onError, this)
     this.client = client
     this.cbConnected = onConnected ?? null
-    this.connecting = true
+    this.connectting = true
     this.warnings = 0
     this.beats = false
     this.unanswered = 0
@@ -181,8 +179,8 @@ export class WebSocketMgr extends classOf(allRequests) {
   /** Unless `lost` is set, the end of the connection counts as wanted and leads to the login. */
   Close(lost = false): void {
     this.isReconnect = false
-    this.connecting = false
-    clearTimeout(this.retryTimer)
+    this.connectting = false
+    clearTimeout(this.delayConnectId)
     if (!lost) this.closeBySelf = true
     this.client?.Close(true)
     console.log('websocket closed by client')
@@ -220,16 +218,16 @@ export class WebSocketMgr extends classOf(allRequests) {
   }
 
   private retry(): boolean {
-    clearTimeout(this.retryTimer)
+    clearTimeout(this.delayConnectId)
     if (this.retryCnt >= RETRIES) return false
     this.Close()
-    this.retryTimer = setTimeout(() => this.Connect(true), RETRY_DELAY * (this.retryCnt + 1))
+    this.delayConnectId = setTimeout(() => this.Connect(true), RETRY_DELAY * (this.retryCnt + 1))
     return true
   }
 
   private onOpen(event: unknown): void {
     this.closeBySelf = false
-    this.connecting = false
+    this.connectting = false
     clearTimeout(this.answerTimer)
     const connected = this.cbConnected
     this.cbConnected = null
@@ -239,14 +237,14 @@ export class WebSocketMgr extends classOf(allRequests) {
   }
 
   private onError(event: unknown): void {
-    this.connecting = false
+    this.connectting = false
     this.cbConnected = null
     this.events.emit('error', event)
     console.log(words_ch.socket_error, JSON.stringify(event))
   }
 
   private onClose(event: unknown): void {
-    this.connecting = false
+    this.connectting = false
     clearTimeout(this.answerTimer)
     this.events.emit('close', event)
     this.cachedData = []
@@ -326,7 +324,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     const code = 'error_code' in protoData ? Number(protoData.error_code) : 0
     if (code) {
       if (!WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
-      if (onlyDeliveredWithoutError.has(protoID)) return
+      if (issuedpbIds.has(protoID)) return
     }
     this.events.emit(String(protoID), protoData)
   }

@@ -13,14 +13,14 @@ const leastMove = 5
 /** With the mouse a card is pulled to another place in the row. */
 export class HandDrag {
   /** Pressed, and perhaps pulled. */
-  card: CardComp | null = null
-  isOn = false
+  dragingCard: CardComp | null = null
+  isDraging = false
   private pressedAt = 0
 
   constructor(private readonly row: Row) {}
 
   press(card: CardComp, touch: Touch): void {
-    this.card = card
+    this.dragingCard = card
     this.pressedAt = touch.x
     const { node } = this.row
     card.node.index = node.children.length - 1
@@ -31,10 +31,10 @@ export class HandDrag {
   }
 
   private move(touch: Touch): void {
-    const { card, row } = this
-    if (!card || (!this.isOn && Math.abs(touch.x - this.pressedAt) * screen.scale < leastMove)) return
-    if (!this.isOn) {
-      this.isOn = true
+    const { dragingCard: card, row } = this
+    if (!card || (!this.isDraging && Math.abs(touch.x - this.pressedAt) * screen.scale < leastMove)) return
+    if (!this.isDraging) {
+      this.isDraging = true
       // The others close the gap. Laid out at every move, they would start again and again and never get there.
       row.layoutmarkDirty = true
     }
@@ -53,7 +53,7 @@ export class HandDrag {
 
   /** The card stays where it was let go. */
   stop(): void {
-    const { card, row } = this
+    const { dragingCard: card, row } = this
     this.forget()
     if (!card) return
     if (card.alive) {
@@ -69,8 +69,8 @@ export class HandDrag {
   forget(): void {
     app.offAll(this)
     this.row.node.offAll(this)
-    this.card = null
-    this.isOn = false
+    this.dragingCard = null
+    this.isDraging = false
   }
 
   private getDragCardIndex(card: CardComp): number {

@@ -158,7 +158,7 @@ export abstract class HandRow extends Component {
     for (const id of ids) {
       const view = this.getCardById(id)
       if (!view) continue
-      if (this.drag.card === view) this.stopDrag()
+      if (this.drag.dragingCard === view) this.stopDrag()
       const record = CardMoveData.create()
       record.fromPos = this.takeOut(view)
       BattleMgr.cardsMoveFromPos.push(record)
@@ -183,7 +183,7 @@ export abstract class HandRow extends Component {
 
   private layoutCards(): void {
     const views = this.cardComps.filter(view => view.alive)
-    const pulled = this.drag.isOn ? this.drag.card : null
+    const pulled = this.drag.isDraging ? this.drag.dragingCard : null
     spreadCards(views, this.node.width, ({ card }) => (card?.selected ? LIFT : 0), pulled)
   }
 
@@ -237,7 +237,7 @@ export abstract class HandRow extends Component {
   private onCardClick(view: CardComp): void {
     AudioMgr.inst.playClick()
     GameCore.emit(GameCore.CLOSE_CHATEMOJI)
-    if (this.drag.isOn && this.drag.card === view) return
+    if (this.drag.isDraging && this.drag.dragingCard === view) return
     this.onCardTapped(view)
     if (GameCore.isNative) this.roll(view)
   }

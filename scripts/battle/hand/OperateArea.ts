@@ -51,7 +51,7 @@ export class OperateArea extends HandHints {
 
   override update(): void {
     super.update()
-    this.seats.update()
+    this.seats.updateRoleOperateStatu()
   }
 
   override onDestroy(): void {

@@ -3,15 +3,15 @@ import { GameCore } from '#core/GameCore'
 
 /** Which seats the running operation lets the player choose, and whom he has chosen. */
 export class SeatChoice {
-  private isStale = false
+  private roleOperateStatuDirty = false
 
   /** Answers whether the operation asks for seats at all. */
   offer(): boolean {
     const spell = BattleMgr.lastOperateSpell
     const filter = spell?.roleFilter
-    this.isStale = true
+    this.roleOperateStatuDirty = true
     if (!spell || !filter?.targetCntMin) {
-      this.clear()
+      this.clearRoleOperateStatu()
       return false
     }
     const allowed = BattleMgr.roles.filter(role => {
@@ -26,7 +26,7 @@ export class SeatChoice {
     return true
   }
 
-  private clear(): void {
+  private clearRoleOperateStatu(): void {
     for (const role of BattleMgr.roles) role.clearOperateStat()
     BattleMgr.selectedRoleIds.length = 0
   }
@@ -34,7 +34,7 @@ export class SeatChoice {
   /** One too many makes room by giving up the oldest. */
   onChanged(roleId: number): void {
     const { selectedRoleIds } = BattleMgr
-    this.isStale = true
+    this.roleOperateStatuDirty = true
     if (BattleMgr.getRoleById(roleId)?.selected) {
       selectedRoleIds.push(roleId)
       const most = BattleMgr.currentOperateSpellRoleCountMax
@@ -47,11 +47,11 @@ export class SeatChoice {
   }
 
   /** Once a frame: when enough seats are chosen, the others no longer call for a tap. */
-  update(): void {
-    if (!this.isStale) return
-    this.isStale = false
+  updateRoleOperateStatu(): void {
+    if (!this.roleOperateStatuDirty) return
+    this.roleOperateStatuDirty = false
     const most = BattleMgr.currentOperateSpellRoleCountMax
-    if (most <= 0) this.clear()
+    if (most <= 0) this.clearRoleOperateStatu()
     else {
       const isFull = BattleMgr.selectedRoleIds.length === most
       for (const role of BattleMgr.roles) role.isTarget = !isFull || role.selected

@@ -1,6 +1,6 @@
 import type { BallisticAnimateType } from '#common/GameEnum'
 import { getStatReqDesc } from '#common/requirementText'
-import type { AnimationStep, SpellRow } from '#common/tables'
+import type { AnimationParam, SpellRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
@@ -180,7 +180,7 @@ export class Spell extends SpellTexts {
     return this._data?.BallisticAnimateType ?? 0
   }
 
-  getAnimationParam(type: number): AnimationStep | undefined {
+  getAnimationParam(type: number): AnimationParam | undefined {
     return this._data?.Animation?.find(step => step.AnimType === type)
   }
 

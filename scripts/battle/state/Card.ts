@@ -1,6 +1,6 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import type { AnimationStep, StatReq } from '#common/tables'
+import type { AnimationParam, StatReq } from '#common/tables'
 import { Events } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import type { Spell } from '../spells/Spell'
@@ -132,7 +132,7 @@ export class Card extends Events {
     return this.type === CardType.CTWeapon || this.type === CardType.CTArmor || this.type === CardType.CTTreasure
   }
 
-  getAnimationParam(type: number): AnimationStep | undefined {
+  getAnimationParam(type: number): AnimationParam | undefined {
     return CardDataMgr.GetCardTmplData(this.tmplId)?.Animation?.find(step => step.AnimType === type)
   }
 

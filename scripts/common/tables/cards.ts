@@ -1,4 +1,4 @@
-import type { AnimationStep, ItemPair, StatReq, TableHeader } from './row'
+import type { AnimationParam, ItemPair, StatReq, TableHeader } from './row'
 
 /** A card of the shared pile. */
 export interface CardRow {
@@ -40,7 +40,7 @@ export interface CardTemplateRow {
   Category: number
   SpellId: number
   StatReq?: StatReq[]
-  Animation?: AnimationStep[]
+  Animation?: AnimationParam[]
   ClientFilterType?: number
   /** A teammate may ask for this card. */
   ClientCanRequest?: boolean

@@ -17,7 +17,7 @@ export interface StatReq {
 }
 
 /** A game animation and how long the battle waits for it, in milliseconds. */
-export interface AnimationStep {
+export interface AnimationParam {
   AnimType: number
   WaitTime?: number
 }

@@ -1,5 +1,5 @@
 import type { gamedef } from '#schema/messages'
-import type { AnimationStep, StatReq, TableHeader } from './row'
+import type { AnimationParam, StatReq, TableHeader } from './row'
 
 export interface SpellRow {
   SpellId: number
@@ -11,7 +11,7 @@ export interface SpellRow {
   WaitTurn?: number
   EquipMaxTurn?: number
   BallisticAnimateType?: number
-  Animation?: AnimationStep[]
+  Animation?: AnimationParam[]
   IsHide?: number
   IsActive?: boolean
   ShowIconId?: number

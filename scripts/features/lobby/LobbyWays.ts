@@ -8,8 +8,8 @@ import type { EntryPopups } from './EntryPopups'
 
 const { None, Hide } = WinMgr
 /** From this level on matches and the ladder open on two against two. */
-const levelFor2v2 = 10
-const modeFor = (mode: number) => (GameCore.myUserData.level >= levelFor2v2 ? mode : 0)
+const default2v2Level = 10
+const modeFor = (mode: number) => (GameCore.myUserData.level >= default2v2Level ? mode : 0)
 
 /** The ways that are part of the lobby's picture. All others are buttons of features. */
 export abstract class LobbyWays extends SceneBase {

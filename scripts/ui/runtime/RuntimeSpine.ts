@@ -126,11 +126,14 @@ export class RuntimeSpine extends Component {
     const seconds = skeleton.seconds(this._animationName)
     if (!this._crossCallBack || seconds === 0) return
     this.after(seconds * (1 - this.crossTimePer), () => {
-      if (play !== this.plays) return
-      const handOver = this._crossCallBack
-      this._crossCallBack = null
-      finish(handOver)
+      if (play === this.plays) this.acrossFunctionExcute()
     })
+  }
+
+  private acrossFunctionExcute(): void {
+    const handOver = this._crossCallBack
+    this._crossCallBack = null
+    finish(handOver)
   }
 
   private ended(): void {

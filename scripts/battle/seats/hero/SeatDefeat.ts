@@ -56,8 +56,7 @@ export class SeatDefeat {
     this.breaking?.stop()
     this.breaking = card.after(cracking, () => {
       this.stopShake()
-      this.cracks?.stop()
-      if (this.cracks) this.cracks.node.active = false
+      this.stopBroken()
       if (this.isDead) this.breakUp()
     })
   }
@@ -69,6 +68,12 @@ export class SeatDefeat {
     fitSeat(cracks.node, img.node)
     cracks.node.active = true
     cracks.play('animation', { done: () => (cracks.node.active = false) })
+  }
+
+  private stopBroken(): void {
+    if (!this.cracks) return
+    this.cracks.stop()
+    this.cracks.node.active = false
   }
 
   private breakUp(): void {

@@ -30,7 +30,7 @@ export class SeatNumbers {
   set(label: NumLabel, value: number): void {
     const before = label.num
     label.num = value
-    if (value > before) this.pulse(label)
+    if (value > before) this.playTweenScale(label)
   }
 
   setStat(stat: gameconf.HeroStatType, value: number): void {
@@ -42,7 +42,7 @@ export class SeatNumbers {
     if (stat === HSTStrength && rose && this.mainStat === HSTStrength) this.awakeStrength(before, value)
     // What begins to be known did not change.
     if (!before || value === before) return
-    if (rose) this.pulse(label)
+    if (rose) this.playTweenScale(label)
     if (icon) BattleMgr.animateMgr?.playShuxing(icon, rose)
   }
 
@@ -52,7 +52,7 @@ export class SeatNumbers {
     if (bonus < strengthStep && step(now) > step(before)) this.playMainStat(true)
   }
 
-  private pulse(label: NumLabel): void {
+  private playTweenScale(label: NumLabel): void {
     this.pulses.get(label)?.stop()
     label.node.scale = label.originScale
     const leap = tween(label.node).to(0.15, { scale: 2 }).to(0.15, { scale: label.originScale })

@@ -33,10 +33,14 @@ export class ShieldSpineControl {
 
   playDie(done: Done = null): void {
     this.play('die', () => {
-      this.spine?.destroy()
-      this.spine = null
+      this.clearSpine()
       finish(done)
     })
+  }
+
+  private clearSpine(): void {
+    this.spine?.destroy()
+    this.spine = null
   }
 
   clear(): void {
@@ -45,7 +49,7 @@ export class ShieldSpineControl {
   }
 
   private play(state: string, done?: () => void): void {
-    this.spine?.destroy()
+    this.clearSpine()
     if (!this.parent?.alive) return
     this.spine = this.parent.addChild(node('shield'))
     fitSeat(this.spine, this.parent)
