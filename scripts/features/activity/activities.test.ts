@@ -81,7 +81,7 @@ test('a touch on the god of a gift shows him, and takes nothing while the gift w
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 190, status: complete })
   world.advance(0.1)
   expect([touchGod(), sent('CReqQuestReward')]).toEqual([WinMgr.ACTIVITYFIRSTCHARGE, []])
-  world.tap('day1')
+  for (const _ of 'double tap') world.tap('day1')
   expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 190 }])
 })
 

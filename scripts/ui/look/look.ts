@@ -50,7 +50,7 @@ export const gilded = { font: 'serif', bold: true, gradient: gold } as const
 export const letters = { ...gilded, outline: 3, outlineColor: 0x140a1c } as const
 
 /** Seconds; a slow double tap takes no longer. */
-const DOUBLE_TAP = 0.3
+export const DOUBLE_TAP = 0.3
 
 export interface ButtonLook extends NodeProps {
   text?: string

@@ -96,9 +96,9 @@ export class QuestDataMgr {
     if (!row) return false
     const now = GameCore.serverTimeStamp * 1000
     const { CondStartTime: start, CondEndTime: end } = row
-    return (
-      (!start || now >= +DateUtils.stringFormatToDate(start)) && (!end || now <= +DateUtils.stringFormatToDate(end))
-    )
+    // An unreadable date bounds nothing.
+    const isBefore = !!start && now < +DateUtils.stringFormatToDate(start)
+    return !isBefore && !(end && now > +DateUtils.stringFormatToDate(end))
   }
 
   /** The score that an opening-weeks quest feeds, or that its chest counts; 0 for all others. */

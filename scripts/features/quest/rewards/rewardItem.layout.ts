@@ -1,4 +1,5 @@
 import { Button, label, sprite } from '#engine'
+import { DOUBLE_TAP } from '#ui/look/look'
 import { RewardItemComp } from './RewardItemComp'
 
 export default () => {
@@ -12,7 +13,7 @@ export default () => {
     opened,
     scoreLabel,
   ).node
-  root.add(Button)
+  root.add(Button, { pause: DOUBLE_TAP })
   const box = root.add(RewardItemComp, { rewardIcon, bg_rewarded: opened, scoreLabel })
   root.on('click', box.getReward, box)
   return root

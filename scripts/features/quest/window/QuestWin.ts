@@ -60,12 +60,14 @@ export class QuestWin extends BaseWindow {
   override show(): void {
     super.show()
     AudioMgr.inst.playUIEffect('ui_task')
-    this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATE_EXP)
+    this.redrawOn()
     const { dailyContent: day } = this
     this.tellDay(GameCore.NOTIFY_QUEST, ids => day.onNotifyQuest(ids))
     this.tellDay(GameCore.NOTIFY_QUESTDATA, id => day.onNotifyQuestData(id))
     this.tellDay(GameCore.UPDATE_REWARDED_QUEST, id => day.onUpdateRewarded(id))
     this.tellDay(GameCore.REWARDED_COUNT_CHANGED, id => day.onNotifyQuestData(id))
+    const { UPDATE_SHOP_LIMIT_DATA, NOTIFY_UPDATEBUILDCARD, NOTIFY_UPDATE_EXP } = GameCore
+    for (const event of [UPDATE_SHOP_LIMIT_DATA, NOTIFY_UPDATEBUILDCARD, NOTIFY_UPDATE_EXP]) this.tellDay(event)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const data = Object.values(tabs).map(({ value, label, glyph }) => ({
       value,
@@ -77,12 +79,12 @@ export class QuestWin extends BaseWindow {
     this.updateDots()
   }
 
-  /** The daily page updates only the tasks that the event names; other pages are redrawn. */
-  private tellDay<E extends AnyEvent>(event: E, tell: (...args: ArgsOf<E>) => void): void {
+  /** The daily page updates only the tasks that the event names, if any; other pages are redrawn. */
+  private tellDay<E extends AnyEvent>(event: E, tell?: (...args: ArgsOf<E>) => void): void {
     const hear = (...args: ArgsOf<E>) => {
       if (this.page !== this.dailyContent) this.redrawSoon()
       else {
-        tell(...args)
+        tell?.(...args)
         this.updateDots()
       }
     }

@@ -49,6 +49,8 @@ test('what is done comes first, what was taken goes last, and a new day brings e
     [30, 'claimed'],
   ])
   for (const quest_id of [33, 32]) server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id, status: complete })
+  // What a task brought may raise the level, which moves no other.
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 21 })
   world.advance(0.1)
   expect(rows().slice(0, 2)).toEqual([
     [32, 'claimable'],

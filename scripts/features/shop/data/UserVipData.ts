@@ -152,10 +152,10 @@ export class UserVipData {
     return this.getQuestConfig(level)?.Reward ?? null
   }
 
-  /** Whose weekly gift it is; 0 for all other quests. */
+  /** Whose weekly gift it is; 1 for all other quests. */
   getVipLevelByQuestId(questId: number): number {
     for (let level = 1; level <= this.level; level++) if (this.row(level)?.GiftQuestId === questId) return level
-    return 0
+    return 1
   }
 
   getVipRedPoint(vipLevel: number): boolean {

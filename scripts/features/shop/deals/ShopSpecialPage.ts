@@ -1,4 +1,5 @@
 import { ClientShopTagType } from '#common/GameEnum'
+import type { ShopItemConfRow } from '#common/tables'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { goodsOnTab } from '../data/goodsOnTab'
@@ -8,10 +9,12 @@ import { ShopSpecialItem } from './ShopSpecialItem'
 /** Goods at special prices. */
 export class ShopSpecialPage extends ShopPage {
   ctrlSpecial!: ListViewCtrl
+  private goods: readonly ShopItemConfRow[] = []
 
   override fill(): void {
     this.ctrlSpecial.removeAllItems()
-    for (const row of goodsOnTab(ClientShopTagType.special)) {
+    this.goods = goodsOnTab(ClientShopTagType.special)
+    for (const row of this.goods) {
       const node = createPrefabNode('prefabs/win/shop/shopSpecialItem')
       if (!node) return
       node.need(ShopSpecialItem).shopItem = row
@@ -24,7 +27,8 @@ export class ShopSpecialPage extends ShopPage {
 
   /** An order is charged at the price of that moment, so a cell goes as soon as its special price ends. */
   override onSecond(): void {
-    if (goodsOnTab(ClientShopTagType.special).length !== this.ctrlSpecial.items.length) this.fill()
+    const now = goodsOnTab(ClientShopTagType.special)
+    if (now.length !== this.goods.length || now.some((row, i) => row !== this.goods[i])) this.fill()
   }
 
   override updateLimits(): void {

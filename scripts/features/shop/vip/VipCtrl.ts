@@ -94,8 +94,9 @@ export class VipCtrl extends TabPageView {
   }
 
   private onQuestReward(questId = 0): void {
-    const level = UserDataMgr.vipData.getVipLevelByQuestId(questId)
-    if (level) this.turnTo(level)
+    const { vipData } = UserDataMgr
+    const level = vipData.getVipLevelByQuestId(questId)
+    if (vipData.getQuestConfig(level)?.QuestId === questId) this.turnTo(level)
   }
 
   private onCRespGetVipReward({ error_code, level, reward_time }: cmsg.CRespGetVipReward): void {
