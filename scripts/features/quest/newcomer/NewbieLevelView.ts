@@ -20,6 +20,8 @@ const widths = { row: 1552, chosen: 696, closed: 200, gap: 14 }
 
 /** Gods who join a new player on his first levels: one window is open, the others wait beside it. */
 export class NewbieLevelView extends TabPageView {
+  /** All that stands on the floor. */
+  hall!: Node
   itemNode!: Node
   makeItem: (() => NewbieLevelItem) | null = null
   newbieInfoComp!: NewbieLevelInfoComp
@@ -40,7 +42,7 @@ export class NewbieLevelView extends TabPageView {
     this.updateView()
     if (LocalDataMgr.getStorageValue(LocalDataMgr.guide_gotoFirstGame, true)) return
     this.focus.pointAt(this.goMatchNode)
-    this.focus.say('guide_gotoFirstGame', this.node, -675, -375)
+    this.focus.say('guide_gotoFirstGame', this.hall, -675, -375)
   }
 
   private build(): void {

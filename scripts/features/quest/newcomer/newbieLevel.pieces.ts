@@ -122,9 +122,9 @@ export function newbieLevelView(): NewbieLevelView {
   const { root: own, ...progress } = experience()
   const match = commonButton('match', { text: '前往匹配', kind: 'second', w: 240, h: 76, size: 28, x: 128, y: -375 })
   // Higher windows show more of the hall: its floor lies lower.
-  const standing = [itemNode, match.node, own].map(part => sink(part, 0.6))
-  const root = node('levels', { active: false }, ...standing)
-  const parts = { itemNode, newbieInfoComp, glow, goMatchNode: match.node, ...progress, fillWidth: 354 }
+  const hall = sink(node('hall', {}, itemNode, match, own), 0.6)
+  const root = node('levels', { active: false }, hall)
+  const parts = { hall, itemNode, newbieInfoComp, glow, goMatchNode: match.node, ...progress, fillWidth: 354 }
   const view = root.add(NewbieLevelView, { makeItem: closedWindow, ...parts })
   match.node.on('click', view.clickMatchBtn, view)
   return view
