@@ -1,9 +1,9 @@
 // The god burns on his anvil while his designer writes what he can do.
 import { Button, label, layout, node, sprite } from '#engine'
 import { framed, fullScreen, hold, inBar } from '#ui/look/frames'
-import { backdrop, color, tileName } from '#ui/look/look'
+import { color, tileName } from '#ui/look/look'
 import { designValues } from '../card/designValues.pieces'
-import { anvil } from '../forge.pieces'
+import { anvil, forgeGround } from '../forge.pieces'
 import { spellPage } from '../spell/spellPage.pieces'
 import { attributePage } from './attributePage.pieces'
 import { ForgedHero } from './ForgedHero'
@@ -52,7 +52,7 @@ export default () => {
     hold('right', spellCtrl),
     hold('left', strip, inBar),
   )
-  frame.root.addChild(backdrop('ground', 'workshop/forge'), 0)
+  frame.root.addChild(forgeGround(), 0)
   const root = framed(frame, HeroDesignWin, { attriCtrl, spellCtrl, tabs, lines })
   const window = root.need(HeroDesignWin)
   tabs[0]!.on('click', window.clickAttri, window)

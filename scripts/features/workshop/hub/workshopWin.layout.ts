@@ -2,9 +2,9 @@
 import { Label, label, mask, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { framed, fullScreen, hold, inBar, tabStrip } from '#ui/look/frames'
-import { backdrop, color, commonButton, panel, roundButton, rule } from '#ui/look/look'
+import { color, commonButton, panel, roundButton, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { anvil } from '../forge.pieces'
+import { anvil, forgeGround } from '../forge.pieces'
 import { approvedGod } from './approvedGod.pieces'
 import { WorkShopWin } from './WorkShopWin'
 
@@ -71,7 +71,7 @@ export default () => {
     hold('right', hub),
     hold('left', node('inBar', { x: -556 }, help), inBar),
   )
-  frame.root.addChild(backdrop('ground', 'workshop/forge'), 0)
+  frame.root.addChild(forgeGround(), 0)
   const root = framed(frame, WorkShopWin, {
     tabGroup,
     tabTitle,

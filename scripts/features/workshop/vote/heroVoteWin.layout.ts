@@ -5,11 +5,13 @@ import { comboBox } from '#ui/look/controls'
 import { framed, fullScreen, hold, inBar, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/screen/Cover'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { designValues } from '../card/designValues.pieces'
 import { HeroVoteWin } from './HeroVoteWin'
 import { LeadingDesign } from './LeadingDesign'
 
+const podiumX = -526
 const cell = { itemWidth: 232, itemHeight: 362, spacingx: 14, spacingy: 18 }
 
 function podium(): LeadingDesign {
@@ -29,7 +31,7 @@ function podium(): LeadingDesign {
   const details = commonButton('details', { text: '查看设计', w: 300, h: 68, y: -376 })
   const leader = node(
     'leader',
-    { x: -526 },
+    { x: podiumX },
     god,
     sprite('mist', { picture: 'vote/mist', y: -176 }),
     sprite('podium', { picture: 'vote/podium', y: -286 }),
@@ -59,6 +61,8 @@ export default () => {
     hold('right', nothingNode),
     hold('left', node('inBar', { x: -440 }, heroBox), inBar),
   )
-  frame.root.addChild(backdrop('ground', 'vote/hall'), 0)
+  const ground = backdrop('ground', 'vote/hall')
+  ground.need(Cover).focusX = podiumX
+  frame.root.addChild(ground, 0)
   return framed(frame, HeroVoteWin, { ctrl, heroBox, nothingNode, leader })
 }
