@@ -143,6 +143,15 @@ test('an animated card is heard as in battle, until its preview closes', async (
   expect([...heard]).toEqual([])
 })
 
+test('a skin that moves shows how before the player has it', async () => {
+  const { world } = await begin({ heros: [{ hero_id: 4 }] })
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 4, 1, 10004101)
+  world.advance(0.5)
+  world.tap('heroDetailWin/animate')
+  world.advance(0.5)
+  expect(world.texts('heroAnimateWin/tabs').slice(0, 3)).toEqual(['登场', '攻击', '受伤'])
+})
+
 test('the adventure values of a god can be looked at from the level on that opens adventures', async () => {
   const { world, server } = await begin({ user: { level: 19, guide_step: 9999 }, heros: [{ hero_id: 13 }] })
   WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 13)

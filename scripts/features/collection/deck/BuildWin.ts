@@ -7,7 +7,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node, ToggleGroup } from '#engine'
+import type { Label, Node, Toggle, ToggleGroup } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
@@ -110,8 +110,19 @@ export class BuildWin extends BaseWindow {
     this.filterHero()
   }
 
-  /** 0 stands for all forces. */
-  filterHero(force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1): void {
+  /** 0 stands for all of them. */
+  private get force(): number {
+    return this.toggles.toggles.findIndex(({ checked }) => checked) + 1
+  }
+
+  /** The toggle that gives way to another one is heard, too. */
+  clickForce({ checked }: Toggle): void {
+    if (!checked && this.force) return
+    AudioMgr.inst.playClick()
+    this.filterHero()
+  }
+
+  filterHero(force = this.force, chosen = this.wantedHero): void {
     const listed = HeroDataMgr.heroCards.filter(
       hero => !hero.HideInBook && (!force || hero.Force === force) && (!this.ownBox.selected || canTake(hero.Id)),
     )
@@ -120,7 +131,7 @@ export class BuildWin extends BaseWindow {
     this.ctrl.removeAllItems()
     this.grid.count = heroIds.length
     this.ctrl.addTiles(heroIds, id => this.createHero(id))
-    this.selectHero(heroIds.includes(this.wantedHero) ? this.wantedHero : -1)
+    this.selectHero(heroIds.includes(chosen) ? chosen : -1)
   }
 
   private createHero(heroId: number): Node | null {
@@ -306,8 +317,7 @@ export class BuildWin extends BaseWindow {
   protected override redraw(): void {
     const chosen = this.tab?.deck
     this.showDeckCount()
-    this.wantedHero = this.heroId
-    this.filterHero()
+    this.filterHero(undefined, this.heroId)
     const again = this.tabs.find(({ node, deck }) => node.active && deck && deck.id === chosen?.id)
     if (again) this.selectTab(again)
   }

@@ -73,7 +73,7 @@ export default () => {
     deckCountLabel,
   })
   const window = root.need(BuildWin)
-  for (const toggle of toggles.toggles) toggle.node.on('toggle', () => window.filterHero())
+  for (const toggle of toggles.toggles) toggle.node.on('toggle', window.clickForce, window)
   ownBox.node.on('click', () => window.setOnlyOwn(!ownBox.selected))
   allBox.node.on('click', () => window.setOnlyOwn(allBox.selected))
   for (const tab of tabs) tab.node.on('click', () => window.clickTab(tab))

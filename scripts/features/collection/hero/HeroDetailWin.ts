@@ -218,7 +218,7 @@ export class HeroDetailWin extends BaseWindow {
   }
 
   clickHeroAnimate(): void {
-    WinMgr.showWin(WinMgr.HeroAnimateWin, WinMgr.None, this._heroId)
+    WinMgr.showWin(WinMgr.HeroAnimateWin, WinMgr.None, this._heroId, this.shownSkinId)
   }
 
   override onDestroy(): void {

@@ -33,12 +33,13 @@ export class HeroAnimateWin extends BaseWindow {
   spellDesc!: SpellDesc
   private _heroId = 0
 
-  override show(heroId: number): void {
+  /** Unless told otherwise, in the skin that he wears. */
+  override show(heroId: number, skinId = UserDataMgr.heroData.getHeroSkinId(heroId)): void {
     super.show()
     this._heroId = heroId
     this.titleLabel.text = StringUtils.Format(words_ch.heroanimate_title, HeroDataMgr.getHeroCard(heroId)?.Name ?? '')
     this.tabGroup.node.on('onTabChanged', this.play, this)
-    const moves = HeroDataMgr.getSkinAnimate(UserDataMgr.heroData.getHeroSkinId(heroId))
+    const moves = HeroDataMgr.getSkinAnimate(skinId)
     if (!moves) {
       addNoFlag(words_ch.guildListEmpty, this.node)
       return
