@@ -202,7 +202,9 @@ export class UserWSQZData extends MapRecords {
     for (const id of LocalDataMgr.readArrayValue(LocalDataMgr.WSQZ_Story)) this.readedStory.add(id)
   }
 
+  /** A story may still close after a logout has emptied this store. */
   addReadedStory(id: number): void {
+    this.initReadedStory()
     this.readedStory.add(id)
     this.saveReadedStory()
   }

@@ -147,9 +147,11 @@ export class StoryWin extends BaseWindow {
     this.autoBox.selected = !this.autoBox.selected
   }
 
-  override handleClose(): void {
-    super.handleClose()
-    if (this._needEvent) GameCore.emit(GameCore.NOTIFY_STORY_Close)
+  /** Whoever is called away from a story goes neither on his way nor into the battle behind it. */
+  override handleClose(byUser = true): void {
+    if (!byUser) this._cb = null
+    super.handleClose(byUser)
+    if (byUser && this._needEvent) GameCore.emit(GameCore.NOTIFY_STORY_Close)
   }
 
   override onDestroy(): void {

@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { LocalDataMgr } from '#common/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { hear } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { queueBattleStories } from './battleStories'
@@ -48,4 +50,17 @@ test('after the victory the rest is told once, and goes on by itself if asked to
   world.advance(4)
   expect(WinMgr.isPopWin(WinMgr.StoryWin)).toBe(false)
   expect(UserDataMgr.wsqzData.getBattleFinishStory(LAMP)).toBeNull()
+})
+
+test('whoever is called away from a story finds no battle behind it, and knows the others still', async () => {
+  const { world } = await begin()
+  const { wsqzData } = UserDataMgr
+  const [ended, goOn] = [hear(GameCore.NOTIFY_STORY_Close), vi.fn()]
+  wsqzData.addReadedStory(1)
+  wsqzData.showStory(story(), true, new HandlerData(goOn), false, true)
+  UserDataMgr.instance.clear()
+  WinMgr.clear()
+  world.steps(1)
+  expect([ended.length, goOn.mock.calls.length]).toEqual([0, 0])
+  expect(LocalDataMgr.readArrayValue(LocalDataMgr.WSQZ_Story)).toEqual([1, story().Id])
 })
