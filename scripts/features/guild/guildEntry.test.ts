@@ -75,6 +75,13 @@ test('what is found stands alone in the list; what is looked at afterwards does 
   world.tap('guildWin/searchBtn')
   await answer(guild(3, '月海'))
   expect(names()).toEqual(['月海'])
+  // Whoever looks at his invitations meanwhile has given up the search.
+  world.tap('guildWin/searchBtn')
+  world.tap('guildWin/tab_2')
+  await answer(guild(3, '月海'))
+  world.tap('guildWin/tab_1')
+  await answer(guild(1, '开门'))
+  expect(names().sort()).toEqual(['四海', '开门'])
 })
 
 test('whoever has no founding order buys one first, and founds once', async () => {

@@ -37,6 +37,7 @@ export default () => {
     layout('state', { gapX: 12, y: -300 }, mapLabel, statusLabel),
   )
   const go = commonButton('go', { text: '前往', w: 260, h: 68, size: 30, y: -358 })
+  go.isPlayClick = false // the lands do
   lands.node.addChild(go.node)
 
   const levelReqLabel = label('level', { size: 18, bold: true, outline: 2, x: 16 })

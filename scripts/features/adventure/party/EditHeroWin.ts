@@ -10,6 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
@@ -173,12 +174,19 @@ export class EditHeroWin extends ChosenHeroWin {
 
   onSave(): void {
     const deck = UserDataMgr.deckData.getPresentDeck(this._lastSelectHeroId)
-    if (deck) WebSocketMgr.instance.ReqOGExpelSetHero(this._wsqzMapId, this._lastSelectHeroId, deck.id)
-    else GameCore.addActionInfo(words_ch.wsqz_nodeck)
+    if (!deck) {
+      GameCore.addActionInfo(words_ch.wsqz_nodeck)
+      return
+    }
+    WebSocketMgr.instance.ReqOGExpelSetHero(this._wsqzMapId, this._lastSelectHeroId, deck.id)
+    sendOnce(this.saveBtn, () => this.updateWsqzHeroView())
   }
 
   private onSetHero({ error_code }: cmsg.CRespOGExpelSetHero): void {
-    if (error_code) return
+    if (error_code) {
+      this.updateWsqzHeroView()
+      return
+    }
     AudioMgr.inst.playUIEffect('ui_land')
     this._lastSelectHeroId = 0
     this.redraw()

@@ -1,7 +1,6 @@
 import { StageIconType, StoryTimeType } from '#common/GameEnum'
 import type { ItemPair, WsqzStoryRow } from '#common/tables'
 import { word } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import {
   Component,
@@ -14,7 +13,9 @@ import {
   stopTweens,
   tween,
 } from '#engine'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { HandlerData } from '#ui/controls/HandlerData'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
@@ -43,6 +44,7 @@ export class MonsterInfoView extends Component {
   priceListCtrl!: ListViewCtrl
   cost!: Node
   priceview!: PriceViewComp
+  startBtn!: CommonBtn
   private mapId = 0
   private stageId = 0
   private eventId = 0
@@ -67,6 +69,7 @@ export class MonsterInfoView extends Component {
     this.updateEnemies(event.BattleId ?? 0)
     this.node.active = true
     if (!fade) return
+    this.startBtn.interactable = true
     stopTweens(this.body)
     this.body.value = 0
     tween(this.body).to(fadeSeconds, { value: 255 }).start()
@@ -116,14 +119,17 @@ export class MonsterInfoView extends Component {
     return wsqzData.getStory(StoryTimeType.firstBattle, mapId, zoneId) ?? wsqzData.storyOfBattle(stageId, false)
   }
 
-  private afterStory(go: () => void): void {
-    const { story } = this
+  private afterStory(send: () => void): void {
+    const { story, startBtn } = this
+    const go = () => {
+      sendOnce(startBtn, () => Object.assign(startBtn, { interactable: true }))
+      send()
+    }
     if (story) UserDataMgr.wsqzData.showStory(story, false, new HandlerData(go))
     else go()
   }
 
   clickStart(): void {
-    AudioMgr.inst.playClick()
     const { mapId, stageId, eventId } = this
     const { wsqzData } = UserDataMgr
     if (refuseWithoutFighters(mapId)) return

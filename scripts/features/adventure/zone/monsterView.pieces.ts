@@ -63,6 +63,7 @@ export function monsterView(): MonsterInfoView {
     priceListCtrl,
     cost,
     priceview: price.need(PriceViewComp),
+    startBtn: start,
   })
   start.node.on('click', view.clickStart, view)
   return view

@@ -89,6 +89,7 @@ export class GuildWin extends BaseWindow {
   }
 
   prepareList(): void {
+    this.isSearching = false
     this.askForGuilds()
     this.rebuild()
   }

@@ -9,6 +9,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import { setButtonSkin } from '#ui/controls/buttonSkin'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
@@ -105,7 +106,10 @@ export class SpiritExpeditionItem extends Component {
 
   clickConfirm(): void {
     const status = this.quest?.status
-    if (status === BACK) WebSocketMgr.instance.ReqSpiritQuestReward(this.id)
+    if (status === BACK) {
+      WebSocketMgr.instance.ReqSpiritQuestReward(this.id)
+      sendOnce(this.confirmBtn, () => this.draw())
+    }
     if (status === OFFERED) WinMgr.showWin(WinMgr.ExpeditionStartWin, WinMgr.None, this.id)
   }
 

@@ -133,6 +133,7 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     AudioMgr.inst.playClick()
     if (all > 0 === this.showsAll) return
     this.showsAll = all > 0
+    this.chosen = 0
     this.redraw()
   }
 
