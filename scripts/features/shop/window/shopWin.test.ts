@@ -227,6 +227,13 @@ test('offers for money tell what they save, and how often they may be had', asyn
       SpecialPrice: 600,
       ...window('SpecialPrice', '10:00:00', '14:00:00'),
     }),
+    good(5, {
+      ...money,
+      ShopType: STSpecialPrice,
+      Price: 6000,
+      SpecialPrice: 700,
+      ...window('SpecialPrice', '14:00:00', '15:00:00'),
+    }),
     good(2, { ...money, ShopType: STSpecialPriceGift, Price: 4550, BuyLimitType: 1, BuyLimitCount: 1 }),
     good(3, { ...money, ShopType: STDailySuperSpecialPrice, Price: 30_000, SpecialPrice: 3000 }),
     good(4, { ...money, ShopType: STDailySuperSpecialPrice, Price: 30_000, SpecialPrice: 6000 }),
@@ -253,8 +260,9 @@ test('offers for money tell what they save, and how often they may be had', asyn
   tick('12:00:01')
   expect(world.texts('shopDailySuperInfo')).toEqual(expect.arrayContaining(['今日限量 0/2', '￥60']))
   choose(tag.special)
-  tick('14:00:00')
-  expect(world.texts('specialcontent'), 'an order would cost more now').not.toContain('￥6')
+  tick('14:00:01')
+  const prices = world.texts('specialcontent').filter(text => text.startsWith('￥'))
+  expect(prices, 'an order of the first would cost more now').toEqual(['￥7'])
 })
 
 test('the present of the day is claimed once', async () => {

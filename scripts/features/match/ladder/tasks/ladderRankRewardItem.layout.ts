@@ -1,6 +1,6 @@
-import { label, node, Progress, sprite } from '#engine'
+import { Button, label, node, Progress, sprite } from '#engine'
 import { LadderRankRewardItem } from '#features/match/ladder/tasks/LadderRankRewardItem'
-import { color } from '#ui/look/look'
+import { color, DOUBLE_TAP } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
@@ -56,6 +56,7 @@ export default () => {
     claimedNode,
     lockNode,
   })
-  banner.on('touch-end', view.onClickGetReward, view)
+  banner.add(Button, { zoom: 1, pause: DOUBLE_TAP })
+  banner.on('click', view.onClickGetReward, view)
   return root
 }
