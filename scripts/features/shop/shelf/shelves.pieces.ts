@@ -4,6 +4,7 @@ import { ShopGoodsPage } from '#features/shop/shelf/ShopGoodsPage'
 import { ShopItemInfoComp } from '#features/shop/shelf/ShopItemInfoComp'
 import { buyRow } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
+import { tall } from '#ui/look/higher'
 import { color, gilded, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { countdown, oldPrice } from './price.pieces'
@@ -44,7 +45,7 @@ function info(): ShopItemInfoComp {
   const { priceview, countSelect, buyBtn } = row
   const originPrice = oldPrice('originPrice', { x: 92, y: -263 })
   const parts = [stage, countdownNode, shopItemName, desc, rule('rule', { w: 300, y: -98 }), ctrl, row, originPrice]
-  return panel('shopItemInfo', side, ...parts).node.add(ShopItemInfoComp, {
+  return tall(panel('shopItemInfo', side, ...parts), [], [row, originPrice]).node.add(ShopItemInfoComp, {
     stage: stage.add(RuntimeImg),
     countdownNode,
     countdownLabel,
