@@ -1,7 +1,7 @@
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
-import { ofGuild, ofLine, own } from './news'
+import { joinGuild, ofGuild, ofLine, own } from './news'
 
 keepUp(
   'the player’s guild',
@@ -13,7 +13,7 @@ keepUp(
     [WinMgr.GuildRoleSetWin, () => [UserDataMgr.guildData.memberDataList()[1]?.user_id]],
   ],
   { ...own, ...ofGuild, ...ofLine },
-  true,
+  joinGuild,
 )
 
-keepUp('the order of all guilds', [[WinMgr.GuildRank]], { ...own, ...ofLine }, true)
+keepUp('the order of all guilds', [[WinMgr.GuildRank]], { ...own, ...ofLine }, joinGuild)

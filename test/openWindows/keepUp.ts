@@ -29,7 +29,7 @@ async function openAnew([key, ...args]: Opened, tab: number): Promise<Node> {
 }
 
 /** What each of them shows on any of its tabs, or lacks, after news that it has heard while it was open. */
-async function staleWindows(windows: readonly Opened[], news: News, isMember: boolean): Promise<string[]> {
+async function staleWindows(windows: readonly Opened[], news: News, before?: News[string]): Promise<string[]> {
   // Nobody else does anything meanwhile.
   let now = +start
   const server = await startClient({ pace: 0.02, seed: 3, clock: () => now })
@@ -50,7 +50,7 @@ async function staleWindows(windows: readonly Opened[], news: News, isMember: bo
     }
     const [key, ...args] = entry
     server.console('level 30', id)
-    if (isMember) server.console('guild', id)
+    await before?.(game)
     await steps(30)
     const stale: string[] = []
     let node = await openAnew(entry, tab)
@@ -83,15 +83,15 @@ async function staleWindows(windows: readonly Opened[], news: News, isMember: bo
   return all
 }
 
-/** A test of windows, each on all of its tabs. */
+/** A test of windows, each on all of its tabs, for somebody to whom something happened `before`. */
 export function keepUp(
   what: string,
   windows: readonly Opened[],
   news: News = { ...own, ...ofLine, ...ofTime },
-  isMember = false,
+  before?: News[string],
 ) {
   test(`an open window shows what a new one shows: ${what}`, { timeout: 1_200_000 }, async () => {
-    const stale = await staleWindows(windows, news, isMember)
+    const stale = await staleWindows(windows, news, before)
     expect(stale, stale.join('\n')).toEqual([])
   })
 }

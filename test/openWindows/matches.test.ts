@@ -7,7 +7,8 @@ import { ofLine, ofMatches, ofTime, own } from './news'
 
 const { LT1V1 } = gameconf.LadderType
 const season = () => ModeDataMgr.getCurrentLadderSeason(LT1V1)?.SeasonId ?? 0
-const [ARENA, TOURNAMENT] = [4, 1]
+const ARENA = 4
+const [TOURNAMENT_MODE, TOURNAMENT] = [12, 1]
 /** The god who is to be replaced stays chosen, whoever comes or goes. */
 const thors = { hero_id: 13, cards: [] }
 
@@ -24,7 +25,7 @@ const windows: Opened[] = [
   [WinMgr.ChallengeWin],
   [WinMgr.LADDERWIN, ModeDataMgr.MODE_CAIQUAN],
   [WinMgr.LADDERWIN, ARENA],
-  [WinMgr.LADDERWIN, 0, TOURNAMENT],
+  [WinMgr.LADDERWIN, TOURNAMENT_MODE, TOURNAMENT],
   [WinMgr.competitionRankWin],
 ]
 

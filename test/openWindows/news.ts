@@ -1,8 +1,12 @@
 // What can happen to a player while a window of his is open.
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { scenes } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { ids as guildIds, guildOf } from '#server/features/guild/guilds'
 import { ask, follow, freePeople, leave } from '#server/features/guild/joining'
 import { earn, tellBase } from '#server/features/guild/members'
@@ -10,7 +14,8 @@ import { appoint } from '#server/features/guild/roles'
 import type { RunningServer } from '#server/index'
 import { lose } from '#server/lose'
 import type { Player } from '#server/Player'
-import { steps } from '../liveGame'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { steps, until } from '../liveGame'
 import { next } from '../liveServer'
 
 export interface Game {
@@ -27,11 +32,14 @@ const { CURTGold } = gameconf.CurrencyType
 const { ITGuildExp } = gameconf.ItemType
 const { GuildRoleViceLeader } = gameconf.GuildRoleType
 const { LEAVE_GUILD_REASON_SELF_REQ } = gamedef.LeaveGuildReason
+const { PERMISSION_STATUS_DESIGN } = gamedef.WorkshopPermissionStatus
+const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 const client = WebSocketMgr.instance
 
 const ids = (owned: object) => Object.keys(owned).map(Number)
+/** The last one: whom windows choose by themselves stays. */
 const friendOf = ({ state: { friends } }: Player, group: gamedef.FriendGroupType) =>
-  ids(friends).find(id => friends[id] === group) ?? 0
+  ids(friends).findLast(id => friends[id] === group) ?? 0
 
 /** Lines of the server's console. */
 const told =
@@ -103,6 +111,26 @@ export const own: News = {
     client.ReqSocialListRemove(friendOf(player, FRIEND_GROUP_TYPE_MY_FRIEND), FRIEND_GROUP_TYPE_MY_FRIEND),
 }
 
+/** Some windows are there on large screens only. */
+export function useDesktop(): void {
+  GameCore.isNative = false
+}
+
+/** Nothing that opens a window by itself. */
+export const ofFriends: News = {
+  'a new friend': own['a new friend']!,
+  'a friend is gone': own['a friend is gone']!,
+  'a friend writes': told('whisper'),
+}
+
+/** The same ones stay proposed, however long the test takes. */
+export async function meetStrangers(): Promise<void> {
+  const met = next(ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST)
+  client.ReqFriendRecommendList()
+  await met
+  SocialDataMgr.instance.nextRecommonTime = Number.POSITIVE_INFINITY
+}
+
 /** Strangers are proposed anew after it. */
 export const ofLine: News = { 'much while the line was lost': loseLine }
 
@@ -112,12 +140,25 @@ export const ofTime: News = {
   'a new season': game => travel(game, now => new Date(now.getFullYear() + 1, 0, 1, 12)),
 }
 
+const { letters: _, ...others } = own
+/** A new window opens the latest letter. */
+export const withoutLetters: News = others
+
+export function readLetters({ player }: Game): void {
+  for (const mail of Object.values(player.state.mails)) {
+    mail.is_read = true
+    player.tell(cmsg.CNotifyMailUpdateState, mail)
+  }
+}
+
 /** Between two matches. */
 export const ofMatches: News = {
   'a refused match': told('refuse'),
   'a run of the arena': told('arena 3 1'),
   'the end of the run': told('arena 5 3'),
 }
+
+export const joinGuild = told('guild')
 
 /** For members of a guild. */
 export const ofGuild: News = {
@@ -136,4 +177,38 @@ export const ofGuild: News = {
     tellBase(game, guild)
   },
   'the guild may end': told('disband 30'),
+}
+
+/** The workshop brings its tables and the player's designs. */
+export async function visitWorkshop(): Promise<void> {
+  GameCore.gotoWorkShop()
+  await until(() => scenes.name === 'workshopscene' && WinMgr.lastPopupName)
+  client.ReqWorkShopHeroList()
+  await until(() => WorkShopDataMgr.instance.heroVoteList.length)
+  GameCore.gotoLobby()
+  await until(() => GameCore.currentSceneIsLobby)
+}
+
+/** The oldest that can be voted on. */
+export const firstDesign = () => WorkShopDataMgr.instance.heroVoteList.toSorted((a, b) => a.design_id - b.design_id)[0]!
+
+function tellWorkshop(player: Player, news: Partial<gamedef.UserWorkshopBaseInfo>): void {
+  const workshop_info = Object.assign(player.state.workshop, news)
+  player.tell(cmsg.CNotifyWorkshopUpdateBaseInfo, { workshop_info })
+}
+
+function judge({ player }: Game, status: gamedef.UserWorkshopHeroDesignInfo.Status): void {
+  const hero_id = WorkShopDataMgr.instance.activityHeroIds[0]!
+  player.state.designs = [new gamedef.UserWorkshopHeroDesignInfo({ hero_base_data: { hero_id }, status })]
+  player.tell(cmsg.CNotifyWorkshopUpdateHeroDesignStatus, { hero_id, status })
+}
+
+/** For whoever designs gods, and votes. */
+export const ofWorkshop: News = {
+  'points to give': ({ player }) => tellWorkshop(player, { score: 55 }),
+  'he becomes a designer': ({ player }) =>
+    tellWorkshop(player, { permission_status: PERMISSION_STATUS_DESIGN, design_score: 900 }),
+  'a vote': () => client.ReqHeroVote(firstDesign().design_id, 5, WorkShopDataMgr.instance.baseInfo!.activity_id),
+  'a design is submitted': game => judge(game, STATUS_SUBMITTED),
+  'a design is approved': game => judge(game, STATUS_AUDIT_SUCCESS),
 }

@@ -1,6 +1,6 @@
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
-import { ofLine, own } from './news'
+import { meetStrangers, ofFriends, ofLine, own, readLetters, useDesktop, withoutLetters } from './news'
 
 keepUp('players, spirits and adventures', [
   [WinMgr.BLOCKWIN],
@@ -22,4 +22,6 @@ keepUp('players, spirits and adventures', [
 ])
 
 keepUp('ranks and guilds', [[WinMgr.RANK], [WinMgr.RANKReward], [WinMgr.GuildWin]], { ...own, ...ofLine })
-keepUp('friends', [[WinMgr.SOCIAL]], own)
+keepUp('friends', [[WinMgr.SOCIAL]], own, meetStrangers)
+keepUp('friends beside the lobby', [[WinMgr.FRIEND_WIN_PC]], ofFriends, useDesktop)
+keepUp('letters', [[WinMgr.MAIL]], withoutLetters, readLetters)

@@ -324,6 +324,7 @@ test('what was approved while the line was broken is news all the same', async (
   }
   tell(Status.STATUS_SUBMITTED)
   server.sent.length = 0
+  GameCore.clearWhenLogout()
   shop.catchUp()
   tell(Status.STATUS_AUDIT_SUCCESS)
   expect(server.sent.map(({ name }) => name).slice(-1)).toEqual(['CReqWorkshopHeroList'])

@@ -45,7 +45,8 @@ export class WorkShopDataMgr {
   private readonly _scoreInfo = new Map<number, number>()
 
   private constructor() {
-    GameCore.clearsAtLogout(this)
+    // A lost line takes nothing away: what changed meanwhile is asked for, and what was approved is news.
+    GameCore.clearsAtLogout({ clear: () => {}, forgetPlayer: () => this.clear() })
   }
 
   clear(): void {
