@@ -69,7 +69,7 @@ test('gifts of the first payment arrive after midnight, and all that came are ta
 })
 
 test('a touch on the god of a gift shows him, and takes nothing while the gift waits to be taken', async () => {
-  const { world, server, sent, show } = await enter({ quests: [quest(190)] }, undefined, undefined, true)
+  const { world, server, sent, show, pass } = await enter({ quests: [quest(190)] }, undefined, undefined, true)
   show(WinMgr.ACTIVITYFIRSTCHARGE)
   const touchGod = () => {
     world.tap(world.need('day1/rewards').children[0]!.children[0]!)
@@ -81,7 +81,10 @@ test('a touch on the god of a gift shows him, and takes nothing while the gift w
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 190, status: complete })
   world.advance(0.1)
   expect([touchGod(), sent('CReqQuestReward')]).toEqual([WinMgr.ACTIVITYFIRSTCHARGE, []])
-  for (const _ of 'double tap') world.tap('day1')
+  world.tap('day1')
+  // The answer takes its time.
+  pass(2)
+  world.tap('day1')
   expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 190 }])
 })
 

@@ -4,12 +4,12 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { claimOnce } from '#features/quest/pieces/claimOnce'
 import { type ClaimState, claimStateOf } from '#features/quest/pieces/claimState'
 import { showFirst } from '#features/quest/pieces/showFirst'
 import { isSoldOut } from '#features/shop/data/isSoldOut'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { startBuy } from '#features/shop/startBuy'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
@@ -125,7 +125,7 @@ export class ActLevelItem extends Component {
   }
 
   clickGet(): void {
-    if (this.canReward) WebSocketMgr.instance.ReqQuestReward(this.questId)
+    claimOnce(this.questId)
   }
 
   clickBuy(): void {

@@ -3,7 +3,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, Touch } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { questEvents } from '#features/quest/data/questEvents'
-import { WebSocketMgr } from '#network/WebSocketMgr'
+import { claimOnce } from '#features/quest/pieces/claimOnce'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -53,8 +53,7 @@ export class WeGameRewardWin extends BaseWindow {
   }
 
   getReward(): void {
-    const quest = QuestDataMgr.getWeGameQuest()
-    if (UserDataMgr.questData.questIsComplete(quest)) WebSocketMgr.instance.ReqQuestReward(quest)
+    claimOnce(QuestDataMgr.getWeGameQuest())
   }
 
   hdgz(): void {

@@ -1,7 +1,7 @@
 import { Component, type Label, type Node } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { QuestDataMgr } from '../data/QuestDataMgr'
+import { claimOnce } from './claimOnce'
 import { claimStateOf } from './claimState'
 import { showFirst } from './showFirst'
 
@@ -34,6 +34,6 @@ export class QuestChest extends Component {
   }
 
   claim(): void {
-    if (this.isComplete) WebSocketMgr.instance.ReqQuestReward(this.questId)
+    claimOnce(this.questId)
   }
 }

@@ -1,5 +1,4 @@
 import { Button, label, type NodeProps, node, sprite } from '#engine'
-import { DOUBLE_TAP } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
 import { ActSevenScoreItem } from './ActSevenScoreItem'
@@ -28,7 +27,7 @@ export function questChest<Chest extends QuestChest = QuestChest>(
   const dot = sprite('dot', { picture: 'kit/dot', x: w * 0.46, y: w * 0.46 }).node
   const lbScore = label('score', { size: 24, bold: true, outline: 2.5, y: -w * 0.7 })
   const root = node(name, { w, h: w, ...props }, eff, itemComp, dot, lbScore)
-  root.add(Button, { pause: DOUBLE_TAP })
+  root.add(Button)
   const chest = root.add<QuestChest>(kind, { eff, itemComp, dot, lbScore }) as Chest
   root.on('click', chest.claim, chest)
   return chest

@@ -1,5 +1,5 @@
 import { Button, label, type NodeProps, node, sprite } from '#engine'
-import { DOUBLE_TAP, letters } from '#ui/look/look'
+import { letters } from '#ui/look/look'
 import { GiftCard } from './GiftCard'
 import { rewardTiles } from './questRow.pieces'
 
@@ -16,7 +16,7 @@ export function giftCard<Card extends GiftCard = GiftCard>(
   const mask = sprite('mask', { picture: 'gifts/taken', w, h }).node
   const canGet = sprite('canGet', { picture: 'kit/dot', x: w / 2 - 8, y: h / 2 - 8 }).node
   const root = node(name, { w, h, ...props }, effNode, bg, layoutItem, mask, title, labStatus, canGet)
-  root.add(Button, { pause: DOUBLE_TAP })
+  root.add(Button)
   const card = root.add<GiftCard>(kind, { title, effNode, bg, layoutItem, labStatus, mask, canGet }) as Card
   root.on('click', card.clickGetReward, card)
   return card

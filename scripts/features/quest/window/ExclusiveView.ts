@@ -6,7 +6,6 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import { lands } from '#features/collection/deck/DeckHero'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
@@ -14,6 +13,7 @@ import { cardOfTemplate } from '#ui/tiles/cardModel'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { QuestDataMgr } from '../data/QuestDataMgr'
+import { claimOnce } from '../pieces/claimOnce'
 import { byClaim, claimStateOf } from '../pieces/claimState'
 import { ExclusiveBuildItem, questOfCard } from './ExclusiveBuildItem'
 
@@ -127,7 +127,6 @@ export class ExclusiveView extends TabPageView {
   }
 
   onClickBtn(): void {
-    const quest = questOfCard(this.selected)
-    if (claimStateOf(quest) === 'claimable') WebSocketMgr.instance.ReqQuestReward(quest)
+    claimOnce(questOfCard(this.selected))
   }
 }
