@@ -5,10 +5,13 @@ export const patience = 3
 
 /**
  * Keeps a second tap from sending, and paying, twice. The answer ends the rest of the button; `wake` does so when none
- * comes.
+ * comes, and is missing where the button is always on.
  */
-export function sendOnce(button: CommonBtn, wake: () => void): void {
+export function sendOnce(button: CommonBtn, wake?: () => void): void {
   button.interactable = false
   button.stopTimers()
-  button.after(patience, wake)
+  button.after(patience, () => {
+    if (wake) wake()
+    else button.interactable = true
+  })
 }

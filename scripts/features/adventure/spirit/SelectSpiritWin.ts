@@ -121,7 +121,7 @@ export class SelectSpiritWin extends BaseWindow {
 
   clickConfirm(): void {
     if (!this._selectedSpiritId) return
-    sendOnce(this.confirmBtn, () => Object.assign(this.confirmBtn, { interactable: true }))
+    sendOnce(this.confirmBtn)
     WebSocketMgr.instance.ReqOGExpelSetSpirit(this.mapId, this._selectedSpiritId)
   }
 

@@ -122,7 +122,7 @@ export class MonsterInfoView extends Component {
   private afterStory(send: () => void): void {
     const { story, startBtn } = this
     const go = () => {
-      sendOnce(startBtn, () => Object.assign(startBtn, { interactable: true }))
+      sendOnce(startBtn)
       send()
     }
     if (story) UserDataMgr.wsqzData.showStory(story, false, new HandlerData(go))

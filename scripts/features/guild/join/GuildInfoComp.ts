@@ -6,6 +6,7 @@ import { Component, hex, type Label, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { GuildDataMgr } from '../data/GuildDataMgr'
 import { noticeText } from '../data/noticeText'
@@ -80,7 +81,9 @@ export class GuildInfoComp extends Component {
   }
 
   clickJoin(): void {
-    if (this.guildId) WebSocketMgr.instance.ReqGuildJoinApply(this.guildId)
+    if (!this.guildId) return
+    WebSocketMgr.instance.ReqGuildJoinApply(this.guildId)
+    if (this.btnJoin) sendOnce(this.btnJoin)
   }
 }
 register('GuildInfoComp', GuildInfoComp)

@@ -8,6 +8,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -199,6 +200,7 @@ export class GuildWin extends BaseWindow {
 
   clickAutoJoin(): void {
     WebSocketMgr.instance.CReqQuickJoinGuild()
+    sendOnce(this.btnGuildAutoJoin)
   }
 
   private onApplied({ error_code }: cmsg.CRespGuildJoinApply): void {

@@ -5,6 +5,7 @@ import { hex, type Label, register, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -44,10 +45,12 @@ export class GuildPlayerItemComp extends DataRow<GuildCandidate> {
     const { user_id } = this.data
     if (this.isRecommended) WebSocketMgr.instance.ReqGuildInvite(user_id, false)
     else WebSocketMgr.instance.ReqGuildJoinReply(true, user_id)
+    sendOnce(this.btnApply)
   }
 
   onClickReject(): void {
     WebSocketMgr.instance.ReqGuildJoinReply(false, this.data.user_id)
+    sendOnce(this.btnReject)
   }
 }
 register('GuildPlayerItemComp', GuildPlayerItemComp)
