@@ -5,11 +5,9 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { HeroVotingInfoWin } from './HeroVotingInfoWin'
 
-/** As wide as the page above them. */
-const width = 504
-const left = -width / 2
+const left = -300
 const heroX = -350
-const rateWidth = 150
+const rateWidth = 206
 
 export default () => {
   const heroImg = sprite('hero', { w: 620, h: 827 }).node.add(RuntimeImg)
@@ -20,22 +18,22 @@ export default () => {
   const pagePlace = node('pagePlace', { y: 56 }, page)
   pagePlace.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1030 })
   const rateBar = sprite('fill', { picture: 'kit/bar_good', w: 0, h: 16, anchorX: 0, x: left + 75 }).node
-  const rateLabel = label('share', { size: 24, bold: true, color: color.good, anchorX: 0, x: left + 240 })
-  const scoreLabel = label('points', { size: 24, bold: true, color: color.gold, anchorX: 1, x: -left })
+  const rateLabel = label('share', { size: 24, bold: true, color: color.good, anchorX: 0, x: left + 296 })
+  const scoreLabel = label('points', { size: 24, bold: true, color: color.gold, anchorX: 1, x: 300 })
   const votes = node(
     'votes',
     { y: -274 },
-    section('title', '投票', { x: left, y: 36, w: width }),
+    section('title', '投票', { x: left, y: 36, w: 600 }),
     label('rate', { text: '通过率', size: 18, color: 0xa3b2d8, anchorX: 0, x: left }),
     sprite('track', { picture: 'kit/bar', w: rateWidth + 4, h: 20, anchorX: 0, x: left + 73 }),
     rateBar,
     rateLabel,
-    label('score', { text: '获得积分', size: 18, color: 0xa3b2d8, anchorX: 1, x: -left - 90 }),
+    label('score', { text: '获得积分', size: 18, color: 0xa3b2d8, anchorX: 1, x: 210 }),
     scoreLabel,
   )
-  const play = commonButton('play', { text: '试玩', kind: 'second', w: 180, h: 72, x: left + 90, y: -342 })
-  const vote = commonButton('vote', { text: '我要投票', w: 308, h: 72, x: -left - 154, y: -342 })
-  const details = panel('details', { x: 478, y: -46, w: 584, h: 790 }, tabGroup, pagePlace, votes, play, vote)
+  const play = commonButton('play', { text: '试玩', kind: 'second', w: 220, h: 72, x: -190, y: -342 })
+  const vote = commonButton('vote', { text: '我要投票', w: 360, h: 72, x: 120, y: -342 })
+  const details = panel('details', { x: 430, y: -46, w: 680, h: 790 }, tabGroup, pagePlace, votes, play, vote)
   const ground = backdrop('ground', 'profile/land_egypt')
   ground.need(Cover).focusX = heroX
   const clouds = sprite('clouds', { picture: 'profile/clouds_egypt', w: 2000, h: 300 }).node
