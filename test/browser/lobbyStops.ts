@@ -2,15 +2,15 @@ import type { Player } from './Player'
 import type { Stop } from './stops'
 import { lobby } from './visits'
 
-/** Taps from one thing that was received to the next. */
-async function revealUntil(player: Player, path: string): Promise<void> {
+/** Taps from the god that was received to the card. */
+async function revealCard(player: Player): Promise<void> {
   await player.sees('newGet')
   for (let taps = 0; taps < 40; taps++) {
-    if (await player.shows(path)) return
+    if (await player.shows('newGet/card')) return
     await player.page.mouse.click(800, 880)
     await player.page.waitForTimeout(300)
   }
-  throw new Error(`${path} did not appear`)
+  throw new Error('The card did not appear')
 }
 
 /** The ways in, and what the lobby shows by itself. */
@@ -87,15 +87,15 @@ export const lobbyStops: Stop[] = [
     async visit(player, game) {
       await lobby(player)
       game.server.console('reveal')
-      await revealUntil(player, 'newGet/card')
+      await revealCard(player)
     },
   },
   {
     name: 'reward',
     async visit(player, game) {
       await lobby(player)
-      game.server.console('reveal')
-      await revealUntil(player, 'getItem')
+      game.server.console('grant 10017 3')
+      await player.sees('getItem')
     },
   },
   {

@@ -13,8 +13,7 @@ import { LiftedNode } from './LiftedNode'
 
 const darkness = 0.72
 const hintHeight = -100
-/** Between the cards of a choice and its button. */
-const textHeight = -186
+const textHeight = -136
 const fingertip = 5
 
 /**
