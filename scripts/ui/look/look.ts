@@ -20,6 +20,7 @@ import {
 } from '#engine'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { CommonBtn } from '#ui/controls/CommonBtn'
+import { doubleTap } from '#ui/controls/doubleTap'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { Cover } from '#ui/screen/Cover'
 
@@ -48,9 +49,6 @@ const buttonText: Record<ButtonKind, number> = {
 export const gilded = { font: 'serif', bold: true, gradient: gold } as const
 /** Readable on any picture. */
 export const letters = { ...gilded, outline: 3, outlineColor: 0x140a1c } as const
-
-/** Seconds; a slow double tap takes no longer. */
-export const DOUBLE_TAP = 0.3
 
 export interface ButtonLook extends NodeProps {
   text?: string
@@ -83,7 +81,7 @@ export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]
   const made = node(name, { ...props, w, h }, words, ...kids)
   const picture = `kit/button_${kind}`
   made.add(Sprite, { picture })
-  made.add(Button, { pictures: [picture, picture, 'kit/button_off'], pause: DOUBLE_TAP, greyWhenOff: false })
+  made.add(Button, { pictures: [picture, picture, 'kit/button_off'], pause: doubleTap, greyWhenOff: false })
   if (click) made.on('click', click)
   return made.add(CommonBtn, { label: words, enableGrayScale: false, offColor: color.off })
 }

@@ -1,8 +1,9 @@
 import { Button, label, type Node, node, type Sprite, sprite } from '#engine'
 import { borderedHero, look, ringedHead, spoken } from '#features/profile/cosmetics/look.pieces'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
+import { doubleTap } from '#ui/controls/doubleTap'
 import { listView } from '#ui/look/frames'
-import { DOUBLE_TAP, gilded } from '#ui/look/look'
+import { gilded } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
 import { BattlepassLevelItem } from './BattlepassLevelItem'
@@ -47,7 +48,7 @@ function column(): BattlepassLevelItem {
     tabBg,
     levelLabel,
   )
-  root.add(Button, { zoom: 0.98, pause: DOUBLE_TAP })
+  root.add(Button, { zoom: 0.98, pause: doubleTap })
   const made = root.add(BattlepassLevelItem, {
     baseBg: common.ground,
     baseItem: common.tile,

@@ -1,5 +1,5 @@
 import { Button, label, sprite } from '#engine'
-import { DOUBLE_TAP } from '#ui/look/look'
+import { doubleTap } from '#ui/controls/doubleTap'
 import { RewardItemComp } from './RewardItemComp'
 
 export default () => {
@@ -13,7 +13,7 @@ export default () => {
     opened,
     scoreLabel,
   ).node
-  root.add(Button, { pause: DOUBLE_TAP })
+  root.add(Button, { pause: doubleTap })
   const box = root.add(RewardItemComp, { rewardIcon, bg_rewarded: opened, scoreLabel })
   root.on('click', box.getReward, box)
   return root

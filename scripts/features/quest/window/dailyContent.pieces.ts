@@ -1,7 +1,8 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, type NodeProps, node, sprite } from '#engine'
+import { doubleTap } from '#ui/controls/doubleTap'
 import { reachDown, spreadDown } from '#ui/look/frames'
-import { color, commonButton, DOUBLE_TAP, letters } from '#ui/look/look'
+import { color, commonButton, letters } from '#ui/look/look'
 import { Points } from '../pieces/Points'
 import { questList } from '../pieces/questList.pieces'
 import { questRow } from '../pieces/questRow.pieces'
@@ -26,7 +27,7 @@ function chest(name: string, size: number, x: number, y: number): RewardItemComp
     y: -size / 2 - 16,
   })
   const root = node(name, { w: size, h: size, x, y: y + size / 2 }, ground, rewardIcon, opened, scoreLabel)
-  root.add(Button, { pause: DOUBLE_TAP })
+  root.add(Button, { pause: doubleTap })
   const box = root.add(RewardItemComp, { ground, rewardIcon, bg_rewarded: opened, scoreLabel })
   root.on('click', box.getReward, box)
   return box

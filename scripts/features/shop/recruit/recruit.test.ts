@@ -124,6 +124,8 @@ describe('drawn cards', () => {
     world.advance(0.3)
     expect([1, 2, 3].map(isOpen)).toEqual([true, false, false])
     expect(WinMgr.lastPopupName).toBe(WinMgr.NEWGET)
+    // The first moment of a window passes over hasty taps.
+    world.advance(0.3)
     world.tap('newGet/next')
     world.advance(0.6)
     expect([1, 2, 3].map(isOpen)).toEqual([true, true, false])

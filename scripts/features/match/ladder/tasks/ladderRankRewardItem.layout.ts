@@ -1,6 +1,7 @@
 import { Button, label, node, Progress, sprite } from '#engine'
 import { LadderRankRewardItem } from '#features/match/ladder/tasks/LadderRankRewardItem'
-import { color, DOUBLE_TAP } from '#ui/look/look'
+import { doubleTap } from '#ui/controls/doubleTap'
+import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
@@ -56,7 +57,7 @@ export default () => {
     claimedNode,
     lockNode,
   })
-  banner.add(Button, { zoom: 1, pause: DOUBLE_TAP })
+  banner.add(Button, { zoom: 1, pause: doubleTap })
   banner.on('click', view.onClickGetReward, view)
   return root
 }
