@@ -72,7 +72,10 @@ test.each([
     let looks = 0
     while (!game.winners) {
       pickHeroes()
-      for (const role of game.waiting) if (role !== self) game.answer(role, game.ask?.idea(role) ?? null)
+      // As the server does, which asks nobody before the table has shown what led to the question.
+      if (!WebSocketMgr.instance.isCaching) {
+        for (const role of game.waiting) if (role !== self) game.answer(role, game.ask?.idea(role) ?? null)
+      }
       world.advance(0.3)
       finger.tap()
       const isAnswered = answer(game, self, server)

@@ -88,11 +88,13 @@ export class ButtonbarArea extends Component {
     const text = spell.isAskOperate ? spell.promptAsking : spell.promptOperating
     // In his own turn the player tries out what he holds.
     this.setPrompt(text, BattleMgr.isActive ? spell.brief : '')
+    // A skill may remember a question that had to be answered.
+    const canCancel = BattleMgr.isActive || spell.canCancel
     const options = spell.operateDataWhenComplete
-    if (options) this.onMultiSelect(options, spell.canCancel, text, spell.brief)
+    if (options) this.onMultiSelect(options, canCancel, text, spell.brief)
     else {
       this.confirm.interactable = spell.selectComplete
-      this.cancel.interactable = spell.canCancel
+      this.cancel.interactable = canCancel
     }
     this.cancelBox.node.active = spell.isCancelCard && 'srcCardIsAoe' in spell && !!spell.srcCardIsAoe
     this.cancelBox.selected = BattleMgr.onlyCancelSelf

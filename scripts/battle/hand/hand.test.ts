@@ -201,6 +201,16 @@ test.each(['confirm', 'cancel'] as const)(
   },
 )
 
+test('in free play a skill can be put down that had to answer before', async () => {
+  const { buttonbarArea, self, world } = await startHand()
+  const skill = self.getSpell(100092)!
+  skill.canCancel = false
+  BattleMgr.startActive()
+  BattleMgr.startSpellOperate(skill)
+  world.tap(buttonbarArea.cancel.node)
+  expect([BattleMgr.lastOperateSpell, BattleMgr.isActive]).toEqual([null, true])
+})
+
 test('one card too many gives up the one selected first', async () => {
   const { deal, draw, hand, self, world } = await startHand()
   const [a, b, c] = draw(deal(defence), deal(defence), deal(defence))
