@@ -6,45 +6,43 @@ import { cmsg } from '#schema/messages'
 /** Seconds after which the server will not answer any more. */
 const PATIENCE = 3
 
-/** Takes what lies in many letters, one after the other as fast as the server gives it, and shows the sum. */
+/** Takes what lies in many letters at once, and shows the sum when the last one is emptied. */
 export class MailClaims {
-  private rest: number[] = []
+  private awaited = 0
   private received: cmsg.CNotifyGetItems[] = []
-  private askedAt: number | null = null
+  private heardAt = 0
 
   get isRunning(): boolean {
-    return this.askedAt !== null
+    return this.awaited > 0
   }
 
   start(mailIds: readonly number[]): void {
-    this.rest = [...mailIds]
-    this.next()
-  }
-
-  private next(): void {
-    const id = this.rest.shift()
-    if (id === undefined) {
-      this.end()
-      return
-    }
-    this.askedAt = GameCore.serverTimeStamp
-    WebSocketMgr.instance.ReqMailGetReward(id)
+    this.awaited = mailIds.length
+    this.heardAt = GameCore.serverTimeStamp
+    for (const id of mailIds) WebSocketMgr.instance.ReqMailGetReward(id)
   }
 
   /** Answers whether the things wait to be shown with the others. */
   keep(notice: cmsg.CNotifyGetItems): boolean {
     if (!this.isRunning) return false
     this.received.push(notice)
-    this.next()
+    this.settle()
     return true
   }
 
-  onTick(): void {
-    if (this.askedAt !== null && GameCore.serverTimeStamp > this.askedAt + PATIENCE) this.end()
+  /** One letter is emptied, or was refused. */
+  settle(): void {
+    if (!this.isRunning) return
+    this.heardAt = GameCore.serverTimeStamp
+    if (this.awaited === 1) this.end()
+    else this.awaited--
   }
 
-  /** Also when a letter was refused: the next ones would be, too. */
-  end(): void {
+  onTick(): void {
+    if (GameCore.serverTimeStamp > this.heardAt + PATIENCE) this.end()
+  }
+
+  private end(): void {
     if (!this.isRunning) return
     const { received } = this
     this.clear()
@@ -58,8 +56,7 @@ export class MailClaims {
   }
 
   clear(): void {
-    this.rest = []
+    this.awaited = 0
     this.received = []
-    this.askedAt = null
   }
 }
