@@ -62,10 +62,11 @@ export function altar(props: NodeProps, hollow: string, slab = 'deck/altar') {
   return { root, places, plate, buildname, cardCount }
 }
 
-/** A round button with its name below. */
+/** A round button with its name below, which is tapped as well. */
 export function roundAction(name: string, picture: string, text: string, props: NodeProps) {
   const words = label('text', { text, size: 17, bold: true, outline: 2, y: -46 })
   const icon = sprite(name, { picture, w: 64, h: 64, ...props }, words)
   icon.node.add(Button)
+  icon.node.hits = (x, y) => Math.abs(x) <= 42 && y <= 32 && y >= -60
   return { icon, words }
 }

@@ -101,6 +101,15 @@ test('a card is added from its information, and taken out by its other variant',
   expect(world.texts('altar')).toContain('6/8')
 })
 
+test('a full deck takes no further card, and says so', async () => {
+  const { world } = await edit(full)
+  const other = world.need('cards/content').children.find(tile => tile.get(BuildCardComp)?.cardId === 1009)
+  world.tap(other!)
+  world.advance(1)
+  expect(() => world.tap('cardInfo/action')).toThrow('is off')
+  expect(world.texts('cardInfo/noRoom')).toEqual(['卡组已满，先移出一张牌'])
+})
+
 test('a ladder deck is only saved with all of its cards, and left without a question', async () => {
   const { world, last } = await begin([])
   const season = { ladder_type: 1, season_id: 3 }

@@ -38,6 +38,8 @@ export class CardInfoWin extends CardTextsWin {
   other!: Opacity
   leaves!: Node
   btn!: CommonBtn
+  /** Why the button is grey. */
+  noRoom!: Node
   cancelBtn!: Node
   notOwnNode!: Node
   composeView!: ComposeViewComp
@@ -130,6 +132,7 @@ export class CardInfoWin extends CardTextsWin {
     this.notOwnNode.active = false
     this.composeView.node.active = false
     this.btn.node.active = false
+    this.noRoom.active = false
     this.other.node.active = false
     tween(this.light).to(flightSeconds, { value: 0 }).start()
     tween(this.card.node)
@@ -149,6 +152,7 @@ export class CardInfoWin extends CardTextsWin {
       if (this.held) setButtonSkin(this.btn, 4, words_ch.CardInfoWin)
       else setButtonSkin(this.btn, 1, words_ch.CardInfoWin1)
       this.btn.interactable = this.held > 0 || this.deck.length < GameCore.globalData.MaxCardCountInDeck
+      this.noRoom.active = !this.btn.interactable
     } else if (isPick) setButtonSkin(this.btn, 2, words_ch.CardInfoWin1)
     else this.updateCompseView()
   }
