@@ -4,6 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
+import { lands } from '#features/collection/deck/DeckHero'
 import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -22,6 +23,8 @@ export class HeroVotingInfoWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override updateCurrency = false
+  land!: Sprite
+  clouds!: Sprite
   heroImg!: RuntimeImg
   force!: Sprite
   heroName!: Label
@@ -43,6 +46,9 @@ export class HeroVotingInfoWin extends BaseWindow {
     this._design_id = designId
     const hero = HeroDataMgr.getHeroCard(heroId)
     this.heroImg.loadTransparentSkinById(UserDataMgr.heroData.getHeroSkinId(heroId, true), true)
+    const land = lands[hero?.Force ?? 0] ?? lands[0]
+    this.land.picture = `profile/land_${land}`
+    this.clouds.picture = `profile/clouds_${land}`
     this.force.picture = `base/baseui/force_${hero?.Force ?? 0}`
     this.heroName.text = hero?.Name ?? ''
     this.tabGroup.init([{ label: words_ch.derodetail_tab_0, value: 0 }], 0, false)

@@ -1,4 +1,4 @@
-import { Align, label, layout, node, sprite } from '#engine'
+import { Align, label, layout, node, Sprite, sprite } from '#engine'
 import { framed, fullScreen, goldTabs, hang, hold, middle, section, spreadDown, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -34,11 +34,11 @@ export default () => {
   const play = commonButton('play', { text: '试玩', kind: 'second', w: 220, h: 72, x: -190, y: -342 })
   const vote = commonButton('vote', { text: '我要投票', w: 360, h: 72, x: 120, y: -342 })
   const details = panel('details', { x: 430, y: -46, w: 680, h: 790 }, tabGroup, pagePlace, votes, play, vote)
-  const ground = backdrop('ground', 'profile/land_egypt')
+  const ground = backdrop('ground', 'profile/land_neutral')
   ground.need(Cover).focusX = heroX
-  const clouds = sprite('clouds', { picture: 'profile/clouds_egypt', w: 2000, h: 300 }).node
-  clouds.add(Cover, { focusX: heroX })
-  clouds.add(Align, { bottom: -62 })
+  const clouds = sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300 })
+  clouds.node.add(Cover, { focusX: heroX })
+  clouds.node.add(Align, { bottom: -62 })
   const name = layout('name', { gapX: 12, anchorX: 0, x: -776, y: 312 }, force, heroName)
   const frame = fullScreen(
     'heroVotingInfoWin',
@@ -50,6 +50,8 @@ export default () => {
   )
   frame.root.addChild(ground, 0)
   const root = framed(hang(frame), HeroVotingInfoWin, {
+    land: ground.need(Sprite),
+    clouds,
     heroImg,
     force,
     heroName,
