@@ -27,8 +27,8 @@ export function reportError(message: string, line: string, stack = ''): void {
 export function watchErrors(app: { on(type: 'error', fn: (error: unknown) => void): void }): void {
   const report = (error: unknown) => {
     console.error(error)
-    if (error instanceof Error) reportError(error.message, location.pathname, error.stack)
-    else reportError(String(error), location.pathname)
+    if (error instanceof Error) reportError(error.message, location.href, error.stack)
+    else reportError(String(error), location.href)
   }
   app.on('error', report)
   window.addEventListener('error', event => report(event.error ?? event.message))

@@ -281,3 +281,17 @@ test('one thing at a time shines for a newcomer: his journey, then the tickets t
   world.advance(1)
   expect(scenes.root.find('match')!.find('focus')).not.toBeNull()
 })
+
+test('once the newcomer’s gift is taken, the hint goes on to the next lesson', async () => {
+  const { world } = await startLobby({ user: { level: 10, guide_step: 9999 } })
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.guide_xslc, 1, true)
+  const guide = scenes.root.getDeep(FocusGuide)!
+  const complete = vi.spyOn(UserDataMgr.questData, 'questIsComplete')
+  const isInPlace = (isComplete: boolean) => {
+    complete.mockReturnValue(isComplete)
+    guide.checkFocusGuide()
+    world.advance(1)
+    return scenes.root.find('guideHint')?.parent === (isComplete ? guide.newBeegiftNode : guide.entryNormalNode)
+  }
+  expect([isInPlace(true), isInPlace(false)]).toEqual([true, true])
+})

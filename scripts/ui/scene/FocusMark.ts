@@ -28,7 +28,8 @@ export class FocusMark {
   }
 
   say(wordsKey: string, place: Node, x: number, y: number): void {
-    if (this.bubble) return
+    if (this.bubble?.parent === place) return
+    this.silence()
     this.bubble = createPrefabNode('prefabs/win/guide/guideOperateDialogView')
     if (!this.bubble) return
     place.addChild(this.bubble)
