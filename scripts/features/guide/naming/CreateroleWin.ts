@@ -100,7 +100,6 @@ export class CreateroleWin extends BaseWindow {
   }
 
   createRole(): void {
-    AudioMgr.inst.playClick()
     sendOnce(this.createBtn, () => this.enableCreate())
     this.createSpine.loadAndPlay(call, 'animation', false, () => this.send(), false)
   }

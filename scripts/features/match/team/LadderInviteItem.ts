@@ -78,7 +78,6 @@ export class LadderInviteItem extends Component {
   }
 
   onClickInvite(): void {
-    AudioMgr.inst.playClick()
     if (!this.mId) return
     const socket = WebSocketMgr.instance
     if (TableDataMgr.instance.isInTable) {

@@ -93,7 +93,6 @@ export class LadderInviteWin extends SideWindow {
   }
 
   onClickTrumpInvateAll(): void {
-    AudioMgr.inst.playClick()
     const { isInTable } = TableDataMgr.instance
     const itemId = SocialDataMgr.getInviteConfig(isInTable ? ChatMsgTableInvite : ChatMsgTeamInvite)?.ItemReq
     if (!itemId) console.error('找不到配置')
