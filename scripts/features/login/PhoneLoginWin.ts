@@ -22,7 +22,7 @@ const phonePattern = /^(\+86|0086)?1[3-9]\d{9}$/
 const secondsBetweenCodes = 60
 const codeLength = 6
 const agreed = 'isAgree'
-const now = () => Date.now() / 1000
+const now = () => Math.floor(Date.now() / 1000)
 
 /** Login by phone and code, or by account and password; it also collects the phone that an account is bound to. */
 export class PhoneLoginWin extends BaseWindow {
