@@ -156,7 +156,7 @@ export const socialNotices: Notices = {
     if (!error_code) UserDataMgr.mailData.addMails(mails)
   },
   [ProtoBufId.CMSG_CRESPMAILGETATTACHMENT]: ({ error_code }) => {
-    if (error_code) UserDataMgr.mailData.claims.settle()
+    if (error_code) UserDataMgr.mailData.claims.end()
   },
   [ProtoBufId.CMSG_CNOTIFYMAILUPDATESTATE]: notice => UserDataMgr.mailData.updateMailState(notice),
 }

@@ -6,43 +6,45 @@ import { cmsg } from '#schema/messages'
 /** Seconds after which the server will not answer any more. */
 const PATIENCE = 3
 
-/** Takes what lies in many letters at once, and shows the sum when the last one is emptied. */
+/** Takes what lies in many letters, one after the other as fast as the server gives it, and shows the sum. */
 export class MailClaims {
-  private awaited = 0
+  private rest: number[] = []
   private received: cmsg.CNotifyGetItems[] = []
-  private heardAt = 0
+  private askedAt: number | null = null
 
   get isRunning(): boolean {
-    return this.awaited > 0
+    return this.askedAt !== null
   }
 
   start(mailIds: readonly number[]): void {
-    this.awaited = mailIds.length
-    this.heardAt = GameCore.serverTimeStamp
-    for (const id of mailIds) WebSocketMgr.instance.ReqMailGetReward(id)
+    this.rest = [...mailIds]
+    this.next()
+  }
+
+  private next(): void {
+    const id = this.rest.shift()
+    if (id === undefined) {
+      this.end()
+      return
+    }
+    this.askedAt = GameCore.serverTimeStamp
+    WebSocketMgr.instance.ReqMailGetReward(id)
   }
 
   /** Answers whether the things wait to be shown with the others. */
   keep(notice: cmsg.CNotifyGetItems): boolean {
     if (!this.isRunning) return false
     this.received.push(notice)
-    this.settle()
+    this.next()
     return true
   }
 
-  /** One letter is emptied, or was refused. */
-  settle(): void {
-    if (!this.isRunning) return
-    this.heardAt = GameCore.serverTimeStamp
-    if (this.awaited === 1) this.end()
-    else this.awaited--
-  }
-
   onTick(): void {
-    if (GameCore.serverTimeStamp > this.heardAt + PATIENCE) this.end()
+    if (this.askedAt !== null && GameCore.serverTimeStamp > this.askedAt + PATIENCE) this.end()
   }
 
-  private end(): void {
+  /** Also when a letter was refused: the next ones would be, too. */
+  end(): void {
     if (!this.isRunning) return
     const { received } = this
     this.clear()
@@ -56,7 +58,8 @@ export class MailClaims {
   }
 
   clear(): void {
-    this.awaited = 0
+    this.rest = []
     this.received = []
+    this.askedAt = null
   }
 }

@@ -74,7 +74,7 @@ test('expired mail disappears, all of it in the same second', () => {
   expect(gone).toEqual([[2], [3]])
 })
 
-test('a tab shows the oldest first; its gifts are asked for at once, and are shown as one', () => {
+test('a tab shows the oldest first; its gifts come letter by letter, and are shown as one', () => {
   const { mailData } = UserDataMgr
   deliver(
     { mail_id: 1, send_time: 30, items: gift },
@@ -87,25 +87,25 @@ test('a tab shows the oldest first; its gifts are asked for at once, and are sho
   expect([MAIL_TYPE_SYS, MAIL_TYPE_USER].map(type => mailData.hasRewardByType(type))).toEqual([true, false])
   const shown = hear(GameCore.GET_ITEM)
   expect(mailData.getAllRewardByType(MAIL_TYPE_SYS)).toBe(true)
-  expect(socket.sent.map(({ message }) => (message as cmsg.CReqMailGetAttachment).mail_id)).toEqual([2, 3, 1])
+  const asked = () => socket.sent.map(({ message }) => (message as cmsg.CReqMailGetAttachment).mail_id)
   const claimed = new cmsg.CNotifyGetItems({ change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift })
-  for (let i = 0; i < 3; i++) {
-    expect([shown.length, mailData.claims.isRunning]).toEqual([0, true])
+  for (const mails of [[2], [2, 3], [2, 3, 1]]) {
+    expect([asked(), shown.length]).toEqual([mails, 0])
     UserDataMgr.itemData.getItems(claimed)
   }
-  expect([shown.length, mailData.claims.isRunning]).toEqual([1, false])
+  expect([asked().length, shown.length, mailData.claims.isRunning]).toEqual([3, 1, false])
 })
 
-test.each(['refused', 'unanswered'])('what came beside letters that are %s is shown', how => {
+test.each(['refused', 'unanswered'])('what came before a letter that is %s is shown', how => {
   const { mailData, itemData } = UserDataMgr
   deliver({ mail_id: 1, items: gift }, { mail_id: 2, items: gift }, { mail_id: 3, items: gift })
   const shown = hear(GameCore.GET_ITEM)
   mailData.getAllRewardByType(MAIL_TYPE_SYS)
   itemData.getItems(new cmsg.CNotifyGetItems({ change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift }))
-  if (how === 'refused') for (let i = 0; i < 2; i++) refuse(new cmsg.CRespMailGetAttachment({ error_code: 1 }))
+  if (how === 'refused') refuse(new cmsg.CRespMailGetAttachment({ error_code: 1 }))
   else {
     GameCore.serverTimeStamp = now + 4
     mailData.onTick()
   }
-  expect([shown.length, mailData.claims.isRunning]).toEqual([1, false])
+  expect([socket.sent.length, shown.length, mailData.claims.isRunning]).toEqual([2, 1, false])
 })
