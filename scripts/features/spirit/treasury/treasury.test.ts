@@ -35,6 +35,12 @@ test('the second tap on the guard calls him back; the first one only shows who c
   expect(guards()).toEqual([0])
 })
 
+test('the words that ask for a guard lead to the spirits', async () => {
+  const { world } = await open({ spirit_id: 0 })
+  world.tap('treasuryWin/nobody')
+  expect(world.find('treasuryWin/picker')).not.toBeNull()
+})
+
 test('only who knows the treasury can guard it', async () => {
   const { world, guards } = await open()
   world.tap('guard/heroSpiritHead')

@@ -57,6 +57,7 @@ export default () => {
     outline: 3,
     y: 40,
   }).node
+  noSpiritPrompt.add(Button)
   const guardStatuLabel = label('status', { size: 21, color: color.ice, y: -368 })
   const dropContainer = layout('drops', { gapX: 20, y: -360, scale: 0.92 })
   const rewardContent = layout('previews', { dir: 'column', gapY: 6, anchorY: 1, y: 214 })
@@ -114,7 +115,7 @@ export default () => {
     spellWell,
   })
   const window = root.need(TreasuryWin)
-  guard.head.on('click', window.clickHead, window)
+  for (const way of [guard.head, noSpiritPrompt]) way.on('click', window.clickHead, window)
   rewardBtn.node.on('click', window.clickReward, window)
   comfirmBtn.node.on('click', window.clickConfirm, window)
   intro.node.on('click', window.clickIntro, window)
