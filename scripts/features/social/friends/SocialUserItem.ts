@@ -25,18 +25,17 @@ export class SocialUserItem extends Component {
   titleIcon!: Sprite
   vipLv!: RuntimeImg
   private userId = 0
+  private user: FriendData['userInfo'] | null = null
 
   setData(user: FriendData['userInfo'], userId: number, status: FriendData['onlineInfo']): void {
     this.userId = userId
+    this.user = user
     this.userHead.avatar = user.avatar_data
     this.askGuild()
     this.lbNickName.text = user.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.lbLevel.text = String(user.level)
-    const ladder = ModeDataMgr.getUserHighLadderInfo(user)
-    const rank = ladder && ModeDataMgr.getLadderScoreByRank(ladder.rank)
-    if (rank) this.rankRuntime?.load(getLadderRankIconPath(rank.MainRank))
-    else this.rankRuntime?.unLoad()
+    this.showRank()
     this.titleIcon.picture = GameCore.getTitleIcon(user.show_title?.id)?.path ?? ''
     this.vipLv.load(`vip/viplv/V${user.vip_level}`)
     const isOffline = this.greys && status === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
@@ -46,11 +45,21 @@ export class SocialUserItem extends Component {
 
   override onEnable(): void {
     GameCore.on(GameCore.NOTIFY_USERGUILD_INFO, this.showGuild, this)
+    GameCore.on(GameCore.SECOND_TICK, this.showRank, this)
     this.askGuild()
+    this.showRank()
   }
 
   override onDisable(): void {
     GameCore.removeAll(this)
+  }
+
+  /** Of the present season, which can begin while he is listed. */
+  private showRank(): void {
+    const ladder = this.user && ModeDataMgr.getUserHighLadderInfo(this.user)
+    const rank = ladder && ModeDataMgr.getLadderScoreByRank(ladder.rank)
+    if (rank) this.rankRuntime?.load(getLadderRankIconPath(rank.MainRank))
+    else this.rankRuntime?.unLoad()
   }
 
   /** Only whoever can be seen is asked about. */
