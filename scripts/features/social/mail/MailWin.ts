@@ -159,14 +159,15 @@ export class MailWin extends LetterWin {
     this._selectedMailComp = null
   }
 
-  /** Not what is just being deleted: that cannot be read any more. */
+  /** The newest that is unread, or the newest. What is just being deleted cannot be read any more. */
   private selectTop(): void {
     if (this._selectedMailComp) return
     const rows = this.ctrl.items.map(row => row.need(MailItemComp))
-    const top = rows.find(({ mailId }) => !this.leaving.has(mailId))
-    if (!top) return
-    this.select(top)
-    this.ctrl.scrollToItem(top.node)
+    const staying = rows.filter(({ mailId }) => !this.leaving.has(mailId))
+    const chosen = staying.find(({ mailId }) => !this.store.getMail(mailId)?.is_read) ?? staying[0]
+    if (!chosen) return
+    this.select(chosen)
+    this.ctrl.scrollToItem(chosen.node)
   }
 
   private updateMailView(): void {
