@@ -106,10 +106,13 @@ export abstract class BaseWindow extends Component {
     const { node } = this
     const hold = (touch: Touch) => touch.stop()
     const types = ['capture:touch-start', 'capture:touch-end'] as const
-    for (const type of types) node.on(type, hold)
-    this.after(doubleTap, () => {
+    const release = () => {
       for (const type of types) node.off(type, hold)
-    })
+    }
+    for (const type of types) node.on(type, hold)
+    this.after(doubleTap, release)
+    // The game's own clock falls behind on a slow device, and the player would tap in vain.
+    setTimeout(release, doubleTap * 1000)
   }
 
   /** The window keeps showing what the stores hold: `redraw` follows any of these events, and a lost line. */
