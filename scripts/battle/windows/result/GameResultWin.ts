@@ -10,7 +10,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, Layout, type Node, type Sprite, sprite, type Touch } from '#engine'
+import { type Label, Layout, type Node, type Sprite, sprite } from '#engine'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -36,9 +36,6 @@ const inRow = 6
 const largest = 1.2
 /** Advice for the next battle, among the interface texts. */
 const hints = 6
-/** Milliseconds of the player's clock in which a tap is the second half of one on the window before. */
-const doubleTap = 250
-const stopTouch = (touch: Touch) => touch.stop()
 
 type Detail<T> = Record<number, T | undefined>
 const inOrder = <T>(details: Detail<T>) =>
@@ -83,8 +80,6 @@ export class GameResultWin extends ExperienceWin {
     items: readonly ItemPair[] = [],
   ): void {
     super.show()
-    this.node.on('capture:touch-start', stopTouch)
-    setTimeout(() => this.node.off('capture:touch-start', stopTouch), doubleTap)
     this._cb = closed
     this.resultAni = result?.result ?? kind
     this.rays.active = this.resultAni !== GRTLose

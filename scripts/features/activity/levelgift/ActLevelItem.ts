@@ -4,7 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { claimOnce } from '#features/quest/pieces/claimOnce'
+import { claimQuest } from '#features/quest/pieces/claimQuest'
 import { type ClaimState, claimStateOf } from '#features/quest/pieces/claimState'
 import { showFirst } from '#features/quest/pieces/showFirst'
 import { isSoldOut } from '#features/shop/data/isSoldOut'
@@ -125,7 +125,7 @@ export class ActLevelItem extends Component {
   }
 
   clickGet(): void {
-    claimOnce(this.questId)
+    claimQuest(this.questId)
   }
 
   clickBuy(): void {

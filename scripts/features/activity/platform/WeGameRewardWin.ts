@@ -3,7 +3,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, Touch } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { questEvents } from '#features/quest/data/questEvents'
-import { claimOnce } from '#features/quest/pieces/claimOnce'
+import { claimQuest } from '#features/quest/pieces/claimQuest'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -53,7 +53,7 @@ export class WeGameRewardWin extends BaseWindow {
   }
 
   getReward(): void {
-    claimOnce(QuestDataMgr.getWeGameQuest())
+    claimQuest(QuestDataMgr.getWeGameQuest())
   }
 
   hdgz(): void {

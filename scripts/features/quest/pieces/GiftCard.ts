@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { QuestDataMgr } from '../data/QuestDataMgr'
-import { claimOnce } from './claimOnce'
+import { claimQuest } from './claimQuest'
 import { type ClaimState, claimStateOf } from './claimState'
 import type { RewardTiles } from './RewardTiles'
 
@@ -41,6 +41,6 @@ export class GiftCard extends Component {
   }
 
   clickGetReward(): void {
-    if (this.state === 'claimable') claimOnce(this.questId)
+    if (this.state === 'claimable') claimQuest(this.questId)
   }
 }

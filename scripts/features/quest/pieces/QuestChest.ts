@@ -1,7 +1,7 @@
 import { Component, type Label, type Node } from '#engine'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { QuestDataMgr } from '../data/QuestDataMgr'
-import { claimOnce } from './claimOnce'
+import { claimQuest } from './claimQuest'
 import { claimStateOf } from './claimState'
 import { showFirst } from './showFirst'
 
@@ -34,6 +34,6 @@ export class QuestChest extends Component {
   }
 
   claim(): void {
-    claimOnce(this.questId)
+    claimQuest(this.questId)
   }
 }

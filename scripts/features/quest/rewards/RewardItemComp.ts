@@ -2,7 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, register, Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { claimOnce } from '#features/quest/pieces/claimOnce'
+import { claimQuest } from '#features/quest/pieces/claimQuest'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -52,7 +52,7 @@ export class RewardItemComp extends BaseComponent {
   /** Opens the chest, or shows what is in it. */
   getReward(): void {
     if (UserDataMgr.questData.questIsComplete(this.quest)) {
-      claimOnce(this.quest)
+      claimQuest(this.quest)
       return
     }
     const row = QuestDataMgr.getQuestData(this.quest)

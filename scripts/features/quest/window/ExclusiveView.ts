@@ -13,7 +13,7 @@ import { cardOfTemplate } from '#ui/tiles/cardModel'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { QuestDataMgr } from '../data/QuestDataMgr'
-import { claimOnce } from '../pieces/claimOnce'
+import { claimQuest } from '../pieces/claimQuest'
 import { byClaim, claimStateOf } from '../pieces/claimState'
 import { ExclusiveBuildItem, questOfCard } from './ExclusiveBuildItem'
 
@@ -127,6 +127,6 @@ export class ExclusiveView extends TabPageView {
   }
 
   onClickBtn(): void {
-    claimOnce(questOfCard(this.selected))
+    claimQuest(questOfCard(this.selected))
   }
 }

@@ -9,7 +9,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import { doubleTap } from '#ui/controls/doubleTap'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -41,7 +40,6 @@ export class SigninWin extends BaseWindow {
   /** By this device's clock, which may be ahead: the server knows the month, and is not asked again. */
   private answeredIn = 0
   private boxes: SigninRewardItemComp[] = []
-  private hasSigned = false
 
   override init(): void {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSIGNINLIST, this.onSigninListResp, this)
@@ -111,13 +109,7 @@ export class SigninWin extends BaseWindow {
     return this.cells.find(({ day }) => ['signable', 'missed'].includes(dayStateOf(day)))
   }
 
-  /** The same button then makes up for another day. */
   signDue(): void {
-    if (this.hasSigned) return
-    this.hasSigned = true
-    this.after(doubleTap, () => {
-      this.hasSigned = false
-    })
     this.due?.signIn()
   }
 
