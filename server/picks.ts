@@ -21,7 +21,7 @@ const nameOf = (hero: number) => row('heroes', 'HeroCardConf', 'Id', hero)?.Name
 const defaultDeck = () =>
   new gamedef.Deck({
     id: 1,
-    name: '通用牌组',
+    name: '通用卡组',
     is_common: true,
     cards: rows('global_conf', 'GlobalConf')[0]?.DefaultDeckCards,
   })

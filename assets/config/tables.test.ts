@@ -281,7 +281,7 @@ rule('what is told of the battle pass and the shop as ways to get something is t
   for (const [type, list] of things) {
     const inPass = given([...passLevels, ...passGoods], type)
     for (const [where, { Id, HowToGet = '' }] of list) {
-      if (HowToGet.includes('战令') && !inPass.has(Id)) yield `${where}: the battle pass does not give it`
+      if (HowToGet.includes('通行证') && !inPass.has(Id)) yield `${where}: the battle pass does not give it`
     }
   }
   const sold = given(
@@ -289,7 +289,7 @@ rule('what is told of the battle pass and the shop as ways to get something is t
     ItemType.ITSkinHero,
   )
   for (const [where, { Id, HowToGet }] of rows('hero_skin', 'HeroSkinConf')) {
-    if (sold.has(Id) !== !!HowToGet?.includes('商店')) yield `${where}: "${HowToGet}" is wrong about the shop`
+    if (sold.has(Id) !== !!HowToGet?.includes('商城')) yield `${where}: "${HowToGet}" is wrong about the shop`
   }
 })
 

@@ -89,7 +89,7 @@ function consent(): { root: Node; text: PrivacyRichText; agree: Node; refuse: No
     titlePlate('用户协议与隐私政策', { w: 460, y: 232 }).plate,
     well('well', { w: 700, h: 290, y: 40 }),
     words,
-    label('note', { text: '点击“同意并继续”即表示你已阅读并同意全部条款', size: 16, color: color.label, y: -126 }),
+    label('note', { text: '点击“同意并继续”即表示您已阅读并同意全部条款', size: 16, color: color.label, y: -126 }),
     refuse,
     agree,
   )

@@ -83,7 +83,7 @@ export default {
     const plain = Object.keys(state.buildCards)
       .map(Number)
       .filter(id => !row('cards', 'BuildCardConf', 'Id', id)?.ExclusiveHeroId)
-    add(player, '通用牌组', 0, [...new Set([...playable, ...plain])].slice(0, size))
+    add(player, '通用卡组', 0, [...new Set([...playable, ...plain])].slice(0, size))
     for (const hero of firstHeroes(player)) {
       const name = row('heroes', 'HeroCardConf', 'Id', hero)?.Name ?? ''
       const known = usualDeck(hero).filter(id => id in state.buildCards)

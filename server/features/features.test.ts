@@ -364,7 +364,7 @@ test('a new day renews quests, limits of the day, free draws and the season', as
   expect((await client.next(cmsg.CNotifyUserData)).battle_pass).toMatchObject({ season_id, level })
   expect(season_id).toBeGreaterThan(1)
   expect([state.items[pass], state.shopLimits[passGoods]]).toEqual([undefined, undefined])
-  const letters = Object.values(state.mails).filter(each => each.subject === '未领取的战令奖励')
+  const letters = Object.values(state.mails).filter(each => each.subject === '未领取的通行证奖励')
   expect(letters.map(({ items }) => items.length)).toEqual([expect.any(Number)])
 })
 

@@ -32,8 +32,8 @@ const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
 function endSeason(player: Player): void {
   const { state } = player
   const { packs } = collect(player)
-  const content = '上个赛季的战令还有奖励没有领取，现随信附上。'
-  if (packs.length) sendMail(player, { subject: '未领取的战令奖励', content, items: summed(packs) })
+  const content = '上个赛季的通行证还有奖励没有领取，现随信附上。'
+  if (packs.length) sendMail(player, { subject: '未领取的通行证奖励', content, items: summed(packs) })
   const pass = firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)?.Id ?? 0
   if (pass in state.items) lose(player, { items: [pass] })
   const limited = rows('shop', 'ShopItemConf').filter(

@@ -10,11 +10,11 @@ export const picks: Record<string, Check> = {
     await understand(player)
     await player.tap('selectHeroWin2v2/change')
     await player.tap('selectheroDeckItem/use')
-    await player.reads('通用牌组')
+    await player.reads('通用卡组')
     server.console('drop')
     await player.sees('loadingView')
     await player.misses('loadingView')
-    await player.reads('通用牌组')
+    await player.reads('通用卡组')
     await player.tap('selectHeroWin2v2/confirm')
     await player.sees('heroSelf', 30_000)
   },

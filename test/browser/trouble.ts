@@ -19,7 +19,7 @@ export const troubles: Record<string, Check> = {
   async 'a browser without WebGL 2 hears what is missing'(player) {
     await player.page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null')
     await player.open()
-    await readsPage(player, 'WebGL')
+    await readsPage(player, '此浏览器')
     player.errors.length = 0
   },
   async 'a page whose graphics do not come back says so'(player) {

@@ -76,7 +76,7 @@ const boards: Record<string, Board> = {
     steps: [
       ['infinity', '无限血量', '没有谁能击败首领'],
       ['dragon-head', '进攻首领', '成功可得其一张构筑卡'],
-      ['rule-book', '首领图鉴', '开战前先看它的牌组'],
+      ['rule-book', '首领图鉴', '开战前先看它的卡组'],
     ],
   },
   'popup/playInstructions/mode_zszb1': {
@@ -132,7 +132,7 @@ const boards: Record<string, Board> = {
     ],
   },
   'workshop/workshop_help': {
-    title: '神灵工坊',
+    title: '创神殿',
     steps: [
       ['quill-ink', '设计神灵', '写下名字与技能'],
       ['vote', '大家投票', '积分投给喜欢的设计'],
@@ -149,7 +149,7 @@ const boards: Record<string, Board> = {
   },
 }
 const adventure: Board = {
-  title: '诸神远征',
+  title: '外神驱逐',
   steps: [
     ['compass', '选择路线', '每一步都有新的遭遇'],
     ['crossed-swords', '战斗与探索', '生命会带到下一场'],
@@ -269,7 +269,7 @@ function shadeSides(g: Pen, w: number, h: number): void {
 
 // Words of the tutorial and the tabs of the workshop.
 pictures({
-  'guide/common_deck_title': [300, 72, word('通用牌组', tones.gold)],
+  'guide/common_deck_title': [300, 72, word('通用卡组', tones.gold)],
   'guide/hero_intro_atk': [300, 56, tag('攻击力：进攻成功造成的伤害', tones.red)],
   'guide/hero_intro_hp': [300, 56, tag('生命值：归零时战败', tones.green)],
 })

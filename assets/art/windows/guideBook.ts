@@ -218,7 +218,7 @@ leaf('4_1', { title: '技能发亮时，点它就能用', sky: skies.teal, light
   withShadow(g, '#5AFFE0', 50, 0, () => fill(g, disc(x, y, 76), '#37DBD9'))
   badge(g, borrowed('skill/200098'), x, y, 168)
   at(g, x - 84, y - 226, 0.82, () => borrowed('guide/hand')(g, 210, 214))
-  caption(g, '|七十二变|：把方块牌变成【窃取】', x, 576)
+  caption(g, '|七十二变|：把方片牌变成【窃取】', x, 576)
   caption(g, '每位神灵的技能都不一样', x, 660)
 })
 

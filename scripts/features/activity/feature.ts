@@ -99,7 +99,7 @@ export default {
     showTiggerActivity: {
       place: 'events',
       order: 7,
-      text: '推送礼包',
+      text: '限时礼包',
       functionId: FunctionId.PUSH_NOTIFICATION_BUNDLE,
       isOn: () => UserDataMgr.activityData.hasTiggerGift() > 0,
       endTime: offerEnd,

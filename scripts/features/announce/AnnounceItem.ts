@@ -5,7 +5,7 @@ import { CheckBox } from '#ui/controls/CheckBox'
 
 /** The sign of an announcement by the first word that its title has. */
 const signs: [words: RegExp, glyph: string][] = [
-  [/赛季|天梯|排位/, 'laurel-crown'],
+  [/赛季|天梯/, 'laurel-crown'],
   [/文明|规范|处罚/, 'shield'],
   [/福利|礼|奖/, 'present'],
   [/更新|维护|修复|平衡/, 'anvil'],

@@ -171,7 +171,7 @@ test('the shop sells no more than the limit and the purse allow, and nothing tha
   count().num = 3
   world.tap('buying/buyBtn')
   world.advance(0.5)
-  expect(world.texts('confirmWin').join()).toContain('确定消耗600战令币购买招募券* 3吗')
+  expect(world.texts('confirmWin').join()).toContain('确定消耗600通行币购买招募券* 3吗')
   world.tap('confirmWin/ok')
   expect(sent('CReqBuyShopItem')).toMatchObject([{ shop_id: 65, count: 3, price: 200, buy_param: coin }])
   world.advance(0.5)

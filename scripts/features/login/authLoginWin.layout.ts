@@ -6,7 +6,7 @@ import { AuthLoginWin } from './AuthLoginWin'
 const why = [
   '根据国家关于防止未成年人沉迷网络游戏的规定，',
   '进入游戏前需要完成实名认证。',
-  '你的姓名和身份证号只用于认证，不会向其他玩家展示。',
+  '您的姓名和身份证号只用于认证，不会向其他玩家展示。',
 ].join('\n')
 const minors = [
   '未成年用户只可在<color=#FFD88C>周五、周六、周日和法定节假日</color>',

@@ -53,7 +53,7 @@ export default {
     clickWorkShop: {
       place: 'plates',
       order: 3,
-      text: '创意工坊',
+      text: '创神殿',
       functionId: FunctionId.WORKSHOP,
       picture: 'kit/glyph_anvil',
       press: () => GameCore.gotoWorkShop(),

@@ -306,7 +306,7 @@ test('what keeps a design from being finished stands beside the button, and a sk
   expect(seen).toEqual([
     ['技能一：\n还缺名称、条件、动作'],
     ['技能一：\n名称不能有空格或特殊字符'],
-    ['技能一：\n设置生命值仅限限定技。'],
+    ['技能一：\n限定技才能设置生命值。'],
     ['技能一：\n还缺金色选项'],
     [],
     ['技能二：\n还缺名称、条件、动作'],

@@ -36,7 +36,7 @@ test('the tip of an item counts what the player has, and forgets the item before
   GameCore.emit(GameCore.SECOND_TICK)
   expect(world.texts('ItemNativeTips')).toContain('剩余有效时间：29秒 ')
   expect(texts(10017).join()).not.toContain('剩余')
-  expect(texts(5).join()).not.toContain('精炼石')
+  expect(texts(5).join()).not.toContain('洗炼石')
 })
 
 test('the tip goes with the card that is taken away under the pointer', async () => {

@@ -147,7 +147,7 @@ export default {
   commands: {
     stars: {
       usage: '<星数> [天梯类型]',
-      help: '把本赛季排位设到指定星数，同时脱离新手保护',
+      help: '把本赛季天梯设到指定星数，同时脱离新手保护',
       run(player, [star, type = '2']) {
         const ladder_data = ladderOf(player, Number(type))
         if (!ladder_data || !(Number(star) >= 0)) return '没有这个天梯或星数。'

@@ -47,7 +47,7 @@ export function passShop(): BattlepassShopView {
     level.root,
     label('caption', { text: '通行证等级', size: 18, bold: true, outline: 2, x: -686, y: -422 }),
     atFoot(sprite('stall', { picture: 'pass/stall', w: 980, h: 700, x: shelf.x, y: -122 })),
-    sink(label('title', { text: '战令商店', ...gilded, size: 50, outline: 4, anchorX: 0, y: 304 }), 0.6),
+    sink(label('title', { text: '通行证商城', ...gilded, size: 50, outline: 4, anchorX: 0, y: 304 }), 0.6),
     sink(remainText, 0.6),
     atFoot(ctrl),
     atFoot(hold('right', itemInfoNode)),

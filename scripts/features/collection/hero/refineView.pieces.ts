@@ -25,7 +25,7 @@ export function refineView(): HeroRefineView {
   const priceContent = layout('price', { gapX: 22, x: 134, y: -112 }).node
   const notEnoughNode = label('short', { text: '不足', size: 17, bold: true, color: color.bad, x: 228, y: -167 }).node
   const saveBox = checkBox('keep', { text: '自动保存', w: 150, x: -170, y: -167 })
-  const refine = commonButton('refine', { text: '精炼', w: 220, h: 60, x: 90, y: -167 })
+  const refine = commonButton('refine', { text: '洗炼', w: 220, h: 60, x: 90, y: -167 })
   const refineNode = node('once', {}, refine)
   const save = commonButton('save', { text: '保存', w: 190, h: 60, x: 110, y: -167 })
   const drop = commonButton('drop', { text: '放弃', kind: 'second', w: 190, h: 60, x: -110, y: -167 })

@@ -52,7 +52,7 @@ test.each([
 test('back from a match of a higher rank the player finds all ladders', async () => {
   const { world } = await open(15, { ladder_datas: [record({ rank: 8 })] })
   expect(world.need('ladderWin/modes').children).toHaveLength(3)
-  expect(world.texts('ladderWin/titleText')).toEqual(['单人排位'])
+  expect(world.texts('ladderWin/titleText')).toEqual(['单人天梯'])
 })
 
 test('a beginner plays his first matches against a teacher', async () => {

@@ -119,7 +119,7 @@ function protection() {
     layout(
       'name',
       { gapX: 8, anchorX: 0, x: -86, y: 13 },
-      label('text', { text: '护星石', size: 18, bold: true }),
+      label('text', { text: '段位保护卡', size: 18, bold: true }),
       itemCount,
     ),
     label('effect', { text: '失败不掉星', size: 15, color: color.label, anchorX: 0, x: -86, y: -13 }),
@@ -175,7 +175,7 @@ function startArea() {
   )
   const gotoTeamBtn = commonButton('team', { text: '前往组队', kind: 'second', w: 360, h: 64, y: -384 })
   const noCommonDeck = label('noCommonDeck', {
-    text: '通用卡组需配满八张神牌',
+    text: '通用卡组需配满8张构筑卡',
     size: 18,
     bold: true,
     color: color.bad,

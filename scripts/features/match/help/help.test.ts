@@ -32,7 +32,7 @@ test('a board that modes share is headed by the name of the mode', async () => {
   const { MODE_CAIQUAN } = ModeDataMgr
   for (const [mode, name] of [
     [8, '诸神伐魔'],
-    [10, '势力排位'],
+    [10, '势力战天梯'],
     [MODE_CAIQUAN, '灵石猜拳'],
   ] as const) {
     WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, mode)

@@ -39,7 +39,7 @@ test('a ladder mode lists all ladder battles of one against one, and sums up its
   world.advance(0.3)
   expect(rows()).toBe(3)
   world.tap('gameRecordWin/mode')
-  expect(world.texts('gameRecordWin/mode').filter(text => text.includes('单人排位'))).toHaveLength(2)
+  expect(world.texts('gameRecordWin/mode').filter(text => text.includes('单人天梯'))).toHaveLength(2)
   world.tap('gameRecordWin/mode/row_0')
   world.advance(0.3)
   expect(rows(), 'those of higher ranks, too, belong to the ladders').toBe(3)

@@ -18,7 +18,7 @@ export default () => {
     'nobody',
     { dir: 'column', gapY: 16, y: 40 },
     sprite('sign', { picture: 'kit/hint_eye-of-horus', w: 112, h: 112 }),
-    label('text', { text: '还没有人观战', size: 20, color: color.label }),
+    label('text', { text: '观众席还空着', size: 20, color: color.label }),
   ).node
   const close = closeButton({ x: w / 2 - 8, y: h / 2 - 8 })
   const ground = panel('ground', { w, h })

@@ -20,7 +20,7 @@ export default () => {
   const robots = commonButton('robots', { text: '添加电脑', kind: 'second', w: 300, h: 64 })
   const start = commonButton('start', { w: 300, h: 116, size: 42, x: right, y: -358 })
   const noDeck = label('noDeck', {
-    text: '通用卡组需配满八张神牌',
+    text: '通用卡组需配满8张构筑卡',
     size: 18,
     bold: true,
     color: color.bad,

@@ -106,8 +106,8 @@ describe('recruit window', () => {
   test('lists the next guarantee of a pool', async () => {
     const quests = [{ quest_id: 375, progress: [{ id: 3751, count: 12 }] }]
     await begin({ rewarded_quests: [{ quest_id: 374 }], quests })
-    expect(world.texts('guarantees')).toEqual(expect.arrayContaining(['神灵招募50次', '12/50']))
-    expect(world.texts('guarantees')).not.toContain('神灵招募10次')
+    expect(world.texts('guarantees')).toEqual(expect.arrayContaining(['招募神灵50次', '12/50']))
+    expect(world.texts('guarantees')).not.toContain('招募神灵10次')
   })
 })
 

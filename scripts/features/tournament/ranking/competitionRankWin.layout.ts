@@ -17,7 +17,7 @@ export default () => {
     head('胜场', rankColumns.wins),
     head('更新时间', rankColumns.time),
   )
-  const nobody = label('nobody', { text: '暂无排名', size: 22, color: color.label, active: false }).node
+  const nobody = label('nobody', { text: '榜首虚位以待', size: 22, color: color.label, active: false }).node
   const own = Object.assign(competitionRankItem(), { y: -366 })
   const side = sidePanel('competitionRankWin', '赛事排行', 690, heads, ctrl, nobody, own)
   return side.window(CompetitionRankWin, { ctrl, noflagNode: nobody, myRankItem: own.need(CompetitionRankItem) })
