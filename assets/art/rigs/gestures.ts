@@ -109,6 +109,12 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
   return {
     hit: struck(12, 3 * frame, 0.3),
     heavy: struck(24, 5 * frame, 0.42),
+    /** Meets the blow, holds, and throws it back. */
+    parry: clip(
+      ...rest(body),
+      track(body, 'y', [0, -side * 10], [3 * frame, -side * 8], [0.12, side * 7, 'sineOut'], [0.3, 0, 'sineInOut']),
+      track(body, 'scale', [0, 1.06], [3 * frame, 1.06], [0.3, 1, 'sineInOut']),
+    ),
     heal: clip(
       ...rest(body),
       track(body, 'scale', [0, 1], [0.18, 1.045, 'sineOut'], [0.5, 1, 'sineInOut']),

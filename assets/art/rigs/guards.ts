@@ -12,6 +12,7 @@ import {
   type Key,
   type Piece,
   piece,
+  rays,
   ring,
   rune,
   sign,
@@ -118,7 +119,9 @@ rig(/^battle\/sxtx\/mainstat_trgger_(\d)/, ([, n]) => {
   return figure({
     animation: [
       dusk(0x070b1a, 320, { seconds: 0.7 }),
+      rays(color, 560, { seconds: 0.8 }, 0.3),
       flash(color, 340, { seconds: 0.4 }),
+      ring(color, 460, { seconds: 0.45 }),
       edge(color, 191, 266, by([0, 1], [0.1, 1], [0.6, 0]), by([0, 0.96], [0.6, 1.08, 'sineOut'])),
       sign(glyph, color, 150, { seconds: 0.7 }),
       rising({ color, count: 12, width: 180, height: 260, seconds: 0.7 }),

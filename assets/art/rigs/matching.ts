@@ -44,6 +44,19 @@ rig(/^UI\/ladder\/duanwei\/duanwei(\d)$/, ([, league]) => {
   }
 })
 
+/** Somebody has climbed: light breaks out behind his emblem. */
+rig(/^UI\/ladder\/rise$/, () =>
+  figure({
+    animation: [
+      flash(cream, 900, { seconds: 0.35 }),
+      rays(gold, 1100, { seconds: 1.6 }, 0.8),
+      ring(gold, 1100, { seconds: 0.6 }),
+      ring(cream, 900, { at: 0.05, seconds: 0.5 }, 'burst'),
+      sparks({ color: gold, count: 30, reach: 560, weight: 380, seconds: 1.1, size: 1.6 }),
+    ],
+  }),
+)
+
 /** The sun behind a rank, with rays that turn. */
 rig(/^UI\/ladder\/flag\//, () =>
   figure({

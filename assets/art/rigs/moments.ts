@@ -1,5 +1,5 @@
 // Moments of a battle: entrances, banners, a card that lands, a duel won, the end.
-import { node, Opacity, rig, Skeleton, sprite, track } from '#engine'
+import { node, Opacity, rig, Skeleton, sprite, track, view } from '#engine'
 import {
   beam,
   by,
@@ -10,6 +10,7 @@ import {
   group,
   halo,
   type Key,
+  later,
   lightning,
   type Piece,
   piece,
@@ -17,7 +18,10 @@ import {
   ring,
   rune,
   scrim,
+  sign,
+  slash,
 } from './pieces'
+import { landed } from './results'
 import { gathering, rising, shards, smoke, sparks } from './swarms'
 import { tones } from './tones'
 
@@ -119,6 +123,17 @@ rig(/^battle\/light\/turn$/, () =>
   figure({ animation: [...band(gold, night, 1100, 130, 1.5), rays(gold, 620, { seconds: 1.4 }, 0.35)] }),
 )
 rig(/^battle\/light\/phase$/, () => figure({ animation: band(blue, night, 560, 54, 0.9) }))
+/** The player's own turn. It is over before he reads what he can do. */
+rig(/^battle\/light\/own$/, () =>
+  figure({
+    animation: [
+      ...band(gold, night, 900, 78, 0.8),
+      rays(gold, 560, { seconds: 0.8 }, 0.5),
+      flash(cream, 340, { seconds: 0.3 }),
+      sparks({ color: gold, count: 14, reach: 380, toward: 90, open: 200, seconds: 0.6 }),
+    ],
+  }),
+)
 rig(/^battle\/light\/won$/, () =>
   figure({
     animation: [
@@ -134,6 +149,17 @@ rig(/^battle\/light\/lost$/, () =>
     animation: [
       ...band(0x7f9ad8, night, 900, 120, 1),
       shards({ color: 0x5a6aa0, count: 12, reach: 260, seconds: 0.7 }),
+    ],
+  }),
+)
+
+/** Behind the counter of a combo; it is longer than it is high. */
+rig(/^battle\/light\/combo$/, () =>
+  figure({
+    animation: [
+      flash(gold, 330, { seconds: 0.3 }),
+      group('ring', [ring(gold, 420, { seconds: 0.4 })], {}, { scaleY: 0.6 }),
+      sparks({ color: gold, count: 16, reach: 230, weight: 420, at: 0.05, seconds: 0.5, size: 1.1 }),
     ],
   }),
 )
@@ -265,6 +291,7 @@ rig(/^skin\/\d+_spell_/, () =>
 export function judgement(color: number, size = 1): Piece[] {
   return [
     dusk(0x0a1030, 430 * size, { seconds: 0.5 }, 0.95),
+    beam(color, 130 * size, 620 * size, { seconds: 0.24 }),
     lightning(color, 560 * size, { seconds: 0.42 }),
     flash(color, 400 * size, { seconds: 0.34 }),
     flash(white, 130 * size, { seconds: 0.18 }),
@@ -273,18 +300,52 @@ export function judgement(color: number, size = 1): Piece[] {
     smoke(0x141a3a, 260 * size, { at: 0.2, seconds: 0.6 }, 0.5),
   ]
 }
-rig(/^battle\/light\/judge$/, () => figure({ animation: judgement(0x9ab8ff) }))
+rig(/^battle\/light\/judge$/, () => figure({ animation: judgement(0x9ab8ff, 1.15) }))
+
+/** Steel meets a shield; "spray" is turned to where the blow came from. */
+rig(/^battle\/light\/parry$/, () =>
+  figure({
+    animation: [
+      dusk(0x06122e, 360, { seconds: 0.4 }),
+      piece(
+        { picture: 'fx/dome', color: blue },
+        {
+          scale: by([0, 0.92], [0.05, 0.92], [0.14, 1.04, 'sineOut'], [0.5, 1]),
+          fade: by([0, 1], [0.2, 0.8], [0.5, 0]),
+        },
+      ),
+      sign('checked-shield', 0xe6f2ff, 130, { seconds: 0.55 }),
+      group('spray', [
+        flash(cream, 190, { seconds: 0.16 }),
+        slash(white, 90, 260, { seconds: 0.2 }),
+        sparks({ color: cream, count: 16, reach: 330, toward: 0, open: 110, weight: 420, seconds: 0.5, size: 1.3 }),
+      ]),
+      ring(0xbfe0ff, 420, { at: 0.04, seconds: 0.36 }),
+    ],
+  }),
+)
+
+/** The rim of the player's sight when a heavy blow hits himself. It lies on the whole screen. */
+rig(/^battle\/light\/wound$/, () => {
+  const { width, height } = view
+  const soft = 4
+  const rim = edge(red, width / soft, height / soft, by([0, 0.9], [0.1, 0.9], [0.5, 0, 'sineOut']), by([0, soft]))
+  return figure({ animation: [rim] })
+})
 
 rig(/^battle\/light\/victory$/, () =>
   figure({
     animation: [
       scrim(3, 0.72),
-      flash(cream, 900, { seconds: 0.3 }),
-      rays(gold, 1500, { seconds: 3 }, 0.55),
-      rays(cream, 900, { at: 0.1, seconds: 2.9 }, 0.5),
-      ring(gold, 1300, { at: 0.04, seconds: 0.7 }),
-      sparks({ color: gold, count: 34, reach: 760, weight: 340, at: 0.05, seconds: 1.3, size: 1.6 }),
-      rising({ color: cream, count: 30, width: 1200, height: 760, at: 0.3, seconds: 2.6, size: 1.2 }),
+      gathering({ color: gold, count: 26, reach: 760, seconds: landed, size: 1.6 }),
+      ...later(landed, [
+        flash(cream, 900, { seconds: 0.3 }),
+        rays(gold, 1500, { seconds: 2.7 }, 0.55),
+        rays(cream, 900, { at: 0.1, seconds: 2.6 }, 0.5),
+        ring(gold, 1300, { seconds: 0.7 }),
+        sparks({ color: gold, count: 34, reach: 760, weight: 340, seconds: 1.3, size: 1.6 }),
+        rising({ color: cream, count: 30, width: 1200, height: 760, at: 0.2, seconds: 2.4, size: 1.2 }),
+      ]),
     ],
   }),
 )
@@ -292,8 +353,9 @@ rig(/^battle\/light\/defeat$/, () =>
   figure({
     animation: [
       scrim(3, 0.8),
-      shards({ color: 0x9db0e8, count: 26, reach: 560, weight: 420, at: 0.1, seconds: 1.5, size: 1.7 }),
-      smoke(0x22305e, 900, { at: 0.1, seconds: 2.6 }, 0.5),
+      ring(ash, 1000, { at: landed, seconds: 0.5 }),
+      shards({ color: 0x9db0e8, count: 26, reach: 560, weight: 420, at: landed, seconds: 1.5, size: 1.7 }),
+      smoke(0x22305e, 900, { at: landed, seconds: 2.4 }, 0.5),
       rising({ color: ash, count: 18, width: 1100, height: -620, at: 0.4, seconds: 2.4, size: 0.7 }),
     ],
   }),

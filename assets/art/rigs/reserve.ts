@@ -2,7 +2,17 @@ import { type Node, node, Opacity, sprite } from '#engine'
 import { frames } from '../kit/nineSlice'
 import { signs } from './cardEffects'
 
-const others = ['glowing-hands', 'padlock', 'broken-shield', 'crossed-chains', 'cancel', 'biceps', 'brain', 'wingfoot']
+const others = [
+  'glowing-hands',
+  'padlock',
+  'broken-shield',
+  'crossed-chains',
+  'cancel',
+  'biceps',
+  'brain',
+  'wingfoot',
+  'checked-shield',
+]
 
 const numbered = (path: string, last: number) => Array.from({ length: last }, (_, i) => `${path}${i + 1}`)
 

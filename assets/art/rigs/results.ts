@@ -7,7 +7,8 @@ const words: Record<string, [text: string, letters: [number, number, number], li
   2: ['失败', [0xf0f4ff, 0x9db4e8, 0x4a62a8], 0x5a78d0],
   3: ['平局', [0xffffff, 0xbfe8dc, 0x4a9a88], 0x63ceac],
 }
-const landed = 0.3
+/** When the word touches the table. */
+export const landed = 0.3
 
 rig(/^UI\/gameresult\/(\d)\/gameresult\d$/, match => {
   const [text, gradient, color] = words[match[1]!] ?? words[0]!

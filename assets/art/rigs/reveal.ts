@@ -43,6 +43,21 @@ rig(/^UI\/newGet\/dawn/, () =>
   }),
 )
 
+/** When the number of a new level comes down on its medal. */
+export const STRUCK = 0.22
+
+/** A level is reached, or a status: light bursts from under the number, then small lights keep rising. */
+rig(/^UI\/levelup\/levelup$/, () => {
+  const burst = (color: number) => [
+    flash(cream, 760, { at: STRUCK, seconds: 0.35 }),
+    ring(color, 1100, { at: STRUCK, seconds: 0.6 }),
+    ring(cream, 900, { at: STRUCK + 0.06, seconds: 0.5 }, 'burst'),
+    sparks({ color, count: 34, reach: 620, weight: 420, at: STRUCK, seconds: 1.1, size: 1.7 }),
+    embers(2.4, 0.5),
+  ]
+  return figure({ animation: burst(gold), loop: [embers(5)], animation2: burst(tones.violet), loop2: [embers(5)] })
+})
+
 /** Behind the card: before the sun only what covers it has a colour. The better the card, the more rays. */
 function gleam(quality: number, seconds: number, turn: number, fade: (low: number, high: number) => Key[]): Piece[] {
   const color = lights[quality]!

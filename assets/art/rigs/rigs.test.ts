@@ -50,6 +50,7 @@ const wanted: Record<string, string[]> = {
   'UI/shenlingzhaomu/fanka/fanka': ['fanka'],
   'UI/recruit/feast': ['sun', 'glow', 'confetti'],
   'UI/newGet/dawn': ['animation', 'loop'],
+  'UI/levelup/levelup': ['animation', 'loop', 'animation2', 'loop2'],
   'UI/gouzhuzhaomu/gouzhufanka/gouzhufanka': ['fanka'],
   'UI/shenlingzhaomu/cxycx/cxycx': ['chaoxiyou'],
   'UI/gouzhuzhaomu/ssrcx/ssrcx': ['chaoxiyou'],
@@ -82,6 +83,7 @@ for (const id of [35, 134, 167]) wanted[`battle/card/card_${id}/card_${id}_effec
 const single = [
   'battle/hero_born/hero_born',
   'battle/broken/broken',
+  ...['judge', 'parry', 'wound', 'own', 'combo', 'fallen', 'victory', 'defeat'].map(name => `battle/light/${name}`),
   'battle/animate/dying/dying',
   'battle/kelianji/kelianji',
   'battle/zhushuxing/zhushuxing',

@@ -59,7 +59,23 @@ soundFamily(/^base\/sound\/(\w+)$/, ([, name]) => {
   const [seconds, takes] = effects[known(name)]!
   return { seconds, takes: Array.from({ length: takes }, (_, take) => `base/sound/${known(name)}/${take}`) }
 })
-for (const [name, [, takes]] of Object.entries(effects)) if (takes > 1) promptSounds.add(`base/sound/${name}`)
+/** Heard once in a while, but on the frame on which something breaks, heals or is won. */
+const sudden = [
+  'ui_combo_1',
+  'ui_combo_2',
+  'ui_combo_3',
+  'ui_combo_4',
+  'ui_awaken',
+  'ui_heal',
+  'ui_shatter',
+  'ui_triumph',
+  'ui_downfall',
+  'ui_win_small',
+  'ui_lose_small',
+]
+for (const [name, [, takes]] of Object.entries(effects)) {
+  if (takes > 1 || sudden.includes(name)) promptSounds.add(`base/sound/${name}`)
+}
 
 soundFamily(/^dub\/(?:effect_card_(\d+)|usecard_normalbuild)$/, ([, id = '0']) => ({
   seconds: 1.8,

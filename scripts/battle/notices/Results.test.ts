@@ -92,6 +92,7 @@ test.each([
   wait(1)
   expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function), expect.any(String), expect.any(Number)]])
   expect(String(shown.named('playPKResult')[0]![2]).replace(/<[^>]*>/g, '')).toBe(verdict)
+  expect(shown.named('playParry').length).toBe(Number(!is_win))
   // Only the player's own combo is explained to him.
   expect(shown.named('updateComboView').length).toBe(Number(banner === 1))
   expect(lines('addRecord').filter(line => line.includes('进入连击状态')).length).toBe(Number(is_win))

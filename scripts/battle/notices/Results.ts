@@ -1,5 +1,6 @@
 import { tale } from '#battle/playback/tale'
 import { seatNode } from '#battle/seats/seatOf'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
@@ -56,6 +57,8 @@ export class Results {
     const isQuiet = spell_caster_id === role.id && spell?.promptData?.ignoreHurtAnimate
     this.table.playSpellAnimate(ClientAnimationType.CATHPDamage, src_role_id, [role.id], spell, card_id, () => {
       if (isQuiet) return
+      const seat = spell_id === SpellIds.LEIDIAN ? seatNode(role.id) : null
+      if (seat) this.table.animate.playLightning(seat)
       this.table.playHurt(role, change_hp, damage_type, cause)
     })
   }
@@ -82,7 +85,9 @@ export class Results {
     const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
     const told = kind ? '' : StringUtils.Format(verdict, nameOf(is_win ? role_id : dest_role_id))
     const hold = showTimes.judged * tale.tempo
+    const parrier = is_win || !hold || BattleMgr.getRoleById(dest_role_id)?.isDead ? null : seatNode(dest_role_id)
     tale.conclude(done => {
+      if (parrier) this.table.animate.playParry(parrier, seatNode(role_id))
       if (kind === AttackResultType.Atk_win) battleInfo.updateComboView()
       battleInfo.playPKResult(kind, done, told, hold)
     })

@@ -26,7 +26,8 @@ export class Turns {
     this.table.battleInfo.clearComboInfo()
     this.table.clearPrompts()
     BattleMgr.emit('END_COMBO')
-    this.table.battleInfo.playPhaseInfo(StringUtils.Format(words_ch.phase_begin, role.heroNameDesc))
+    const text = StringUtils.Format(words_ch.phase_begin, role.heroNameDesc)
+    this.table.battleInfo.playPhaseInfo(text, undefined, role.isSelf)
     this.table.setActioning(role_id)
     this.table.handleTurnBegin(role_id)
   }

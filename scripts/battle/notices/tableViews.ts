@@ -33,7 +33,7 @@ export interface InfoPanel {
   /** `done` comes at once while a battle is told again. */
   playGameStart(done: Done): void
   /** `hold`: seconds until it leaves. */
-  playPhaseInfo(text: string, hold?: number): void
+  playPhaseInfo(text: string, hold?: number, isOwnTurn?: boolean): void
   /** Something comes where the banner stands. */
   endPhaseInfo(): void
   playEnd(result: gameconf.GameResultType): void

@@ -7,6 +7,7 @@ export interface Effect {
   animation?: string
   at?: Partial<Point>
   scaleX?: number
+  scale?: number
   /** Place among the parent's children: what it covers, and what covers it. */
   index?: number
   /** A voice that starts with it. */
@@ -57,10 +58,14 @@ export class EffectPlayer {
     return skeleton
   }
 
-  private put(parent: Node | null | undefined, path: string, { at, scaleX = 1, index, dub }: Effect): Skeleton | null {
+  private put(
+    parent: Node | null | undefined,
+    path: string,
+    { at, scale = 1, scaleX = scale, index, dub }: Effect,
+  ): Skeleton | null {
     if (!parent?.alive) return null
     const node = parent.addChild(new Node('effect'), index)
-    Object.assign(node, at, { scaleX })
+    Object.assign(node, at, { scaleX, scaleY: scale })
     if (dub) AudioMgr.inst.playDub(dub)
     return node.add(Skeleton, { path })
   }

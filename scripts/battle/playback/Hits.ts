@@ -1,17 +1,24 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { Clips, Label, label, type Node, type Skeleton, Sprite, tween, view } from '#engine'
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/NumLabel'
-import { type Shake, tweenShake } from '#ui/view/tweens'
+import { type Shake, tweenQuake, tweenShake } from '#ui/view/tweens'
 import { CardEffects } from './CardEffects'
 
 const { DamageType } = gameconf
 
 const cuts = 3
 const heavyFrom = 6
+/** From here on the table feels a blow, too. */
+const feltFrom = 3
+/** How large a blow looks: one sees what it was worth before the number is read. */
+const sizeOf = (damage: number) => Math.min(1.4, 0.6 + 0.1 * damage)
+const farthestQuake = 16
 /** How far below the middle of its hero a new number stands, and how much room it needs. */
 const numberDrop = 90
 const numberStep = 50
@@ -30,6 +37,9 @@ const sounds: Partial<Record<gameconf.DamageType, string>> = {
 export class Hits extends CardEffects {
   private readonly path_physicalhit = 'battle/card_hit/hit_wl'
   private readonly path_magichit = 'battle/card_hit/hit_mf'
+  private readonly path_judgement = 'battle/light/judge'
+  private readonly path_parry = 'battle/light/parry'
+  private readonly path_wound = 'battle/light/wound'
   private readonly path_hurtnum = 'battle/animate/hit_num/hit_number'
   private readonly path_blood_add = 'battle/blood_add/blood_add'
   private readonly path_blood_add2 = 'battle/blood_add2/blood_add2'
@@ -51,26 +61,55 @@ export class Hits extends CardEffects {
   /** `change` is negative, `cause` stands below the number. */
   playHurt(hero: Node, change: number, type: gameconf.DamageType, done: Done = null, cause = ''): void {
     if (!change || !this.isWatched || !hero.alive) return
-    const heavy = -change >= heavyFrom
+    const damage = -change
+    const heavy = damage >= heavyFrom
     const sound = sounds[type]
     if (sound) AudioMgr.inst.playUIEffect(heavy ? `${sound}_big` : sound)
-    if (type === DamageType.DTPhysical) this.playphysicalHit(hero)
-    else if (type === DamageType.DTSpell) this.playMgicHit(hero)
-    this.shake(hero.get(HeroCardComp)?.jolt ?? hero, 6)
-    if (heavy && this.layer?.parent) this.shake(this.layer.parent, 3)
+    if (type === DamageType.DTPhysical) this.playphysicalHit(hero, sizeOf(damage))
+    else if (type === DamageType.DTSpell) this.playMgicHit(hero, sizeOf(damage))
+    const seat = hero.get(HeroCardComp)
+    this.shake(seat?.jolt ?? hero, node => tweenShake(node, 6, 0.02, 1))
+    if (damage >= feltFrom) this.quake(damage * 1.6)
+    const isOwnWound = heavy && seat && BattleMgr.isSelf(seat.roleId)
+    if (isOwnWound && !GameCore.disableHeroAnimate) this.once(this.layer?.parent?.parent, this.path_wound)
     hero.get(Clips)?.play(heavy ? 'heavy' : 'hit')
     const number = this.showNumber(hero, change, sound ? type : DamageType.DTNone, heavy, done)
     if (number && cause) number.find('number')?.addChild(label('cause', { ...causeLook, text: cause }).node)
   }
 
   /** The next blow may come during the shake of the one before, which must not move the node away. */
-  private shake(node: Node, amplitude: number): void {
+  private shake(node: Node, start: (node: Node) => Shake): void {
     const last = this.shakes.get(node)
     if (last?._tween.running) {
       last._tween.stop()
       Object.assign(node, { x: last.posx, y: last.posy })
     }
-    this.shakes.set(node, tweenShake(node, amplitude, 0.02, 1))
+    this.shakes.set(node, start(node))
+  }
+
+  /** Board, seats and hand; the land behind them stands still. */
+  quake(far: number): void {
+    const near = this.layer?.parent
+    if (!near || !this.isWatched || GameCore.disableHeroAnimate) return
+    const parts = near.parent?.children.filter(({ name }) => name === 'ground' || name === 'roleArea') ?? []
+    for (const part of [near, ...parts]) this.shake(part, node => tweenQuake(node, Math.min(far, farthestQuake)))
+  }
+
+  /** A judgement has fallen: heaven strikes, below the number that says how hard. */
+  playLightning(hero: Node): void {
+    this.once(this.layer, this.path_judgement, { at: this.placeOf(hero) })
+    this.quake(10)
+  }
+
+  /** A blow that does no harm rings, and sparks fly back to where it came from. */
+  playParry(hero: Node, attacker: Node | null): void {
+    const at = this.placeOf(hero)
+    const spray = this.once(this.layer, this.path_parry, { at })?.node.find('spray')
+    if (!spray) return
+    const from = attacker ? this.placeOf(attacker) : { x: 0, y: 0 }
+    spray.angle = (Math.atan2(from.y - at.y, from.x - at.x) * 180) / Math.PI
+    hero.get(Clips)?.play('parry')
+    AudioMgr.inst.playUIEffect('ui_parry')
   }
 
   private showNumber(hero: Node, change: number, type: gameconf.DamageType, heavy: boolean, done: Done): Node | null {
@@ -105,13 +144,14 @@ export class Hits extends CardEffects {
   }
 
   /** Each blow on a hero cuts another way than the one before. */
-  private playphysicalHit(hero: Node): void {
+  private playphysicalHit(hero: Node, scale: number): void {
     const count = (this.hit_ly_countMap.get(hero) ?? 0) + 1
     this.hit_ly_countMap.set(hero, count)
-    this.once(this.layer, this.path_physicalhit, { animation: String((count % cuts) + 1), at: this.placeOf(hero) })
+    const animation = String((count % cuts) + 1)
+    this.once(this.layer, this.path_physicalhit, { animation, at: this.placeOf(hero), scale })
   }
 
-  private playMgicHit(hero: Node): void {
+  private playMgicHit(hero: Node, scale: number): void {
     const over = () => this.magicHits.delete(hero)
     const running = this.magicHits.get(hero)
     if (running?.alive) {
@@ -123,7 +163,7 @@ export class Hits extends CardEffects {
       })
       return
     }
-    const hit = this.once(this.layer, this.path_magichit, { at: this.placeOf(hero), done: over })
+    const hit = this.once(this.layer, this.path_magichit, { at: this.placeOf(hero), scale, done: over })
     if (hit) this.magicHits.set(hero, hit)
   }
 

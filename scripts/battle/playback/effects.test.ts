@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { BallisticAnimateType } from '#common/GameEnum'
+import { GameCore } from '#core/GameCore'
 import { assets, type Node, Skeleton, scenes } from '#engine'
 import { gameconf } from '#schema/messages'
 import { startTable } from '#test/scenes'
@@ -50,6 +51,22 @@ test('blows in quick succession do not move a hero from his place', async () => 
   world.advance(1)
   const after = picture.toWorld(0, 0)
   expect([Math.round(after.x - x), Math.round(after.y - y)]).toEqual([Math.round(100 * hero.parent!.scale), 0])
+})
+
+test('heavy blows shake the table and leave it in its place, unless its player wants peace', async () => {
+  const { world, layer, hero, animate } = await table()
+  const board = layer.parent!
+  const { x, y } = board
+  const isShaken = () => {
+    animate.playHurt(hero, -8, DTPhysical)
+    world.advance(0.05)
+    return board.y !== y
+  }
+  expect([isShaken(), isShaken()]).toEqual([true, true])
+  world.advance(1)
+  expect([board.x, board.y]).toEqual([x, y])
+  vi.spyOn(GameCore, 'disableHeroAnimate', 'get').mockReturnValue(true)
+  expect(isShaken()).toBe(false)
 })
 
 test.each([

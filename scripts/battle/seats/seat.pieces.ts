@@ -49,9 +49,10 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const hero_name = tileName('name', { w: 104, size: 20, x: 8, y: -52 })
 
   const hpBar = sprite('fill', { picture: 'kit/bar_good', w: 82, h: 16, fill: 'x' })
+  const hpTrail = sprite('lost', { picture: 'kit/bar_gold', w: 82, h: 16, fill: 'x' })
   const hp = digits('digits', 19, -4, { active: !life })
   const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
-  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -84 }, hpBar, hp, sign).node
+  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -84 }, hpTrail, hpBar, hp, sign).node
   const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -84, w: 50, h: 24 }, 19, -4)
   const strength = value('strength', 'battle/hero/stength', { x: -43 }, 16, -4)
   const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, 16, -4)
@@ -122,6 +123,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     hpLabel: hp,
     endlessNode: sign?.node ?? null,
     hpBar,
+    hpTrail,
     attBg: attack.root,
     attLabel: attack.number,
     attriNode,

@@ -1,3 +1,4 @@
+import { STRUCK } from '#assets/art/rigs/reveal'
 import { UIEffectName } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -41,7 +42,16 @@ export class LevelUpgradeWin extends BaseWindow {
   override start(): void {
     const [once, loop] = this.isVip ? ['animation2', 'loop2'] : ['animation', 'loop']
     this.spine.loadAndPlay(effect, once, false, () => this.spine.loadAndPlay(effect, loop, true))
-    if (!this.isVip) tween(this.level.node.need(Opacity)).wait(0.02).to(0.2, { value: 255 }).start()
+    const { node } = this.isVip ? this.vip : this.level
+    if (!this.isVip) tween(node.need(Opacity)).wait(0.02).to(0.2, { value: 255 }).start()
+    // It comes down with weight, and the light bursts from under it.
+    const { scale } = node
+    node.scale = scale * 2.6
+    tween(node)
+      .to(STRUCK, { scale: scale * 0.92 }, 'sineIn')
+      .to(0.1, { scale: scale * 1.08 }, 'sineOut')
+      .to(0.16, { scale })
+      .start()
   }
 
   override handleClose(byUser?: boolean): void {

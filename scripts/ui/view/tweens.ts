@@ -51,6 +51,19 @@ export function tweenShake(node: Node, amplitude = 0.5, step = 0.03, rounds = 0)
   return { posx: x, posy: y, _tween }
 }
 
+/** Thrown to one side at once, then it swings back to rest, each time less far. */
+export function tweenQuake(node: Node, far: number, seconds = 0.36): Shake {
+  const { x, y } = node
+  const _tween = tween(node)
+    .run(seconds, share => {
+      const left = far * (1 - share) ** 2
+      node.x = x + left * 0.6 * Math.cos(share * 19)
+      node.y = y - left * Math.cos(share * 25)
+    })
+    .start()
+  return { posx: x, posy: y, _tween }
+}
+
 /** Comes in from the left, stays, leaves to the right. */
 export function tweenFadeInOut(node: Node, distance: number, hold = 1, done: Done = null, y = 0, step = 0.15) {
   const opacity = node.get(Opacity) ?? node.add(Opacity)

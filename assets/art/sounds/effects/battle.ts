@@ -10,21 +10,39 @@ import { type Effect, type Stroke, tone } from './effect'
 const shards = (at: number, count: number, chance: () => number): Stroke[] =>
   Array.from({ length: count }, () => [glass, at + chance() ** 2 * 0.5, 0.16, 1500 + chance() * 2200])
 
+/** A blow is seen on its first frame: what is heard later belongs to nothing. */
+const struck = 0.015
+
 const cut = (take: number, weight: number): Stroke[] => [
   [silk, 0, 0.9, [1500, 1900, 1250][take % 3]! / weight, 0.13 * weight, -12],
-  [frame, 0.07, 1 * weight, [1, 1.12, 0.92][take % 3]! / weight],
-  [splinters, 0.07, 0.4, 1300, 0.2 * weight],
-  [bronze, 0.07, 0.22, [610, 550, 680][take % 3]],
+  [frame, struck, 1 * weight, [1, 1.12, 0.92][take % 3]! / weight],
+  [splinters, struck, 0.4, 1300, 0.2 * weight],
+  [bronze, struck, 0.22, [610, 550, 680][take % 3]],
 ]
 
 const spell = (take: number, weight: number): Stroke[] => [
   [silk, 0, 0.5, 2200, 0.24, -24],
-  [thunder, 0.16, 0.8, 120 / weight, 0.6 * weight],
-  [bell, 0.16, 0.24, tone([10, 12, 8][take % 3]!)],
-  [bell, 0.18, 0.2, tone([13, 14, 12][take % 3]!)],
+  [thunder, struck, 0.8, 120 / weight, 0.6 * weight],
+  [bell, struck, 0.24, tone([10, 12, 8][take % 3]!)],
+  [bell, 0.04, 0.2, tone([13, 14, 12][take % 3]!)],
 ]
 
+/** Each card of a combo sounds higher than the one before. */
+const combo = (step: number): Effect => ({
+  loud: -27 + step,
+  strokes: () => [
+    [frame, 0, 0.3 + 0.15 * step, 1.2],
+    [bronze, 0, 0.5, tone(6 + 2 * step)],
+    [bell, 0.05, 0.4, tone(9 + 2 * step)],
+    ...(step < 4 ? [] : ([[taiko, 0, 0.7, 1.3]] as const)),
+  ],
+})
+
 export const battleEffects: Record<string, Effect> = {
+  ui_combo_1: combo(1),
+  ui_combo_2: combo(2),
+  ui_combo_3: combo(3),
+  ui_combo_4: combo(4),
   ui_draw: { loud: -28, strokes: take => [[paper, 0, 0.8, [2300, 2700, 2000, 2500][take], 0.13, -5]] },
   ui_play: { loud: -28, strokes: take => [[silk, 0, 0.8, [1300, 1500, 1150][take], 0.24, -12]] },
   ui_land: {
@@ -71,11 +89,35 @@ export const battleEffects: Record<string, Effect> = {
     ],
   },
   ui_attack: { loud: -23, strokes: take => cut(take, 1) },
-  ui_attack_big: { loud: -20, strokes: take => [...cut(take, 1.5), [taiko, 0.08, 0.9, 1.35], [gong, 0.1, 0.2, 130]] },
+  ui_attack_big: {
+    loud: -20,
+    strokes: take => [...cut(take, 1.5), [taiko, struck, 0.9, 1.35], [gong, 0.04, 0.2, 130]],
+  },
   ui_magicATK: { loud: -23, strokes: take => spell(take, 1) },
   ui_magicATK_big: {
     loud: -20,
-    strokes: take => [...spell(take, 1.7), [taiko, 0.17, 0.8, 1.35], [gong, 0.2, 0.25, 98]],
+    strokes: take => [...spell(take, 1.7), [taiko, struck, 0.8, 1.35], [gong, 0.05, 0.25, 98]],
+  },
+  /** Bronze on bronze: it rings, and nothing breaks. */
+  ui_parry: {
+    loud: -22,
+    strokes: take => [
+      [bronze, 0, 1, [740, 690, 800][take]],
+      [bronze, 0.01, 0.7, [1180, 1100, 1270][take]],
+      [frame, 0, 0.7, 1.2],
+      [silk, 0.03, 0.5, 2600, 0.16, 14],
+    ],
+  },
+  /** A power opens its eyes. */
+  ui_awaken: {
+    loud: -23,
+    strokes: () => [
+      [taiko, 0, 0.6, 1.2],
+      [gong, 0, 0.2, 146],
+      [choir, 0, 0.18, tone(5), 0.7],
+      [choir, 0.06, 0.16, tone(10), 0.7],
+      ...[8, 10, 13].map((step, i): Stroke => [bronze, i * 0.07, 0.4, tone(step)]),
+    ],
   },
   ui_heal: {
     loud: -26,
@@ -84,6 +126,28 @@ export const battleEffects: Record<string, Effect> = {
       [choir, 0.05, 0.12, tone(8), 0.5],
       ...[5, 8, 10, 13].map((step, i): Stroke => [harp, i * 0.07, 0.5, tone(step), 0.6]),
       [bell, 0.3, 0.16, tone(15)],
+    ],
+  },
+  /** The word comes down on the third tenth of a second. */
+  ui_triumph: {
+    loud: -19,
+    strokes: () => [
+      [silk, 0, 0.6, 900, 0.3, 14],
+      [taiko, 0.3, 1, 1.2],
+      [gong, 0.3, 0.4, 146],
+      ...[5, 8, 10].map((step): Stroke => [bronze, 0.3, 0.4, tone(step)]),
+      ...[10, 13, 15].map((step, i): Stroke => [bell, 0.46 + i * 0.1, 0.35, tone(step)]),
+      [choir, 0.3, 0.16, tone(5), 0.9],
+      [choir, 0.34, 0.14, tone(8), 0.9],
+    ],
+  },
+  ui_downfall: {
+    loud: -21,
+    strokes: () => [
+      [silk, 0, 0.5, 700, 0.3, -10],
+      [taiko, 0.3, 0.9, 1.6],
+      [gong, 0.3, 0.5, 73],
+      ...[5, 3, 0].map((step, i): Stroke => [lyre, 0.4 + i * 0.18, 0.6, tone(step), 0.9]),
     ],
   },
   ui_win_small: {

@@ -1,7 +1,9 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, node, Opacity, Skeleton, type Timer } from '#engine'
 import { HandlerData } from '#ui/controls/HandlerData'
+import { playOnce } from '#ui/runtime/playOnce'
 import { fadeIn, type Shake, tweenShake } from '#ui/view/tweens'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ToolsSplit } from '../split/ToolsSplit'
@@ -79,6 +81,8 @@ export class SeatDefeat {
   private breakUp(): void {
     const { img, splitNode } = this.card
     AudioMgr.inst.playUIEffect('ui_shatter')
+    playOnce(this.card.node, 'battle/light/fallen')
+    BattleMgr.animateMgr?.quake(12)
     img.node.active = false
     const { split } = this
     const spriteFrame = img.spriteFrame

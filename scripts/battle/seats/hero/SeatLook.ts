@@ -5,7 +5,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Clips, type Label, type Node, type Skeleton, Sprite } from '#engine'
+import { Clips, type Label, type Node, type Skeleton, Sprite, stopTweens, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { NumLabel } from '#ui/controls/NumLabel'
@@ -21,7 +21,7 @@ const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 /** Below this share of the hit points the bar is red. */
 const danger = 0.35
 
-export type SeatGesture = 'hit' | 'heavy' | 'heal' | 'strike' | 'rise' | 'born'
+export type SeatGesture = 'hit' | 'heavy' | 'parry' | 'heal' | 'strike' | 'rise' | 'born'
 
 /** What a seat is made of, and how its hero and his numbers look. */
 export abstract class SeatLook extends BaseComponent {
@@ -38,6 +38,8 @@ export abstract class SeatLook extends BaseComponent {
   endlessNode: Node | null = null
   /** Fills with the hit points that are left. */
   hpBar: Sprite | null = null
+  /** What a blow took glows there for a moment. */
+  hpTrail: Sprite | null = null
   /** Where the effects of weapons land. */
   attBg!: Node
   attLabel: NumLabel | null = null
@@ -221,6 +223,13 @@ export abstract class SeatLook extends BaseComponent {
     const full = BattleMgr.getRoleById(this.role)?.maxHp || this._hero?.Hp || 0
     const share = full ? Math.min(1, Math.max(0, this.hpLabel?.num || 0) / full) : 1
     if (this.hpBar) Object.assign(this.hpBar, { share, picture: share < danger ? 'kit/bar_low' : 'kit/bar_good' })
+    if (this.hpTrail) this.burnDown(this.hpTrail, share)
+  }
+
+  private burnDown(trail: Sprite, share: number): void {
+    stopTweens(trail)
+    if (share >= trail.share) trail.share = share
+    else tween(trail).wait(0.3).to(0.35, { share }, 'sineInOut').start()
   }
 
   play(gesture: SeatGesture): void {

@@ -1,4 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { Sprite, type Tween, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
@@ -95,6 +97,8 @@ export class SeatNumbers {
     }
     light.playOnce('trigger', path, () => this.playMainStat(false))
     playOnce(card.node, `battle/sxtx/mainstat_trgger_${mainStat}`)
+    card.play('rise')
+    if (!TableDataMgr.gameIsReconnect) AudioMgr.inst.playUIEffect('ui_awaken')
   }
 
   private partsOf(stat: gameconf.HeroStatType) {

@@ -16,6 +16,8 @@ const near = 150
 const resultY = -174
 const bannerHold = 1.2
 const endHold = 1.8
+/** From here on each further card of a combo sounds the same. */
+const highestCombo = 4
 
 /** What runs across the table for a moment. While a battle is told again nothing does, and nobody waits. */
 export abstract class Banners extends Component {
@@ -76,8 +78,10 @@ export abstract class Banners extends Component {
   playEnd(result: gameconf.GameResultType): void {
     const { GRTWin, GRTLose } = gameconf.GameResultType
     const place = this.node.addChild(node('end', { y: 40 }))
-    if (result === GRTWin) playOnce(place, 'battle/light/victory')
-    else if (result === GRTLose) playOnce(place, 'battle/light/defeat')
+    if (result === GRTWin || result === GRTLose) {
+      playOnce(place, `battle/light/${result === GRTWin ? 'victory' : 'defeat'}`)
+      AudioMgr.inst.playUIEffect(result === GRTWin ? 'ui_triumph' : 'ui_downfall')
+    }
     const word = place.addChild(node('word')).add(Skeleton, { path: `UI/gameresult/${result}/gameresult${result}` })
     word.play('animation')
     // Then windows tell the rest.
@@ -86,12 +90,12 @@ export abstract class Banners extends Component {
 
   // Turns and results
 
-  playPhaseInfo(text: string, hold = bannerHold): void {
+  playPhaseInfo(text: string, hold = bannerHold, isOwnTurn = false): void {
     if (this.isReplay || messageHold.isSkipped) return
     this.phaseTween?.stop()
     this.phaseText.text = text
     this.phaseInfo.active = true
-    this.shine('phase', this.phaseInfo)
+    this.shine(isOwnTurn ? 'own' : 'phase', this.phaseInfo)
     this.phaseTween = tweenFadeInOut(this.phaseInfo, far, hold, () => (this.phaseInfo.active = false))
   }
 
@@ -135,8 +139,8 @@ export abstract class Banners extends Component {
   }
 
   /** Light behind a banner, which stays where that one slides. */
-  private shine(light: string, banner: Node): void {
-    const place = this.node.addChild(node('light', { y: banner.y }), 0)
+  private shine(light: string, banner: Node, x = 0): void {
+    const place = this.node.addChild(node('light', { x, y: banner.y }), 0)
     playOnce(place, `battle/light/${light}`, 'animation', () => place.destroy())
   }
 
@@ -154,6 +158,9 @@ export abstract class Banners extends Component {
     this.comboLabel.num = count
     if (!box.get(Opacity)) box.add(Opacity)
     this.comboTween = fadeIn(box, 0, 0.15, 2, 1)
+    if (this.isReplay || messageHold.isSkipped) return
+    this.shine('combo', box, box.x)
+    AudioMgr.inst.playUIEffect(`ui_combo_${Math.min(count, highestCombo)}`)
   }
 
   clearComboInfo(): void {

@@ -62,7 +62,10 @@ export class LadderStars extends Component {
     this._tweens = stars.map((star, i) =>
       tween(star.need(Opacity))
         .wait(fade * i)
-        .to(fade, { value })
+        .to(fade, { value }, 'linear', share => {
+          // What was won comes with weight.
+          if (value) star.scale = 1 + 0.9 * (1 - share) ** 2
+        })
         .call(() => {
           done?.(star)
           if (i === stars.length - 1) this.node.emit('starTweenComplete')

@@ -1,10 +1,13 @@
+import { UIEffectName } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, type Opacity, type Sprite, tween } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
+import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { fadeIn } from '#ui/view/tweens'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { LadderStars } from './LadderStars'
 import type { Standing } from './ranks'
@@ -12,6 +15,8 @@ import { emblemOf, RankChange, showEmblem, showStars } from './rankView'
 
 /** The old rank is seen for so long. */
 const pause = 0.9
+/** Until the shield of a new league has come down. */
+const crowning = 0.8
 
 const leagueOf = ({ rank }: Standing) => ModeDataMgr.getLadderScoreByRank(rank)?.MainRank ?? 1
 
@@ -28,6 +33,8 @@ export class LadderUpgradeWin extends BaseWindow {
   fade!: Opacity
   rankOldLv!: Sprite
   rankNewLv!: Sprite
+  /** Behind the emblem, where a rise bursts into light. */
+  glory!: Node
 
   override show(ladderType: number, closed: HandlerData | null = null): void {
     super.show()
@@ -41,18 +48,27 @@ export class LadderUpgradeWin extends BaseWindow {
     showStars(this, before, RankChange.Rose)
     if (now.rank === before.rank) return
     this.rankNewLv.picture = `popup/ladder/rank_${now.rank}`
+    fadeIn(this.rankNewLv.node, pause, 0.15, 2.4, 1)
     this.after(pause, () => this.change(before, now))
   }
 
   private change(before: Standing, now: Standing): void {
     const [old, league] = [leagueOf(before), leagueOf(now)]
     if (league > old) this.promote(old, league)
+    else if (now.rank > before.rank) this.celebrate()
     if (league < old) this.demote(league)
     showStars(this, now, RankChange.Rose)
   }
 
+  private celebrate(): void {
+    AudioMgr.inst.playUIEffect(UIEffectName.level_up)
+    playOnce(this.glory, 'UI/ladder/rise')
+    tween(this.mainRank.node).to(0.07, { scale: 1.18 }, 'sineOut').to(0.35, { scale: 1 }, 'backOut').start()
+  }
+
   private promote(old: number, league: number): void {
     const { mainRank } = this
+    this.after(crowning, () => this.celebrate())
     mainRank.loadAndPlay(emblemOf(old), 'exit', false, () => showEmblem(mainRank, league), false)
   }
 

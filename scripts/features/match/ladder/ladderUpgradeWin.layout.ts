@@ -6,15 +6,18 @@ import { rankView } from './rank.pieces'
 export default () => {
   const rankOldLv = sprite('old', { w: 170, h: 54 })
   const rankNewLv = sprite('new', { w: 170, h: 54 })
+  rankNewLv.node.add(Opacity)
   const arrow = sprite('arrow', { picture: 'kit/arrow_down', w: 34, h: 26, angle: 90 })
   const view = rankView('rank', 1, node('plate'), { y: 60 })
   const headline = label('words', { text: '段位变化', ...gilded, size: 36, outline: 3, y: 6 })
   const back = scrim()
+  const glory = node('glory', { y: 60 })
   const root = windowRoot(
     'ladderUpgradeWin',
     {},
     back,
     sprite('sun', { picture: 'ladder/sun', y: 60 }),
+    glory,
     view.root,
     sprite('ribbon', { picture: 'kit/ribbon', w: 520, h: 84, y: 366 }, headline),
     layout('change', { gapX: 18, y: -292 }, rankOldLv, arrow, rankNewLv),
@@ -27,6 +30,7 @@ export default () => {
     fade: view.emblem.node.add(Opacity),
     rankOldLv,
     rankNewLv,
+    glory,
   })
   back.node.on('touch-end', window.onClose, window)
   return root
