@@ -1,8 +1,9 @@
+import { logicmsg } from '#schema/messages'
 import { ideasOf } from '../server/battle/computer/ideas'
 import { play, strengths } from '../server/battle/computer/player'
 import { createGame } from '../server/battle/createGame'
 import { playOut, simulate } from '../server/battle/simulate'
-import type { Battle } from '../server/battle/state/Battle'
+import type { Battle, Listener } from '../server/battle/state/Battle'
 import { conf } from '../server/battle/state/conf'
 import type { Role } from '../server/battle/state/Role'
 
@@ -19,6 +20,7 @@ interface Score {
 
 const MODES = [1, 3, 7, 8, 5, 11, 16]
 const BATTLES_OF_EACH = 600
+const ROUNDS_SHOWN = 12
 
 /** How often each seat wins, and whoever begins: nobody should be better off. */
 function benchSeats(): void {
@@ -58,6 +60,29 @@ function benchStrengths(): void {
   }
 }
 
+/** What each god loses round by round: a battle should grow, and end before it tires anybody. */
+function benchRounds(mode: number, name: 'mild' | 'good'): void {
+  const lost: number[] = []
+  const gods: number[] = []
+  const length: number[] = []
+  const hear: Listener = ({ id, isBoss, isDead, battle: { round } }, type, message) => {
+    const { role_id, change_hp = 0 } = message as Partial<logicmsg.CNotifyUpdateHp>
+    if (type === logicmsg.CNotifyGameRound && !isBoss && !isDead) gods[round] = (gods[round] ?? 0) + 1
+    if (type === logicmsg.CNotifyUpdateHp && role_id === id && !isBoss) {
+      lost[round] = (lost[round] ?? 0) + Math.max(0, -change_hp)
+    }
+  }
+  for (let seed = 1; seed <= BATTLES_OF_EACH; seed++) {
+    const size = conf.modes.get(mode)!.MinPlayerCount
+    const seats = Array.from({ length: size }, (_, i) => ({ user_id: i + 1, skill: strengths[name] }))
+    length.push(playOut(createGame({ mode, seats, seed, hear })).battle.round)
+  }
+  length.sort((a, b) => a - b)
+  const losses = gods.slice(1, ROUNDS_SHOWN + 1).map((count, i) => ((lost[i + 1] ?? 0) / count).toFixed(1))
+  const half = length[length.length >> 1]
+  console.log(`mode ${mode}, ${name}: half are over after ${half} rounds; hit points lost in each: ${losses.join(' ')}`)
+}
+
 /** Lets computers fight, every hero about as often as the others, and prints how it went. */
 export function benchBattles(count = 10_000): void {
   const scores = new Map<number, Score>(heroes.map(id => [id, { won: 0, played: 0 }]))
@@ -84,6 +109,7 @@ export function benchBattles(count = 10_000): void {
   const rate = ({ won, played }: Score) => Math.round((won / Math.max(1, played)) * 100)
   const sorted = [...scores].sort(([, a], [, b]) => rate(b) - rate(a))
   console.log(sorted.map(([id, score]) => `${conf.heroes.get(id)!.Name} ${rate(score)}`).join(', '))
+  for (const mode of [DUEL, 7, 5]) for (const name of ['good', 'mild'] as const) benchRounds(mode, name)
   benchSeats()
   benchStrengths()
 }

@@ -32,6 +32,13 @@ test.each(Object.entries(modes))('computers play mode %s to its end without losi
   }
 })
 
+test('duels are neither over at once nor drag on', () => {
+  const rounds = Array.from({ length: 100 }, (_, seed) => simulate(3, seed).battle.round).sort((a, b) => a - b)
+  expect(rounds[50]).toBeGreaterThan(5)
+  expect(rounds[50]).toBeLessThan(10)
+  expect(rounds[95]).toBeLessThan(15)
+})
+
 test('in a battle of stones, whoever has no card left to lay is struck', () => {
   const game = createGame({ mode: 1, seats, seed: 3 })
   game.start()

@@ -106,7 +106,7 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
     .flatMap(target =>
       cards.map((_, i) => {
         const played = cards.slice(0, i + 1)
-        const chance = hitChance(target, i + 1)
+        const chance = hitChance(target, i + 1 + role.value('pierce'))
         const worth = chance * gain(battle, role, target, played[i]!)
         const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
         return { choice, worth }

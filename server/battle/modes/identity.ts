@@ -25,7 +25,7 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     conf,
     areFriends: (one, other) => one === other || (other.isKnown && campOf(one) === campOf(other)),
     hostility: (by, foe) => (isKing(foe) && campOf(by) !== campOf(foe) ? 1.3 : foe.isKnown ? 1 : 0.5),
-    toughness: role => (isKing(role) ? 1.9 : 1.2) + (seats.length > 6 ? 0.3 : 0),
+    toughness: role => (isKing(role) ? 2.3 : 1.6) + (seats.length > 6 ? 0.3 : 0),
     *play(battle) {
       const { roles, chance } = battle
       battle.firstSeat = chance.between(1, seats.length)

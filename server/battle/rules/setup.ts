@@ -9,6 +9,7 @@ import { showZone } from './moves'
 import { deal } from './turn'
 
 const OPENING_PUBLIC = 4
+/** Only where all play at once: else the first turns would use up what later ones need, and a deck lasts eight turns. */
 const OPENING_BUILD = 2
 
 /** Shows the table before anybody has a hero. */
@@ -61,14 +62,14 @@ export function open(battle: Battle, hands: ReadonlyMap<Role, readonly number[]>
   }
 }
 
-/** Whoever begins a duel gets a card less, so that nobody is better off. */
-function balance({ mode, roles }: Battle): number {
-  return mode.conf.TurnType === gameconf.GameTurnType.GTTRole && roles.length === 2 ? -1 : 0
-}
+const isByTurns = ({ mode }: Battle) => mode.conf.TurnType === gameconf.GameTurnType.GTTRole
+
+/** Whoever begins a duel gets fewer cards, so that nobody is better off. */
+const balance = (battle: Battle) => (isByTurns(battle) && battle.roles.length === 2 ? -2 : 0)
 
 function dealFirst(battle: Battle, role: Role, given: readonly number[] = [], more = 0): void {
   if (given.length) give(battle, role, given)
-  else deal(battle, role, OPENING_PUBLIC + more, OPENING_BUILD)
+  else deal(battle, role, OPENING_PUBLIC + more, isByTurns(battle) ? 0 : OPENING_BUILD)
 }
 
 /** Another hero takes the seat of a fallen one, with cards of his own. */

@@ -17,12 +17,15 @@ const { ROLE_TAG_DAMAGE_HP } = logicmsg.RoleTag
 const BUILD_CARDS_A_TURN = 1
 const DISCARD_SECONDS = 20
 const HAND_LIMIT_RULE = 10004
-/** Afterwards everybody strikes harder and harder, so that a blow decides before anybody tires of the battle. */
-const CALM_ROUNDS = 6
+/** From then on everybody strikes harder in every round, so that a battle grows until it is decided. */
+const FURY_ROUND = 3
+const LEAST_MORE_ATTACK = 2
 const FURY = 150
 const FURY_RULE = 900003
+/** Hands are full of defences by then: from now on an attack takes one more of them. */
+const PIERCING_ROUND = 5
 /** Whoever still stands after it loses more and more hit points. */
-const LAST_ROUND = 15
+const LAST_ROUND = 7
 
 /** Seat after seat, round after round; it ends when the battle is decided. */
 export function* turns(battle: Battle): Steps {
@@ -30,7 +33,7 @@ export function* turns(battle: Battle): Steps {
   for (;;) {
     battle.round++
     battle.tell(logicmsg.CNotifyGameRound, { round: battle.round })
-    if (battle.round === CALM_ROUNDS + 1) battle.tell(logicmsg.CNotifyUseSpell, { spell_id: FURY_RULE })
+    if (battle.round === FURY_ROUND) battle.tell(logicmsg.CNotifyUseSpell, { spell_id: FURY_RULE })
     const { roles, firstSeat } = battle
     for (const role of [...roles.slice(firstSeat - 1), ...roles.slice(0, firstSeat - 1)]) {
       if (!role.isDead) yield* takeTurn(battle, role)
@@ -79,8 +82,9 @@ export function* startTurn(battle: Battle, role: Role): Steps {
   wake(battle, role)
   yield* offerFaceUp(battle, role)
   yield* happens(battle, 'turnStart', { role })
-  if (battle.round <= CALM_ROUNDS) return
-  const stack = Math.ceil((battle.round - CALM_ROUNDS) / 3)
+  role.base.pierce = Number(battle.round >= PIERCING_ROUND)
+  if (battle.round < FURY_ROUND) return
+  const stack = Math.max(LEAST_MORE_ATTACK, battle.round - FURY_ROUND + 1)
   addBuff(battle, { conf: FURY, role, caster: role, spell: FURY_RULE, stack })
   yield* lose(battle, role, battle.round - LAST_ROUND, { spell: FURY_RULE })
 }
