@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { Component, input, type Node, node, scenes, type Touch, view } from '#engine'
+import { blocker, Component, input, type Node, node, scenes, type Touch, view } from '#engine'
 import { start, type World } from '#test/harness'
 
 let g: World
@@ -204,6 +204,32 @@ describe('pass and take', () => {
     input.move(1, 0)
     input.up(1, 0)
     expect(said).toEqual(['high start', 'low start', 'high move', 'low cancel', 'high end'])
+  })
+})
+
+describe('a thumb', () => {
+  const small = (name: string, x = 0) => Object.assign(ear(name), { width: 20, height: 20, x })
+
+  test('hits a small target beside it, which a mouse misses', () => {
+    put(small('a'))
+    expect(tap(20)).toEqual([])
+    input.touchDevice = true
+    expect([tap(20), tap(25)]).toEqual([['a end'], []])
+  })
+
+  test('hits the nearer of two; a large target does not grow, nor do others towards it', () => {
+    put(small('a'), small('b', -24), Object.assign(ear('large'), { x: 68 }))
+    input.touchDevice = true
+    expect([tap(-13), tap(-11), tap(13), tap(15)]).toEqual([['b end'], ['a end'], ['a end'], []])
+  })
+
+  test('finds what lies on the ground of a screen, and nothing below a dialog', () => {
+    const ground = Object.assign(ear('ground'), { width: 1600, height: 900 })
+    put(ground, small('a'))
+    input.touchDevice = true
+    expect(tap(18)).toEqual(['a end'])
+    put(blocker('dialog', { w: 1600, h: 900 }).node)
+    expect(tap(18)).toEqual([])
   })
 })
 

@@ -1,10 +1,16 @@
 import type { Node } from './node'
 import { SCENE_LAYER } from './node'
-import { scenes } from './scenes'
+import { scenes, view } from './scenes'
 import type { Point } from './space'
+import { Blocker } from './ui/blocker'
 
 /** A finger never rests; one that went less far ends where it began, even if the node was moving. */
 const STILL = 10
+/** What a thumb covers, in window pixels: smaller targets also answer beside themselves, where nothing else does. */
+const THUMB = 44
+/** Where a thumb looks for a target that it missed: round its place, and farther and farther away. */
+const NEAR = [4, 8, 12, 16]
+const AROUND = Array.from({ length: 8 }, (_, i) => [Math.cos((i * Math.PI) / 4), Math.sin((i * Math.PI) / 4)] as const)
 const TOUCHES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']
 const HEARD = [...TOUCHES, 'mouse-enter', 'mouse-move', 'mouse-leave', 'wheel'].flatMap(t => [t, `capture:${t}`])
 
@@ -168,6 +174,48 @@ function under(x: number, y: number, all: boolean): Node[] {
   return found
 }
 
+/** Whom a tap on this node would mean. What fills a screen is its ground. */
+function meantBy(hit: Node): Node | null {
+  for (let node: Node | null = hit; node; node = node.parent) {
+    if (node.get(Blocker)?.enabled) return null
+    if (!node.has('touch-end')) continue
+    return node.width > view.width / 2 && node.height > view.height / 2 ? null : node
+  }
+  return null
+}
+
+/** How far beside a target a thumb came down, and whether that is near enough: small ones answer farther away. */
+function miss(node: Node, { x, y }: Point): { gap: number; isNear: boolean } {
+  const { width, height, anchorX, anchorY } = node
+  const a = node.toWorld(-anchorX * width, -anchorY * height)
+  const b = node.toWorld((1 - anchorX) * width, (1 - anchorY) * height)
+  const along = (to: number, one: number, other: number) => {
+    const half = (Math.abs(other - one) * view.scale) / 2
+    const away = Math.abs(to - (one + other) / 2) * view.scale
+    return { gap: Math.max(0, away - half), isNear: away <= Math.max(THUMB / 2, half) }
+  }
+  const [across, up] = [along(x, a.x, b.x), along(y, a.y, b.y)]
+  return { gap: Math.hypot(across.gap, up.gap), isNear: across.isNear && up.isNear }
+}
+
+/** Where a thumb has landed: on the nearest target when it hit none. */
+function landing(x: number, y: number): Point {
+  const point = { x, y }
+  if (!input.touchDevice || meantBy(under(x, y, false)[0]!)) return point
+  for (const far of NEAR) {
+    let [least, landed] = [Number.POSITIVE_INFINITY, point]
+    for (const [right, up] of AROUND) {
+      const near = { x: x + (right * far) / view.scale, y: y + (up * far) / view.scale }
+      const node = meantBy(under(near.x, near.y, false)[0]!)
+      if (!node) continue
+      const { gap, isNear } = miss(node, point)
+      if (gap < least) [least, landed] = [gap, isNear ? near : point]
+    }
+    if (least < Number.POSITIVE_INFINITY) return landed
+  }
+  return point
+}
+
 const toWorld = (x: number, y: number) => scenes.camera.toWorld(x, y)
 
 let touch: Touch | null = null
@@ -206,7 +254,7 @@ function sendAll(active: Touch, type: string): void {
 /** Whoever slides off what he pressed has changed his mind. */
 function isTap({ x, y, startX, startY, usedUp }: Touch): boolean {
   if (usedUp) return false
-  if (Math.hypot(x - startX, y - startY) < STILL) return true
+  if (Math.hypot(x - startX, y - startY) < view.unitsOf(STILL)) return true
   return targets.every(node => {
     const end = node.toLocal(x, y)
     return !node.shown || node.contains(end.x, end.y)
@@ -230,7 +278,8 @@ export const input = {
     active.dy = 0
     targets = []
     active.begin('touch-start')
-    for (const node of under(active.x, active.y, true)) {
+    const landed = landing(active.x, active.y)
+    for (const node of under(landed.x, landed.y, true)) {
       if (!node.shown) continue
       if (!active.reached(node)) {
         targets.push(node)
@@ -294,7 +343,8 @@ export const input = {
 
   /** The node that a touch at this point of the world would reach. */
   at(x: number, y: number): Node {
-    return under(x, y, false)[0]!
+    const landed = landing(x, y)
+    return under(landed.x, landed.y, false)[0]!
   },
 
   reset(): void {

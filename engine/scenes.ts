@@ -1,4 +1,5 @@
 import { assets } from './assets'
+import { Change, markChanged } from './changes'
 import { Component } from './component'
 import { Events, guard, report } from './events'
 import { freeDestroyed } from './loop'
@@ -7,6 +8,8 @@ import type { Point } from './space'
 
 export const DESIGN_WIDTH = 1600
 export const DESIGN_HEIGHT = 900
+/** Smaller letters cannot be read, in window pixels. */
+const LEGIBLE = 9
 
 /** The visible part of the world in design units: all of the design, and more in windows of other shapes. 'resize' */
 class Viewport extends Events {
@@ -38,11 +41,23 @@ class Viewport extends Events {
     this.pageHeight = pageHeight
     this.frameWidth = this._turned ? pageHeight : pageWidth
     this.frameHeight = this._turned ? pageWidth : pageHeight
+    const { legible } = this
     this.scale = Math.min(this.frameWidth / DESIGN_WIDTH, this.frameHeight / DESIGN_HEIGHT)
     this.width = this.frameWidth / this.scale
     this.height = this.frameHeight / this.scale
+    if (this.legible !== legible) measureAnew(scenes.root)
     fill(scenes.root)
     this.emit('resize')
+  }
+
+  /** At least as many design units as pixels of the window: on a phone a finger and an eye need more of them. */
+  unitsOf(pixels: number): number {
+    return Math.max(pixels, pixels / this.scale)
+  }
+
+  /** The smallest letters that can be read, in design units. */
+  get legible(): number {
+    return LEGIBLE / this.scale
   }
 
   /** From the page's pixels to design units around its middle, as cameras take them. */
@@ -93,6 +108,15 @@ function turned(x: number, y: number, angle: number): Point {
 function fill(root: Node): void {
   root.width = view.width
   root.height = view.height
+}
+
+/** Small letters are larger in small windows, and with them all that follows its text. */
+function measureAnew(node: Node): void {
+  if (node.components.some(each => each.measure)) {
+    node.sizeIsStale()
+    markChanged(node, Change.look)
+  }
+  for (const child of node.children) measureAnew(child)
 }
 
 function emptyScene(): Node {

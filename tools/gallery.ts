@@ -8,7 +8,11 @@ mkdirSync(folder, { recursive: true })
 const names = process.argv.slice(2).filter(name => name !== '--phone')
 const phone = process.argv.includes('--phone')
 const game = await runGame(['gallery/index.html'])
-const page = await game.browser.newPage({ viewport: { width: phone ? 2000 : 1600, height: 900 } })
+const page = await game.browser.newPage(
+  phone
+    ? { viewport: { width: 900, height: 405 }, deviceScaleFactor: 20 / 9, hasTouch: true, isMobile: true }
+    : { viewport: { width: 1600, height: 900 } },
+)
 page.on('pageerror', error => console.error(`  ${error.stack ?? error}`))
 page.on('console', message => {
   if (message.type() === 'error') console.error(`  ${message.text()}`)

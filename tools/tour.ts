@@ -1,7 +1,7 @@
 // Pictures of the named screens in shots/: npm run tour [-- --phone or --tablet, parts of names ...]
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import type { Page } from 'playwright-core'
+import type { BrowserContext, Page } from 'playwright-core'
 import { Player } from '../test/browser/Player'
 import { playAll, type RunningGame } from '../test/browser/runningGame'
 import { findStops, type Stop } from '../test/browser/stops'
@@ -10,8 +10,13 @@ import { findStops, type Stop } from '../test/browser/stops'
 const LONGEST = 60
 const SHUTTER = 20
 
-/** A window of the design's own shape, a long phone, and a tablet. */
-const widths = { desktop: 1600, phone: 2000, tablet: 1200 }
+/** A window of the design's own shape, a long phone as small as it is, and a tablet. */
+const shapes = {
+  desktop: { viewport: { width: 1600, height: 900 } },
+  phone: { viewport: { width: 900, height: 405 }, deviceScaleFactor: 20 / 9, hasTouch: true, isMobile: true },
+  tablet: { viewport: { width: 1200, height: 900 } },
+}
+type Shape = keyof typeof shapes
 /** Shows every stop as one of them does. */
 const device = (['phone', 'tablet'] as const).find(name => process.argv.includes(`--${name}`))
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
@@ -25,9 +30,13 @@ function within<T>(seconds: number, work: Promise<T>): Promise<T> {
   return Promise.race([work, late]).finally(() => clearTimeout(timer))
 }
 
+const contexts = new Map<string, BrowserContext>()
+
 /** Pictures that one stop had painted are there for the next; all else is as on a new device. */
-async function newPage({ browser }: RunningGame): Promise<Page> {
-  const context = browser.contexts()[0] ?? (await browser.newContext())
+async function newPage({ browser, address }: RunningGame, shape: Shape): Promise<Page> {
+  const key = `${shape} ${address}`
+  const context = contexts.get(key) ?? (await browser.newContext(shapes[shape]))
+  contexts.set(key, context)
   const page = await context.newPage()
   await page.addInitScript(() => {
     if (!sessionStorage.length) localStorage.clear()
@@ -39,8 +48,7 @@ async function newPage({ browser }: RunningGame): Promise<Page> {
 async function photograph({ name, prepare, visit, ...stop }: Stop, game: RunningGame): Promise<boolean> {
   const shape = device ?? (stop.phone ? 'phone' : 'desktop')
   const file = `${name}${device ? `_${device}` : ''}.png`
-  const page = await newPage(game)
-  await page.setViewportSize({ width: widths[shape], height: 900 })
+  const page = await newPage(game, shape)
   const player = new Player(page, game.address)
   const faults: unknown[] = []
   const attempt = (seconds: number, work: () => Promise<unknown>) =>

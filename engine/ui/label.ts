@@ -1,5 +1,6 @@
 import { type Build, make, type NodeProps } from '../build'
 import { drawn } from '../component'
+import { view } from '../scenes'
 import { LEADING, layOut, type TextBlock } from '../text/lines'
 import type { Span, TextStyle } from '../text/style'
 
@@ -32,14 +33,18 @@ export class Label extends drawn({
    * the letters smaller. A height that nobody set follows the text.
    */
   fit: 'grow' as 'grow' | 'clamp' | 'shrink',
+  /** How small those around it show it: that much larger letters can still be read. */
+  seenAt: 1,
 }) {
   private _lineHeight = 0
   private block: TextBlock | null = null
+  /** For which smallest letters the block was laid out. */
+  private least = 0
   private ownHeight = 0
 
   /** Without one of its own it follows the size. */
   get lineHeight(): number {
-    return this._lineHeight || Math.round(this.size * LEADING)
+    return this._lineHeight || Math.round(this.letters * LEADING)
   }
   set lineHeight(height: number) {
     if (height === this._lineHeight) return
@@ -52,6 +57,8 @@ export class Label extends drawn({
    * in the node.
    */
   laidOut(): TextBlock {
+    if (this.least !== view.legible) this.block = null
+    this.least = view.legible
     this.block ??= this.arrange()
     return this.block
   }
@@ -78,6 +85,11 @@ export class Label extends drawn({
     }
   }
 
+  /** The window may have got another size while it was hidden. */
+  override onEnable(): void {
+    if (this.block && this.least !== view.legible) this.changed('size')
+  }
+
   override onResize(): void {
     if (this.fit === 'grow') return
     this.block = null
@@ -90,8 +102,13 @@ export class Label extends drawn({
     if (!/color|gradient|grey/i.test(field ?? '')) this.resized()
   }
 
+  /** A phone shows small ones larger than they were drawn. */
+  private get letters(): number {
+    return Math.max(this.size, view.legible / this.seenAt)
+  }
+
   protected get style(): TextStyle {
-    const { font, size, bold, under, outline, outlineColor } = this
+    const { font, letters: size, bold, under, outline, outlineColor } = this
     return { font, size, bold, under, color: this.gradient ?? this.color, outline, outlineColor, link: null }
   }
 
@@ -108,15 +125,18 @@ export class Label extends drawn({
     let block = this.layOut(1)
     for (let scale = 1; scale > SMALLEST && !fits(block, width, height); ) {
       // A text of one line fits at the first try, a wrapped one gets there step by step.
-      scale = this.maxWidth > 0 ? scale - 0.05 : Math.max(SMALLEST, width / block.width)
+      const room = Math.min(width > 0 ? width / block.width : 1, height > 0 ? height / block.height : 1)
+      scale = this.maxWidth > 0 ? scale - 0.05 : Math.max(SMALLEST, scale * room)
       block = this.layOut(scale)
     }
     return block
   }
 
   private layOut(scale: number, maxLines = 0, width = 0): TextBlock {
-    const size = this.size * scale
+    const size = this.letters * scale
     const spans = this.parse({ ...this.style, size })
+    const least = (view.legible / this.seenAt) * scale
+    for (const span of spans) if (span.style.size < least) span.style = { ...span.style, size: least }
     if (this.grey) for (const span of spans) span.style = greyed(span.style)
     const lineHeight = this._lineHeight * scale
     return layOut(spans, { maxWidth: this.maxWidth || width, lineHeight, size, align: this.align, maxLines })

@@ -3,6 +3,7 @@ import { arrangeLater } from '../changes'
 import { Component } from '../component'
 import type { Touch } from '../input'
 import { Node } from '../node'
+import { view as screen } from '../scenes'
 import type { Point } from '../space'
 import { type Tween, tween } from '../tween'
 import { Mask } from './mask'
@@ -236,9 +237,10 @@ export class ScrollView extends Component {
 
   private wants(touch: Touch): boolean {
     const { max } = this
+    const slop = screen.unitsOf(SLOP)
     const x = Math.abs(touch.x - touch.startX)
     const y = Math.abs(touch.y - touch.startY)
-    return (max.y > 0 && y > SLOP && (y >= x || max.x > 0)) || (max.x > 0 && x > SLOP && (x >= y || max.y > 0))
+    return (max.y > 0 && y > slop && (y >= x || max.x > 0)) || (max.x > 0 && x > slop && (x >= y || max.y > 0))
   }
 
   private take(touch: Touch): void {

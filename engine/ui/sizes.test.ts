@@ -3,6 +3,7 @@ import {
   Align,
   assets,
   family,
+  type Label,
   label,
   layout,
   Node,
@@ -51,6 +52,28 @@ test('a text stays in the box it was given', () => {
   expect([wrapped.node.height, wrapped.lineCount]).toEqual([56, 2])
   shrunk.node.width = 400
   expect([shrunk.laidOut().width, shrunk.textX]).toEqual([200, 100])
+})
+
+test('letters too small for a phone are shown larger there, within the box they were given', () => {
+  view.fit(900, 405)
+  const sizeOf = (text: Label) => text.laidOut().pieces.map(piece => 'size' in piece && piece.size)
+  expect(sizeOf(label('a', { text: '神牌', size: 14 }))).toEqual([20])
+  expect(sizeOf(label('b', { text: '神牌', size: 24 }))).toEqual([24])
+  expect(sizeOf(label('c', { text: '神牌', size: 14, w: 32 }))).toEqual([16])
+  expect(label('d', { text: '神牌', size: 14, w: 90, h: 21 }).laidOut().height).toBeLessThanOrEqual(21.01)
+})
+
+test('texts follow the window, and rows their texts, shown or hidden', () => {
+  const [text, hidden] = [label('text', { text: '神牌', size: 14 }), label('hidden', { text: '神牌', size: 14 })]
+  const row = layout('row', {}, text)
+  for (const { node: part } of [row, hidden]) scenes.root.addChild(part)
+  hidden.node.active = false
+  expect([row.node.width, hidden.node.width]).toEqual([28, 28])
+  view.fit(900, 405)
+  hidden.node.active = true
+  expect([row.node.width, hidden.node.width]).toEqual([40, 40])
+  text.seenAt = 0.5
+  expect(row.node.width).toBe(80)
 })
 
 test('a row arranges itself before it is drawn, or when asked', () => {

@@ -133,6 +133,12 @@ export class Player {
     await this.page.waitForTimeout(60)
   }
 
+  /** At the foot of the screen, which means no more than going on. */
+  async tapFoot(share = 0.5): Promise<void> {
+    const { width, height } = this.page.viewportSize()!
+    await this.page.mouse.click(share * width, 0.98 * height)
+  }
+
   /** What lies far away in a list is there only once the list has come to it: down first, then back up. */
   async scrollTo(path: string, list: string): Promise<void> {
     for (let i = 0; i < 30 && !(await this.shows(path)); i++) await this.scroll(list, i < 10 ? 150 : -150)

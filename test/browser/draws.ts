@@ -6,7 +6,7 @@ import type { Player } from './Player'
 async function tapAway(player: Player, until: string): Promise<void> {
   for (let looks = 0; looks < 120; looks++) {
     if ((await player.shows('newGet')) || (await player.shows('vipUpgradeWin'))) {
-      await player.page.mouse.click(800, 880)
+      await player.tapFoot()
     } else if (await player.shows('getItem/ok')) await player.tap('getItem/ok')
     else if (await player.shows(until)) return
     await player.page.waitForTimeout(250)

@@ -34,7 +34,7 @@ async function firstBattle(player: Player, game: RunningGame, battle: string, re
   await lobby(player)
   game.server.console(`battle ${battle}`)
   for (let i = 0; i <= read; i++) {
-    if (i > 0) await player.page.mouse.click(20, 880)
+    if (i > 0) await player.tapFoot(0.01)
     await player.sees('guidePromptDialog', 60_000)
     await player.page.waitForTimeout(1000)
   }
@@ -102,7 +102,7 @@ export const guideStops: Stop[] = [
     name: 'hint_pairs',
     async visit(player) {
       await gift(player)
-      while (await player.shows('newGet')) await player.page.mouse.click(800, 880)
+      while (await player.shows('newGet')) await player.tapFoot()
       await painted(player)
     },
   },

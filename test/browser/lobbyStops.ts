@@ -7,7 +7,7 @@ async function revealCard(player: Player): Promise<void> {
   await player.sees('newGet')
   for (let taps = 0; taps < 40; taps++) {
     if (await player.shows('newGet/card')) return
-    await player.page.mouse.click(800, 880)
+    await player.tapFoot()
     await player.page.waitForTimeout(300)
   }
   throw new Error('The card did not appear')

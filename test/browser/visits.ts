@@ -21,7 +21,7 @@ export async function painted({ page }: Player): Promise<void> {
 /** Reads what is explained once. */
 export async function understand(player: Player): Promise<void> {
   while (await player.shows('guidePrompt')) {
-    await player.page.mouse.click(20, 880)
+    await player.tapFoot(0.01)
     await player.page.waitForTimeout(300)
   }
 }

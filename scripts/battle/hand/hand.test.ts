@@ -82,7 +82,7 @@ test('who hides cannot show himself before it is his turn', async () => {
 })
 
 test.each([
-  [3, [176, 112, 48]],
+  [3, [200, 124, 48]],
   [5, [260, 207, 154, 101, 48]],
 ])('%i skills stand one above the other, below the seat at the edge', async (count, heights) => {
   const { spellArea } = await startHand()

@@ -5,6 +5,7 @@ import { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
 import { OperateArea } from '#battle/hand/OperateArea'
 import { SpellArea } from '#battle/hand/spells/SpellArea'
 import { TimeBar } from '#battle/hand/TimeBar'
+import { GameCore } from '#core/GameCore'
 import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
 
@@ -27,19 +28,26 @@ export function quieten(button: Button): void {
   button.pictures = [normal, pressed, 'battle/operate/button_off']
 }
 
+/** Thumbs get higher buttons, for which the time and the question move up. */
+const barLook = () =>
+  GameCore.isNative
+    ? { button: { w: 200, h: 88, size: 30, y: -180 }, beside: 154, end: 410, timeY: -122, promptY: -88 }
+    : { button: { h: 54, y: -183 }, beside: 144, end: 370, timeY: -142, promptY: -98 }
+
 function buttonbar(): ButtonbarArea {
-  const timebar = Object.assign(timeBar('timebar').node, { y: -142 }).need(TimeBar)
+  const { button, beside, end, timeY, promptY } = barLook()
+  const timebar = Object.assign(timeBar('timebar').node, { y: timeY }).need(TimeBar)
   const line = { w: promptWidth, align: 'center', outline: 2 } as const
-  const prompt = richText('prompt', { ...line, size: 24, lineHeight: 28 })
+  const prompt = richText('prompt', { ...line, size: GameCore.isNative ? 26 : 24, lineHeight: 28 })
   const briefLabel = label('brief', { ...line, size: 19, lineHeight: 22, color: 0x9fb4dc })
   const words = layout('words', { dir: 'column' }, prompt, briefLabel)
-  const promptPlate = sprite('promptPlate', { picture: 'kit/toast', w: 760, h: 54, y: -98 }, words).node
-  const cancel = commonButton('cancel', { text: '取消', kind: 'second', h: 54, x: -144, y: -183 })
-  const confirm = commonButton('confirm', { text: '确定', h: 54, x: 144, y: -183 })
+  const promptPlate = sprite('promptPlate', { picture: 'kit/toast', w: 760, h: 54, y: promptY }, words).node
+  const cancel = commonButton('cancel', { text: '取消', kind: 'second', x: -beside, ...button })
+  const confirm = commonButton('confirm', { text: '确定', x: beside, ...button })
   for (const { node } of [cancel, confirm]) quieten(node.need(Button))
-  const endTurn = commonButton('endTurn', { text: '结束回合', kind: 'danger', h: 54, x: 370, y: -183 })
-  const multiSelect = layout('options', { gapX: 18, y: -183, active: false }).node
-  const cancelBox = checkBox('cancelBox', { text: '只响应针对自己的牌', x: -380, y: -183 })
+  const endTurn = commonButton('endTurn', { text: '结束回合', kind: 'danger', x: end, ...button })
+  const multiSelect = layout('options', { gapX: 18, y: button.y, active: false }).node
+  const cancelBox = checkBox('cancelBox', { text: '只响应针对自己的牌', x: -beside - 236, y: button.y })
   Object.assign(cancelBox.labelNode!, { color: color.text, outline: 2 })
   const root = node('buttonbar', {}, promptPlate, timebar, cancel, confirm, endTurn, multiSelect, cancelBox)
   root.add(Align, { bottom: 450 })
@@ -89,8 +97,11 @@ export function ownHand() {
   hand.add(Align, { left: 316, right: 216, bottom: 2 })
   const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
 
-  const sort = roundButton('sort', 'card-pickup', { w: 48, click: () => operateArea.sortPubCard() })
-  sort.node.add(Align, { right: 30, bottom: 6 })
+  const sort = roundButton('sort', 'card-pickup', {
+    w: GameCore.isNative ? 52 : 48,
+    click: () => operateArea.sortPubCard(),
+  })
+  sort.node.add(Align, { right: 30, bottom: GameCore.isNative ? 4 : 6 })
   return {
     operateArea,
     equipSelf,

@@ -43,10 +43,13 @@ function ownSeat(isDuel: boolean) {
   return { hero, buffs }
 }
 
+/** Between the buttons in the corner; thumbs are wider than arrows. */
+const cornerStep = () => (GameCore.isNative ? 75 : 64)
+
 /** The stickers open a little to the right of the node that holds their button. */
 function stickersButton(): Node {
   const fromRight = 878
-  const button = namedButton('stickers', '表情', 'drama-masks', { x: fromRight - 242 })
+  const button = namedButton('stickers', '表情', 'drama-masks', { x: fromRight - 50 - 3 * cornerStep() })
   button.on('click', () => battle().onClickEmojiDynamic(button))
   const place = node('emoji', {}, button)
   place.add(Align, { right: fromRight, top: 44 })
@@ -58,8 +61,11 @@ function buttons(): Node {
   const row = node(
     'buttons',
     {},
-    namedButton('record', '记录', 'scroll-unfurled', { x: -178, click: () => battle().clickShowRecord() }),
-    namedButton('chat', '聊天', 'chat-bubble', { x: -114, click: () => battle().updateChatView() }),
+    namedButton('record', '记录', 'scroll-unfurled', {
+      x: -50 - 2 * cornerStep(),
+      click: () => battle().clickShowRecord(),
+    }),
+    namedButton('chat', '聊天', 'chat-bubble', { x: -50 - cornerStep(), click: () => battle().updateChatView() }),
     namedButton('setting', '设置', 'cog', { x: -50, click: () => battle().showSetting() }),
   )
   row.add(Align, { right: 0, top: 44 })

@@ -1,6 +1,7 @@
 import { seatGestures } from '#assets/art/rigs/gestures'
 import { CardCountArea } from '#battle/seats/attachments/CardCountArea'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { GameCore } from '#core/GameCore'
 import { Clips, type Kid, label, layout, type Node, type NodeProps, node, Opacity, Skeleton, sprite } from '#engine'
 import { color, digits, gilded, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -71,7 +72,8 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     label('and', { ...small, text: '·' }),
     buildCardLabel,
   )
-  const countArea = sprite('cards', { picture: 'kit/chip', w: 72, h: 26, x: 34, y: 106 }, counts).node
+  const countPlace = GameCore.isNative ? { w: 84, x: 28 } : { w: 72, x: 34 }
+  const countArea = sprite('cards', { picture: 'kit/chip', h: 26, y: 106, ...countPlace }, counts).node
 
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
   const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 74 }).node

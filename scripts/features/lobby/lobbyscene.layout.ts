@@ -219,15 +219,16 @@ function chat() {
 
 /** Currencies and the system buttons, in the corner above every window. */
 function banner() {
+  const systemStep = GameCore.isNative ? 68 : 64
   const round = (name: string, glyph: string, text: string, x: number) =>
     namedButton(name, text, glyph, { w: 56, x, y: 1 })
-  const mail = round('mail', 'envelope', '邮件', 158)
+  const mail = round('mail', 'envelope', '邮件', 222 - systemStep)
   mail.add(WarningComponent, { warningType: WarningEvent.mail, offsetx: 20, offsety: 20 })
   const menu = roundButton('icon', 'hamburger-menu', { w: 56 }).node
   // The icon turns, its name does not.
   const more = node(
     'menu',
-    { x: 286, y: 1 },
+    { x: 222 + systemStep, y: 1 },
     menu,
     label('name', { text: '更多', size: 14, bold: true, outline: 2, y: -40 }),
   )

@@ -8,6 +8,7 @@ import {
   roundButton,
   rule,
   scrim,
+  thumbed,
   titlePlate,
   well,
   windowRoot,
@@ -63,6 +64,7 @@ function byPassword() {
   const login = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -66, size: 30 })
   const back = textButton('back', '返回手机登录', 0)
   back.y = -126
+  thumbed(back)
   const root = node('byPassword', { w: width, h: 300 }, account.field, password.field, prompt, login, back)
   return { root, editAcc: account.edit, editPwd: password.edit, prompt, login, back }
 }

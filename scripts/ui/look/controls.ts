@@ -1,5 +1,6 @@
 // Controls that windows put together: pickers, sliders, switches, drop-downs.
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import {
   Align,
   Button,
@@ -23,7 +24,21 @@ import { ItemSlider } from '#ui/lists/ItemSlider'
 import { BuyRow } from '#ui/tiles/BuyRow'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
-import { color, commonButton } from './look'
+import { apart, color, commonButton, thumbed } from './look'
+
+/** Where a picker's parts lie. Thumbs need more of its room; where there is little, the number moves below, beside the price. */
+function pickerLook(isWide: boolean) {
+  if (GameCore.isNative) {
+    const look = { one: 76, step: 76, h: 56 }
+    return isWide
+      ? { ...look, ones: 104, steps: 186, ends: 268, field: { w: 120 } }
+      : { ...look, ones: 39, steps: 117, ends: 195, field: { w: 92, x: -110, y: -70 } }
+  }
+  const look = { one: 52, h: 46 }
+  return isWide
+    ? { ...look, ones: 114, steps: 188, ends: 268, step: 70, field: { w: 150 } }
+    : { ...look, ones: 76, steps: 130, ends: 184, step: 50, field: { w: 92 } }
+}
 
 /**
  * A number with buttons on both sides: least, a step down, one down; one up, a step up, most. Where there is little room
@@ -31,22 +46,22 @@ import { color, commonButton } from './look'
  */
 export function countSelect(name: string, { w = 610, ...props }: NodeProps = {}): CountSelect {
   const isWide = w >= 610
-  const [ones, steps, ends, stepWidth] = isWide ? [114, 188, 268, 70] : [76, 130, 184, 50]
-  const button = (id: string, text: string, x: number, w = 52) => {
-    const made = commonButton(id, { text, kind: 'second', w, h: 46, x })
+  const { ones, steps, ends, one, step, h, field: place } = pickerLook(isWide)
+  const button = (id: string, text: string, x: number, w = one) => {
+    const made = commonButton(id, { text, kind: 'second', w, h, x })
     made.isPlayClick = false // the picker does
     made.node.need(Button).pause = 0
     return made.node
   }
   const parts = {
-    minNode: button('min', '最小', -ends, stepWidth),
-    reduceStepNode: button('reduceStep', '', -steps, stepWidth),
+    minNode: button('min', '最小', -ends, step),
+    reduceStepNode: button('reduceStep', '', -steps, step),
     reduceNode: button('reduce', '-', -ones),
     addNode: button('add', '+', ones),
-    addStepNode: button('addStep', '', steps, stepWidth),
-    maxNode: button('max', '最大', ends, stepWidth),
+    addStepNode: button('addStep', '', steps, step),
+    maxNode: button('max', '最大', ends, step),
   }
-  const field = sprite('count', { picture: 'kit/edit', w: isWide ? 150 : 92, h: 48 }).node
+  const field = thumbed(sprite('count', { picture: 'kit/edit', ...place, h: 48 }).node)
   const countInput = field.add(EditBox, { mode: 'number', align: 'center', max: 8 })
   const picker = node(name, { w, h: 50, ...props }, field, ...Object.values(parts)).add(CountSelect, {
     countInput,
@@ -69,9 +84,11 @@ export function buyRow(
   name: string,
   { text = words_ch.btn_buy, ...props }: NodeProps & { text?: string } = {},
 ): BuyRow {
-  const picker = countSelect('countSelect', { w: 312, y: 62 })
-  const price = Object.assign(priceview(), { y: 11 })
-  const buyBtn = commonButton('buyBtn', { text, w: 312, h: 66, size: 28, y: -49 })
+  // On phones the number lies between the picker's buttons and the one that buys.
+  const [pickerY, priceY, buyY] = GameCore.isNative ? [87, 17, -57] : [62, 11, -49]
+  const picker = countSelect('countSelect', { w: 312, y: pickerY })
+  const price = Object.assign(priceview(), { y: priceY })
+  const buyBtn = commonButton('buyBtn', { text, w: 312, h: 66, size: 28, y: buyY })
   return node(name, { w: 312, h: 176, ...props }, picker, price, buyBtn).add(BuyRow, {
     countSelect: picker,
     priceview: price.need(PriceViewComp),
@@ -101,10 +118,11 @@ export function switchButton(name: string, on: string, off: string, props: NodeP
 
 /** One toggle for each force; without a chosen one all are meant. */
 export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {
+  const w = GameCore.isNative ? 54 : 46
   const toggles = [1, 2, 3, 4].map((force, i) => {
-    const ring = sprite('chosen', { picture: 'kit/chip_ready', w: 58, h: 58, active: false }).node
-    const sign = sprite('sign', { picture: `base/baseui/force_${force}`, w: 46, h: 46 })
-    const made = node(`force_${force}`, { w: 46, h: 46, x: i * 62 }, ring, sign)
+    const ring = sprite('chosen', { picture: 'kit/chip_ready', w: w + 12, h: w + 12, active: false }).node
+    const sign = sprite('sign', { picture: `base/baseui/force_${force}`, w, h: w })
+    const made = node(`force_${force}`, { w, h: w, x: i * apart(62) }, ring, sign)
     made.add(Toggle, { mark: ring })
     return made
   })

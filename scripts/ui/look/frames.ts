@@ -32,7 +32,7 @@ import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { atFoot, nodeOf } from './higher'
-import { closeButton, color, dialog, letters, roundButton, rule, titlePlate, well } from './look'
+import { apart, closeButton, color, dialog, letters, roundButton, rule, titlePlate, well } from './look'
 
 export interface Frame {
   root: Node
@@ -209,11 +209,14 @@ export function framed<W extends BaseWindow>({ root, close }: Frame, type: Type<
   return root
 }
 
+const tabGap = 8
+
 /** Tabs downwards from its upper left corner on, or to the right from the middle of the first; `init` fills it. */
 export function tabStrip(
   name: string,
-  { w = 172, h = 58, across = false, ...props }: NodeProps & { across?: boolean },
+  { w = 172, h: height = 58, across = false, ...props }: NodeProps & { across?: boolean },
 ) {
+  const h = across ? height : apart(height + tabGap) - tabGap
   const container = node('tabs', across ? { x: w / 2, y: -h / 2 } : { x: w / 2 })
   return node(name, props, container).add(TabGroup, {
     container,
@@ -223,8 +226,8 @@ export function tabStrip(
     lineHeight: 30,
     hotWidth: w,
     hotHeight: h,
-    spacingx: 8,
-    spacingy: 8,
+    spacingx: tabGap,
+    spacingy: tabGap,
     tabBgUrl: 'kit/tab_off',
     selectedBgUrl: 'kit/tab_selected',
   })

@@ -1,4 +1,5 @@
 // The pieces that every window is made of. Sizes and colours of the look live here, not in the windows.
+import { GameCore } from '#core/GameCore'
 import {
   Align,
   Blocker,
@@ -57,6 +58,16 @@ export interface ButtonLook extends NodeProps {
   click?: () => void
 }
 
+/** The height of a button, or the way from one to the next: a thumb needs more room than an arrow. */
+export const apart = (units: number): number => (GameCore.isNative ? Math.max(units, 76) : units)
+
+/** A small button on something that answers too: there a thumb that comes down beside it would mean the other. */
+export function thumbed(button: Node): Node {
+  const [w, h] = [apart(button.width) / 2, apart(button.height) / 2]
+  if (GameCore.isNative) button.hits = (x, y) => Math.abs(x) <= w && Math.abs(y) <= h
+  return button
+}
+
 /** One gold button a view; the others are blue. */
 export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]): CommonBtn {
   const {
@@ -103,7 +114,9 @@ export function namedButton(
 ): Node {
   const { node: made } = roundButton(name, glyph, { w, ...props })
   const size = w < 60 ? 14 : 17
-  made.addChild(label('name', { text, size, bold: true, outline: 2, y: -w / 2 - 12 }).node)
+  const words = made.addChild(label('name', { text, size, bold: true, outline: 2, y: -w / 2 - 12 }).node)
+  // Who taps the name means the button.
+  made.hits = (x, y) => Math.abs(x) <= Math.max(w, words.width) / 2 && y <= w / 2 && y >= words.y - words.height / 2
   return made
 }
 

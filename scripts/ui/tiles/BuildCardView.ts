@@ -3,7 +3,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { BuildCardConfRow, ItemPair } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, node, Sprite, type Touch } from '#engine'
+import { type Label, type Node, node, Sprite, type Touch, view } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { CountdownLabel } from '#ui/controls/CountdownLabel'
@@ -182,7 +182,7 @@ export abstract class BuildCardView extends BaseComponent {
 
   /** How small the row is in which the card lies: its name stays readable, or goes where there is no room for it. */
   set seenAt(scale: number) {
-    const size = smallestLetters / scale
+    const size = Math.max(smallestLetters, view.legible) / scale
     this.cardName.size = Math.max(letters, size)
     this.cardName.node.active = size <= largestLetters
   }

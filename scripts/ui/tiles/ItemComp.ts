@@ -3,7 +3,7 @@ import { GameStyles } from '#common/GameStyles'
 import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, node, register, Sprite, type Touch } from '#engine'
+import { type Label, type Node, node, register, Sprite, type Touch, view } from '#engine'
 import { gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks'
 import { LayoutItemComp } from '#ui/lists/LayoutItemComp'
@@ -23,6 +23,8 @@ const statusWidth = 62
 const letters = 19
 /** On the screen. */
 const smallestLetters = 13
+/** No row is smaller. */
+const growing = 0.3
 
 /** The square tile of an item. Set its switches first, then give it the item. */
 export class ItemComp extends LayoutItemComp<ItemRecord> {
@@ -116,12 +118,23 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     this.countdownLabel.text = this.enableLimit && left !== undefined ? DateUtils.timeRemainDesc(left, false) : ''
   }
 
+  /** On phones every row is small. What still grows in counts as grown. */
+  override start(): void {
+    if (!GameCore.isNative) return
+    let scale = 1
+    for (let part: Node | null = this.node; part && part.name !== 'body'; part = part.parent) {
+      if (part.scaleX > growing) scale *= part.scaleX
+    }
+    this.seenAt = scale
+  }
+
   /** How small the row is in which the item lies: its count stays readable. */
   set seenAt(scale: number) {
     const { node } = this.countLabel
-    const size = Math.max(letters, smallestLetters / scale)
+    const size = Math.max(letters, Math.max(smallestLetters, view.legible) / scale)
     node.y += (size - this.countLabel.size) / 2
     this.countLabel.size = size
+    if (GameCore.isNative) for (const words of [this.countdownLabel, this.itemName]) words.seenAt = scale
   }
 
   updateCountview(): void {

@@ -15,6 +15,8 @@ import { SpellComp } from './SpellComp'
 
 const MARGIN = 16
 const OVERLAP = 6
+/** So much more lies between them for a thumb. */
+const APART = 12
 /** Higher up, on tables of many, somebody sits. */
 const highest = 260
 
@@ -102,7 +104,10 @@ export class SpellArea extends Component {
     this.spells = this.buttons.sort((a, b) => (a.spell?.sortIndex ?? 0) - (b.spell?.sortIndex ?? 0)).map(b => b.node)
     const [top] = this.spells
     const lowest = (top?.height ?? 0) - OVERLAP - MARGIN
-    const step = Math.min(lowest + MARGIN, (highest - lowest) / (this.spells.length - 1))
+    const step = Math.min(
+      lowest + MARGIN + (GameCore.isNative ? APART : 0),
+      (highest - lowest) / (this.spells.length - 1),
+    )
     for (const [i, button] of this.spells.toReversed().entries()) Object.assign(button, { x: 0, y: lowest + step * i })
     this.node.height = top ? top.y + MARGIN : 0
   }

@@ -1,4 +1,5 @@
 import { GameInfoView } from '#battle/table/GameInfoView'
+import { GameCore } from '#core/GameCore'
 import { label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { digits } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -27,10 +28,10 @@ function stages() {
   return { mask, starNode, root }
 }
 
-function line(name: string, glyph: string, y: number) {
-  const text = label('text', { size: 18, bold: true, outline: 2 })
+function line(name: string, glyph: string, y: number, seenAt = 1) {
+  const text = label('text', { size: 18, seenAt, bold: true, outline: 2 })
   const icon = sprite('sign', { picture: `kit/glyph_${glyph}`, w: 24, h: 24 })
-  return { text, root: layout(name, { gapX: 8, anchorX: 0, x: 8, y }, icon, text) }
+  return { text, root: layout(name, { gapX: 8, anchorX: 0, x: GameCore.isNative ? 0 : 8, y }, icon, text) }
 }
 
 /** The head-up display in the table's upper left corner. What is left in the pile stands beside the pile. */
@@ -42,7 +43,7 @@ export function gameInfo(props: NodeProps = {}, pileCountLabel = label('left')):
   turnLabel.setOriginData('popup/match/{1}', 98)
   turnLabel.init(44, -20)
   const round = node('medal', { x: -36 }, runSpine, turnLabel, xinxinSpine)
-  const time = line('time', 'hourglass', 0)
+  const time = line('time', 'hourglass', 0, props.scale)
   const plate = { picture: 'kit/tip', w: 264, h: 104, active: false, ...props }
   const root = sprite('gameInfo', plate, column, round, time.root).node
   root.add(GameInfoView, {

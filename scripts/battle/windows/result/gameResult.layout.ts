@@ -37,7 +37,7 @@ function figures(): Node {
       caption,
       { ...tile, x: (i - (facts.length - 1) / 2) * (tile.w + 12) },
       sprite('sign', { picture: `mvp/${glyph}`, w: 62, h: 62, y: 42 }),
-      label('caption', { text: caption, size: 20, color: color.label, y: -55 }),
+      label('caption', { text: caption, size: 20, seenAt: shrunk, color: color.label, y: -55 }),
       label('value', { text: '0', font: 'serif', size: 42, bold: true, color: color.gold, y: -15 }),
     ),
   )

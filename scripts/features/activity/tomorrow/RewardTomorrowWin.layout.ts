@@ -14,7 +14,7 @@ const tile = { w: 186, h: 259 }
 function fanned(cardId: number, i: number, { length }: readonly number[]): Node | null {
   const card = createBuildcard()
   if (!card) return null
-  Object.assign(card.need(BuildCardComp), { showOwnstatu: false, enableTip: false, cardId })
+  Object.assign(card.need(BuildCardComp), { showOwnstatu: false, enableTip: false, cardId, seenAt: fan.scale })
   const turn = (i - (length - 1) / 2) * fan.step
   const angle = (turn * Math.PI) / 180
   const place = { x: Math.sin(angle) * fan.r, y: fan.y + Math.cos(angle) * fan.r }

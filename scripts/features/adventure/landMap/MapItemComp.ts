@@ -9,6 +9,9 @@ const looks = {
   other: { picture: 'kit/tip', w: 190, h: 50, size: 26 },
 }
 
+/** The land shows its maps smaller. */
+export const mapScale = 0.8
+
 /** A map on its land. */
 export class MapItemComp extends Component {
   mapBg!: RuntimeImg

@@ -4,6 +4,7 @@ import { sink, tall } from '#ui/look/higher'
 import { backdrop, color, commonButton, letters, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { LandMapWin } from './LandMapWin'
+import { mapScale } from './MapItemComp'
 
 const left = -176
 
@@ -81,7 +82,7 @@ export default () => {
   const frame = fullScreen(
     'landMapWin',
     '',
-    sink(node('maps', { x: -216, y: 8, scale: 0.8 }, ways, mapContainer), 0.5),
+    sink(node('maps', { x: -216, y: 8, scale: mapScale }, ways, mapContainer), 0.5),
     left.mapInfoLeft,
     info.mapInfoRight,
   )

@@ -1,9 +1,10 @@
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { label, layout, type NodeProps, node, richText, Sprite, sprite } from '#engine'
 import { comboBox, forceToggles } from '#ui/look/controls'
 import { barPart, behind, cover, floor, framed, fullScreen, hang, hangPage, listView, reachDown } from '#ui/look/frames'
 import { atFoot, standing } from '#ui/look/higher'
-import { backdrop, color, commonButton, digits, tileName, well } from '#ui/look/look'
+import { apart, backdrop, color, commonButton, digits, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
@@ -95,8 +96,10 @@ export default () => {
   const ctrl = listView('ctrl', { w: column.w, h: 396, x: column.x, y: 142 }, cell)
   const { members, freePlaces, guest } = party()
   const spirit = companion()
-  const bonus = bonusPanel({ w: 374, h: 142, size: 14, x: 254, y: -304 })
-  const toggles = forceToggles('toggles', { x: -606 })
+  // On phones the letters are larger than this.
+  const room = GameCore.isNative ? { w: 456, h: 158, x: 216, y: -288 } : { w: 374, h: 142, x: 254, y: -304 }
+  const bonus = bonusPanel({ ...room, size: 14 })
+  const toggles = forceToggles('toggles', { x: -420 - 3 * apart(62) })
   const [tagBox, qualityBox] = [comboBox('tagBox', { w: 170 }), comboBox('qualityBox', { w: 170 })]
   const boxes = layout('boxes', { gapX: 14, anchorX: 1 }, tagBox, qualityBox)
   const frame = fullScreen(

@@ -1,14 +1,13 @@
 import type { ItemPair } from '#common/tables'
 import { label, layout, type Node, node, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
-import { closeButton, color, commonButton, letters, scrim, windowRoot } from '#ui/look/look'
+import { apart, closeButton, color, commonButton, letters, scrim, windowRoot } from '#ui/look/look'
 import { BattleBigRewardComp } from '../window/BattleBigRewardComp'
 import { BattlepassBuyAdvanceWin } from './BattlepassBuyAdvanceWin'
 import { BuyAdvanceItem } from './BuyAdvanceItem'
 
-const row = { w: 356, h: 70 }
-
 function reward({ Id, Count }: ItemPair, name: string): Node {
+  const row = { w: 356, h: apart(70) }
   const tile = rewardTiles('tile', { size: 0.54, x: 38 - row.w / 2 })
   tile.show([{ Id, Count: 1 }])
   return node(

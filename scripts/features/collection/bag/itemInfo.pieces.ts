@@ -27,14 +27,10 @@ export function itemInfo() {
   const countDownLabel = label('time', { ...text, size: 17, bold: true, color: color.good, y: -222 })
   const contents = layout('items', { gapX: 6, y: -58 }).node
   const contentsNode = node('contents', { y: -108 }, section('title', '可能获得', { w: 460, x }), contents)
-  const source = { size: 16, color: color.label, align: 'left', anchorX: 0, w: 278, fit: 'shrink', x: 84 } as const
+  const source = { size: 16, color: color.label, align: 'left', anchorX: 0, w: 278, fit: 'shrink' } as const
   const sourceLabel = label('text', source)
-  const sourceNode = node(
-    'source',
-    { x, y: -254 },
-    label('word', { text: '获取途径：', size: 16, color: color.label, x: 40 }),
-    sourceLabel,
-  )
+  const sourceWord = label('word', { text: '获取途径：', size: 16, color: color.label })
+  const sourceNode = layout('source', { gapX: 4, anchorX: 0, x, y: -254 }, sourceWord, sourceLabel).node
   const btnSold = commonButton('sell', { text: '出售', kind: 'second', w: 170, h: 64 })
   const btnUse = commonButton('use', { text: '使用', w: 190, h: 64 })
   const buttons = layout('buttons', { gapX: 14, y: -322 }, btnSold, btnUse).node

@@ -99,6 +99,6 @@ export class DeckSlots extends Component {
 
 function createCard(cardId: number, showOwnstatu: boolean): BuildCardComp | null {
   const view = GameCore.getBuildCardNode()?.need(BuildCardComp) ?? null
-  if (view) Object.assign(view, { showOwnstatu, cardId })
+  if (view) Object.assign(view, { showOwnstatu, cardId, seenAt: slotScale })
   return view
 }

@@ -9,7 +9,15 @@ export const deckPlace = GameCore.isNative ? { x: 45, y: -345, scale: 0.94 } : {
 /** What is played with, below a mode or a room. */
 export function deckStrip(name: string, title: string, button: string, place: NodeProps) {
   const row = layout('tiles', { gapX: 8, x: 78 })
-  const countLabel = label('count', { size: 20, bold: true, color: color.good, anchorX: 0, x: -372, y: 12 })
+  const countLabel = label('count', {
+    size: 20,
+    seenAt: place.scale ?? 1,
+    bold: true,
+    color: color.good,
+    anchorX: 0,
+    x: -372,
+    y: 12,
+  })
   const edit = commonButton('edit', { text: button, kind: 'second', w: 112, h: 52, x: -316, y: -42 })
   const error = sprite('error', { picture: 'base/baseui/icon_warning', x: -264, y: -20, active: false }).node
   const root = sprite(

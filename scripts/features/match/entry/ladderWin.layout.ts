@@ -156,10 +156,13 @@ function season() {
 function startArea() {
   const { startBtn: startMatchBtn, punish } = startButton('开始匹配')
   startMatchBtn.isPlayClick = false
-  const conditionText = richText('text', { size: 16.5, align: 'center', w: 336, fit: 'shrink' })
+  // On phones long ones take two lines, for which the plate goes up.
+  const look = GameCore.isNative ? { h: 60, anchorY: 0.35 } : { h: 42 }
+  const line = GameCore.isNative ? { maxWidth: 336, lineHeight: 25, y: 9 } : {}
+  const conditionText = richText('text', { size: 16.5, align: 'center', w: 336, fit: 'shrink', ...line })
   const conditionNode = sprite(
     'condition',
-    { picture: 'kit/tip', w: 364, h: 42, y: 75, active: false },
+    { picture: 'kit/tip', w: 364, y: 75, active: false, ...look },
     conditionText,
   ).node
   const cancelBtn = commonButton('cancel', { text: '取消匹配', kind: 'second', w: 360, h: 104, size: 38 })

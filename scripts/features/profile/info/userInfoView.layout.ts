@@ -1,6 +1,7 @@
 // The god whom a player shows with his deck, and his record beside them.
 
 import { WarningEvent } from '#common/GameEnum'
+import { GameCore } from '#core/GameCore'
 import { Align, Button, type Label, label, layout, type Node, node, opacity, richText, Sprite, sprite } from '#engine'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { WarningComponent } from '#ui/controls/WarningComponent'
@@ -65,8 +66,8 @@ function tip(): CollectionTip {
 
 /** Number of games and share of wins, one below the other. */
 function record(x: number, y: number, scale = 1): { root: Node; games: Label; rate: Label } {
-  const games = label('games', { size: 16, color: color.label, anchorX: 0 })
-  const rate = label('rate', { size: 16, color: color.text, anchorX: 0, y: -23 })
+  const games = label('games', { size: 16, seenAt: scale, color: color.label, anchorX: 0 })
+  const rate = label('rate', { size: 16, seenAt: scale, color: color.text, anchorX: 0, y: -23 })
   return { root: node('record', { x, y, scale }, games, rate), games, rate }
 }
 
@@ -94,7 +95,7 @@ function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } 
 function arenaCell(x: number) {
   const cup = sprite('cup', { w: 106, h: 106, x: -54, y: -16 })
   const name = label('name', { ...rankLook, w: 102, fit: 'shrink', align: 'left', color: 0xffd88c })
-  const best = label('best', { size: 16, color: color.text, anchorX: 0, x: 3, y: -16 })
+  const best = label('best', { size: 16, color: color.text, anchorX: 0, x: GameCore.isNative ? -7 : 3, y: -16 })
   const parts = [cup, heading('竞技场'), name, best]
   const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 118 }, ...parts).node
   return { root, cup, name, best }

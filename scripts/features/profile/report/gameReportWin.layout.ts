@@ -1,7 +1,8 @@
+import { GameCore } from '#core/GameCore'
 import { editBox, label, node, richText, sprite } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import { framed, titledDialog } from '#ui/look/frames'
-import { checkBox, color, commonButton, well } from '#ui/look/look'
+import { apart, checkBox, color, commonButton, well } from '#ui/look/look'
 import { GameReportWin, reasons } from './GameReportWin'
 
 const left = -400
@@ -12,16 +13,27 @@ const judge = { w: 272, h: 363, x: 264, y: 86 }
 
 /** The plate tells that not only the box can be touched. */
 function reason(text: string, i: number): CheckBox {
-  const box = checkBox(`reason_${i + 1}`, { text, w: 500, h: 55, anchorX: 0, x: left + margin, y: 240 - i * 62 })
+  const box = checkBox(`reason_${i + 1}`, {
+    text,
+    w: 500,
+    h: 55,
+    anchorX: 0,
+    x: left + margin,
+    y: (GameCore.isNative ? 248 : 240) - i * apart(62),
+  })
   Object.assign(box.labelNode!, { size: 20, color: color.text })
   box.node.addChild(sprite('ground', { picture: 'kit/row', w: 500, h: 55, x: 250 - margin }).node, 0)
   return box
 }
 
+/** What the player writes; on phones the reasons need more room. */
+const description = () => (GameCore.isNative ? { top: -188, y: -246, h: 80 } : { top: -130, y: -216, h: 126 })
+
 export default () => {
+  const { top, y, h } = description()
   const boxes = reasons.map(reason)
-  const edit = editBox('description', { w: 776, h: 112, y: -216, size: 20, mode: 'lines' })
-  const labelNum = label('count', { size: 17, color: color.label, anchorX: 1, x: -left - 6, y: -130 })
+  const edit = editBox('description', { w: 776, h: h - 14, y, size: 20, mode: 'lines' })
+  const labelNum = label('count', { size: 17, color: color.label, anchorX: 1, x: -left - 6, y: top })
   const btnReport = commonButton('report', { text: '举报', kind: 'danger', w: 240, h: 66, y: -340 })
   const frame = titledDialog(
     'gameReportWin',
@@ -30,8 +42,8 @@ export default () => {
     node('boxCheckLayout', {}, ...boxes),
     sprite('judge', { picture: 'hero_big/41', ...judge }),
     sprite('frame', { picture: 'kit/quality_4', ...judge }),
-    label('words', { text: '详细描述', size: 22, color: color.text, anchorX: 0, x: left, y: -130 }),
-    well('edit', { w: 800, h: 126, y: -216 }),
+    label('words', { text: '详细描述', size: 22, color: color.text, anchorX: 0, x: left, y: top }),
+    well('edit', { w: 800, h, y }),
     edit,
     labelNum,
     btnReport,

@@ -7,11 +7,12 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Component } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { apart } from '#ui/look/look'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SettingComp } from './SettingComp'
 
-/** Where the fifth option stands, and where it moves up when those above it are of no use. */
-const spectateY = { last: -120, second: -60 }
+/** From one option to the next. */
+export const optionStep = () => apart(60)
 
 /** What a player may tick for his battles. */
 export type BattleOption =
@@ -85,7 +86,8 @@ export class BattleSettings extends Component {
     operatePrompt.node.active = is1v1All && !isTimingGuideMode
     openMainAttriView.node.active = is1v1All
     openSpellView.node.active = is1v1All
-    allowSpectate.node.y = is1v1All ? spectateY.last : spectateY.second
+    // It moves up when the one above it is of no use.
+    allowSpectate.node.y = (is1v1All ? -2 : -1) * optionStep()
   }
 
   /** What this device does not offer any more gives way to the usual one, also while nobody looks here. */

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
-import { type BattleOption, BattleSettings } from '#features/profile/settings/BattleSettings'
+import { type BattleOption, BattleSettings, optionStep } from '#features/profile/settings/BattleSettings'
 import { GameSettingWin } from '#features/profile/settings/GameSettingWin'
 import { GiftCode } from '#features/profile/settings/GiftCode'
 import { SoundRow } from '#features/profile/settings/SoundRow'
@@ -46,21 +46,21 @@ function soundSettings(): Node {
 }
 
 /** In two columns. */
-const options: Record<BattleOption, [text: string, x: number, y: number]> = {
+const options: Record<BattleOption, [text: string, x: number, row: number]> = {
   skipJinzhi: ['没有禁止牌时自动跳过操作', -388, 0],
-  openSpellView: ['1v1展示双方技能提示板', -388, -60],
-  allowSpectate: ['允许旁观我的手牌', -388, -120],
+  openSpellView: ['1v1展示双方技能提示板', -388, 1],
+  allowSpectate: ['允许旁观我的手牌', -388, 2],
   heroAnimate: ['关闭牌局内神灵动画展示', 102, 0],
-  openMainAttriView: ['1v1展示连击和主属性', 102, -60],
-  operatePrompt: ['1v1出牌提示', 102, -120],
+  openMainAttriView: ['1v1展示连击和主属性', 102, 1],
+  operatePrompt: ['1v1出牌提示', 102, 2],
 }
 
 function battleSettings(): Node {
   const backgrounds = listView('backgrounds', { w: 994, h: 250, x: left + 483, y: 126 }, { raw: 1, spacingx: 14 })
   const option = (name: BattleOption) => {
-    const [text, x, y] = options[name]
+    const [text, x, row] = options[name]
     const size = { w: 476, h: 52, anchorX: 0.09 }
-    const box = checkBox(name, { text, x, y, ...size })
+    const box = checkBox(name, { text, x, y: -row * optionStep(), ...size })
     Object.assign(box, { normalLabelColor: '#7C8BB8', selectedLabelColor: '#FFFFFF' })
     box.node.addChild(sprite('row', { picture: 'kit/row', ...size }).node, 0)
     return box

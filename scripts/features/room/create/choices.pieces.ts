@@ -1,4 +1,5 @@
 // What the host decides about a room, in the window that opens it and in its settings.
+import { GameCore } from '#core/GameCore'
 import { type Kid, label, type NodeProps, node } from '#engine'
 import type { RoomChoiceWin } from '#features/room/create/RoomChoiceWin'
 import { inputField } from '#ui/look/inputField'
@@ -28,7 +29,13 @@ export function roomChoices(w: number, y: number) {
   const lockSeatNo = box('random', '随机座位', right)
   const lookAtYes = box('watched', '允许', left)
   const lookAtNo = box('unwatched', '不允许', right)
-  const allowSpectate = formRow('spectators', '观战', { w, y: y - 76 }, lookAtYes, lookAtNo).node
+  const allowSpectate = formRow(
+    'spectators',
+    '观战',
+    { w, y: y - (GameCore.isNative ? 80 : 76) },
+    lookAtYes,
+    lookAtNo,
+  ).node
   return {
     root: node('choices', {}, formRow('seats', '座位方式', { w, y }, lockSeatYes, lockSeatNo), allowSpectate),
     parts: { lockSeatYes, lockSeatNo, lookAtYes, lookAtNo, allowSpectate },

@@ -52,7 +52,15 @@ export default () => {
     hold('right', start),
     hold(
       'right',
-      layout('functions', { gapX: 18, anchorX: 1, x: 776, y: 413 }, settings, bossBook, cards, records, help),
+      layout(
+        'functions',
+        { gapX: GameCore.isNative ? 26 : 18, anchorX: 1, x: 776, y: 413 },
+        settings,
+        bossBook,
+        cards,
+        records,
+        help,
+      ),
     ),
   )
   frame.close.node.parent!.addChild(id.node)

@@ -35,7 +35,7 @@ export class CardFan extends Component {
     ids.forEach((id, i) => {
       const node = createBuildcard()
       if (!node) return
-      Object.assign(node.need(BuildCardComp), { showOwnstatu: false, cardId: id })
+      Object.assign(node.need(BuildCardComp), { showOwnstatu: false, cardId: id, seenAt: this.node.scale })
       this.cardNode.addChild(Object.assign(node, { ...inFan(i), angle: ANGLE }))
     })
   }

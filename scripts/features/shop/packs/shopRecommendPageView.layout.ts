@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Align, Blocker, Button, label, layout, Mask, type NodeProps, node, sprite } from '#engine'
 import { CardFan } from '#features/shop/packs/CardFan'
 import { ShopRecommendPageView } from '#features/shop/packs/ShopRecommendPageView'
@@ -66,7 +67,7 @@ export default () => {
   const price = Object.assign(priceview(), { y: 1, scale: 1.25 })
   const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
   const reward = rewardView()
-  const all = roundButton('all', 'present', { w: 44, x: 124, y: 164 })
+  const all = roundButton('all', 'present', { w: GameCore.isNative ? 56 : 44, x: 124, y: 164 })
   const offer = panel(
     'offer',
     { w: 306, h: 410, x: 623, y: -221 },

@@ -1,4 +1,5 @@
 // How a price is praised: the old one struck through, the share that is left, and how long it lasts.
+import { GameCore } from '#core/GameCore'
 import { drawing, label, layout, type NodeProps, sprite } from '#engine'
 import { DiscountView } from '#features/shop/shelf/DiscountView'
 import { PriceComp } from '#features/shop/shelf/PriceComp'
@@ -27,7 +28,8 @@ export function discountTag(name: string, props: NodeProps = {}) {
 }
 
 export function countdown(name: string, { w = 150, ...props }: NodeProps = {}) {
-  const sign = sprite('sign', { picture: 'kit/glyph_hourglass', w: 17, h: 17 })
+  // The words need its room on phones.
+  const sign = GameCore.isNative ? null : sprite('sign', { picture: 'kit/glyph_hourglass', w: 17, h: 17 })
   const words = label('words', { size: 14, bold: true, color: 0xffd88c })
   const { node } = sprite(name, { picture: 'kit/chip', w, h: 28, ...props }, layout('row', { gapX: 5 }, sign, words))
   return { node, words }

@@ -1,4 +1,5 @@
 // The page of goods: shelves, and the chosen good beside them.
+import { GameCore } from '#core/GameCore'
 import { label, node, sprite } from '#engine'
 import { ShopGoodsPage } from '#features/shop/shelf/ShopGoodsPage'
 import { ShopItemInfoComp } from '#features/shop/shelf/ShopItemInfoComp'
@@ -13,8 +14,10 @@ import { countdown, oldPrice } from './price.pieces'
 export const side = { w: 360, h: 768, x: 596, y: page.top - 8 - 384 }
 
 function info(): ShopItemInfoComp {
+  // The picker is higher on phones.
+  const up = GameCore.isNative ? 26 : 0
   const stage = sprite('stage', { y: 185 }).node
-  const { node: countdownNode, words: countdownLabel } = countdown('countdown', { w: 190, y: 26 })
+  const { node: countdownNode, words: countdownLabel } = countdown('countdown', { w: 190, y: up + 26 })
   const shopItemName = label('shopItemName', {
     ...gilded,
     size: 29,
@@ -23,7 +26,7 @@ function info(): ShopItemInfoComp {
     w: 330,
     fit: 'shrink',
     align: 'center',
-    y: -12,
+    y: up - 12,
   })
   const desc = label('desc', {
     size: 16,
@@ -34,17 +37,17 @@ function info(): ShopItemInfoComp {
     fit: 'clamp',
     align: 'center',
     h: 50,
-    y: -62,
+    y: up - 62,
   })
   const ctrl = listView(
     'pack',
-    { w: 300, h: 76, y: -144 },
+    { w: 300, h: 76, y: up - 144 },
     { raw: 1, itemWidth: 72, itemHeight: 72, alginHorizonCenter: true },
   )
   const row = buyRow('buying', { y: -274 })
   const { priceview, countSelect, buyBtn } = row
-  const originPrice = oldPrice('originPrice', { x: 92, y: -263 })
-  const parts = [stage, countdownNode, shopItemName, desc, rule('rule', { w: 300, y: -98 }), ctrl, row, originPrice]
+  const originPrice = oldPrice('originPrice', { x: 92, y: GameCore.isNative ? -257 : -263 })
+  const parts = [stage, countdownNode, shopItemName, desc, rule('rule', { w: 300, y: up - 98 }), ctrl, row, originPrice]
   return tall(panel('shopItemInfo', side, ...parts), [], [row, originPrice]).node.add(ShopItemInfoComp, {
     stage: stage.add(RuntimeImg),
     countdownNode,

@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, node, richText, sprite } from '#engine'
 import { ShopCommonItem } from '#features/shop/shelf/ShopCommonItem'
 import { tileName } from '#ui/look/look'
@@ -18,7 +19,10 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   }).node
   const shopIcon = sprite('shopIcon', size).node
   const frame = sprite('frame', size)
-  const { node: countdownNode, words: sellcountdownLabel } = countdown('countdown', { w: 164, x: 20, y: 121 })
+  const { node: countdownNode, words: sellcountdownLabel } = countdown('countdown', {
+    ...(GameCore.isNative ? { w: 178, x: 22 } : { w: 164, x: 20 }),
+    y: 121,
+  })
   const shopItemCountLabel = label('count', { size: 24, bold: true, outline: 2.5, anchorX: 1, x: 96, y: -22 })
   const shopName = tileName('shopName', { size: 21, w: 204, fit: 'shrink' })
   const buyLimitLabel = richText('buyLimitLabel', { size: 14 })

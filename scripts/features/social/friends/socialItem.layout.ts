@@ -1,7 +1,8 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, node, sprite } from '#engine'
 import { AskButton } from '#features/social/friends/AskButton'
 import { SocialItem } from '#features/social/friends/SocialItem'
-import { commonButton, roundButton } from '#ui/look/look'
+import { apart, commonButton, roundButton } from '#ui/look/look'
 import { person } from './person.pieces'
 
 const size = { w: 212, h: 332 }
@@ -20,9 +21,10 @@ export default () => {
   const light = sprite('light', { picture: 'friends/light', w: 14, h: 14 })
   const lbStatus = label('status', { size: 15, bold: true })
   const state = layout('state', { gapX: 6, y: -80 }, light, lbStatus, social.lbGroupName)
-  const gift = roundButton('gift', 'present', { x: -62, y: -130, w: 52 })
-  const chat = roundButton('chat', 'chat-bubble', { y: -130, w: 52 })
-  const remove = roundButton('delete', 'trash-can', { x: 62, y: -130, w: 52 })
+  const w = GameCore.isNative ? 48 : 52
+  const gift = roundButton('gift', 'present', { x: -apart(62), y: -130, w })
+  const chat = roundButton('chat', 'chat-bubble', { y: -130, w })
+  const remove = roundButton('delete', 'trash-can', { x: apart(62), y: -130, w })
   const add = commonButton('add', { w: 150, h: 50, y: -130 })
   const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
   const root = node('socialItem', size, user, state, gift, chat, remove, add)

@@ -8,7 +8,7 @@ import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { forceToggles } from '#ui/look/controls'
 import { listView, tabStrip } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
-import { color, commonButton, panel, roundButton, titlePlate } from '#ui/look/look'
+import { apart, color, commonButton, panel, roundButton, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -144,7 +144,7 @@ export default () => {
   const [self, mate] = [choice('own'), choice('mate')]
   explain(own.node, { pid: 10001 })
   explain(self.view.node, { pid: 10002, isFinished: true })
-  const toggles = forceToggles('forces', { x: 564, y: 396 })
+  const toggles = forceToggles('forces', { x: 750 - 3 * apart(62), y: 396 })
   const confirm = commonButton('confirm', { text: '确定出战', w: 380, h: 92, size: 38, y: -362 })
   const chat = roundButton('chat', 'chat-bubble', { w: 64, x: -250, y: -362 })
   const clouds = sprite('clouds', { picture: 'pick2v2/clouds', y: -110 })

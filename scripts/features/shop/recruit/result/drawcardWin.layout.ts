@@ -1,7 +1,7 @@
 import { node, Opacity, opacity, Skeleton, sprite } from '#engine'
 import { DrawCardWin } from '#features/shop/recruit/result/DrawCardWin'
 import { DrawSlot } from '#features/shop/recruit/result/DrawSlot'
-import { commonButton } from '#ui/look/look'
+import { apart, commonButton } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { drawResult, spine } from './drawResult.pieces'
 
@@ -30,7 +30,7 @@ export default () => {
   const table = node('table', {}, ...slots)
   const confetti = node('confetti', { y: -60 }).add(Skeleton)
   const all = commonButton('all', { w: 280, h: 76, size: 30, y: -367 })
-  const skip = commonButton('skip', { kind: 'second', w: 240, h: 64, y: -367 })
+  const skip = commonButton('skip', { kind: 'second', w: 240, h: apart(64), y: -367 })
   const { root, parts } = drawResult('drawcardWin', [-237, 237], result, dazzle, table, confetti, all, skip)
   const window = root.add(DrawCardWin, {
     ...parts,

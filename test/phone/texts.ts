@@ -1,0 +1,93 @@
+// How large the letters of a screen are, and which of them lie where they should not.
+import { Label, loop, type Node, Sprite, view } from '#engine'
+import { around, type Box, boxOf, isSeen, nameOf, overlap, scaleOf } from './places'
+
+interface Text {
+  name: string
+  words: string
+  /** Of the smallest letters, in pixels of the window. */
+  size: number
+  /** Around the letters, without the room between lines. */
+  ink: Box
+  /** What it is written on. */
+  plate: Node | null
+}
+
+function textOf(node: Node, plate: Node | null): Text | null {
+  const label = node.get(Label)
+  if (!label?.enabled || !label.text || !isSeen(node)) return null
+  const pieces = label.laidOut().pieces.flatMap(each => ('text' in each && /[\p{L}\p{N}]/u.test(each.text) ? each : []))
+  if (pieces.length === 0) return null
+  const left = label.textX - node.anchorX * node.width
+  const top = (1 - node.anchorY) * node.height - label.textY
+  const corners = pieces.flatMap(({ x, y, w, size }) => [
+    node.toWorld(left + x, top - y - size * 0.1),
+    node.toWorld(left + x + w, top - y + size * 0.8),
+  ])
+  return {
+    name: nameOf(node),
+    words: pieces.map(({ text }) => text).join(''),
+    size: Math.min(...pieces.map(({ size }) => size)) * scaleOf(node),
+    ink: around(corners),
+    plate,
+  }
+}
+
+export function textsIn(node: Node, plate: Node | null = null): Text[] {
+  if (!node.shown) return []
+  const own = textOf(node, plate)
+  const ground = node.get(Sprite)?.picture && node.width > 0 ? node : plate
+  return [...(own ? [own] : []), ...node.children.flatMap(child => textsIn(child, ground))]
+}
+
+/** Texts on each other, or beyond the edge of their plate, and how far: those apart by less than this, too. */
+const NEAR = 20
+
+function meetings(top: Node): Map<string, number> {
+  const found = new Map<string, number>()
+  const note = (what: string, depth: number) => {
+    if (depth > -NEAR) found.set(what, Math.max(found.get(what) ?? -NEAR, depth))
+  }
+  const texts = textsIn(top)
+  for (const [i, { name, words, ink, plate }] of texts.entries()) {
+    const what = `${name} (${words.slice(0, 12)})`
+    if (plate) {
+      const { left, right, bottom, top } = boxOf(plate)
+      const out = Math.max(left - ink.left, ink.right - right, bottom - ink.bottom, ink.top - top)
+      note(`${what} beyond ${plate.name}`, out)
+    }
+    for (const other of texts.slice(i + 1)) {
+      note(`${what} on ${other.name} (${other.words.slice(0, 12)})`, overlap(ink, other.ink))
+    }
+  }
+  return found
+}
+
+/** Rows find their places in the next picture. */
+function settle(): void {
+  loop.step()
+  loop.show()
+}
+
+function resize(width: number, height: number): void {
+  view.fit(width, height)
+  settle()
+}
+
+/** Design units that nobody notices. */
+const little = 3
+
+/** Larger letters need more room: what lies on each other in this window, and does not where all is as drawn. */
+export function collisions(top: Node): string[] {
+  settle()
+  const here = [...meetings(top)].filter(([, depth]) => depth > little)
+  if (here.length === 0) return []
+  const { pageWidth, pageHeight, width, height } = view
+  resize(width, height)
+  const drawn = meetings(top)
+  resize(pageWidth, pageHeight)
+  return here.flatMap(([what, depth]) => {
+    const before = drawn.get(what) ?? -NEAR
+    return before < little && depth > before + little ? what : []
+  })
+}
