@@ -19,6 +19,7 @@ import { checkStage } from '../test/browser/stage'
 import { travels } from '../test/browser/travels'
 import { troubles } from '../test/browser/trouble'
 import { tutorials } from '../test/browser/tutorial'
+import { webkits } from '../test/browser/webkit'
 
 const checks: Record<string, Check> = {
   'the stage draws what it should': ({ page, address }) => checkStage(page, address),
@@ -36,6 +37,7 @@ const checks: Record<string, Check> = {
   ...guilds,
   ...troubles,
   ...deliveries,
+  ...webkits,
 }
 /** They take minutes, and are played when they are asked for by name. */
 const journeys: Record<string, Check> = { ...tutorials, ...travels }

@@ -35,6 +35,7 @@ export async function loadFonts(files: readonly FontFile[], onMore?: () => void)
   const load = (when: FontFile['when']) =>
     Promise.allSettled(faces.filter((_, i) => files[i]!.when === when).map(face => face.load()))
   await load('first')
-  if (onMore) fonts.addEventListener('loadingdone', onMore)
+  // WebKit sends no `loadingdone` for a file that a text has asked for.
+  if (onMore) for (const face of faces) if (face.status !== 'loaded') face.loaded.then(onMore, () => {})
   return { next: () => void load('next') }
 }
