@@ -45,7 +45,8 @@ export default defineConfig({
       {
         extends: true,
         test: {
-          name: 'game',
+          // Run after 'parts', by the alphabet: its many small files fill up what the long ones leave.
+          name: 'scripts',
           include: ['scripts/**/*.test.ts'],
           isolate: false,
           restoreMocks: true,

@@ -21,12 +21,14 @@ import { troubles } from '../test/browser/trouble'
 import { tutorials } from '../test/browser/tutorial'
 import { webkits } from '../test/browser/webkit'
 
+const STAGE = 'the stage draws what it should'
+/** Battles take longest: begun last, one would hold up the end. */
 const checks: Record<string, Check> = {
-  'the stage draws what it should': ({ page, address }) => checkStage(page, address),
+  ...battles,
+  ...picks,
+  [STAGE]: ({ page, address }) => checkStage(page, address),
   ...logins,
   ...sessions,
-  ...picks,
-  ...battles,
   ...matches,
   ...rooms,
   ...lessons,
@@ -57,7 +59,9 @@ async function keepPicture(page: Page, name: string): Promise<void> {
 }
 
 async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
-  const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 } })
+  // The processor draws, and a quarter of the pixels does where nobody looks at their colours.
+  const deviceScaleFactor = name === STAGE ? 1 : 0.5
+  const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 }, deviceScaleFactor })
   const player = new Player(await context.newPage(), game.address)
   try {
     await check(player, game)

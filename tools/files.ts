@@ -1,8 +1,9 @@
 // Sizes of the pictures and lengths of the sounds in assets/, so that layouts and waits are right before they load.
-import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises'
+import { mkdir, readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { imageSize } from 'image-size'
+import { put } from './put'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 
@@ -22,5 +23,5 @@ export async function generate(): Promise<void> {
     }
   }
   await mkdir(join(root, 'generated'), { recursive: true })
-  await writeFile(join(root, 'generated/files.json'), `${JSON.stringify({ pictures, sounds }, null, 1)}\n`)
+  put(new URL('../generated/files.json', import.meta.url), `${JSON.stringify({ pictures, sounds }, null, 1)}\n`)
 }

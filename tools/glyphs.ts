@@ -1,7 +1,8 @@
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import svgpath from 'svgpath'
 import { firstPictures } from './firstScreens'
+import { put } from './put'
 
 interface IconSet {
   icons: Record<string, { body: string }>
@@ -57,7 +58,7 @@ export async function generate(): Promise<void> {
   const others = namesIn(all).filter(name => !first.includes(name))
   mkdirSync(new URL('../generated/glyphs/', import.meta.url), { recursive: true })
   const write = (name: string, names: string[]) =>
-    writeFileSync(new URL(`../generated/glyphs/${name}.json`, import.meta.url), JSON.stringify(outlines(names)))
+    put(new URL(`../generated/glyphs/${name}.json`, import.meta.url), JSON.stringify(outlines(names)))
   write('first', first)
   write('others', others)
 }

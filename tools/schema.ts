@@ -1,6 +1,7 @@
-import { mkdir, writeFile } from 'node:fs/promises'
+import { mkdir } from 'node:fs/promises'
 import protobuf from 'protobufjs'
 import { definition } from '../schema/definition'
+import { put } from './put'
 
 // The schema is kept as .proto files, which any other program of the game can read as well. The codecs are written out
 // as code: a page that forbids making code from text can run them, and every message gets exact types.
@@ -9,7 +10,7 @@ const target = new URL('../generated/', import.meta.url)
 
 export async function generate(): Promise<void> {
   await mkdir(target, { recursive: true })
-  await writeFile(new URL('schema.ts', target), moduleText(definition))
+  put(new URL('schema.ts', target), moduleText(definition))
 }
 
 function moduleText(root: protobuf.Root): string {

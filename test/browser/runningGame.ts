@@ -38,17 +38,24 @@ window.windows = () => import('#ui/windows/WinMgr')`,
   },
 }
 
-/** Page, game server and browser on free ports, beside whatever else runs. Built first: a browser loads that far sooner. */
-export async function runGame(pages = ['index.html']): Promise<RunningGame> {
-  const server = await startServer({ port: 0, quiet: true })
-  process.env.VITE_SERVER_PORT = String(server.port)
-  process.env.NODE_ENV = 'development'
+/** The page asks where it came from for the port of its game server: all games share what was built. */
+const PORT = '/server-port.js'
+const port: Plugin = {
+  name: 'port',
+  transformIndexHtml: { order: 'post', handler: () => [{ tag: 'script', attrs: { src: PORT } }] },
+}
+
+/** Built first: a browser loads that far sooner. */
+async function buildPages(pages: readonly string[]): Promise<string> {
   const outDir = mkdtempSync(join(tmpdir(), 'game-'))
+  process.once('exit', () => rmSync(outDir, { recursive: true, force: true }))
+  process.env.NODE_ENV = 'development'
   await build({
     root,
     mode: 'development',
     logLevel: 'error',
-    plugins: [eyes],
+    plugins: [eyes, port],
+    define: { 'import.meta.env.VITE_SERVER_PORT': 'serverPort' },
     build: {
       outDir,
       minify: false,
@@ -56,9 +63,25 @@ export async function runGame(pages = ['index.html']): Promise<RunningGame> {
       rolldownOptions: { input: pages.map(page => join(root, page)) },
     },
   })
+  return outDir
+}
+
+/** Page, game server and browser on free ports, beside whatever else runs. */
+async function open(outDir: string): Promise<RunningGame> {
+  const server = await startServer({ port: 0, quiet: true })
+  const tellPort: Plugin = {
+    name: 'tell-port',
+    configurePreviewServer: ({ middlewares }) => {
+      middlewares.use(PORT, (_, response) => {
+        response.setHeader('Content-Type', 'text/javascript')
+        response.end(`serverPort = ${server.port}`)
+      })
+    },
+  }
   const web = await preview({
     root,
     logLevel: 'error',
+    plugins: [tellPort],
     build: { outDir },
     preview: { port: 0, host: '127.0.0.1' },
   })
@@ -71,20 +94,21 @@ export async function runGame(pages = ['index.html']): Promise<RunningGame> {
       await browser.close()
       await web.close()
       await server.close()
-      rmSync(outDir, { recursive: true, force: true })
     },
   }
 }
+
+export const runGame = async (pages = ['index.html']): Promise<RunningGame> => open(await buildPages(pages))
 
 /** Plays the whole list, in a few games side by side where the machine can draw them. */
 export async function playAll<T>(
   list: readonly T[],
   play: (item: T, game: RunningGame) => Promise<unknown>,
-  pages?: string[],
+  pages: readonly string[] = ['index.html'],
 ): Promise<void> {
-  const count = Math.max(1, Math.min(Math.floor(availableParallelism() / 3), Math.ceil(list.length / 4)))
-  const games: RunningGame[] = []
-  for (let i = 0; i < count; i++) games.push(await runGame(pages))
+  const count = Math.max(1, Math.min(Math.floor(availableParallelism() / 2), Math.ceil(list.length / 4)))
+  const built = await buildPages(pages)
+  const games = await Promise.all(Array.from({ length: count }, () => open(built)))
   const rest = [...list]
   await Promise.all(
     games.map(async game => {
