@@ -1,11 +1,11 @@
 import './bundles'
-import { launchTables } from '#common/tables'
-import { GameCore } from '#core/GameCore'
-import { startCore } from '#core/start'
 import { app, assets, scenes } from '#engine'
-import type { Stage } from '#engine/render/stage'
-import { ABMgr } from '#hotUpdate/ABMgr'
-import { watchErrors } from '#hotUpdate/errorReports'
+import type { Stage } from './engine/render/stage'
+import { launchTables } from './scripts/common/tables'
+import { GameCore } from './scripts/core/GameCore'
+import { startCore } from './scripts/core/start'
+import { ABMgr } from './scripts/hotUpdate/ABMgr'
+import { watchErrors } from './scripts/hotUpdate/errorReports'
 
 // The launch asks for these one after another; they are on their way from the start.
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
@@ -14,7 +14,7 @@ const core = startCore()
 
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
-  await Promise.all([core, import('#hotUpdate/InitRes')])
+  await Promise.all([core, import('./scripts/hotUpdate/InitRes')])
   watchErrors(app)
   app.on('painted', scene => {
     if (scene === 'loginscene') {

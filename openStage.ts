@@ -1,9 +1,9 @@
 import './assets/art/launch'
 import { loop, node, scenes, sprite } from '#engine'
-import type { Graphics } from '#engine/render/graphics'
-import type { PaintWorkers } from '#engine/render/paintWorkers'
-import { Stage } from '#engine/render/stage'
 import { fonts } from './bundles/fonts'
+import type { Graphics } from './engine/render/graphics'
+import type { PaintWorkers } from './engine/render/paintWorkers'
+import { Stage } from './engine/render/stage'
 import { titleArt } from './scripts/ui/look/titleArt'
 
 /** Gets graphics and letters ready, and the pictures of the first scenes, while the game itself still loads. */

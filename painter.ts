@@ -1,8 +1,8 @@
 // Runs in workers: paints what the art families describe.
 import './assets/art/launch'
-import { servePaints } from '#engine/render/painter'
 import { lessons } from './assets/art/lessons'
 import { fonts } from './bundles/fonts'
+import { servePaints } from './engine/render/painter'
 
 // The name of a built file changes with what it paints; while developing there is no such name.
 servePaints(fonts, lessons, location.search ? '' : location.pathname)

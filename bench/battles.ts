@@ -1,11 +1,11 @@
 import { logicmsg } from '#schema/messages'
-import { ideasOf } from '../server/battle/computer/ideas'
-import { play, strengths } from '../server/battle/computer/player'
-import { createGame } from '../server/battle/createGame'
-import { playOut, simulate } from '../server/battle/simulate'
-import type { Battle, Listener } from '../server/battle/state/Battle'
-import { conf } from '../server/battle/state/conf'
-import type { Role } from '../server/battle/state/Role'
+import { ideasOf } from '#server/battle/computer/ideas'
+import { play, strengths } from '#server/battle/computer/player'
+import { createGame } from '#server/battle/createGame'
+import { playOut, simulate } from '#server/battle/simulate'
+import type { Battle, Listener } from '#server/battle/state/Battle'
+import { conf } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
 
 /** Battles of each mode in a hundred; one against one counts for the heroes. */
 const DUEL = 3

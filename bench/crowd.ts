@@ -3,9 +3,9 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { cmsg, gameconf, logicmsg, type Message, type MessageType } from '#schema/messages'
-import { startAlone } from '../server/alone'
-import { townspeople } from '../server/robots'
-import { TestClient } from '../server/testClient'
+import { startAlone } from '#server/alone'
+import { townspeople } from '#server/people/robots'
+import { TestClient } from '#server/testClient'
 
 /** Players in a battle, lines on which nothing happens, and players who ask for long lists and never read them. */
 const FIGHTING = 1000

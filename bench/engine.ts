@@ -1,11 +1,11 @@
 import { loop, make, node } from '#engine'
+import { family } from '#engine/pictures'
+import { Pace } from '#engine/render/pace'
+import { Stage } from '#engine/render/stage'
+import { scenes } from '#engine/scenes'
+import { Label } from '#engine/ui/label'
+import { Sprite } from '#engine/ui/sprite'
 import { fonts } from '../bundles/fonts'
-import { family } from '../engine/pictures'
-import { Pace } from '../engine/render/pace'
-import { Stage } from '../engine/render/stage'
-import { scenes } from '../engine/scenes'
-import { Label } from '../engine/ui/label'
-import { Sprite } from '../engine/ui/sprite'
 import { groups, measure, paintPicture, shift } from './scene'
 
 family(/^bench\/(\d+)$/, m => ({ w: 64, h: 64, paint: g => paintPicture(g, +m[1]!) }))

@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core'
 import type { RunningServer } from '#server/index'
-import { enterByPhone } from '../test/browser/login'
-import { Player } from '../test/browser/Player'
+import { enterByPhone } from '#test/browser/login'
+import { Player } from '#test/browser/Player'
 
 const LOGINS = 10
 const BATTLES = 20

@@ -1,11 +1,11 @@
 import { cmsg, logicmsg } from '#schema/messages'
-import { createGame } from '../server/battle/createGame'
-import { bossSeat } from '../server/battle/modes/boss'
-import { Table } from '../server/battle/table/Table'
-import type { Clock } from '../server/battle/table/Waits'
-import { Chance } from '../server/Chance'
-import { startServer } from '../server/index'
-import { TestClient } from '../server/testClient'
+import { createGame } from '#server/battle/createGame'
+import { bossSeat } from '#server/battle/modes/boss'
+import { Table } from '#server/battle/table/Table'
+import type { Clock } from '#server/battle/table/Waits'
+import { Chance } from '#server/Chance'
+import { startServer } from '#server/index'
+import { TestClient } from '#server/testClient'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
 const BOSS = 8

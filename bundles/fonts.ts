@@ -1,6 +1,7 @@
 // The fonts as tools/fonts.ts cuts them.
+
+import { fontFiles } from '#assets/fontFiles'
 import type { FontFile } from '#engine/render/fonts'
-import { fontFiles } from '../assets/fontFiles'
 
 type Part = 'first' | 'game' | 'tables'
 

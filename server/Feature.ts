@@ -1,11 +1,11 @@
 import type { cmsg, gameconf, gamedef, Init } from '#schema/messages'
-import type { PlayerState, World } from './Account'
+import type { PlayerState, World } from './accounts/Account'
+import type { Player } from './accounts/Player'
+import type { Played } from './contests/playContest'
 import type { GameServer } from './GameServer'
-import type { Limit } from './limits'
-import type { Player } from './Player'
-import type { Played } from './playContest'
-import type { Handlers, RequestName } from './router'
-import type { Session } from './Session'
+import type { Limit } from './lines/limits'
+import type { Handlers, RequestName } from './lines/router'
+import type { Session } from './lines/Session'
 
 export interface Command {
   /** What follows the name, for the help. */

@@ -1,10 +1,10 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { Store } from './accounts/Store'
 import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
 import { runLine } from './runLine'
-import { Store } from './Store'
-import { serveWeb } from './web'
+import { serveWeb } from './web/web'
 
 export interface Options extends Partial<Omit<Conditions, 'isVerbose'>> {
   /** 0 takes any free port. */

@@ -4,9 +4,9 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
 import { cmsg, gameconf } from '#schema/messages'
+import { Store } from './accounts/Store'
 import { startAlone } from './alone'
 import { features } from './features'
-import { Store } from './Store'
 import { TestClient } from './testClient'
 
 const KILLS = Number(process.env.KILLS ?? 1)

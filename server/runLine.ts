@@ -1,5 +1,5 @@
+import { preparedHelp } from './accounts/prepared'
 import type { GameServer } from './GameServer'
-import { preparedHelp } from './prepared'
 
 /** Splits at blanks, except inside quotes. */
 const words = (line: string) =>

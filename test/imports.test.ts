@@ -83,6 +83,11 @@ test('what features keep of the player loads before the login, their windows do 
   expect(neededBy(/\/feature\.ts$/).filter(isWindow)).toEqual([])
 })
 
+test('another folder is named by its alias', () => {
+  const upwards = files.filter(file => / from '\.\.\/(?!.*generated\/)/.test(readFileSync(file, 'utf8')))
+  expect(upwards).toEqual([])
+})
+
 test('the model of a battle knows no views', () => {
   const outside = /scripts\/battle\/(?!state\/|spells\/)/
   const model = filesLike(/scripts\/battle\/(state|spells)\//)

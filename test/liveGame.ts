@@ -4,10 +4,10 @@ import '#assets/art/index'
 import { GameCore } from '#core/GameCore'
 import { app, input, loop, type Node, scenes, view } from '#engine'
 import { parseConfData } from '#hotUpdate/InitRes'
-import { clearWorld, load } from '#test/harness'
-import { enter, startLive } from '#test/liveServer'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { clearWorld, load } from './harness'
+import { enter, startLive } from './liveServer'
 
 /** What handlers threw; the next step throws it again. */
 const errors: unknown[] = []

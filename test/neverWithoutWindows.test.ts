@@ -8,9 +8,9 @@ import { scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf } from '#schema/messages'
 import { TestClient } from '#server/testClient'
-import { label, named, startLiveGame, steps, tap, until } from '#test/liveGame'
 import { questLinkto } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { label, named, startLiveGame, steps, tap, until } from './liveGame'
 
 type Game = Awaited<ReturnType<typeof startLiveGame>>
 const client = WebSocketMgr.instance

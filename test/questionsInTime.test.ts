@@ -7,9 +7,9 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createGame } from '#server/battle/createGame'
 import type { Ask } from '#server/battle/rules/asks'
 import { Table } from '#server/battle/table/Table'
-import { idOf } from '#test/gameSocket'
-import { startTable } from '#test/scenes'
-import { player } from '#test/tableGame'
+import { idOf } from './gameSocket'
+import { startTable } from './scenes'
+import { player } from './tableGame'
 
 const ROUNDS = 8
 /** In seconds: nobody notices that he could have answered sooner. */

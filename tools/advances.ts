@@ -3,7 +3,7 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import subsetFont from 'subset-font'
-import { fontFiles } from '../assets/fontFiles'
+import { fontFiles } from '#assets/fontFiles'
 
 const require = createRequire(import.meta.url)
 const everything = Array.from({ length: 0xffff }, (_, i) => i + 1).filter(code => code < 0xd800 || code > 0xdfff)

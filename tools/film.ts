@@ -1,12 +1,12 @@
 // Moments of a battle, every tenth of a second, in shots/: npm run film -- [--phone] [--taps] [--from=2] [--seconds=4] 'scene attacked' 'battle 3 13 31, win' ...
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import { enterByPhone, newPhone } from '../test/browser/login'
-import { Player } from '../test/browser/Player'
-import { type RunningGame, runGame } from '../test/browser/runningGame'
+import { enterByPhone, newPhone } from '#test/browser/login'
+import { Player } from '#test/browser/Player'
+import { type RunningGame, runGame } from '#test/browser/runningGame'
 
 interface Eyes {
-  battlePage(): Promise<typeof import('../test/browser/battlePage')>
+  battlePage(): Promise<typeof import('#test/browser/battlePage')>
 }
 
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))

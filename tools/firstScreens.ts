@@ -1,7 +1,7 @@
 // Launch and login: their letters and glyphs are loaded before all others.
 import { readdirSync, readFileSync, statSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import { words_ch } from '../scripts/common/words_ch'
+import { words_ch } from '#common/words_ch'
 
 const painters = ['assets/art/backgrounds', 'assets/art/figures', 'assets/art/kit']
 const screens = [

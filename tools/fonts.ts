@@ -5,7 +5,7 @@ import { createRequire } from 'node:module'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import subsetFont from 'subset-font'
-import { fontFiles } from '../assets/fontFiles'
+import { fontFiles } from '#assets/fontFiles'
 import { firstTexts } from './firstScreens'
 
 const root = fileURLToPath(new URL('..', import.meta.url))

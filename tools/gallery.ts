@@ -1,7 +1,7 @@
 // Pictures of the gallery's pages in shots/: npm run gallery -- [--phone] <name> ...
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import { runGame } from '../test/browser/runningGame'
+import { runGame } from '#test/browser/runningGame'
 
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 mkdirSync(folder, { recursive: true })

@@ -3,8 +3,8 @@ import { createServer as createSocket } from 'node:net'
 import { createInterface } from 'node:readline'
 import { fileURLToPath } from 'node:url'
 import { createServer, type Plugin } from 'vite'
-import { startServer } from '../server/index'
-import { preparedHelp } from '../server/prepared'
+import { preparedHelp } from '#server/accounts/prepared'
+import { startServer } from '#server/index'
 
 const SERVER_PORT = 8010
 const PAGE_PORT = 5173

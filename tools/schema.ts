@@ -1,6 +1,6 @@
 import { mkdir } from 'node:fs/promises'
 import protobuf from 'protobufjs'
-import { definition } from '../schema/definition'
+import { definition } from '#schema/definition'
 import { put } from './put'
 
 // The schema is kept as .proto files, which any other program of the game can read as well. The codecs are written out
@@ -34,7 +34,7 @@ function moduleText(root: protobuf.Root): string {
     "import type { Reader, Writer } from 'protobufjs/minimal.js'",
     'import {',
     '  endOf, fill, fixed64, full, fullMap, type Init, Message, mapEntry, nested, uint64, writeFixed64,',
-    "} from '../schema/Message'",
+    "} from '#schema/Message'",
     ...namespaces.map(namespace => `export namespace ${namespace.name} {\n${members(namespace)}\n}`),
     'export const messageIds = {',
     ...numbered.map(({ each, id }) => `  ${each.parent!.name.toUpperCase()}_${each.name.toUpperCase()}: ${id},`),

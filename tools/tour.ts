@@ -2,9 +2,9 @@
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import type { BrowserContext, Page } from 'playwright-core'
-import { Player } from '../test/browser/Player'
-import { playAll, type RunningGame } from '../test/browser/runningGame'
-import { findStops, type Stop } from '../test/browser/stops'
+import { Player } from '#test/browser/Player'
+import { playAll, type RunningGame } from '#test/browser/runningGame'
+import { findStops, type Stop } from '#test/browser/stops'
 
 /** Seconds for one stop, and for its picture. */
 const LONGEST = 60

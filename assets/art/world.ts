@@ -1,3 +1,4 @@
+import { unpackTable } from '#assets/packedTable'
 import type {
   CardsTable,
   HeroesTable,
@@ -9,7 +10,6 @@ import type {
   SpellTable,
   WsqzTable,
 } from '#common/tables'
-import { unpackTable } from '../packedTable'
 import { learnStops } from './adventure/stops'
 import { missed } from './core/knowledge'
 import { type ForceName, forceOrder } from './core/palette'

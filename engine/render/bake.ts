@@ -1,4 +1,4 @@
-import { paintedPicture } from '../pictures'
+import { paintedPicture } from '#engine/pictures'
 
 export type Mood = '' | 'grey' | 'lit'
 

@@ -1,5 +1,5 @@
 import { Container, Graphics } from 'pixi.js'
-import type { Drawing, DrawnShape } from '../ui/drawing'
+import type { Drawing, DrawnShape } from '#engine/ui/drawing'
 
 function trace(g: Graphics, shape: DrawnShape): Graphics {
   if (shape.kind === 'rect') return g.rect(shape.x, -shape.y - shape.h, shape.w, shape.h)

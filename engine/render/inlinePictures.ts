@@ -1,5 +1,5 @@
-import { paintedPicture } from '../pictures'
-import type { Piece, TextPiece } from '../text/lines'
+import { paintedPicture } from '#engine/pictures'
+import type { Piece, TextPiece } from '#engine/text/lines'
 import { bake, GUTTER } from './bake'
 import type { PaintWorkers } from './paintWorkers'
 

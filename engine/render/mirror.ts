@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js'
-import { Change, takeChanges } from '../changes'
-import type { Node } from '../node'
+import { Change, takeChanges } from '#engine/changes'
+import type { Node } from '#engine/node'
 import type { Looks } from './looks'
 import { sizeOf, sizeStep } from './sizes'
 import { View } from './view'

@@ -1,12 +1,12 @@
-import type { Component } from '../component'
-import { input } from '../input'
-import { loop } from '../loop'
-import type { Node } from '../node'
-import { scenes, view } from '../scenes'
-import { EditBox } from '../ui/editBox'
-import { type Overlaid, useOverlay } from '../ui/overlay'
-import { Video } from '../ui/video'
-import { WebView } from '../ui/webView'
+import type { Component } from '#engine/component'
+import { input } from '#engine/input'
+import { loop } from '#engine/loop'
+import type { Node } from '#engine/node'
+import { scenes, view } from '#engine/scenes'
+import { EditBox } from '#engine/ui/editBox'
+import { type Overlaid, useOverlay } from '#engine/ui/overlay'
+import { Video } from '#engine/ui/video'
+import { WebView } from '#engine/ui/webView'
 
 type Part = Component & Overlaid
 

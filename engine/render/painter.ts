@@ -1,4 +1,4 @@
-import { madeSound } from '../sounds'
+import { madeSound } from '#engine/sounds'
 import { Album } from './album'
 import { bake, type Job, type Pixels, rawPixels } from './bake'
 import { type FontFile, loadFonts } from './fonts'

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { family } from '../pictures'
+import { family } from '#engine/pictures'
 import type { Pixels } from './bake'
 import type { Pages } from './pages'
 import type { PaintWorkers } from './paintWorkers'

@@ -1,6 +1,6 @@
 import type { Container, Texture } from 'pixi.js'
-import { report } from '../events'
-import { type Picture, paintedPicture } from '../pictures'
+import { report } from '#engine/events'
+import { type Picture, paintedPicture } from '#engine/pictures'
 import { bake, framed, type Job, type Mood, type Pixels } from './bake'
 import type { Pages, Slot } from './pages'
 import type { PaintWorkers } from './paintWorkers'

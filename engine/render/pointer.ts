@@ -1,6 +1,6 @@
-import { app } from '../events'
-import { input } from '../input'
-import { view } from '../scenes'
+import { app } from '#engine/events'
+import { input } from '#engine/input'
+import { view } from '#engine/scenes'
 
 /** What a line and a page of a mouse wheel are in pixels. */
 const WHEEL_UNITS = [1, 40, 800]

@@ -1,5 +1,5 @@
-import type { Node } from '../node'
-import { scenes } from '../scenes'
+import type { Node } from '#engine/node'
+import { scenes } from '#engine/scenes'
 import type { Curtains } from './curtains'
 import type { Pictures } from './pictures'
 

@@ -1,4 +1,4 @@
-import type { Picture } from '../pictures'
+import type { Picture } from '#engine/pictures'
 
 export interface Box {
   left: number

@@ -1,7 +1,7 @@
-import { type Speakers, useSpeakers, type Voice } from '../audio'
-import { report } from '../events'
-import { loop as clock } from '../loop'
-import { type MadeSound, madeSound, promptSounds } from '../sounds'
+import { type Speakers, useSpeakers, type Voice } from '#engine/audio'
+import { report } from '#engine/events'
+import { loop as clock } from '#engine/loop'
+import { type MadeSound, madeSound, promptSounds } from '#engine/sounds'
 import type { PaintWorkers } from './paintWorkers'
 
 /** Browsers draw straight lines between samples: below this, what is bright would hiss. */

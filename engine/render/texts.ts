@@ -1,4 +1,4 @@
-import { report } from '../events'
+import { report } from '#engine/events'
 import { framed, GUTTER } from './bake'
 import type { Pages, Slot } from './pages'
 import type { Held, View } from './view'

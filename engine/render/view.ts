@@ -14,7 +14,7 @@ import {
   type Texture,
   ViewContainer,
 } from 'pixi.js'
-import type { Node } from '../node'
+import type { Node } from '#engine/node'
 import { isOnPage } from './pages'
 
 const PIPE = 'textured'

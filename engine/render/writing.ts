@@ -1,4 +1,4 @@
-import type { TextBlock, TextPiece } from '../text/lines'
+import type { TextBlock, TextPiece } from '#engine/text/lines'
 import type { InlinePicture } from './inlinePictures'
 
 const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { family } from '../pictures'
+import { family } from '#engine/pictures'
 import { textWidth } from './fonts'
 import { type LineRules, layOut, type Piece, type TextBlock } from './lines'
 import { parseMarkup } from './markup'

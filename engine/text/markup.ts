@@ -1,4 +1,4 @@
-import { hex } from '../build'
+import { hex } from '#engine/build'
 import type { InlineImage, Span, TextStyle } from './style'
 
 const TAG = /<\s*(\/?)\s*(color|size|b|u|outline|img|br)(?=\s*\/?>|[\s=][^<>]*=|=)([^<>]*)>/gi

@@ -1,6 +1,6 @@
-import { Component } from '../component'
-import type { Node } from '../node'
-import { view } from '../scenes'
+import { Component } from '#engine/component'
+import type { Node } from '#engine/node'
+import { view } from '#engine/scenes'
 
 /** Keeps distances to the parent's sides or middle: when first shown, when the window changes, and on `apply`. */
 export class Align extends Component {

@@ -1,6 +1,6 @@
-import { make } from '../build'
-import { Component } from '../component'
-import type { Touch } from '../input'
+import { make } from '#engine/build'
+import { Component } from '#engine/component'
+import type { Touch } from '#engine/input'
 
 const BLOCKED = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'mouse-move', 'wheel']
 

@@ -1,4 +1,4 @@
-import { Component } from '../component'
+import { Component } from '#engine/component'
 
 /** Its node comes into sight when frames and buttons are painted, never as bare words. */
 export class Curtain extends Component {}

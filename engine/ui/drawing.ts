@@ -1,6 +1,6 @@
-import { make } from '../build'
-import { Component } from '../component'
-import type { Point } from '../space'
+import { make } from '#engine/build'
+import { Component } from '#engine/component'
+import type { Point } from '#engine/space'
 
 interface Ink {
   color: number

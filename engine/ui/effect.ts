@@ -1,5 +1,5 @@
-import { make } from '../build'
-import { drawn } from '../component'
+import { make } from '#engine/build'
+import { drawn } from '#engine/component'
 
 /**
  * Changes how its node and all that it holds is drawn.

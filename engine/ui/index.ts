@@ -1,5 +1,5 @@
-export { textWidth } from '../text/fonts'
-export { escapeText } from '../text/markup'
+export { textWidth } from '#engine/text/fonts'
+export { escapeText } from '#engine/text/markup'
 export { Align } from './align'
 export { Blocker, blocker } from './blocker'
 export { Button, button } from './button'

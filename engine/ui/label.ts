@@ -1,8 +1,8 @@
-import { type Build, make, type NodeProps } from '../build'
-import { drawn } from '../component'
-import { view } from '../scenes'
-import { LEADING, layOut, type TextBlock } from '../text/lines'
-import type { Span, TextStyle } from '../text/style'
+import { type Build, make, type NodeProps } from '#engine/build'
+import { drawn } from '#engine/component'
+import { view } from '#engine/scenes'
+import { LEADING, layOut, type TextBlock } from '#engine/text/lines'
+import type { Span, TextStyle } from '#engine/text/style'
 
 const SMALLEST = 0.5
 

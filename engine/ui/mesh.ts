@@ -1,6 +1,6 @@
-import { make } from '../build'
-import { drawn } from '../component'
-import type { Point } from '../space'
+import { make } from '#engine/build'
+import { drawn } from '#engine/component'
+import type { Point } from '#engine/space'
 
 /** Pieces of a picture. Give it new lists to change them. */
 export class Mesh extends drawn({

@@ -1,5 +1,5 @@
-import { guard } from '../events'
-import { loop } from '../loop'
+import { guard } from '#engine/events'
+import { loop } from '#engine/loop'
 
 /** A component that the browser shows as an element over the canvas. */
 export interface Overlaid {

@@ -1,6 +1,6 @@
-import { make } from '../build'
-import { Component } from '../component'
-import type { Node } from '../node'
+import { make } from '#engine/build'
+import { Component } from '#engine/component'
+import type { Node } from '#engine/node'
 import { pictured } from './sprite'
 
 /** Makes a bar as long as its share of the whole, in whole units. */

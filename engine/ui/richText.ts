@@ -1,9 +1,9 @@
-import { type Build, make } from '../build'
-import { drawn } from '../component'
-import type { Touch } from '../input'
-import { linkAt } from '../text/lines'
-import { parseMarkup } from '../text/markup'
-import type { Link, Span, TextStyle } from '../text/style'
+import { type Build, make } from '#engine/build'
+import { drawn } from '#engine/component'
+import type { Touch } from '#engine/input'
+import { linkAt } from '#engine/text/lines'
+import { parseMarkup } from '#engine/text/markup'
+import type { Link, Span, TextStyle } from '#engine/text/style'
 import { fitted, Label } from './label'
 
 type OnLink = (click: string, param: string, touch: Touch) => void

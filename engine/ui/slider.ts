@@ -1,7 +1,7 @@
-import { make } from '../build'
-import { Component } from '../component'
-import type { Touch } from '../input'
-import type { Node } from '../node'
+import { make } from '#engine/build'
+import { Component } from '#engine/component'
+import type { Touch } from '#engine/input'
+import type { Node } from '#engine/node'
 import { pictured } from './sprite'
 
 /** Emits 'slide' (value) while a finger moves it, from 0 at the left or bottom to 1. */

@@ -1,6 +1,6 @@
-import { type Build, make } from '../build'
-import { type Component, drawn } from '../component'
-import { paintedPicture } from '../pictures'
+import { type Build, make } from '#engine/build'
+import { type Component, drawn } from '#engine/component'
+import { paintedPicture } from '#engine/pictures'
 
 /** A picture. */
 export class Sprite extends drawn({

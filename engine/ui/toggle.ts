@@ -1,7 +1,7 @@
-import { make } from '../build'
-import { Component } from '../component'
-import type { Touch } from '../input'
-import type { Node } from '../node'
+import { make } from '#engine/build'
+import { Component } from '#engine/component'
+import type { Touch } from '#engine/input'
+import type { Node } from '#engine/node'
 import { Button } from './button'
 import { pictured } from './sprite'
 

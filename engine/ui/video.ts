@@ -1,5 +1,5 @@
-import { make } from '../build'
-import { Component } from '../component'
+import { make } from '#engine/build'
+import { Component } from '#engine/component'
 import { type Overlaid, overlay } from './overlay'
 
 /**

@@ -1,5 +1,5 @@
-import { make } from '../build'
-import { Component } from '../component'
+import { make } from '#engine/build'
+import { Component } from '#engine/component'
 import { type Overlaid, overlay } from './overlay'
 
 /** A web page over the canvas while it has an address. Emits 'loaded' and 'error' on its node. */

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/GameEnum'
-import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { cmsg, gameconf } from '#schema/messages'
 import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
+import { GameCore } from './GameCore'
+import { UserDataMgr } from './UserDataMgr'
 
 const { RecruitCategoryType, RecruitType } = gameconf
 

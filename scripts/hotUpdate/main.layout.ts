@@ -1,8 +1,4 @@
 import { Align, label, layout, type Node, node, progress, richText, sprite } from '#engine'
-import { ConfirmHotWin } from '#hotUpdate/ConfirmHotWin'
-import { HotUpdateView } from '#hotUpdate/HotUpdateView'
-import { Main } from '#hotUpdate/Main'
-import type { PrivacyRichText } from '#hotUpdate/PrivacyRichText'
 import { closeButton, color, commonButton, gilded, panel, rule, scrim, titlePlate, well } from '#ui/look/look'
 import { agreementLink, policyLink, privacyText } from '#ui/look/privacyText'
 import { background } from '#ui/look/scene'
@@ -10,6 +6,10 @@ import { titleArt } from '#ui/look/titleArt'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { AdapterMode, ResolutionAdapter } from '#ui/screen/ResolutionAdapter'
 import webPage from '#ui/windows/webView.layout'
+import { ConfirmHotWin } from './ConfirmHotWin'
+import { HotUpdateView } from './HotUpdateView'
+import { Main } from './Main'
+import type { PrivacyRichText } from './PrivacyRichText'
 
 /** The launch has no window manager yet, so its one dialog stands in the scene. */
 function question(): ConfirmHotWin {

@@ -1,4 +1,4 @@
-import { Chance } from '../Chance'
+import { Chance } from '#server/Chance'
 import { Game } from './Game'
 import { modeOf } from './modes/modes'
 import type { Seat } from './modes/Seat'

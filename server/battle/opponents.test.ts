@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { gameconf } from '#schema/messages'
-import { modeOf } from '../modes'
+import { modeOf } from '#server/contests/modes'
 import { strengths } from './computer/player'
 import { shortened, skillFor } from './opponents'
 

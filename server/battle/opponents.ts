@@ -1,7 +1,7 @@
 import { gameconf } from '#schema/messages'
-import type { Contest } from '../Contest'
-import type { Player } from '../Player'
-import { ladderOf } from '../seasons'
+import type { Player } from '#server/accounts/Player'
+import type { Contest } from '#server/contests/Contest'
+import { ladderOf } from '#server/contests/seasons'
 import { strengths } from './computer/player'
 import { conf } from './state/conf'
 

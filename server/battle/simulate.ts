@@ -1,5 +1,5 @@
 import { gameconf } from '#schema/messages'
-import { rows } from '../tables'
+import { rows } from '#server/tables'
 import { createGame } from './createGame'
 import type { Game } from './Game'
 import { bossSeat } from './modes/boss'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Chance } from '../Chance'
+import { Chance } from '#server/Chance'
 import { createGame } from './createGame'
 import type { Game } from './Game'
 import { bossSeat } from './modes/boss'

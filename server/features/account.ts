@@ -1,13 +1,13 @@
 import { isIdentityNumber } from '#common/identityNumber'
 import { cmsg, gamedef } from '#schema/messages'
-import type { Account } from '../Account'
-import { battleOf } from '../battle'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import type { GameServer } from '../GameServer'
-import { isMinor, MINOR, needsPhone, needsRealName, preparedError } from '../prepared'
-import type { Session } from '../Session'
-import { isPassword, newToken, passwordHash, tokenHash } from '../secrets'
+import type { Account } from '#server/accounts/Account'
+import { isMinor, MINOR, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
+import { isPassword, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
+import { battleOf } from '#server/battle/index'
+import type { Feature } from '#server/Feature'
+import type { GameServer } from '#server/GameServer'
+import { errors } from '#server/lines/errors'
+import type { Session } from '#server/lines/Session'
 
 const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
 

@@ -1,7 +1,7 @@
 import { gameconf } from '#schema/messages'
-import type { Feature } from '../Feature'
-import { personOf } from '../people'
-import { say } from '../say'
+import type { Feature } from '#server/Feature'
+import { personOf } from '#server/people/people'
+import { say } from '#server/say'
 import { placeOnLadder } from './ranking/rankings'
 
 const { ChatChannelType, ChatMsgType, RankingListType } = gameconf

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, logicmsg } from '#schema/messages'
-import { battleOf } from '../battle'
-import { errors } from '../errors'
-import type { RunningServer } from '../index'
-import { TestClient } from '../testClient'
-import { startTestServer } from '../testServer'
+import { battleOf } from '#server/battle/index'
+import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
 const ATTACK_CARD = 78

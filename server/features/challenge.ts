@@ -1,19 +1,19 @@
 import type { BeginnerChallengeStageConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Contestant } from '../Contest'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { give } from '../give'
-import { modeOf } from '../modes'
-import type { Player } from '../Player'
-import { type Person, personOf, tableInfo } from '../people'
-import { usualDeck } from '../picks'
-import { playContest, toLobby } from '../playContest'
-import { computers } from '../robots'
-import { row, rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Contestant } from '#server/contests/Contest'
+import { modeOf } from '#server/contests/modes'
+import { playContest, toLobby } from '#server/contests/playContest'
+import type { Feature } from '#server/Feature'
+import { give } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { type Person, personOf, tableInfo } from '#server/people/people'
+import { usualDeck } from '#server/people/picks'
+import { computers } from '#server/people/robots'
+import { row, rows } from '#server/tables'
 import { isSearching } from './match/searches'
 
-declare module '../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     challenges: Record<number, gamedef.BeginnerChallengeStage>
   }

@@ -1,13 +1,13 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { tellUser } from '../growth'
-import { lentHeroes } from '../modes'
-import type { Player } from '../Player'
-import { firstHeroes, usualDeck } from '../picks'
-import { row, rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import { lentHeroes } from '#server/contests/modes'
+import type { Feature } from '#server/Feature'
+import { tellUser } from '#server/goods/growth'
+import { errors } from '#server/lines/errors'
+import { firstHeroes, usualDeck } from '#server/people/picks'
+import { row, rows } from '#server/tables'
 
-declare module '../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     decks: Record<number, gamedef.Deck>
     maxDecks: number

@@ -1,6 +1,6 @@
 import { cmsg } from '#schema/messages'
-import type { Feature } from '../Feature'
-import type { GameServer } from '../GameServer'
+import type { Feature } from '#server/Feature'
+import type { GameServer } from '#server/GameServer'
 import { logOut } from './account'
 
 /** Servers whose report desk is closed. */

@@ -1,14 +1,14 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import type { GameServer } from '../GameServer'
-import type { Player } from '../Player'
-import { friendInfo, person, personOf } from '../people'
-import type { Played } from '../playContest'
-import { robots, townspeople } from '../robots'
-import { row, rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Played } from '#server/contests/playContest'
+import type { Feature } from '#server/Feature'
+import type { GameServer } from '#server/GameServer'
+import { errors } from '#server/lines/errors'
+import { friendInfo, person, personOf } from '#server/people/people'
+import { robots, townspeople } from '#server/people/robots'
+import { row, rows } from '#server/tables'
 
-declare module '../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     /** Friends, blocked players and requests, by the group. */
     friends: Record<number, gamedef.FriendGroupType>

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg } from '#schema/messages'
-import type { RunningServer } from '../index'
-import { TestClient } from '../testClient'
-import { startTestServer } from '../testServer'
+import type { RunningServer } from '#server/index'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 let server: RunningServer
 let client: TestClient

@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import { basename } from 'node:path'
-import type { Feature } from '../Feature'
+import type { Feature } from '#server/Feature'
 
 /**
  * Run before all others, in this order: the first greeting ends a reconnection, decks need cards, tasks follow from

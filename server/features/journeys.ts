@@ -1,12 +1,12 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { give } from '../give'
-import type { Player } from '../Player'
-import { rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Feature } from '#server/Feature'
+import { give } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { rows } from '#server/tables'
 import { openQuests } from './quests'
 
-declare module '../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     heroJourney: gamedef.HeroJourneyData
   }

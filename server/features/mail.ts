@@ -1,19 +1,19 @@
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { DIAMOND, firstItemOfType, GOLD, take } from '../bag'
-import { monday } from '../dates'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { give } from '../give'
-import { legible, oneLine } from '../legible'
-import type { Player } from '../Player'
-import { hears, type Person } from '../people'
-import { robot, robots } from '../robots'
-import { sendMail } from '../sendMail'
-import { rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import { monday } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { DIAMOND, firstItemOfType, GOLD, take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { sendMail } from '#server/goods/sendMail'
+import { legible, oneLine } from '#server/legible'
+import { errors } from '#server/lines/errors'
+import { hears, type Person } from '#server/people/people'
+import { robot, robots } from '#server/people/robots'
+import { rows } from '#server/tables'
 import { writeBack } from './chat/replies'
 import { governed, conf as guildConf } from './guild/guilds'
 
-declare module '../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     mails: Record<number, gamedef.Mail>
     isWelcomed: boolean

@@ -1,10 +1,10 @@
 import { groupBy } from '#common/indexing'
 import type { QuestConditionConfRow } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
-import { amount } from '../bag'
-import { today } from '../dates'
-import type { Player } from '../Player'
-import { rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import { today } from '#server/dates'
+import { amount } from '#server/goods/bag'
+import { rows } from '#server/tables'
 
 const { QuestConditionType } = gameconf
 const DAY = 86_400

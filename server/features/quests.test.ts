@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { today } from '../dates'
-import { errors } from '../errors'
-import type { RunningServer } from '../index'
-import type { Player } from '../Player'
-import { rows } from '../tables'
-import { TestClient } from '../testClient'
-import { startTestServer } from '../testServer'
+import type { Player } from '#server/accounts/Player'
+import { today } from '#server/dates'
+import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
+import { rows } from '#server/tables'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const DAY = 86_400
 const { QuestType } = gameconf

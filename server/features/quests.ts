@@ -1,19 +1,19 @@
 import { ClientQuestTagType } from '#common/GameEnum'
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { DIAMOND, GOLD, itemRow, summed } from '../bag'
-import { isBetween, monday, secondsOf, today } from '../dates'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { give } from '../give'
-import { passExpLeft } from '../growth'
-import type { Player } from '../Player'
-import { sendMail } from '../sendMail'
-import { row, rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import { isBetween, monday, secondsOf, today } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { DIAMOND, GOLD, itemRow, summed } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { passExpLeft } from '#server/goods/growth'
+import { sendMail } from '#server/goods/sendMail'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 import { guildTasks } from './guild/tasks'
 import { conditions, measures, roleDay } from './questConditions'
 
-declare module '../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     quests: Record<number, gamedef.QuestData>
     rewardedQuests: Record<number, gamedef.RewardedQuest>

@@ -1,15 +1,15 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { DIAMOND, firstItemOfType, GOLD, take } from '../bag'
-import { today } from '../dates'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { give } from '../give'
-import type { Player } from '../Player'
-import { withBonus } from '../privileges'
-import { sendMail } from '../sendMail'
-import { rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import { today } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { DIAMOND, firstItemOfType, GOLD, take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { withBonus } from '#server/goods/privileges'
+import { sendMail } from '#server/goods/sendMail'
+import { errors } from '#server/lines/errors'
+import { rows } from '#server/tables'
 
-declare module '../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     signIn: gamedef.UserSignInData
     signInMonth: string

@@ -1,16 +1,16 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { firstItemOfType, summed } from '../bag'
-import { inDays, isBetween, monday, today } from '../dates'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { give } from '../give'
-import { activateVip, addBattlePassExp, addVipExp, passLevels } from '../growth'
-import { lose } from '../lose'
-import type { Player } from '../Player'
-import { sendMail } from '../sendMail'
-import { row, rows } from '../tables'
+import type { Player } from '#server/accounts/Player'
+import { inDays, isBetween, monday, today } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { firstItemOfType, summed } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { activateVip, addBattlePassExp, addVipExp, passLevels } from '#server/goods/growth'
+import { lose } from '#server/goods/lose'
+import { sendMail } from '#server/goods/sendMail'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 
-declare module '../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     vip: gamedef.VipInfo
     battlePass: gamedef.BattlePass

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { Browser } from 'playwright-core'
 import { build, type Plugin, preview } from 'vite'
-import { type RunningServer, startServer } from '../../server/index'
+import { type RunningServer, startServer } from '#server/index'
 import { startChromium } from '../../tools/chromium'
 import '../../tools/generate'
 

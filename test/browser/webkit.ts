@@ -6,8 +6,8 @@ import { type AddressInfo, createServer } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
-import { type Check, fillIn, newPhone } from '#test/browser/login'
-import { Player } from '#test/browser/Player'
+import { type Check, fillIn, newPhone } from './login'
+import { Player } from './Player'
 
 const programs = ['/usr/bin/WebKitWebDriver', '/usr/bin/Xvfb'] as const
 const size = { width: 1280, height: 720 }

@@ -2,11 +2,11 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
+import { startClient, steps, uncover } from '#test/liveGame'
+import { enter } from '#test/liveServer'
 import { TabGroup } from '#ui/controls/TabGroup'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { startClient, steps, uncover } from '../liveGame'
-import { enter } from '../liveServer'
 import { looksOf, without } from './looks'
 import { type Game, type News, ofLine, ofTime, own } from './news'
 

@@ -1,9 +1,9 @@
 // A crystal breaks, and the soul in it rises.
-import { alpha, around, at, down, fill, mix, type Pen, stroke } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { quality } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
+import { alpha, around, at, down, fill, mix, type Pen, stroke } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { quality } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
 import { type Glass, paintCrystal, paintShards } from './crystals'
 
 /** The light in which a soul rises; it stands on the lower edge. */

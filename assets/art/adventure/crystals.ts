@@ -1,9 +1,10 @@
 // Crystals in which heroes sleep until somebody calls them, and the glass that is left when one breaks.
+
+import { across, alpha, at, down, fill, glint, inside, mix, type Pen, stroke, withShadow } from '#assets/art/core/brush'
+import { type Force, forces } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { paintSpirit, spiritPortrait } from '#assets/art/figures/spirits'
 import { family } from '#engine'
-import { across, alpha, at, down, fill, glint, inside, mix, type Pen, stroke, withShadow } from '../core/brush'
-import { type Force, forces } from '../core/palette'
-import { random } from '../core/random'
-import { paintSpirit, spiritPortrait } from '../figures/spirits'
 
 type Points = [x: number, y: number][]
 

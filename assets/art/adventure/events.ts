@@ -1,10 +1,11 @@
 // What may happen at a stop: a card for every kind of event, and what is no thing but lies on such a card.
+
+import { paintClouds, paintRays, paintRings, paintStars } from '#assets/art/backgrounds/scenery'
+import { alpha, around, disc, down, fill, inside, mix, plate, rule, stroke } from '#assets/art/core/brush'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { paintScene } from '#assets/art/kit/openings'
+import { qualityHue, relief } from '#assets/art/things/relief'
 import { family } from '#engine'
-import { paintClouds, paintRays, paintRings, paintStars } from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, inside, mix, plate, rule, stroke } from '../core/brush'
-import { fixed } from '../kit/nineSlice'
-import { paintScene } from '../kit/openings'
-import { qualityHue, relief } from '../things/relief'
 
 type Colors = [light: string, main: string, dark: string, deep: string]
 /** By kind of event; the colours are those of the signs on the map. */

@@ -1,7 +1,7 @@
 // The fog over what nobody has seen yet.
-import { alpha, around, disc, fill, inside, type Pen, stroke, withShadow } from '../core/brush'
-import { random } from '../core/random'
-import { fixed, nineSlice } from '../kit/nineSlice'
+import { alpha, around, disc, fill, inside, type Pen, stroke, withShadow } from '#assets/art/core/brush'
+import { random } from '#assets/art/core/random'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 /** Banks of fog from the clear circle outwards: where they begin, how large their tops are, how thick they are. */
 const fogs = [

@@ -1,13 +1,21 @@
 // Where every adventure begins: four islands over the clouds, each with what it promises.
-import { type Land, paintClouds, paintLand, paintRays, paintRings, paintSky, paintStar } from '../backgrounds/scenery'
-import { across, alpha, around, at, down, glint, mix, type Pen } from '../core/brush'
-import { clear, faded, opaque } from '../core/layers'
-import { forces } from '../core/palette'
-import { random } from '../core/random'
-import { Pose, paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
-import { fixed } from '../kit/nineSlice'
-import { paintTreasure } from '../things/hoards'
+import {
+  type Land,
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintRings,
+  paintSky,
+  paintStar,
+} from '#assets/art/backgrounds/scenery'
+import { across, alpha, around, at, down, glint, mix, type Pen } from '#assets/art/core/brush'
+import { clear, faded, opaque } from '#assets/art/core/layers'
+import { forces } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { Pose, paintFigure } from '#assets/art/figures/figure'
+import { gods } from '#assets/art/figures/gods'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { paintTreasure } from '#assets/art/things/hoards'
 import { paintIsland, paintWay } from './islands'
 import { landLook } from './lands'
 import { paintShip } from './ship'

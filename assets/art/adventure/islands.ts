@@ -1,8 +1,8 @@
 // The islands of a zone, one for every stop, and the stones that lead from one to the next.
-import { paintLand } from '../backgrounds/scenery'
-import { across, alpha, around, down, fill, inside, mix, type Pen, stroke } from '../core/brush'
-import { type Force, forces } from '../core/palette'
-import { type Random, random } from '../core/random'
+import { paintLand } from '#assets/art/backgrounds/scenery'
+import { across, alpha, around, down, fill, inside, mix, type Pen, stroke } from '#assets/art/core/brush'
+import { type Force, forces } from '#assets/art/core/palette'
+import { type Random, random } from '#assets/art/core/random'
 import type { LandLook } from './lands'
 import type { Stop } from './stops'
 

@@ -1,10 +1,24 @@
 // A land from afar: its sea of clouds, and an island for every map, under the sign of what waits there.
+
+import {
+  alpha,
+  around,
+  at,
+  disc,
+  down,
+  fill,
+  inside,
+  mix,
+  type Pen,
+  plate,
+  stroke,
+  withShadow,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { forces, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
-import { alpha, around, at, disc, down, fill, inside, mix, type Pen, plate, stroke, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { forces, outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
 import { coast, paintIsland } from './islands'
 import { landLook } from './lands'
 import { paintSea } from './zones'

@@ -1,5 +1,5 @@
 // The four lands of the adventure: a slanted window into each, with the god who keeps it, and the view of one land.
-import { family } from '#engine'
+
 import {
   type Land,
   paintClouds,
@@ -9,14 +9,27 @@ import {
   paintRings,
   paintSky,
   paintStar,
-} from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, inside, mix, type Pen, stroke, wire, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { type ForceName, forces, outline } from '../core/palette'
-import { random, seedOf } from '../core/random'
-import { type FigureStyle, Pose, paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/backgrounds/scenery'
+import {
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  inside,
+  mix,
+  type Pen,
+  stroke,
+  wire,
+  withShadow,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { type ForceName, forces, outline } from '#assets/art/core/palette'
+import { random, seedOf } from '#assets/art/core/random'
+import { type FigureStyle, Pose, paintFigure } from '#assets/art/figures/figure'
+import { gods } from '#assets/art/figures/gods'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
 
 export interface LandLook {
   force: ForceName

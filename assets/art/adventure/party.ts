@@ -1,8 +1,8 @@
 // The gods who travel together: a wounded one, and the place of who is still missing.
-import { alpha, around, disc, fill, inside, stroke, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { gold } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+import { alpha, around, disc, fill, inside, stroke, withShadow } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { gold } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 /** Lies over the head of a god who has lost much. */
 fixed('adventure/party/wounded', 112, 112, (g, w) => {

@@ -1,11 +1,12 @@
 // How far a run has come: every zone from above, and the chest behind the last one.
+
+import { paintRays } from '#assets/art/backgrounds/scenery'
+import { across, alpha, around, at, down, glint, inside, plate } from '#assets/art/core/brush'
+import { clear, fadeBy, opaque } from '#assets/art/core/layers'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { borrowed, pictures, stamp, tones } from '#assets/art/marks/looks'
 import { family } from '#engine'
-import { paintRays } from '../backgrounds/scenery'
-import { across, alpha, around, at, down, glint, inside, plate } from '../core/brush'
-import { clear, fadeBy, opaque } from '../core/layers'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
-import { borrowed, pictures, stamp, tones } from '../marks/looks'
 
 /** A whole zone, small; it fades into the row that tells of it. */
 family(/^wsqz\/mapInfo\/zone_(\d+_\d+)$/, match => ({

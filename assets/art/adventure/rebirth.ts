@@ -1,11 +1,12 @@
 // One spirit goes, another comes.
+
+import { paintRays } from '#assets/art/backgrounds/scenery'
+import { alpha, around, at, down, fill, inside, stroke } from '#assets/art/core/brush'
+import { layer } from '#assets/art/core/layers'
+import { random } from '#assets/art/core/random'
+import { paintSpirit, spiritPortrait } from '#assets/art/figures/spirits'
+import { fixed } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
-import { paintRays } from '../backgrounds/scenery'
-import { alpha, around, at, down, fill, inside, stroke } from '../core/brush'
-import { layer } from '../core/layers'
-import { random } from '../core/random'
-import { paintSpirit, spiritPortrait } from '../figures/spirits'
-import { fixed } from '../kit/nineSlice'
 import { type Glass, paintShards } from './crystals'
 
 /** A spirit on his way out: his light breaks into glass, which flies to where the new one stands. */

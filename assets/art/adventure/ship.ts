@@ -1,5 +1,5 @@
 // The ships of the spirits: at anchor, under sail, and home with treasure.
-import { paintRays } from '../backgrounds/scenery'
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -14,10 +14,10 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { type Force, gold, outline } from '../core/palette'
-import { paintTreasure } from '../things/hoards'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { type Force, gold, outline } from '#assets/art/core/palette'
+import { paintTreasure } from '#assets/art/things/hoards'
 
 function paintSail(g: Pen, { light, main, deep }: Force): void {
   const sail = new Path2D('M-112-240Q0-222 124-250Q166-160 118-66Q10-46-104-62Q-62-150-112-240Z')

@@ -1,9 +1,22 @@
 // What lies on the map of a zone: the signs of its stops, its tabs, the way, and who waits there.
-import { paintRays } from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, inside, mix, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+import { paintRays } from '#assets/art/backgrounds/scenery'
+import {
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  inside,
+  mix,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+  withShadow,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 /** The signs that stand on the islands. Their foot is 58 below the middle. */
 const signs: Record<string, [name: string, colors: [string, string, string]]> = {

@@ -1,9 +1,9 @@
 // Where the crystals grow. The moon stands where the gods have their sun.
-import { paintAurora } from '../backgrounds/aurora'
-import { paintClouds, paintRings, paintShade, paintSky, paintStar } from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, glint, mix, type Pen, stroke } from '../core/brush'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
+import { paintAurora } from '#assets/art/backgrounds/aurora'
+import { paintClouds, paintRings, paintShade, paintSky, paintStar } from '#assets/art/backgrounds/scenery'
+import { alpha, around, disc, down, fill, glint, mix, type Pen, stroke } from '#assets/art/core/brush'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
 import type { Glass } from './crystals'
 
 const ice: Glass = { light: '#DDF1FF', main: '#4E8FE6', deep: '#142C72' }

@@ -1,9 +1,9 @@
 // Who tells a story looks out of a niche that is as round as his sun.
-import { paintClouds, paintRays } from '../backgrounds/scenery'
-import { alpha, around, bead, diamond, down, fill, type Pen, stroke, wire, withShadow } from '../core/brush'
-import { gold, outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
-import { arch } from '../kit/openings'
+import { paintClouds, paintRays } from '#assets/art/backgrounds/scenery'
+import { alpha, around, bead, diamond, down, fill, type Pen, stroke, wire, withShadow } from '#assets/art/core/brush'
+import { gold, outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { arch } from '#assets/art/kit/openings'
 
 /** The middle of the arch in the picture, and the half width of the niche. */
 const [x, y, r] = [250, 246, 204]

@@ -1,5 +1,5 @@
 // The trader who is always at the next crossroads: his parasol, his rug, and the evening around them.
-import { paintClouds, paintLand, paintRays, paintRings, paintSky, paintStar } from '../backgrounds/scenery'
+import { paintClouds, paintLand, paintRays, paintRings, paintSky, paintStar } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -13,13 +13,13 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { gold, outline } from '../core/palette'
-import { type FigureStyle, Pose, paintFigure } from '../figures/figure'
-import { Chest } from '../figures/torso'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { paintLantern } from '../things/lantern'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { gold, outline } from '#assets/art/core/palette'
+import { type FigureStyle, Pose, paintFigure } from '#assets/art/figures/figure'
+import { Chest } from '#assets/art/figures/torso'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { paintLantern } from '#assets/art/things/lantern'
 
 /** He sits before the moon. */
 const [x, y] = [460, 340]

@@ -1,5 +1,5 @@
 // The vault that a spirit guards: a golden gate, and before it what has gathered.
-import { paintLand, paintRays, paintShade } from '../backgrounds/scenery'
+import { paintLand, paintRays, paintShade } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,11 +15,11 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
-import { paintCoin, paintTreasure } from '../things/hoards'
+} from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { paintCoin, paintTreasure } from '#assets/art/things/hoards'
 
 /** Where the guard stands. */
 const middle = { x: 760, y: 372 }

@@ -1,9 +1,24 @@
 // The voyages of the spirits, one sea for each difficulty.
+
+import { type Land, paintClouds, paintLand, paintRays, paintStar, paintStars } from '#assets/art/backgrounds/scenery'
+import {
+  across,
+  alpha,
+  around,
+  at,
+  down,
+  fill,
+  glint,
+  inside,
+  mix,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+} from '#assets/art/core/brush'
+import { type Force, forces, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
 import { family } from '#engine'
-import { type Land, paintClouds, paintLand, paintRays, paintStar, paintStars } from '../backgrounds/scenery'
-import { across, alpha, around, at, down, fill, glint, inside, mix, type Pen, plate, stroke, wire } from '../core/brush'
-import { type Force, forces, outline } from '../core/palette'
-import { random } from '../core/random'
 import { paintShip } from './ship'
 
 interface Sea {

@@ -1,10 +1,11 @@
 // A zone of the adventure: its islands over a sea of clouds, under the sun of its land.
+
+import { paintLand, paintRays, paintRings, paintSky, paintSun } from '#assets/art/backgrounds/scenery'
+import { alpha, around, at, down, fill, mix, type Pen, stroke } from '#assets/art/core/brush'
+import { clear, fadeBy, layer, opaque } from '#assets/art/core/layers'
+import { forces } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
 import { family } from '#engine'
-import { paintLand, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
-import { alpha, around, at, down, fill, mix, type Pen, stroke } from '../core/brush'
-import { clear, fadeBy, layer, opaque } from '../core/layers'
-import { forces } from '../core/palette'
-import { random } from '../core/random'
 import { paintIsland, paintWay, radii } from './islands'
 import { type LandLook, landLook } from './lands'
 import { stopsOf } from './stops'

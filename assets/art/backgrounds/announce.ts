@@ -1,10 +1,11 @@
 // Pictures of the announcements: a god before his sun, another one for each name.
+
+import { across, inside, plate, stroke, wire } from '#assets/art/core/brush'
+import { type ForceName, forces, outline } from '#assets/art/core/palette'
+import { seedOf } from '#assets/art/core/random'
+import { paintFigure } from '#assets/art/figures/figure'
+import { gods } from '#assets/art/figures/gods'
 import { family } from '#engine'
-import { across, inside, plate, stroke, wire } from '../core/brush'
-import { type ForceName, forces, outline } from '../core/palette'
-import { seedOf } from '../core/random'
-import { paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
 import { paintClouds, paintRays, paintRings, paintSun } from './scenery'
 
 const shown: Record<string, string> = { welcome: '雅典娜', season: '奥丁', gift: '孙悟空' }

@@ -1,5 +1,5 @@
 // The northern lights.
-import { alpha, down, type Pen } from '../core/brush'
+import { alpha, down, type Pen } from '#assets/art/core/brush'
 
 export interface Curtain {
   /** Where it ends below. */

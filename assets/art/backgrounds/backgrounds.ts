@@ -1,8 +1,9 @@
 // Whole backgrounds. They are wider than the design, so that long screens see no edge; the middle stays in the middle.
+
+import { alpha, down, mix, type Pen } from '#assets/art/core/brush'
+import { type ForceName, forces } from '#assets/art/core/palette'
+import { fixed, soft } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
-import { alpha, down, mix, type Pen } from '../core/brush'
-import { type ForceName, forces } from '../core/palette'
-import { fixed, soft } from '../kit/nineSlice'
 import {
   type Land,
   paintClouds,

@@ -1,9 +1,10 @@
 // Backgrounds of full-screen windows: quiet enough for everything that stands before them.
+
+import { alpha, mix, type Pen } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { type ForceName, forces } from '#assets/art/core/palette'
+import { seedOf } from '#assets/art/core/random'
 import { family } from '#engine'
-import { alpha, mix, type Pen } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { type ForceName, forces } from '../core/palette'
-import { seedOf } from '../core/random'
 import { paintClouds, paintRays, paintRings, paintSky, paintSun, paintVignette } from './scenery'
 
 /** By the name of the page: its sign, its colours, and whether a sun stands in it. */

@@ -1,8 +1,8 @@
 // The burst of light from which something new steps out, and what rewards lie on.
-import { across, alpha, around, disc, down, fill, glint, stroke, wire } from '../core/brush'
-import { gold, outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
+import { across, alpha, around, disc, down, fill, glint, stroke, wire } from '#assets/art/core/brush'
+import { gold, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
 import { paintClouds, paintRays, paintRings, paintShade, paintSky, paintSun } from './scenery'
 
 fixed('popup/bg_newget', 2000, 900, (g, w, h) => {

@@ -11,9 +11,9 @@ import {
   type Stops,
   stroke,
   withShadow,
-} from '../core/brush'
-import type { ForceName } from '../core/palette'
-import { random } from '../core/random'
+} from '#assets/art/core/brush'
+import type { ForceName } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
 
 export function paintStars(g: Pen, w: number, h: number, count: number, seed: number): void {
   const next = random(seed)

@@ -1,8 +1,8 @@
 // A window over the battle's table: the cards of somebody else.
-import { paintRays } from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, plate, stroke, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { fixed, nineSlice } from '../kit/nineSlice'
+import { paintRays } from '#assets/art/backgrounds/scenery'
+import { alpha, around, disc, down, fill, plate, stroke, withShadow } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 /** Darkness over the table, only so deep that everything can still be read. */
 fixed('battle/selectwin/veil', 8, 8, g => {

@@ -1,6 +1,6 @@
 // A duel: two halves of sky break against each other across the table.
-import { family } from '#engine'
-import { paintClouds, paintRays, paintRings, paintSky } from '../backgrounds/scenery'
+
+import { paintClouds, paintRays, paintRings, paintSky } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -14,14 +14,15 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { random } from '../core/random'
-import { headOf, Pose, paintFigure } from '../figures/figure'
-import { portrait } from '../figures/portraits'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { thing } from '../world'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { random } from '#assets/art/core/random'
+import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
+import { portrait } from '#assets/art/figures/portraits'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { thing } from '#assets/art/world'
+import { family } from '#engine'
 import { sides, tornEdge } from './sides'
 
 const h = 258

@@ -1,6 +1,6 @@
 // Where battles are fought: a land of its own for each kind, at its own hour. The table stands before it.
-import { family } from '#engine'
-import { paintHorizon } from '../backgrounds/backgrounds'
+
+import { paintHorizon } from '#assets/art/backgrounds/backgrounds'
 import {
   homes,
   type Land,
@@ -10,8 +10,9 @@ import {
   paintSky,
   paintSun,
   paintVignette,
-} from '../backgrounds/scenery'
-import { alpha, down, mix, type Pen } from '../core/brush'
+} from '#assets/art/backgrounds/scenery'
+import { alpha, down, mix, type Pen } from '#assets/art/core/brush'
+import { family } from '#engine'
 
 const w = 2000
 const h = 900

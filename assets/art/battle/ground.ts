@@ -1,9 +1,22 @@
 // The lacquer table on which the cards lie: long between two players, round for more.
-import { paintRays, paintRings } from '../backgrounds/scenery'
-import { alpha, around, at, disc, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
-import { glyph, interfaceGlyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { fixed, nineSlice, soft } from '../kit/nineSlice'
+import { paintRays, paintRings } from '#assets/art/backgrounds/scenery'
+import {
+  alpha,
+  around,
+  at,
+  disc,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+  withShadow,
+} from '#assets/art/core/brush'
+import { glyph, interfaceGlyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { fixed, nineSlice, soft } from '#assets/art/kit/nineSlice'
 
 const lacquer = ['#22388C', '#1A2C78', '#111D52']
 /** How far the side of the board is seen below its top. */

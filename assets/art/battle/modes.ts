@@ -1,14 +1,23 @@
 // What is played in a mode, as a scene: who meets whom, and where.
+
+import {
+  homes,
+  type Land,
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintSky,
+  paintStar,
+} from '#assets/art/backgrounds/scenery'
+import { alpha, around, down, inside, mix, type Pen, plate, stroke, wire } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { type Force, forces, outline } from '#assets/art/core/palette'
+import { seedOf } from '#assets/art/core/random'
+import { type FigureStyle, Pose, paintFigure } from '#assets/art/figures/figure'
+import { gods } from '#assets/art/figures/gods'
+import { others } from '#assets/art/figures/others'
+import { modes } from '#assets/art/marks/lands'
 import { family } from '#engine'
-import { homes, type Land, paintClouds, paintLand, paintRays, paintSky, paintStar } from '../backgrounds/scenery'
-import { alpha, around, down, inside, mix, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { type Force, forces, outline } from '../core/palette'
-import { seedOf } from '../core/random'
-import { type FigureStyle, Pose, paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
-import { others } from '../figures/others'
-import { modes } from '../marks/lands'
 
 /** The middle of a face, and how large it is; who looks to the left has a yaw below 0. */
 type Role = [name: string, x: number, y: number, scale: number, style?: FigureStyle]

@@ -1,5 +1,5 @@
 // The best of a battle: a god before the sun, crowned with laurel.
-import { paintClouds, paintRays, paintRings, paintShade, paintSky, paintSun } from '../backgrounds/scenery'
+import { paintClouds, paintRays, paintRings, paintShade, paintSky, paintSun } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -14,12 +14,12 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { random } from '../core/random'
-import { paintLeaf } from '../kit/emblems'
-import { fixed, nineSlice } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { random } from '#assets/art/core/random'
+import { paintLeaf } from '#assets/art/kit/emblems'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 fixed('popup/bg_mvp', 2000, 900, (g, w, h) => {
   const [x, y] = [w / 2 - 300, 366]

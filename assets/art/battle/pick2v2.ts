@@ -1,5 +1,5 @@
 // Two who fight together: one before the sun, one before the moon.
-import { paintClouds, paintRays, paintRings } from '../backgrounds/scenery'
+import { paintClouds, paintRays, paintRings } from '#assets/art/backgrounds/scenery'
 import {
   alpha,
   around,
@@ -13,13 +13,13 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { fadeSides } from '../core/layers'
-import { letter, serif } from '../core/lettering'
-import { goldText, outline } from '../core/palette'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { pictures, qualityTone, tag, tones } from '../marks/looks'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { fadeSides } from '#assets/art/core/layers'
+import { letter, serif } from '#assets/art/core/lettering'
+import { goldText, outline } from '#assets/art/core/palette'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { pictures, qualityTone, tag, tones } from '#assets/art/marks/looks'
 
 const lights = {
   sun: { colors: ['#FFFEF2', '#FFE7A6', '#F2A24E'], glow: '#FFC46A' },

@@ -1,10 +1,10 @@
 // The grounds of a room: a piece of sky for each side, and what stands where nobody sits.
-import { paintClouds, paintLand, paintRays, paintSky, paintStar } from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, inside, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { paintRim } from '../kit/frames'
-import { fixed, nineSlice } from '../kit/nineSlice'
+import { paintClouds, paintLand, paintRays, paintSky, paintStar } from '#assets/art/backgrounds/scenery'
+import { alpha, around, disc, down, fill, inside, type Pen, plate, stroke, wire } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { paintRim } from '#assets/art/kit/frames'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { type Side, sides } from './sides'
 
 function paintSide(g: Pen, w: number, h: number, side: Side, seed: number): void {

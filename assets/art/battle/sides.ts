@@ -1,5 +1,5 @@
 // The two sides of a battle: the own one under its sun, the others under an eclipse.
-import type { Land, Star } from '../backgrounds/scenery'
+import type { Land, Star } from '#assets/art/backgrounds/scenery'
 
 export interface Side extends Star {
   sky: [string, string, string, string]

@@ -14,10 +14,10 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { outline } from '../core/palette'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { medal, qualityTone, tones } from '../marks/looks'
+} from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { medal, qualityTone, tones } from '#assets/art/marks/looks'
 
 /** Dusk runs down over a card that cannot be used: eight pictures of its way. */
 const steps = 8

@@ -1,5 +1,5 @@
 // Who has won together stands before the sun of his force, above its home.
-import { family } from '#engine'
+
 import {
   homes,
   paintClouds,
@@ -9,9 +9,10 @@ import {
   paintShade,
   paintSky,
   paintSun,
-} from '../backgrounds/scenery'
-import { alpha, around, mix } from '../core/brush'
-import { forceOrder, forces, gold } from '../core/palette'
+} from '#assets/art/backgrounds/scenery'
+import { alpha, around, mix } from '#assets/art/core/brush'
+import { forceOrder, forces, gold } from '#assets/art/core/palette'
+import { family } from '#engine'
 
 family(/^popup\/illustratedbook\/mainwin\/force_(\d)$/, match => ({
   w: 2000,

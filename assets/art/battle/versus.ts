@@ -1,6 +1,6 @@
 // Two sides that crash together: a half of the world each, gods who face each other, the light between them.
-import { family } from '#engine'
-import { paintClouds, paintLand, paintRays, paintRings, paintSky, paintStar } from '../backgrounds/scenery'
+
+import { paintClouds, paintLand, paintRays, paintRings, paintSky, paintStar } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -16,14 +16,15 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { letter, serif } from '../core/lettering'
-import { outline } from '../core/palette'
-import { random } from '../core/random'
-import { Pose, paintFigure } from '../figures/figure'
-import { portrait } from '../figures/portraits'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { thing } from '../world'
+} from '#assets/art/core/brush'
+import { letter, serif } from '#assets/art/core/lettering'
+import { outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { Pose, paintFigure } from '#assets/art/figures/figure'
+import { portrait } from '#assets/art/figures/portraits'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { thing } from '#assets/art/world'
+import { family } from '#engine'
 import { sides, tornEdge } from './sides'
 
 const h = 900

@@ -1,5 +1,5 @@
 // Headgear that costumes put in place of a god's own.
-import { blossom, circlet, type Ornament, place, round, spark, wreath } from '../figures/ornaments'
+import { blossom, circlet, type Ornament, place, round, spark, wreath } from '#assets/art/figures/ornaments'
 
 /** Headgear over the hair; `top` is how far it rises. */
 export interface Crown {

@@ -1,5 +1,5 @@
 // What rises behind the shoulders of a costume. Pictures without a sky end 150 beside the middle.
-import { hole, type Ornament, place, round, type Tone, turned } from '../figures/ornaments'
+import { hole, type Ornament, place, round, type Tone, turned } from '#assets/art/figures/ornaments'
 
 /** Peacock's feathers round the head, each with its eye. */
 function fan(count: number, r: number): Ornament {

@@ -1,7 +1,7 @@
 // What drifts through the sky behind a costume, and the rays of its sun.
-import { alpha, type Pen } from '../core/brush'
-import { random } from '../core/random'
-import type { Tones } from '../figures/Person'
+import { alpha, type Pen } from '#assets/art/core/brush'
+import { random } from '#assets/art/core/random'
+import type { Tones } from '#assets/art/figures/Person'
 
 /** Six arms of a flake of snow. */
 const flake = Array.from({ length: 6 }, (_, i) => {

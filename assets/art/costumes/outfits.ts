@@ -1,7 +1,7 @@
 // The wardrobe: colours, metals and what is put together from them.
 
-import type { FigureStyle } from '../figures/figure'
-import { gold, type Metal, type Tones } from '../figures/Person'
+import type { FigureStyle } from '#assets/art/figures/figure'
+import { gold, type Metal, type Tones } from '#assets/art/figures/Person'
 import type { Costume, Sun } from './costumes'
 import { type CrownName, crowns } from './crowns'
 import { type MantleName, mantles } from './mantles'

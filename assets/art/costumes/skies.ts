@@ -1,6 +1,6 @@
 // Sky, sun and air round a costume.
-import { alpha, around, disc, down, fill, mix, type Pen, type Stops, stroke } from '../core/brush'
-import type { Scenery } from '../figures/portraits'
+import { alpha, around, disc, down, fill, mix, type Pen, type Stops, stroke } from '#assets/art/core/brush'
+import type { Scenery } from '#assets/art/figures/portraits'
 import type { Costume, Sun } from './costumes'
 import { paintDrift, rayOf } from './motifs'
 

@@ -1,11 +1,19 @@
 // Heroes in what they wear.
+
+import { down, inside, type Pen, plate } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { forces } from '#assets/art/core/palette'
+import { paintHalo } from '#assets/art/figures/halo'
+import {
+  type Portrait,
+  paintAlone,
+  paintFilled,
+  paintHead,
+  portrait,
+  type Scenery,
+} from '#assets/art/figures/portraits'
+import { thing } from '#assets/art/world'
 import { family } from '#engine'
-import { down, inside, type Pen, plate } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { forces } from '../core/palette'
-import { paintHalo } from '../figures/halo'
-import { type Portrait, paintAlone, paintFilled, paintHead, portrait, type Scenery } from '../figures/portraits'
-import { thing } from '../world'
 import { costumeOf } from './costumes'
 import { sceneryOf } from './skies'
 

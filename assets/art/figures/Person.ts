@@ -1,4 +1,4 @@
-import type { Force, ForceName } from '../core/palette'
+import type { Force, ForceName } from '#assets/art/core/palette'
 import type { Head, Mood } from './Head'
 
 /** What armour, jewels and seams are made of: four tones from light to dark, the thread of seams, the line round it. */

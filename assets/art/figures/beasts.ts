@@ -1,5 +1,5 @@
 // Animals' heads, frontal and in the same planes as the human ones.
-import { alpha, around, disc, down, fill, half, inside, mirrored, mix, type Pen, stroke } from '../core/brush'
+import { alpha, around, disc, down, fill, half, inside, mirrored, mix, type Pen, stroke } from '#assets/art/core/brush'
 import { eyeLight } from './eyeLight'
 import type { Beast } from './Head'
 import type { Tones } from './Person'

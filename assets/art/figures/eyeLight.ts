@@ -1,4 +1,4 @@
-import { half, mirrored, type Pen, withShadow } from '../core/brush'
+import { half, mirrored, type Pen, withShadow } from '#assets/art/core/brush'
 import type { Tones } from './Person'
 
 /** Two eyes that glow in the colour of the force. */

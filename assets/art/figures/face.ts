@@ -1,4 +1,16 @@
-import { alpha, around, disc, down, fill, half, mirrored, mix, type Pen, stroke, withShadow } from '../core/brush'
+import {
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  half,
+  mirrored,
+  mix,
+  type Pen,
+  stroke,
+  withShadow,
+} from '#assets/art/core/brush'
 import type { Mood } from './Head'
 import type { Person } from './Person'
 

@@ -1,5 +1,5 @@
-import { alpha, around, disc, down, fill, type Pen, stroke } from '../core/brush'
-import { random } from '../core/random'
+import { alpha, around, disc, down, fill, type Pen, stroke } from '#assets/art/core/brush'
+import { random } from '#assets/art/core/random'
 import type { Tones } from './Person'
 
 /** The sun that every god stands before. */

@@ -13,7 +13,7 @@ import {
   type Pen,
   stroke,
   withShadow,
-} from '../core/brush'
+} from '#assets/art/core/brush'
 import { eyeLight } from './eyeLight'
 import { gilt } from './limbs'
 import type { Metal, Person } from './Person'

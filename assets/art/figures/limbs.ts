@@ -1,5 +1,17 @@
 // Hands, arms and what they hold.
-import { across, alpha, down, type Fill, fill, half, mirrored, mix, type Pen, rounded, stroke } from '../core/brush'
+import {
+  across,
+  alpha,
+  down,
+  type Fill,
+  fill,
+  half,
+  mirrored,
+  mix,
+  type Pen,
+  rounded,
+  stroke,
+} from '#assets/art/core/brush'
 import type { Metal, Person, Skin } from './Person'
 import { type Weapon, weaponHalves, weaponWholes } from './shapes'
 

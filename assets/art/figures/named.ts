@@ -1,6 +1,6 @@
 // Gods by their names, for pictures in which they stand.
-import type { Pen } from '../core/brush'
-import { seedOf } from '../core/random'
+import type { Pen } from '#assets/art/core/brush'
+import { seedOf } from '#assets/art/core/random'
 import { type FigureStyle, paintFigure } from './figure'
 import { gods } from './gods'
 

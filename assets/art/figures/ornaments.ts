@@ -1,5 +1,5 @@
 // Headgear, wings and mantles that are put together from halves.
-import { alpha, down, type Fill, fill, half, mirrored, mix, type Pen, stroke } from '../core/brush'
+import { alpha, down, type Fill, fill, half, mirrored, mix, type Pen, stroke } from '#assets/art/core/brush'
 import { gilt } from './limbs'
 import type { Person } from './Person'
 

@@ -1,10 +1,11 @@
 // Who a hero is, his head and how a picture of him is composed.
+
+import { alpha, disc, down, inside, mix, type Pen } from '#assets/art/core/brush'
+import { forces } from '#assets/art/core/palette'
+import { random, seedOf } from '#assets/art/core/random'
+import { emblemOf } from '#assets/art/things/emblems'
+import { type Thing, thing } from '#assets/art/world'
 import { family } from '#engine'
-import { alpha, disc, down, inside, mix, type Pen } from '../core/brush'
-import { forces } from '../core/palette'
-import { random, seedOf } from '../core/random'
-import { emblemOf } from '../things/emblems'
-import { type Thing, thing } from '../world'
 import { type FigureStyle, headOf, Pose, paintFigure } from './figure'
 import { gods } from './gods'
 import { paintHalo } from './halo'

@@ -1,6 +1,6 @@
 // Heroes' spirits: mortals who became light. They burn in their own soul's fire and end in mist.
-import { family } from '#engine'
-import { paintClouds, paintRays, paintRings, paintSky, paintStars } from '../backgrounds/scenery'
+
+import { paintClouds, paintRays, paintRings, paintSky, paintStars } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,13 +15,14 @@ import {
   plate,
   stroke,
   withShadow,
-} from '../core/brush'
-import { clear, fadeBy, layer, opaque } from '../core/layers'
-import { type Force, forces } from '../core/palette'
-import { random } from '../core/random'
-import { qualityFrame } from '../kit/frames'
-import { fixed } from '../kit/nineSlice'
-import { thing } from '../world'
+} from '#assets/art/core/brush'
+import { clear, fadeBy, layer, opaque } from '#assets/art/core/layers'
+import { type Force, forces } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { qualityFrame } from '#assets/art/kit/frames'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { thing } from '#assets/art/world'
+import { family } from '#engine'
 import { paintFigure } from './figure'
 import { type Portrait, portrait } from './portraits'
 

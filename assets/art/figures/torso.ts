@@ -1,6 +1,19 @@
 // Cape, robe, neck and what covers the chest.
-import { across, alpha, around, disc, down, fill, half, inside, mirrored, mix, type Pen, stroke } from '../core/brush'
-import { glyph } from '../core/glyph'
+import {
+  across,
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  half,
+  inside,
+  mirrored,
+  mix,
+  type Pen,
+  stroke,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
 import { gilt } from './limbs'
 import type { Metal, Person } from './Person'
 import { body } from './shapes'

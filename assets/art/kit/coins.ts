@@ -1,7 +1,8 @@
 // Currencies.
+
+import { around, disc, fill, type Pen, stroke } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
 import { family } from '#engine'
-import { around, disc, fill, type Pen, stroke } from '../core/brush'
-import { glyph } from '../core/glyph'
 
 type Coin = (g: Pen, x: number, y: number, r: number) => void
 

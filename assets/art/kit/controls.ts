@@ -1,5 +1,5 @@
 // Buttons and everything else that can be touched.
-import { family } from '#engine'
+
 import {
   across,
   alpha,
@@ -15,9 +15,10 @@ import {
   rounded,
   stroke,
   wire,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { good, label, outline } from '../core/palette'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { good, label, outline } from '#assets/art/core/palette'
+import { family } from '#engine'
 import { fixed, nineSlice } from './nineSlice'
 
 interface ButtonColors {

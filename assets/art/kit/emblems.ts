@@ -1,6 +1,6 @@
 // Laurel, feathers and wings: what the best are honoured with.
-import { alpha, at, down, fill, mirrored, type Pen, stroke } from '../core/brush'
-import { gold, outline } from '../core/palette'
+import { alpha, at, down, fill, mirrored, type Pen, stroke } from '#assets/art/core/brush'
+import { gold, outline } from '#assets/art/core/palette'
 
 /** A leaf of gold from 0, 0 upwards; the light comes from its left. */
 export function paintLeaf(g: Pen, length: number): void {

@@ -16,8 +16,8 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { gold, label, outline, quality } from '../core/palette'
+} from '#assets/art/core/brush'
+import { gold, label, outline, quality } from '#assets/art/core/palette'
 import { fixed, nineSlice } from './nineSlice'
 
 /** The rim of every window: gold wire in the dark, a hairline inside, beads in the corners. */

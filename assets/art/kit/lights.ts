@@ -1,6 +1,6 @@
 // Pictures of light. They are white and get their colour from whoever shows them.
-import { alpha, around, disc, down, fill, stroke } from '../core/brush'
-import { random } from '../core/random'
+import { alpha, around, disc, down, fill, stroke } from '#assets/art/core/brush'
+import { random } from '#assets/art/core/random'
 import { soft } from './nineSlice'
 
 const white = '#FFFFFF'

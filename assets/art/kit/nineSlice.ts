@@ -1,5 +1,5 @@
+import type { Pen } from '#assets/art/core/brush'
 import { family } from '#engine'
-import type { Pen } from '../core/brush'
 
 type Paint = (g: Pen, w: number, h: number) => void
 

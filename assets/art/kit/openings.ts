@@ -1,5 +1,5 @@
 // Openings through which something is seen.
-import { type Fill, fill, inside, type Pen, plate, withShadow } from '../core/brush'
+import { type Fill, fill, inside, type Pen, plate, withShadow } from '#assets/art/core/brush'
 import { paintRim } from './frames'
 
 /** A window's panel with a picture in it. */

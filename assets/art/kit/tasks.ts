@@ -1,7 +1,7 @@
 // What every activity shows its tasks, gifts and days on.
-import { paintRays } from '../backgrounds/scenery'
-import { alpha, around, down, fill, plate, stroke, withShadow } from '../core/brush'
-import { outline } from '../core/palette'
+import { paintRays } from '#assets/art/backgrounds/scenery'
+import { alpha, around, down, fill, plate, stroke, withShadow } from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
 import { fixed, nineSlice } from './nineSlice'
 import { paintScene } from './openings'
 

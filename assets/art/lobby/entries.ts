@@ -1,5 +1,5 @@
 // The large pictures that lead to the modes, the recruits and the shop.
-import { paintRays } from '../backgrounds/scenery'
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -14,11 +14,11 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { forces, outline } from '../core/palette'
-import { paintGod } from '../figures/named'
-import { fixed, nineSlice } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { forces, outline } from '#assets/art/core/palette'
+import { paintGod } from '#assets/art/figures/named'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 interface Hue {
   light: string

@@ -1,9 +1,10 @@
 // What stands on the lobby's function buttons, by function id.
+
+import { around, disc, fill, stroke, wire } from '#assets/art/core/brush'
+import { glyph, interfaceGlyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
-import { around, disc, fill, stroke, wire } from '../core/brush'
-import { glyph, interfaceGlyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
 
 const signs: Record<number, string> = {
   1: 'calendar',

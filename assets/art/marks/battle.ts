@@ -1,11 +1,12 @@
 // Signs on the battle's table: at the seats, on the cards, and the banners that run across.
+
+import { alpha, at, diamond, fill, inside, plate, stroke } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { brush } from '#assets/art/core/lettering'
+import { sameAs } from '#assets/art/kit/nineSlice'
+import { paintThing } from '#assets/art/things/relief'
+import { thing } from '#assets/art/world'
 import { family } from '#engine'
-import { alpha, at, diamond, fill, inside, plate, stroke } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { brush } from '../core/lettering'
-import { sameAs } from '../kit/nineSlice'
-import { paintThing } from '../things/relief'
-import { thing } from '../world'
 import {
   both,
   chip,

@@ -1,5 +1,5 @@
 // Boards that explain a mode in three steps, and the large words at the end of a battle.
-import { family } from '#engine'
+
 import {
   alpha,
   around,
@@ -14,11 +14,12 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { forceOrder, goldText, outline } from '../core/palette'
-import { sameAs } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { forceOrder, goldText, outline } from '#assets/art/core/palette'
+import { sameAs } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
 import { borrowed, both, forceTone, type Look, medal, pictures, strip, type Tone, tag, tones, word } from './looks'
 
 /** Seats of a table, each with the mark of its side. */

@@ -1,8 +1,9 @@
 // Chat: faces, channels, loud messages, name cards.
+
+import { across, alpha, around, disc, fill, inside, type Pen, plate, stroke, wire } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
 import { family } from '#engine'
-import { across, alpha, around, disc, fill, inside, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { outline } from '../core/palette'
 import { numbered, pictures, strip, type Tone, tag, tones } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal } = tones

@@ -1,6 +1,7 @@
 // Numbers made of one picture for each character.
+
+import { letter, serif } from '#assets/art/core/lettering'
 import { family } from '#engine'
-import { letter, serif } from '../core/lettering'
 
 interface Ink {
   colors: string[]

@@ -1,5 +1,5 @@
 // The names under which screens ask for plates, buttons and bars of the kit.
-import { sameAs } from '../kit/nineSlice'
+import { sameAs } from '#assets/art/kit/nineSlice'
 
 const names: Record<string, string[]> = {
   button_primary: ['button/primary', 'base/baseui/btn_02', 'base/baseui/btn_05', 'battle/selectbest2v2/btn_qd'],

@@ -1,12 +1,13 @@
 // What players earn and wear: titles, rings round the head, card borders, cups, medals.
+
+import { alpha, around, bead, diamond, disc, down, fill, type Pen, plate, stroke } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { goldText, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { thing } from '#assets/art/world'
 import { family } from '#engine'
-import { alpha, around, bead, diamond, disc, down, fill, type Pen, plate, stroke } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { goldText, outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
-import { thing } from '../world'
 import { medal, numbered, pictures, qualityTone, type Tone, tones } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal, bronze } = tones

@@ -1,6 +1,6 @@
 // Maps of the adventure, and modes.
-import type { Land } from '../backgrounds/scenery'
-import type { ForceName } from '../core/palette'
+import type { Land } from '#assets/art/backgrounds/scenery'
+import type { ForceName } from '#assets/art/core/palette'
 import { medal, pictures, type Tone, tag, tones, word } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal } = tones

@@ -1,6 +1,6 @@
 // The leagues of the ladder: a shield in laurels, richer with each, and the large one that moves.
-import { family } from '#engine'
-import { paintRays } from '../backgrounds/scenery'
+
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   alpha,
   around,
@@ -16,12 +16,13 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { goldText } from '../core/palette'
-import { paintFeather, paintLaurel } from '../kit/emblems'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { goldText } from '#assets/art/core/palette'
+import { paintFeather, paintLaurel } from '#assets/art/kit/emblems'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
 import { pictures, type Tone, tones, word } from './looks'
 
 const { gold, blue, green, purple, grey, bronze } = tones

@@ -1,10 +1,24 @@
 // The few shapes that every small sign is made of. Each answers a painter for a picture of any size.
+
+import {
+  across,
+  alpha,
+  around,
+  at,
+  diamond,
+  disc,
+  down,
+  fill,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { type Lettering, letter, serif } from '#assets/art/core/lettering'
+import { type Force, type ForceName, forces, outline, quality } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 import { paintedPicture } from '#engine/pictures'
-import { across, alpha, around, at, diamond, disc, down, fill, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { type Lettering, letter, serif } from '../core/lettering'
-import { type Force, type ForceName, forces, outline, quality } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
 
 export type Look = (g: Pen, w: number, h: number) => void
 export type Tone = Pick<Force, 'light' | 'main' | 'dark' | 'deep'>

@@ -1,10 +1,11 @@
 // What is sold, or waits as a prize.
+
+import { alpha, down, fill, inside, type Pen, plate, stroke, wire } from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { qualityFrame } from '#assets/art/kit/frames'
+import { paintThing } from '#assets/art/things/relief'
+import { type Thing, thing } from '#assets/art/world'
 import { family } from '#engine'
-import { alpha, down, fill, inside, type Pen, plate, stroke, wire } from '../core/brush'
-import { outline } from '../core/palette'
-import { qualityFrame } from '../kit/frames'
-import { paintThing } from '../things/relief'
-import { type Thing, thing } from '../world'
 import { borrowed, flood, pictures, qualityTone, sign, tag, tones, word } from './looks'
 
 function paintOffer(g: Pen, w: number, h: number, offer: Thing, id: number): void {

@@ -1,10 +1,11 @@
 // Frames and grounds that tell how rare a thing is, or of which force.
+
+import { across, alpha, down, fill, mix, type Pen, plate, stroke } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { forceOrder, forces, outline, quality } from '#assets/art/core/palette'
+import { qualityFrame } from '#assets/art/kit/frames'
+import { nineSlice, sameAs } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
-import { across, alpha, down, fill, mix, type Pen, plate, stroke } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { forceOrder, forces, outline, quality } from '../core/palette'
-import { qualityFrame } from '../kit/frames'
-import { nineSlice, sameAs } from '../kit/nineSlice'
 import { pictures, rim, tones } from './looks'
 
 for (let n = 1; n <= 5; n++) {

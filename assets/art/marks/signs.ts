@@ -1,5 +1,5 @@
 // Small signs of the windows: marks on tiles, states, choices.
-import { alert, forceOrder, forces, gold } from '../core/palette'
+import { alert, forceOrder, forces, gold } from '#assets/art/core/palette'
 import {
   chevron,
   dot,

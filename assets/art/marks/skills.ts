@@ -1,10 +1,11 @@
 // The signs of skills, on a disc in the colour of their kind.
+
+import { around, disc, fill, stroke, wire } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { emblemOf } from '#assets/art/things/emblems'
+import { type Thing, thing } from '#assets/art/world'
 import { family } from '#engine'
-import { around, disc, fill, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { emblemOf } from '../things/emblems'
-import { type Thing, thing } from '../world'
 import { type Look, pictures, type Tone, tones } from './looks'
 
 const signs: Record<string, string> = {

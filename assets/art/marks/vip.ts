@@ -1,13 +1,26 @@
 // The levels of divine power: a small mark, and an emblem that gains a part every three levels.
+
+import {
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  inside,
+  mirrored,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { goldText, outline } from '#assets/art/core/palette'
+import { seedOf } from '#assets/art/core/random'
+import { paintFeather } from '#assets/art/kit/emblems'
+import { nineSlice } from '#assets/art/kit/nineSlice'
+import { qualityHue, relief } from '#assets/art/things/relief'
 import { family } from '#engine'
-import { alpha, around, disc, down, fill, inside, mirrored, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { goldText, outline } from '../core/palette'
-import { seedOf } from '../core/random'
-import { paintFeather } from '../kit/emblems'
-import { nineSlice } from '../kit/nineSlice'
-import { qualityHue, relief } from '../things/relief'
 import { tones } from './looks'
 
 const { grey, green, blue, purple, red, gold, bronze } = tones

@@ -1,6 +1,7 @@
 // Short effects of light. One figure serves all paths; its colour follows from the path, its clips from their names.
+
+import { random, seedOf } from '#assets/art/core/random'
 import { type Clip, clip, hex, type Node, node, Opacity, rig, sprite, type Track, track } from '#engine'
-import { random, seedOf } from '../core/random'
 
 /** Clips that go on until something else is played. */
 const loops = [

@@ -1,5 +1,5 @@
 // What effects are made of. All are white and get their colour from whoever shows them.
-import { family } from '#engine'
+
 import {
   across,
   alpha,
@@ -13,11 +13,12 @@ import {
   plate,
   stroke,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { fadeBy } from '../core/layers'
-import { random } from '../core/random'
-import { nineSlice, soft } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { fadeBy } from '#assets/art/core/layers'
+import { random } from '#assets/art/core/random'
+import { nineSlice, soft } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
 
 const white = '#FFFFFF'
 const clear = alpha(white, 0)

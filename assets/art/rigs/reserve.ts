@@ -1,5 +1,5 @@
+import { frames } from '#assets/art/kit/nineSlice'
 import { type Node, node, Opacity, sprite } from '#engine'
-import { frames } from '../kit/nineSlice'
 import { signs } from './cardEffects'
 
 const others = [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Node, Skeleton } from '#engine'
-import '../index'
+import '#assets/art/index'
 
 /** What battles and draws ask for, by path. */
 const wanted: Record<string, string[]> = {

@@ -1,6 +1,7 @@
 // What flies from one hero to another. `animation` plays while it flies, `impact` where it arrived.
+
+import { random } from '#assets/art/core/random'
 import { type Node, node, type Point, type Rig, rig, sprite } from '#engine'
-import { random } from '../core/random'
 import { by, figure, flash, group, type Piece, piece, ring, rune } from './pieces'
 import { shards, smoke, sparks } from './swarms'
 import { tones } from './tones'

@@ -1,6 +1,7 @@
 // Many small lights as one piece: one track moves them all, and their places follow from the time alone.
+
+import { type Random, random } from '#assets/art/core/random'
 import { type Node, node, sprite } from '#engine'
-import { type Random, random } from '../core/random'
 import { by, group, type Piece, type When } from './pieces'
 
 interface Swarm extends When {

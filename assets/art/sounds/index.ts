@@ -1,6 +1,7 @@
 // Music and sounds, all made by rule. The page only knows what there is and how long it takes.
+
+import { seedOf } from '#assets/art/core/random'
 import { promptSounds, soundFamily } from '#engine'
-import { seedOf } from '../core/random'
 import { effects, type MomentName, momentTimes } from './heard'
 import { BARS, type MusicName, pieces } from './pieces'
 

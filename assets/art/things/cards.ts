@@ -1,10 +1,24 @@
 // Cards: of paper in the shared pile, of light in the players' decks.
+
+import {
+  across,
+  alpha,
+  around,
+  diamond,
+  disc,
+  down,
+  fill,
+  inside,
+  mix,
+  plate,
+  rule,
+  stroke,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { outline } from '#assets/art/core/palette'
+import { thing } from '#assets/art/world'
 import { family } from '#engine'
-import { across, alpha, around, diamond, disc, down, fill, inside, mix, plate, rule, stroke } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { outline } from '../core/palette'
-import { thing } from '../world'
 import { paintPublicCard, paperRim } from './publicCards'
 import { paintObject, qualityHue } from './relief'
 import { paintScene } from './scenes'

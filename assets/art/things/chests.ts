@@ -1,5 +1,5 @@
 // The chests of the whole game: closed, ready to be opened, and empty.
-import { paintRays } from '../backgrounds/scenery'
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -13,9 +13,9 @@ import {
   plate,
   stroke,
   withShadow,
-} from '../core/brush'
-import { outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 const lidShape = 'M-46 0V-12C-46-36-32-44 0-44 32-44 46-36 46-12V0Z'
 const bodyShape = 'M-46 0H46L42 38H-42Z'

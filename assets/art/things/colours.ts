@@ -1,6 +1,6 @@
 // Signs as the things that they stand for: each part of their outline in its own material.
-import { fill, type Pen, stroke } from '../core/brush'
-import { shapeOf } from '../core/glyph'
+import { fill, type Pen, stroke } from '#assets/art/core/brush'
+import { shapeOf } from '#assets/art/core/glyph'
 import { coat, lit, type MaterialName, materials } from './materials'
 
 /** The material of the whole, then those of single parts by their numbers. Holes are parts, too. */

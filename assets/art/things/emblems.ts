@@ -1,5 +1,5 @@
-import { forces } from '../core/palette'
-import type { Thing } from '../world'
+import { forces } from '#assets/art/core/palette'
+import type { Thing } from '#assets/art/world'
 
 /** Cards and items that are known by name. */
 const things: Record<string, string> = {

@@ -1,10 +1,23 @@
 // Hoards of diamonds, from a handful to the treasure of the gods.
-import { paintRays } from '../backgrounds/scenery'
-import { across, alpha, around, at, bead, down, fill, glint, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { goldText, outline } from '../core/palette'
-import { random } from '../core/random'
-import type { Hue } from '../things/relief'
+import { paintRays } from '#assets/art/backgrounds/scenery'
+import {
+  across,
+  alpha,
+  around,
+  at,
+  bead,
+  down,
+  fill,
+  glint,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { goldText, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import type { Hue } from './relief'
 
 const facets = [
   ['M-8-12L-15-4-5.5-4Z', '#4FB4FF'],

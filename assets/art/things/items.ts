@@ -1,7 +1,8 @@
 // Items.
+
+import { inside, plate } from '#assets/art/core/brush'
+import { thing } from '#assets/art/world'
 import { family } from '#engine'
-import { inside, plate } from '../core/brush'
-import { thing } from '../world'
 import { paintThing } from './relief'
 
 /** Texts name an item by its bare number. */

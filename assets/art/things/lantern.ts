@@ -1,5 +1,5 @@
-import { alpha, around, at, down, fill, mix, type Pen, stroke } from '../core/brush'
-import { outline } from '../core/palette'
+import { alpha, around, at, down, fill, mix, type Pen, stroke } from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
 
 /** A lantern of paper hangs from x, y. */
 export function paintLantern(g: Pen, x: number, y: number, size: number, color: string): void {

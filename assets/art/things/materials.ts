@@ -1,5 +1,5 @@
 // What things are made of. Light falls on them from the upper left.
-import { across, fill, type Pen, type Stops, stroke } from '../core/brush'
+import { across, fill, type Pen, type Stops, stroke } from '#assets/art/core/brush'
 
 export interface Material {
   /** from the lit corner to the far one */

@@ -1,8 +1,8 @@
 // The cards of the shared pile: paper, with their name on the foot in the colour of what they do.
-import { across, down, fill, type Pen, plate, stroke } from '../core/brush'
-import { letter, serif } from '../core/lettering'
-import { outline } from '../core/palette'
-import type { Thing } from '../world'
+import { across, down, fill, type Pen, plate, stroke } from '#assets/art/core/brush'
+import { letter, serif } from '#assets/art/core/lettering'
+import { outline } from '#assets/art/core/palette'
+import type { Thing } from '#assets/art/world'
 import { paintObject } from './relief'
 
 export const paperRim = ['#FFF0C0', '#C08A48', '#FFE2A0', '#9A6630']

@@ -1,9 +1,10 @@
 // How things are shown: before the light of their quality, and made of what they are made of.
+
+import { alpha, around, at, disc, down, fill, mix, type Pen, stroke } from '#assets/art/core/brush'
+import { type Force, quality } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import type { Thing } from '#assets/art/world'
 import { paintedPicture } from '#engine/pictures'
-import { alpha, around, at, disc, down, fill, mix, type Pen, stroke } from '../core/brush'
-import { type Force, quality } from '../core/palette'
-import { random } from '../core/random'
-import type { Thing } from '../world'
 import { paintColoured } from './colours'
 import { emblemOf } from './emblems'
 import { span } from './materials'

@@ -1,6 +1,6 @@
 // Where the cards of the decks play: each kind of power has its own sky, so that cards differ before one sees the thing.
-import { alpha, around, disc, down, fill, type Pen } from '../core/brush'
-import { random } from '../core/random'
+import { alpha, around, disc, down, fill, type Pen } from '#assets/art/core/brush'
+import { random } from '#assets/art/core/random'
 
 interface Scene {
   /** from the top to the horizon */

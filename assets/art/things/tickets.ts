@@ -1,8 +1,8 @@
 // Tickets: as money in counters and on buttons, where an item's tile would be too heavy, and as things.
-import { down, fill, type Pen, stroke, wire, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+import { down, fill, type Pen, stroke, wire, withShadow } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 const ticketColors = {
   violet: ['#E9C0FF', '#9A50EA', '#4C2096'],

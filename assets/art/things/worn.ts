@@ -1,5 +1,5 @@
 // What is worn is shown on somebody or something. Everything here fills a box of 100 round 0, 0.
-import { alpha, around, disc, down, fill, type Pen, plate, stroke } from '../core/brush'
+import { alpha, around, disc, down, fill, type Pen, plate, stroke } from '#assets/art/core/brush'
 import { materials, solid } from './materials'
 
 const wearers: Record<string, (g: Pen) => void> = {

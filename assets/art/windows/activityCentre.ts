@@ -1,10 +1,18 @@
 // The activity centre: a feast above the clouds, to which the messenger of the gods brings his gifts.
-import { paintClouds, paintLand, paintRays, paintRings, paintShade, paintSky, paintSun } from '../backgrounds/scenery'
-import { alpha, around, at, bead, down, fill, glint, type Pen, stroke, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { type ForceName, forces, outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
+import {
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintRings,
+  paintShade,
+  paintSky,
+  paintSun,
+} from '#assets/art/backgrounds/scenery'
+import { alpha, around, at, bead, down, fill, glint, type Pen, stroke, withShadow } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { type ForceName, forces, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 /** Where the sun stands; the messenger stands before it. */
 const sun = { x: 440, y: 356 }

@@ -1,6 +1,6 @@
 // The arena: its walls in the evening, the stones over which cards float, the cup and the lives of a run.
-import { family } from '#engine'
-import { paintRays, paintRings, paintSky, paintVignette } from '../backgrounds/scenery'
+
+import { paintRays, paintRings, paintSky, paintVignette } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -16,11 +16,12 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { letter, serif } from '../core/lettering'
-import { outline, quality } from '../core/palette'
-import { paintLaurel } from '../kit/emblems'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { letter, serif } from '#assets/art/core/lettering'
+import { outline, quality } from '#assets/art/core/palette'
+import { paintLaurel } from '#assets/art/kit/emblems'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
 
 /** The wall is round and the viewer stands in it: where a place on it is seen. Angle from the middle, height 0 to 0.5. */
 const horizon = 400

@@ -1,8 +1,20 @@
 // Where the chosen thing of the bag stands: on a capital, in its own sun, above the clouds.
-import { paintClouds, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
-import { across, alpha, disc, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
-import { gold, outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+import { paintClouds, paintRays, paintRings, paintSky, paintSun } from '#assets/art/backgrounds/scenery'
+import {
+  across,
+  alpha,
+  disc,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+  withShadow,
+} from '#assets/art/core/brush'
+import { gold, outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 /** The upper part of a panel that is 440 wide. */
 fixed('bag/stage', 420, 340, (g, w, h) => {

@@ -1,6 +1,6 @@
 // A card seen large: light behind it, two wings that fold out beside it.
-import { family } from '#engine'
-import { paintRays, paintRings, paintSunDisc } from '../backgrounds/scenery'
+
+import { paintRays, paintRings, paintSunDisc } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,11 +15,12 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { gold, outline, quality } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { gold, outline, quality } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
 
 /** The light in which a card of this quality stands. */
 family(/^card\/halo_([1-5])$/, match => ({

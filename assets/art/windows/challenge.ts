@@ -1,6 +1,14 @@
 // The beginner's road: nine altars above the clouds, each a lesson.
-import { family } from '#engine'
-import { paintClouds, paintLand, paintRays, paintRings, paintShade, paintSky, paintSun } from '../backgrounds/scenery'
+
+import {
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintRings,
+  paintShade,
+  paintSky,
+  paintSun,
+} from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -14,12 +22,13 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { headOf, Pose, paintFigure } from '../figures/figure'
-import { portrait } from '../figures/portraits'
-import { fixed } from '../kit/nineSlice'
-import { thing } from '../world'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
+import { portrait } from '#assets/art/figures/portraits'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { thing } from '#assets/art/world'
+import { family } from '#engine'
 
 fixed('popup/bg_challenge', 2000, 900, (g, w, h) => {
   paintSky(g, w, h, ['#071034', '#1B3C8C', '#4F8FD0', '#FFE0A8'], 41)

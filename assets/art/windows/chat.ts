@@ -1,6 +1,6 @@
 // Chat: bubbles that point at their writer, stickers, and the banner of a trumpet.
-import { family } from '#engine'
-import { paintRays } from '../backgrounds/scenery'
+
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -16,16 +16,17 @@ import {
   rule,
   stroke,
   wire,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { type ForceName, forces, outline } from '../core/palette'
-import { random } from '../core/random'
-import { gods } from '../figures/gods'
-import type { Mood } from '../figures/Head'
-import { paintGod } from '../figures/named'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { type Tone, tones } from '../marks/looks'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { type ForceName, forces, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { gods } from '#assets/art/figures/gods'
+import type { Mood } from '#assets/art/figures/Head'
+import { paintGod } from '#assets/art/figures/named'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { type Tone, tones } from '#assets/art/marks/looks'
+import { family } from '#engine'
 
 const { blue, teal, gold, green, purple } = tones
 

@@ -8,13 +8,25 @@ import {
   paintSky,
   paintStars,
   paintSunDisc,
-} from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
-import { layer } from '../core/layers'
-import { random } from '../core/random'
-import { type FigureStyle, Pose, paintFigure } from '../figures/figure'
-import { paintGod } from '../figures/named'
-import { fixed, nineSlice } from '../kit/nineSlice'
+} from '#assets/art/backgrounds/scenery'
+import {
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+  withShadow,
+} from '#assets/art/core/brush'
+import { layer } from '#assets/art/core/layers'
+import { random } from '#assets/art/core/random'
+import { type FigureStyle, Pose, paintFigure } from '#assets/art/figures/figure'
+import { paintGod } from '#assets/art/figures/named'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 const wide = 2000
 const high = 900

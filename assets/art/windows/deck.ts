@@ -1,6 +1,5 @@
 // The deck editor: a lacquer altar with eight hollows before the god, and the vault of cards beside them.
-import { family } from '#engine'
-import { paintedPicture } from '#engine/pictures'
+
 import {
   homes,
   paintClouds,
@@ -10,7 +9,7 @@ import {
   paintSky,
   paintStars,
   paintSunDisc,
-} from '../backgrounds/scenery'
+} from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -26,9 +25,11 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { type ForceName, forces, gold, outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { type ForceName, forces, gold, outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
+import { paintedPicture } from '#engine/pictures'
 
 /** The land of the deck's hero; he stands in the middle. */
 family(/^deck\/land_(greek|norse|china|egypt|neutral)$/, match => ({

@@ -8,12 +8,12 @@ import {
   paintSky,
   paintSun,
   paintVignette,
-} from '../backgrounds/scenery'
-import { alpha, around, at, down, fill, glint, type Pen, stroke, withShadow } from '../core/brush'
-import { outline } from '../core/palette'
-import { random } from '../core/random'
-import { paintFeather } from '../kit/emblems'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/backgrounds/scenery'
+import { alpha, around, at, down, fill, glint, type Pen, stroke, withShadow } from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { paintFeather } from '#assets/art/kit/emblems'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 /** Where the sun stands; the god stands before it. */
 const sun = { x: 1000, y: 262 }

@@ -1,8 +1,8 @@
 // The friends' window: its night sky, and rows lit by what a friend is doing.
-import { paintClouds, paintRays, paintRings, paintSky, paintVignette } from '../backgrounds/scenery'
-import { alpha, around, bead, down, fill, inside, plate, rule, stroke, wire } from '../core/brush'
-import { label, outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+import { paintClouds, paintRays, paintRings, paintSky, paintVignette } from '#assets/art/backgrounds/scenery'
+import { alpha, around, bead, down, fill, inside, plate, rule, stroke, wire } from '#assets/art/core/brush'
+import { label, outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 /** Behind full-screen windows without a picture of their own. */
 fixed('popup/bg/bg', 2000, 900, (g, w, h) => {

@@ -1,5 +1,5 @@
 // The gods' token: who carries it has all of them behind him.
-import { paintClouds, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
+import { paintClouds, paintRays, paintRings, paintSky, paintSun } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,15 +15,15 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { goldText, outline } from '../core/palette'
-import { random } from '../core/random'
-import { Pose } from '../figures/figure'
-import { paintGod } from '../figures/named'
-import { fixed } from '../kit/nineSlice'
-import { paintScene } from '../kit/openings'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { goldText, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { Pose } from '#assets/art/figures/figure'
+import { paintGod } from '#assets/art/figures/named'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { paintScene } from '#assets/art/kit/openings'
 
 /** From the outermost to the one in the middle: their distance to it, height and size. */
 const ranks: [left: string, right: string, x: number, y: number, scale: number][] = [

@@ -1,6 +1,6 @@
 // The first lessons: a finger that points at one thing, a god who says why.
-import { family } from '#engine'
-import { paintRays } from '../backgrounds/scenery'
+
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,12 +15,13 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { forces } from '../core/palette'
-import { headOf, Pose, paintFigure } from '../figures/figure'
-import { portrait } from '../figures/portraits'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { thing } from '../world'
+} from '#assets/art/core/brush'
+import { forces } from '#assets/art/core/palette'
+import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
+import { portrait } from '#assets/art/figures/portraits'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { thing } from '#assets/art/world'
+import { family } from '#engine'
 
 /** A god's hand; its finger points down. */
 fixed('guide/hand', 210, 214, (g, w, h) => {

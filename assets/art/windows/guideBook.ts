@@ -1,13 +1,13 @@
 // The rule book: each page is one picture that explains one idea.
-import { paintSun } from '../backgrounds/scenery'
-import { alpha, at, disc, down, fill, type Pen, plate, stroke, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { goldText } from '../core/palette'
-import { paintFigure } from '../figures/figure'
-import { portrait } from '../figures/portraits'
-import { fixed } from '../kit/nineSlice'
-import { borrowed, type Look, medal, type Tone, tones } from '../marks/looks'
-import { thing } from '../world'
+import { paintSun } from '#assets/art/backgrounds/scenery'
+import { alpha, at, disc, down, fill, type Pen, plate, stroke, withShadow } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { goldText } from '#assets/art/core/palette'
+import { paintFigure } from '#assets/art/figures/figure'
+import { portrait } from '#assets/art/figures/portraits'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { borrowed, type Look, medal, type Tone, tones } from '#assets/art/marks/looks'
+import { thing } from '#assets/art/world'
 import {
   arrow,
   blow,

@@ -1,5 +1,5 @@
 // Before each of the first battles: the flood out of the crack in the sky, and what the next lesson is about.
-import { paintClouds, paintLand, paintRays, paintRings, paintShade, paintSky } from '../backgrounds/scenery'
+import { paintClouds, paintLand, paintRays, paintRings, paintShade, paintSky } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -16,12 +16,12 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { letter, serif } from '../core/lettering'
-import { goldText, outline } from '../core/palette'
-import { buttonColors, paintButton } from '../kit/controls'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { medal, tones } from '../marks/looks'
+} from '#assets/art/core/brush'
+import { letter, serif } from '#assets/art/core/lettering'
+import { goldText, outline } from '#assets/art/core/palette'
+import { buttonColors, paintButton } from '#assets/art/kit/controls'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { medal, tones } from '#assets/art/marks/looks'
 import { arrow, blow, face, number, ownCard, pile, sharedCard } from './guidePieces'
 
 /** Left of the middle: there stands whoever teaches. */

@@ -1,8 +1,8 @@
 // Friends who come in time.
-import { paintRays, paintRings, paintSun } from '../backgrounds/scenery'
-import { across, alpha, around, diamond, down, fill, glint, stroke, withShadow } from '../core/brush'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
+import { paintRays, paintRings, paintSun } from '#assets/art/backgrounds/scenery'
+import { across, alpha, around, diamond, down, fill, glint, stroke, withShadow } from '#assets/art/core/brush'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 /** The sun that rises behind them. */
 fixed('guide/arrival', 1600, 1200, (g, w, h) => {

@@ -1,5 +1,5 @@
 // What pictures that explain a battle are made of: the cards and seats of its table, and arrows between them.
-import { paintClouds, paintRays, paintRings, paintSky } from '../backgrounds/scenery'
+import { paintClouds, paintRays, paintRings, paintSky } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -17,14 +17,14 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { lengthOf, letter, serif } from '../core/lettering'
-import { goldText, outline } from '../core/palette'
-import { qualityFrame } from '../kit/frames'
-import { paintScene } from '../kit/openings'
-import { borrowed } from '../marks/looks'
-import { thing } from '../world'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { lengthOf, letter, serif } from '#assets/art/core/lettering'
+import { goldText, outline } from '#assets/art/core/palette'
+import { qualityFrame } from '#assets/art/kit/frames'
+import { paintScene } from '#assets/art/kit/openings'
+import { borrowed } from '#assets/art/marks/looks'
+import { thing } from '#assets/art/world'
 
 type Point = readonly [x: number, y: number]
 

@@ -1,5 +1,13 @@
 // The hall of a guild: open to the sky, with its banner before the sun.
-import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
+import {
+  paintClouds,
+  paintLand,
+  paintNight,
+  paintRays,
+  paintRings,
+  paintSky,
+  paintSun,
+} from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,12 +23,12 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { gold, outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
-import { tones } from '../marks/looks'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { gold, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { tones } from '#assets/art/marks/looks'
 
 /** The axis of the hall in the picture; the page's news lie to the right of it. */
 const axis = 708

@@ -1,13 +1,27 @@
 // The other rooms of a guild: the wall where banners hang, and what its windows show of the hall.
+
+import { paintClouds, paintRays, paintSky, paintVignette } from '#assets/art/backgrounds/scenery'
+import {
+  across,
+  alpha,
+  around,
+  at,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+  withShadow,
+} from '#assets/art/core/brush'
+import { clear, fadeBy, opaque } from '#assets/art/core/layers'
+import { gold, outline } from '#assets/art/core/palette'
+import { paintWreath } from '#assets/art/kit/emblems'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { arch } from '#assets/art/kit/openings'
+import { medal, type Tone, tones } from '#assets/art/marks/looks'
 import { family } from '#engine'
-import { paintClouds, paintRays, paintSky, paintVignette } from '../backgrounds/scenery'
-import { across, alpha, around, at, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
-import { clear, fadeBy, opaque } from '../core/layers'
-import { gold, outline } from '../core/palette'
-import { paintWreath } from '../kit/emblems'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { arch } from '../kit/openings'
-import { medal, type Tone, tones } from '../marks/looks'
 import { paintBeam, paintColumn, paintHall } from './guild'
 import { paintGood } from './shop'
 

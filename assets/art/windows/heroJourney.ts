@@ -1,16 +1,37 @@
 // Seven days on the road with one god, under the seven stars that show the way.
+
+import {
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintRings,
+  paintShade,
+  paintSky,
+  paintStars,
+} from '#assets/art/backgrounds/scenery'
+import {
+  across,
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  mix,
+  type Pen,
+  plate,
+  stroke,
+  withShadow,
+} from '#assets/art/core/brush'
+import { clear, fadeBy, opaque } from '#assets/art/core/layers'
+import { forces, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { headOf, paintFigure } from '#assets/art/figures/figure'
+import { type Portrait, portrait } from '#assets/art/figures/portraits'
+import { fixed, soft } from '#assets/art/kit/nineSlice'
+import { paintScene } from '#assets/art/kit/openings'
+import { pictures, tones, word } from '#assets/art/marks/looks'
+import { thing } from '#assets/art/world'
 import { family } from '#engine'
-import { paintClouds, paintLand, paintRays, paintRings, paintShade, paintSky, paintStars } from '../backgrounds/scenery'
-import { across, alpha, around, disc, down, fill, mix, type Pen, plate, stroke, withShadow } from '../core/brush'
-import { clear, fadeBy, opaque } from '../core/layers'
-import { forces, outline } from '../core/palette'
-import { random } from '../core/random'
-import { headOf, paintFigure } from '../figures/figure'
-import { type Portrait, portrait } from '../figures/portraits'
-import { fixed, soft } from '../kit/nineSlice'
-import { paintScene } from '../kit/openings'
-import { pictures, tones, word } from '../marks/looks'
-import { thing } from '../world'
 
 pictures({
   'newbie/logo_herotravel': [420, 110, word('与神同行', tones.gold)],

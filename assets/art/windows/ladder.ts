@@ -1,6 +1,6 @@
 // The ladder: the sun behind the league's emblem, stars, and the modes of the match window.
-import { family } from '#engine'
-import { paintRays, paintSun } from '../backgrounds/scenery'
+
+import { paintRays, paintSun } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,11 +15,12 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { forces, outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
-import { modes } from '../marks/lands'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { forces, outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { modes } from '#assets/art/marks/lands'
+import { family } from '#engine'
 
 function starShape(r: number, waist = 0.5): Path2D {
   const shape = new Path2D()

@@ -1,5 +1,5 @@
 // A market street: every few levels a stall opens, with a gift on its shelf and an offer on its counter.
-import { paintClouds, paintLand, paintRays, paintShade, paintSun } from '../backgrounds/scenery'
+import { paintClouds, paintLand, paintRays, paintShade, paintSun } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -13,10 +13,10 @@ import {
   plate,
   stroke,
   withShadow,
-} from '../core/brush'
-import { outline } from '../core/palette'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { paintLantern } from '../things/lantern'
+} from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { paintLantern } from '#assets/art/things/lantern'
 
 fixed('levelGift/street', 2000, 900, (g, w, h) => {
   g.fillStyle = down(g, 0, h, ['#2A4A9C', '#6A8AD0', '#F4C4A0', '#FFE2A8'])

@@ -1,5 +1,5 @@
 // The mailbox: a letter that Hermes brings, envelopes, and the rows of the list.
-import { paintClouds, paintRays, paintRings, paintSun } from '../backgrounds/scenery'
+import { paintClouds, paintRays, paintRings, paintSun } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -14,13 +14,13 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { label, outline } from '../core/palette'
-import { Pose } from '../figures/figure'
-import { paintGod } from '../figures/named'
-import { paintRim } from '../kit/frames'
-import { fixed, nineSlice } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { label, outline } from '#assets/art/core/palette'
+import { Pose } from '#assets/art/figures/figure'
+import { paintGod } from '#assets/art/figures/named'
+import { paintRim } from '#assets/art/kit/frames'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 /** Hermes brings it. The text stands on the quiet left. */
 function paintLetter(g: Pen, w: number, h: number): void {

@@ -1,8 +1,8 @@
 // Looking for opponents: the night before the battle, the ring in which seconds are counted, and the one that runs out.
-import { paintClouds, paintRays, paintRings, paintSky, paintVignette } from '../backgrounds/scenery'
-import { across, alpha, around, diamond, disc, down, fill, stroke, wire, withShadow } from '../core/brush'
-import { outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+import { paintClouds, paintRays, paintRings, paintSky, paintVignette } from '#assets/art/backgrounds/scenery'
+import { across, alpha, around, diamond, disc, down, fill, stroke, wire, withShadow } from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 fixed('popup/match/matchready_bg', 2000, 900, (g, w, h) => {
   const [x, y] = [w / 2, 270]

@@ -1,6 +1,6 @@
 // A new player's hall: one stained-glass window for each god who comes with a level.
-import { family } from '#engine'
-import { paintRays, paintShade } from '../backgrounds/scenery'
+
+import { paintRays, paintShade } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,16 +15,17 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { fadeSides } from '../core/layers'
-import { outline } from '../core/palette'
-import { random } from '../core/random'
-import { headOf, Pose, paintFigure } from '../figures/figure'
-import { portrait } from '../figures/portraits'
-import { fixed, soft } from '../kit/nineSlice'
-import { arch } from '../kit/openings'
-import { tones, word } from '../marks/looks'
-import { thing } from '../world'
+} from '#assets/art/core/brush'
+import { fadeSides } from '#assets/art/core/layers'
+import { outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
+import { portrait } from '#assets/art/figures/portraits'
+import { fixed, soft } from '#assets/art/kit/nineSlice'
+import { arch } from '#assets/art/kit/openings'
+import { tones, word } from '#assets/art/marks/looks'
+import { thing } from '#assets/art/world'
+import { family } from '#engine'
 
 type Glass = [light: string, main: string, dark: string, deep: string, jewel: string]
 

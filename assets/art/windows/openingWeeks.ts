@@ -1,5 +1,5 @@
 // The first four weeks: a ship with a sail for each of them, which the player loads with chests.
-import { paintClouds, paintLand, paintRays, paintShade, paintStars, paintSun } from '../backgrounds/scenery'
+import { paintClouds, paintLand, paintRays, paintShade, paintStars, paintSun } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -16,11 +16,11 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { type ForceName, forces, outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
-import { forceTone, medal } from '../marks/looks'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { type ForceName, forces, outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { forceTone, medal } from '#assets/art/marks/looks'
 
 /** Where the sky ends. */
 const horizon = 500

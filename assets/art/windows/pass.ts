@@ -8,7 +8,7 @@ import {
   paintShade,
   paintSky,
   paintSun,
-} from '../backgrounds/scenery'
+} from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -23,11 +23,11 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { gold, outline } from '../core/palette'
-import { paintRim } from '../kit/frames'
-import { fixed, nineSlice } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { gold, outline } from '#assets/art/core/palette'
+import { paintRim } from '#assets/art/kit/frames'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 /** Where the sun stands; the showcase stands before it. */
 const sun = { x: 800, y: 272 }

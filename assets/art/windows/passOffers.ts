@@ -1,10 +1,10 @@
 // What the season's pass sells: its goods, two tickets beside the great reward, and levels.
-import { paintClouds, paintRays, paintRings, paintSun } from '../backgrounds/scenery'
-import { across, alpha, around, down, fill, inside, plate, stroke, wire, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { fadeSides } from '../core/layers'
-import { gold, outline } from '../core/palette'
-import { fixed, nineSlice } from '../kit/nineSlice'
+import { paintClouds, paintRays, paintRings, paintSun } from '#assets/art/backgrounds/scenery'
+import { across, alpha, around, down, fill, inside, plate, stroke, wire, withShadow } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { fadeSides } from '#assets/art/core/layers'
+import { gold, outline } from '#assets/art/core/palette'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 /** The goods hang below its awning; its foot is below the screen. */
 nineSlice('pass/stall', 980, 700, 60, (g, w, h) => {

@@ -1,5 +1,5 @@
 // The land of the god whom a player shows; his record lies in the night beside it.
-import { family } from '#engine'
+
 import {
   homes,
   paintClouds,
@@ -9,12 +9,13 @@ import {
   paintRings,
   paintSky,
   paintSunDisc,
-} from '../backgrounds/scenery'
-import { alpha, around, disc, down, inside, mix, type Pen, plate, stroke, wire } from '../core/brush'
-import { layer } from '../core/layers'
-import { type ForceName, forces, gold, outline } from '../core/palette'
-import { paintGod } from '../figures/named'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/backgrounds/scenery'
+import { alpha, around, disc, down, inside, mix, type Pen, plate, stroke, wire } from '#assets/art/core/brush'
+import { layer } from '#assets/art/core/layers'
+import { type ForceName, forces, gold, outline } from '#assets/art/core/palette'
+import { paintGod } from '#assets/art/figures/named'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
 
 /** The god stands here; in an open land nothing lies beside him. */
 const axis = 650

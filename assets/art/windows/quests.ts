@@ -1,10 +1,10 @@
 // The day as the sun's way over the four worlds, and the rows of its tasks.
-import { paintClouds, paintLand, paintRays, paintShade, paintSky, paintSun } from '../backgrounds/scenery'
-import { across, alpha, around, disc, down, fill, inside, plate, rule, stroke, wire } from '../core/brush'
-import { clear, fadeBy, opaque } from '../core/layers'
-import { outline } from '../core/palette'
-import { paintRim } from '../kit/frames'
-import { fixed, nineSlice } from '../kit/nineSlice'
+import { paintClouds, paintLand, paintRays, paintShade, paintSky, paintSun } from '#assets/art/backgrounds/scenery'
+import { across, alpha, around, disc, down, fill, inside, plate, rule, stroke, wire } from '#assets/art/core/brush'
+import { clear, fadeBy, opaque } from '#assets/art/core/layers'
+import { outline } from '#assets/art/core/palette'
+import { paintRim } from '#assets/art/kit/frames'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 const width = 2000
 const height = 276

@@ -1,5 +1,5 @@
 // Rewards of the ladder: banners of the ranks, the way that leads past them, cards of the daily tasks.
-import { paintRays } from '../backgrounds/scenery'
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,10 +15,10 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
-import { leagues } from '../marks/leagues'
+} from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { leagues } from '#assets/art/marks/leagues'
 
 /** A banner that hangs from its rod and ends in a point; the middle of its cloth carries the reward. */
 const banner = { w: 220, h: 640 }

@@ -1,13 +1,25 @@
 // The night of the best: three plinths in the light of one sun, under a wreath.
-import { paintClouds, paintNight, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
-import { across, alpha, around, diamond, down, fill, inside, type Pen, plate, stroke, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { outline } from '../core/palette'
-import { random } from '../core/random'
-import { paintWreath } from '../kit/emblems'
-import { fixed, nineSlice, sameAs } from '../kit/nineSlice'
-import { qualityHue, relief } from '../things/relief'
+import { paintClouds, paintNight, paintRays, paintRings, paintSky, paintSun } from '#assets/art/backgrounds/scenery'
+import {
+  across,
+  alpha,
+  around,
+  diamond,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  stroke,
+  withShadow,
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { paintWreath } from '#assets/art/kit/emblems'
+import { fixed, nineSlice, sameAs } from '#assets/art/kit/nineSlice'
+import { qualityHue, relief } from '#assets/art/things/relief'
 
 /** The champion stands here. */
 const axis = 690

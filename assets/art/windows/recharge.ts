@@ -1,11 +1,12 @@
 // The window in which diamonds are bought.
+
+import { paintClouds, paintRays, paintSky, paintSunDisc } from '#assets/art/backgrounds/scenery'
+import { at, down, fill, inside, plate, rule, stroke } from '#assets/art/core/brush'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { borrowed, medal, pictures, tag, tones } from '#assets/art/marks/looks'
+import { paintHoard } from '#assets/art/things/hoards'
+import { thing } from '#assets/art/world'
 import { family } from '#engine'
-import { paintClouds, paintRays, paintSky, paintSunDisc } from '../backgrounds/scenery'
-import { at, down, fill, inside, plate, rule, stroke } from '../core/brush'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { borrowed, medal, pictures, tag, tones } from '../marks/looks'
-import { paintHoard } from '../things/hoards'
-import { thing } from '../world'
 
 family(/^popup\/recharge\/(\d+)$/, match => ({
   w: 355,

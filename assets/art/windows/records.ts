@@ -1,7 +1,14 @@
 // Battles of the past: what was won lies in the sun, what was lost under the moon.
-import { family } from '#engine'
-import { paintedPicture } from '#engine/pictures'
-import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
+
+import {
+  paintClouds,
+  paintLand,
+  paintNight,
+  paintRays,
+  paintRings,
+  paintSky,
+  paintSun,
+} from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -17,15 +24,17 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { clear, fadeBy, opaque } from '../core/layers'
-import { letter, serif } from '../core/lettering'
-import { type ForceName, forces, outline } from '../core/palette'
-import { dressed } from '../costumes/skins'
-import { headOf, Pose, paintFigure } from '../figures/figure'
-import { paintWreath } from '../kit/emblems'
-import { paintRim } from '../kit/frames'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { clear, fadeBy, opaque } from '#assets/art/core/layers'
+import { letter, serif } from '#assets/art/core/lettering'
+import { type ForceName, forces, outline } from '#assets/art/core/palette'
+import { dressed } from '#assets/art/costumes/skins'
+import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
+import { paintWreath } from '#assets/art/kit/emblems'
+import { paintRim } from '#assets/art/kit/frames'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { family } from '#engine'
+import { paintedPicture } from '#engine/pictures'
 
 /** A full moon with its seas. */
 export function paintMoon(g: Pen, x: number, y: number, r: number): void {

@@ -1,8 +1,8 @@
 // The recruit window: a sky for each pool, the gate of the four lands, posters of the pools, buttons with room for a price.
-import type { Paint } from '#engine'
-import { paintSoulCrystal } from '../adventure/crystals'
-import { paintSoulNight } from '../adventure/soulValley'
-import { type Land, paintClouds, paintLand, paintRays, paintShade, paintSky } from '../backgrounds/scenery'
+
+import { paintSoulCrystal } from '#assets/art/adventure/crystals'
+import { paintSoulNight } from '#assets/art/adventure/soulValley'
+import { type Land, paintClouds, paintLand, paintRays, paintShade, paintSky } from '#assets/art/backgrounds/scenery'
 import {
   alpha,
   around,
@@ -20,18 +20,19 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph, interfaceGlyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
-import { type ForceName, forces, goldText, outline } from '../core/palette'
-import { random } from '../core/random'
-import { paintGod } from '../figures/named'
-import { buttonColors, paintButton } from '../kit/controls'
-import { qualityFrame } from '../kit/frames'
-import { fixed } from '../kit/nineSlice'
-import { tag, tones } from '../marks/looks'
-import { paintCoin } from '../things/hoards'
-import { qualityHue, relief } from '../things/relief'
+} from '#assets/art/core/brush'
+import { glyph, interfaceGlyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { type ForceName, forces, goldText, outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { paintGod } from '#assets/art/figures/named'
+import { buttonColors, paintButton } from '#assets/art/kit/controls'
+import { qualityFrame } from '#assets/art/kit/frames'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { tag, tones } from '#assets/art/marks/looks'
+import { paintCoin } from '#assets/art/things/hoards'
+import { qualityHue, relief } from '#assets/art/things/relief'
+import type { Paint } from '#engine'
 
 interface Pool {
   title: string

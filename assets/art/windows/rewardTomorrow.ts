@@ -1,9 +1,9 @@
 // What waits for those who come back tomorrow: a deck that rises with the sun, and gods to choose from.
-import { paintClouds, paintLand, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
-import { alpha, around, down, inside, type Pen, plate } from '../core/brush'
-import { paintGod } from '../figures/named'
-import { fixed } from '../kit/nineSlice'
-import { paintScene } from '../kit/openings'
+import { paintClouds, paintLand, paintRays, paintRings, paintSky, paintSun } from '#assets/art/backgrounds/scenery'
+import { alpha, around, down, inside, type Pen, plate } from '#assets/art/core/brush'
+import { paintGod } from '#assets/art/figures/named'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { paintScene } from '#assets/art/kit/openings'
 
 /** The cards lie round the sun like its rays. */
 function paintDawn(g: Pen, w: number, h: number, y: number, r: number): void {

@@ -1,9 +1,10 @@
 // The seasons of the ladder: each has its sky, its sun or moon, and what stands before it.
+
+import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky } from '#assets/art/backgrounds/scenery'
+import { alpha, around, disc, down, fill, mix, type Pen, stroke, withShadow } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { paintScene } from '#assets/art/kit/openings'
 import { family } from '#engine'
-import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky } from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, mix, type Pen, stroke, withShadow } from '../core/brush'
-import { glyph } from '../core/glyph'
-import { paintScene } from '../kit/openings'
 import { paintMoon } from './records'
 
 interface Season {

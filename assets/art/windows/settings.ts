@@ -1,13 +1,26 @@
 // The settings: Apollo plays, and the spheres sound.
+
+import { paintClouds, paintRays, paintRings, paintSun } from '#assets/art/backgrounds/scenery'
+import {
+  across,
+  alpha,
+  disc,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  stroke,
+  wire,
+  withShadow,
+} from '#assets/art/core/brush'
+import { clear, fadeBy, opaque } from '#assets/art/core/layers'
+import { label, outline } from '#assets/art/core/palette'
+import { Pose } from '#assets/art/figures/figure'
+import { paintGod } from '#assets/art/figures/named'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
 import { paintedPicture } from '#engine/pictures'
-import { paintClouds, paintRays, paintRings, paintSun } from '../backgrounds/scenery'
-import { across, alpha, disc, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
-import { clear, fadeBy, opaque } from '../core/layers'
-import { label, outline } from '../core/palette'
-import { Pose } from '../figures/figure'
-import { paintGod } from '../figures/named'
-import { fixed, nineSlice } from '../kit/nineSlice'
 
 /** A string that sounds, bent round the lyre. */
 function paintWave(g: Pen, x: number, y: number, r: number, swing: number): void {

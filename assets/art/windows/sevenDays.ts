@@ -1,5 +1,5 @@
 // The first seven days: northern lights over the goddess who waits at their end.
-import { paintAurora } from '../backgrounds/aurora'
+import { paintAurora } from '#assets/art/backgrounds/aurora'
 import {
   paintClouds,
   paintLand,
@@ -9,12 +9,12 @@ import {
   paintShade,
   paintSky,
   paintSun,
-} from '../backgrounds/scenery'
-import { across, alpha, around, down, inside, plate, rule } from '../core/brush'
-import { clear, fadeBy, opaque } from '../core/layers'
-import { gold } from '../core/palette'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { paintScene } from '../kit/openings'
+} from '#assets/art/backgrounds/scenery'
+import { across, alpha, around, down, inside, plate, rule } from '#assets/art/core/brush'
+import { clear, fadeBy, opaque } from '#assets/art/core/layers'
+import { gold } from '#assets/art/core/palette'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { paintScene } from '#assets/art/kit/openings'
 
 /** Where the sun stands; the goddess stands before it. */
 const sun = { x: 1496, y: 286 }

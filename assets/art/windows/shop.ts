@@ -1,6 +1,6 @@
 // A good as a card for the shelf, and large for the stage beside it.
-import { family } from '#engine'
-import { paintClouds, paintRays, paintSky } from '../backgrounds/scenery'
+
+import { paintClouds, paintRays, paintSky } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,15 +15,16 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { clear, fadeBy, opaque } from '../core/layers'
-import { type ForceName, forces, outline } from '../core/palette'
-import { paintRim } from '../kit/frames'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { borrowed, pictures, stamp, tag, tones } from '../marks/looks'
-import { paintHoard } from '../things/hoards'
-import { paintThing, qualityHue } from '../things/relief'
-import { type Thing, thing } from '../world'
+} from '#assets/art/core/brush'
+import { clear, fadeBy, opaque } from '#assets/art/core/layers'
+import { type ForceName, forces, outline } from '#assets/art/core/palette'
+import { paintRim } from '#assets/art/kit/frames'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { borrowed, pictures, stamp, tag, tones } from '#assets/art/marks/looks'
+import { paintHoard } from '#assets/art/things/hoards'
+import { paintThing, qualityHue } from '#assets/art/things/relief'
+import { type Thing, thing } from '#assets/art/world'
+import { family } from '#engine'
 
 /** What holds several things looks like a present. */
 const present: Thing = { name: '礼包', quality: 4, force: 'neutral', text: '' }

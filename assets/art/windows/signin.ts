@@ -1,11 +1,12 @@
 // The month as the moon's way: its goddess, the days, and the phases that lead to the chests.
+
+import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky } from '#assets/art/backgrounds/scenery'
+import { alpha, around, disc, down, fill, inside, plate, stroke, wire, withShadow } from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { paintGod } from '#assets/art/figures/named'
+import { paintRim } from '#assets/art/kit/frames'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
-import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky } from '../backgrounds/scenery'
-import { alpha, around, disc, down, fill, inside, plate, stroke, wire, withShadow } from '../core/brush'
-import { outline } from '../core/palette'
-import { paintGod } from '../figures/named'
-import { paintRim } from '../kit/frames'
-import { fixed, nineSlice } from '../kit/nineSlice'
 
 const moonlight = '#DCE8FF'
 

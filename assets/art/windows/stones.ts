@@ -1,5 +1,5 @@
 // The three stones of the guessing game, each cut from what it stands for.
-import { paintRays } from '../backgrounds/scenery'
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   alpha,
   around,
@@ -14,11 +14,11 @@ import {
   plate,
   stroke,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed } from '#assets/art/kit/nineSlice'
 
 interface Stone {
   sign(g: Pen, x: number, y: number, size: number, colors: Stone['colors']): void

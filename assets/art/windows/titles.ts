@@ -1,6 +1,6 @@
 // The titles of a player stand as statues in niches; the chosen one stands before the sun.
-import { family } from '#engine'
-import { paintRays } from '../backgrounds/scenery'
+
+import { paintRays } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -14,12 +14,13 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
-import { arch } from '../kit/openings'
-import { thing } from '../world'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { fixed } from '#assets/art/kit/nineSlice'
+import { arch } from '#assets/art/kit/openings'
+import { thing } from '#assets/art/world'
+import { family } from '#engine'
 import { paintStage } from './records'
 
 fixed('profile/honours', 2000, 900, (g, w, h) =>

@@ -8,7 +8,7 @@ import {
   paintShade,
   paintSky,
   paintSun,
-} from '../backgrounds/scenery'
+} from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -22,11 +22,11 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { paintScene } from '../kit/openings'
+} from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { paintScene } from '#assets/art/kit/openings'
 
 /** Where the sun stands; the smith stands before it. */
 const sun = { x: 590, y: 306 }

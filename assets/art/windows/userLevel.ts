@@ -1,9 +1,17 @@
 // Where a player sees himself as the others see him, and the shelf of what he can wear.
-import { paintClouds, paintLand, paintRays, paintRings, paintShade, paintSky, paintSun } from '../backgrounds/scenery'
-import { alpha, around, down, fill, inside, plate, stroke, withShadow } from '../core/brush'
-import { outline } from '../core/palette'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { paintScene } from '../kit/openings'
+import {
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintRings,
+  paintShade,
+  paintSky,
+  paintSun,
+} from '#assets/art/backgrounds/scenery'
+import { alpha, around, down, fill, inside, plate, stroke, withShadow } from '#assets/art/core/brush'
+import { outline } from '#assets/art/core/palette'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { paintScene } from '#assets/art/kit/openings'
 
 fixed('profile/mirror', 500, 744, (g, w, h) => {
   paintScene(g, w, h, '#02040E', () => {

@@ -1,5 +1,13 @@
 // The vote hall: the gods' assembly under the stars, a podium for the design in front, and the cards of the others.
-import { paintClouds, paintNight, paintRays, paintRings, paintShade, paintSky, paintSun } from '../backgrounds/scenery'
+import {
+  paintClouds,
+  paintNight,
+  paintRays,
+  paintRings,
+  paintShade,
+  paintSky,
+  paintSun,
+} from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -13,12 +21,12 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph, interfaceGlyph } from '../core/glyph'
-import { clear, fadeBy, fadeSides, opaque } from '../core/layers'
-import { letter, serif } from '../core/lettering'
-import { type ForceName, forces, outline } from '../core/palette'
-import { fixed, nineSlice } from '../kit/nineSlice'
+} from '#assets/art/core/brush'
+import { glyph, interfaceGlyph } from '#assets/art/core/glyph'
+import { clear, fadeBy, fadeSides, opaque } from '#assets/art/core/layers'
+import { letter, serif } from '#assets/art/core/lettering'
+import { type ForceName, forces, outline } from '#assets/art/core/palette'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 /** Where the leader stands in the background. */
 const stage = { x: 474, y: 270 }

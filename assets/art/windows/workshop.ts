@@ -1,6 +1,6 @@
 // The forge of gods: a hearth of sun fire, the anvil, gods who still glow, and the moulds in which spells are cast.
-import { family } from '#engine'
-import { paintClouds, paintNight, paintRays, paintRings, paintShade, paintSky } from '../backgrounds/scenery'
+
+import { paintClouds, paintNight, paintRays, paintRings, paintShade, paintSky } from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -15,14 +15,15 @@ import {
   stroke,
   wire,
   withShadow,
-} from '../core/brush'
-import { glyph } from '../core/glyph'
-import { outline } from '../core/palette'
-import { random } from '../core/random'
-import { fixed, nineSlice } from '../kit/nineSlice'
-import { borrowed, medal, pictures, tones } from '../marks/looks'
-import { emblemOf } from '../things/emblems'
-import { relief } from '../things/relief'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { outline } from '#assets/art/core/palette'
+import { random } from '#assets/art/core/random'
+import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { borrowed, medal, pictures, tones } from '#assets/art/marks/looks'
+import { emblemOf } from '#assets/art/things/emblems'
+import { relief } from '#assets/art/things/relief'
+import { family } from '#engine'
 
 /** The middle of the hearth in the background. */
 const hearth = { x: 516, y: 262, r: 158 }

@@ -1,6 +1,6 @@
-import { CardArea } from '#battle/hand/CardArea'
 import { label, node, sprite } from '#engine'
 import { color } from '#ui/look/look'
+import { CardArea } from './CardArea'
 
 const width = 1000
 

@@ -1,6 +1,6 @@
-import { MultiSelectComp } from '#battle/hand/MultiSelectComp'
 import { GameCore } from '#core/GameCore'
 import { Align, Button, label, node, sprite } from '#engine'
+import { MultiSelectComp } from './MultiSelectComp'
 
 export default () => {
   const h = GameCore.isNative ? 88 : 56

@@ -1,13 +1,14 @@
 // The lower edge of the table: the player's cards, what he wears, his skills, and the bar with which he answers.
-import { ButtonbarArea } from '#battle/hand/ButtonbarArea'
-import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
-import { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
-import { OperateArea } from '#battle/hand/OperateArea'
-import { SpellArea } from '#battle/hand/spells/SpellArea'
-import { TimeBar } from '#battle/hand/TimeBar'
+
 import { GameCore } from '#core/GameCore'
 import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
+import { ButtonbarArea } from './ButtonbarArea'
+import { EquipCardComp } from './equip/EquipCardComp'
+import { SelfEquipArea } from './equip/SelfEquipArea'
+import { OperateArea } from './OperateArea'
+import { SpellArea } from './spells/SpellArea'
+import { TimeBar } from './TimeBar'
 
 /** Of a question, and of what the chosen card does: free of the piles at both ends of the table. */
 const promptWidth = 720

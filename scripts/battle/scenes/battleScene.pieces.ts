@@ -2,8 +2,6 @@
 
 import { lightsInReserve } from '#assets/art/rigs/reserve'
 import { ownHand } from '#battle/hand/ownHand.pieces'
-import type { BattleSceneBase } from '#battle/scenes/BattleSceneBase'
-import { GameDebugTool } from '#battle/scenes/GameDebugTool'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffArea } from '#battle/seats/icons/BuffArea'
 import { seat } from '#battle/seats/seat.pieces'
@@ -22,6 +20,8 @@ import { color, commonButton, namedButton, panel } from '#ui/look/look'
 import { canvas } from '#ui/look/scene'
 import { Nearer } from '#ui/screen/Nearer'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
+import type { BattleSceneBase } from './BattleSceneBase'
+import { GameDebugTool } from './GameDebugTool'
 import { besideOpponent } from './seatPlaces'
 import { board, pileWidth } from './table.pieces'
 

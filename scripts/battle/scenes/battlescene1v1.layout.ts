@@ -1,4 +1,3 @@
-import { BattleScene1V1 } from '#battle/scenes/BattleScene1V1'
 import { HeldCards } from '#battle/seats/attachments/HeldCards'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
@@ -6,6 +5,7 @@ import { DuelCardArea } from '#battle/table/DuelCardArea'
 import { duelArea } from '#battle/table/duelArea.pieces'
 import { Align, node } from '#engine'
 import { Nearer } from '#ui/screen/Nearer'
+import { BattleScene1V1 } from './BattleScene1V1'
 import { battleTable, duelScale, middleHeight } from './battleScene.pieces'
 
 export default () => {

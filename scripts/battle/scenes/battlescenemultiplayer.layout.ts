@@ -1,5 +1,5 @@
-import { BattleSceneMultiplayer } from '#battle/scenes/BattleSceneMultiplayer'
 import { Align, node } from '#engine'
+import { BattleSceneMultiplayer } from './BattleSceneMultiplayer'
 import { battleTable } from './battleScene.pieces'
 
 export default () => {

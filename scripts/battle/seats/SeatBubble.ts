@@ -1,10 +1,10 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { TargetSide } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, view } from '#engine'
 import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import type { gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { BattleMgr } from '../state/BattleMgr'
 import type { HeroCardComp } from './hero/HeroCardComp'
 
 const HEIGHT = 80

@@ -1,10 +1,10 @@
 import { seatGestures } from '#assets/art/rigs/gestures'
-import { CardCountArea } from '#battle/seats/attachments/CardCountArea'
-import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { GameCore } from '#core/GameCore'
 import { Clips, type Kid, label, layout, type Node, type NodeProps, node, Opacity, Skeleton, sprite } from '#engine'
 import { color, digits, gilded, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CardCountArea } from './attachments/CardCountArea'
+import { HeroCardComp } from './hero/HeroCardComp'
 
 const size = { w: 150, h: 280 }
 /** Pictures and lights of heroes are made for this tile. */

@@ -1,9 +1,9 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Card } from '#battle/state/Card'
+import { followsNumber } from '#battle/state/comboRule'
 import { FilterType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { CardFilterData } from '#common/tables'
-import { BattleMgr } from '../state/BattleMgr'
-import type { Card } from '../state/Card'
-import { followsNumber } from '../state/comboRule'
 import type { SpellConditions } from './SpellConditions'
 import { SpellFilter } from './SpellFilter'
 

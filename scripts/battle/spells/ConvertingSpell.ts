@@ -1,6 +1,6 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Card } from '#battle/state/Card'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { BattleMgr } from '../state/BattleMgr'
-import type { Card } from '../state/Card'
 import { type ConvertibleCard, Spell } from './Spell'
 
 /** Plays cards as others. While its button is selected, the hand shows what they would become. */

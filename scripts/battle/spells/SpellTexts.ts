@@ -1,10 +1,10 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RecordData } from '#battle/state/RecordData'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { BattleOperateType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'
-import { BattleMgr } from '../state/BattleMgr'
-import type { RecordData } from '../state/RecordData'
 import { effectPart, ownPart } from './promptParts'
 import { SpellConditions } from './SpellConditions'
 

@@ -1,5 +1,5 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import type { CardFilterData } from '#common/tables'
-import { BattleMgr } from '../state/BattleMgr'
 import type { CardFilter } from './CardFilter'
 import type { RoleFilter } from './RoleFilter'
 import { Spell } from './Spell'

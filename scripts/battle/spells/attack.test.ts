@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { BuffEffectType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { select, startBattle, type TestBattle } from '#test/battle'
-import { BattleMgr } from '../state/BattleMgr'
 import type { Spell } from './Spell'
 import { SpellMaps } from './SpellMaps'
 

@@ -1,8 +1,8 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { gameconf, type logicmsg } from '#schema/messages'
-import { BattleMgr } from '../state/BattleMgr'
 import { SpellIds } from './SpellIds'
 
 type Notice = logicmsg.CNotifyRoleBuffEffect

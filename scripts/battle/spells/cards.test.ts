@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { logicmsg } from '#schema/messages'
 import { select, startBattle } from '#test/battle'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { BattleMgr } from '../state/BattleMgr'
 import { SpellMaps } from './SpellMaps'
 
 test('an attribute card offers three uses', async () => {

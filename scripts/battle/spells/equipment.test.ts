@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
-import { BattleMgr } from '../state/BattleMgr'
 import { SpellMaps } from './SpellMaps'
 
 const wear = { zone: 5 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { logicmsg } from '#schema/messages'
 import { modes, select, startBattle } from '#test/battle'
-import { BattleMgr } from '../state/BattleMgr'
 import { SpellMaps } from './SpellMaps'
 
 test('skills ask different things of their hero', async () => {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { modes, select, startBattle } from '#test/battle'
-import { BattleMgr } from '../state/BattleMgr'
 import { SpellMaps } from './SpellMaps'
 
 test('the reward is shared out over several rounds, to nobody more than his share', async () => {

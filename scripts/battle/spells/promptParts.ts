@@ -1,5 +1,5 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import type { SpellPromptRow } from '#common/tables'
-import { BattleMgr } from '../state/BattleMgr'
 
 /** A text of two parts has one for the hero whose spell it is, after the one for all others. */
 export function ownPart(text: string | undefined, prompt: Pick<SpellPromptRow, 'ExclusiveHeroId'>): string {

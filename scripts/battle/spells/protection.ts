@@ -1,4 +1,4 @@
-import type { Card } from '../state/Card'
+import type { Card } from '#battle/state/Card'
 import { SpellIds } from './SpellIds'
 
 const buff_LSZC_effected = (card: Card) => card.spellId === SpellIds.LEISHENZHICHUI

@@ -1,7 +1,7 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
 import type { StatReq } from '#common/tables'
 import { gameconf } from '#schema/messages'
-import { BattleMgr } from '../state/BattleMgr'
-import type { RoleData } from '../state/RoleData'
 
 const { HeroStatType } = gameconf
 

@@ -1,6 +1,6 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
 import type { SpellRow } from '#common/tables'
-import { BattleMgr } from '../state/BattleMgr'
-import type { RoleData } from '../state/RoleData'
 import { Spell } from './Spell'
 
 export type SpellClass = new (row: SpellRow | null | undefined, roleId?: number, cardId?: number) => Spell

@@ -1,5 +1,5 @@
+import type { Spell } from '#battle/spells/Spell'
 import { logicmsg } from '#schema/messages'
-import type { Spell } from '../spells/Spell'
 import type { Answers } from './Answers'
 import { BattleEvents } from './BattleEvents'
 import type { Card } from './Card'

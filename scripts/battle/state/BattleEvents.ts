@@ -1,6 +1,6 @@
+import type { Spell } from '#battle/spells/Spell'
 import { Events } from '#engine'
 import type { logicmsg } from '#schema/messages'
-import type { Spell } from '../spells/Spell'
 import type { Card } from './Card'
 import type { MultiSelectData } from './MultiSelectData'
 import type { RoleData } from './RoleData'

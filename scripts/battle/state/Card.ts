@@ -1,10 +1,10 @@
+import type { Spell } from '#battle/spells/Spell'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { AnimationParam, StatReq } from '#common/tables'
 import { Events } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
-import type { Spell } from '../spells/Spell'
-import { SpellMaps } from '../spells/SpellMaps'
 
 const { CardSuitType, CardType } = gameconf
 

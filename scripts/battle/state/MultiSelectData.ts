@@ -1,4 +1,4 @@
-import type { Spell } from '../spells/Spell'
+import type { Spell } from '#battle/spells/Spell'
 
 /** One button of a choice that the player is offered. */
 export interface MultiSelectData {

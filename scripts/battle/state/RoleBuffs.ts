@@ -1,7 +1,7 @@
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BuffEffectType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { logicmsg } from '#schema/messages'
-import { SpellIds } from '../spells/SpellIds'
 import { BattleMgr } from './BattleMgr'
 import { RoleCards } from './RoleCards'
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BuffEffectType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
-import { SpellMaps } from '../spells/SpellMaps'
 import { BattleMgr } from './BattleMgr'
 
 const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType

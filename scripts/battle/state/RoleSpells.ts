@@ -1,8 +1,8 @@
+import type { Spell } from '#battle/spells/Spell'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { ClientSpellType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
-import type { Spell } from '../spells/Spell'
-import { SpellMaps } from '../spells/SpellMaps'
 import { RoleBuffs } from './RoleBuffs'
 
 const { CardZoneType } = gameconf

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { GuideTargetType, GuideTimingType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { select, startBattle } from '#test/battle'
 import { putTable } from '#test/tables'
-import { SpellMaps } from '../spells/SpellMaps'
 import { BattleMgr } from './BattleMgr'
 
 /** The names of these events as they come. */

@@ -1,6 +1,6 @@
+import type { Spell } from '#battle/spells/Spell'
 import { BattleOperateType } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { Spell } from '../spells/Spell'
 import { BattleState } from './BattleState'
 import type { Card } from './Card'
 import { getGamecardById } from './cardQueries'

@@ -1,6 +1,6 @@
+import type { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { gameconf } from '#schema/messages'
-import type { Spell } from '../spells/Spell'
-import { SpellIds } from '../spells/SpellIds'
 import { BattleMgr } from './BattleMgr'
 import type { Card } from './Card'
 import { spellHasTargets } from './operation'

@@ -1,5 +1,5 @@
-import { DuelCardArea } from '#battle/table/DuelCardArea'
 import { layout, type Node, type NodeProps, node } from '#engine'
+import { DuelCardArea } from './DuelCardArea'
 
 /** Between the two heroes of a duel; the pairs of earlier duels lie beside the discarded cards. */
 export function duelArea(props: NodeProps = {}): Node {

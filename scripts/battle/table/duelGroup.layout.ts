@@ -1,5 +1,5 @@
-import { DuelGroup } from '#battle/table/DuelGroup'
 import { label, node } from '#engine'
+import { DuelGroup } from './DuelGroup'
 
 const name = { size: 18, bold: true, outline: 2, w: 130 }
 

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { battleInfo } from '#battle/table/info/battleInfo.pieces'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { startSeats } from '#test/seats'
+import { battleInfo } from './info/battleInfo.pieces'
 import { RecordHeroComp } from './record/RecordHeroComp'
 import { RecordWordsComp } from './record/RecordWordsComp'
 

@@ -1,7 +1,7 @@
 import { ChannelType } from '#common/GameEnum'
 import { isWebAddress } from '#common/isWebAddress'
+import { GameCore } from '#core/GameCore'
 import settings from '#settings'
-import { GameCore } from '../GameCore'
 import type { HostApi } from './HostApi'
 import type { PhoneActivity } from './PhoneActivity'
 

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { ChannelType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
+import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import { TestDesktop, TestPhone } from '#test/hosts'
 import { startLobby, startLogin } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { GameCore } from '../GameCore'
 import { NativePhoneApi } from './NativePhoneApi'
 
 const { AccountLoginType, PayChannelType } = gamedef

@@ -1,10 +1,10 @@
 import { ChannelType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { GameCore } from '../GameCore'
 
 /** Tells the desktop host whom to call back. */
 export function initNative(): void {

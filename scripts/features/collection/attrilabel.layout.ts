@@ -1,7 +1,7 @@
 import { label, node, richText, sprite } from '#engine'
-import { AttriLabel } from '#features/collection/AttriLabel'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import { color } from '#ui/look/look'
+import { AttriLabel } from './AttriLabel'
 
 export default () => {
   const bg = sprite('bg', { picture: 'kit/row', w: 636, h: 36, anchorX: 0, anchorY: 1 }).node

@@ -1,9 +1,9 @@
 import { label, type NodeProps, Progress, richText, sprite } from '#engine'
-import { ComposeViewComp } from '#features/collection/craft/ComposeViewComp'
-import { PriceTips } from '#features/collection/craft/PriceTips'
 import { color, commonButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { ComposeViewComp } from './craft/ComposeViewComp'
+import { PriceTips } from './craft/PriceTips'
 
 /** What crafting costs, how far the player is, and the one thing to do. */
 export function composeView(props: NodeProps = {}): ComposeViewComp {

@@ -1,7 +1,7 @@
 import { label, node, sprite } from '#engine'
-import { GuideDialogView } from '#features/guide/GuideDialogView'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { GuideDialogView } from './GuideDialogView'
 
 export default () => {
   const { node: bg } = sprite('bg', { picture: 'guide/speech', w: 640, h: 128 })

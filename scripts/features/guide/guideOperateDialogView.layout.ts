@@ -1,7 +1,7 @@
 import { node, richText, sprite } from '#engine'
-import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { GuideOperateDialogView } from './GuideOperateDialogView'
 
 const h = 122
 

@@ -1,6 +1,6 @@
 import { label, node, richText, sprite } from '#engine'
-import { GuidePromptDialog } from '#features/guide/GuidePromptDialog'
 import { color } from '#ui/look/look'
+import { GuidePromptDialog } from './GuidePromptDialog'
 
 const w = 480
 /** The frame lies round the text, and its shadow round the frame. */

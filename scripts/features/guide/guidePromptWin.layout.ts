@@ -1,7 +1,7 @@
 import { label, sprite } from '#engine'
-import { GuidePromptWin } from '#features/guide/GuidePromptWin'
 import { closeButton, gilded, panel, rule, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { GuidePromptWin } from './GuidePromptWin'
 
 const size = { w: 1000, h: 660 }
 

@@ -1,9 +1,9 @@
 import { Align, Clips, clip, drawing, type Node, node, Opacity, richText, Skeleton, sprite, track } from '#engine'
-import { GuideDialogView } from '#features/guide/GuideDialogView'
-import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
-import { GuidePointer } from '#features/guide/GuidePointer'
-import { GuideView } from '#features/guide/GuideView'
 import { color } from '#ui/look/look'
+import { GuideDialogView } from './GuideDialogView'
+import { GuideOperateDialogView } from './GuideOperateDialogView'
+import { GuidePointer } from './GuidePointer'
+import { GuideView } from './GuideView'
 import guideDialogView from './guideDialogView.layout'
 import guideOperateDialogView from './guideOperateDialogView.layout'
 

@@ -2,10 +2,10 @@
 import type { WarningEvent } from '#common/GameEnum'
 import type { LobbyButton } from '#core/LobbyButton'
 import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
-import { ActIconItem } from '#features/lobby/ActIconItem'
-import { BtnFunComp } from '#features/lobby/BtnFunComp'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { color, gilded } from '#ui/look/look'
+import { ActIconItem } from './ActIconItem'
+import { BtnFunComp } from './BtnFunComp'
 
 interface ButtonProps extends NodeProps {
   warning?: WarningEvent

@@ -16,12 +16,6 @@ import {
   sprite,
 } from '#engine'
 import { guide } from '#features/guide/overlay.pieces'
-import { ActivityIcons } from '#features/lobby/ActivityIcons'
-import type { BtnFunComp } from '#features/lobby/BtnFunComp'
-import { FocusGuide } from '#features/lobby/FocusGuide'
-import { LobbyScene } from '#features/lobby/LobbyScene'
-import { buttonsOf } from '#features/lobby/lobbyButtons'
-import { ModeEntryComp } from '#features/lobby/ModeEntryComp'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { marquee } from '#features/social/marquee/marquee.pieces'
 import { chatPanel } from '#features/social/pc/chatPanel.pieces'
@@ -34,7 +28,13 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { ActivityIcons } from './ActivityIcons'
+import type { BtnFunComp } from './BtnFunComp'
+import { FocusGuide } from './FocusGuide'
+import { LobbyScene } from './LobbyScene'
+import { buttonsOf } from './lobbyButtons'
 import { entry, functionButton, opensAtLevel, plateButton } from './lobbyButtons.pieces'
+import { ModeEntryComp } from './ModeEntryComp'
 
 /** A point on the edge of the screen from which things are placed; on phones they are larger. */
 function edge(name: string, sides: Partial<Align>, ...kids: Kid[]): Node {

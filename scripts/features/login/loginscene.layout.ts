@@ -1,6 +1,6 @@
-import { LoginScene } from '#features/login/LoginScene'
 import { canvas } from '#ui/look/scene'
 import { titleArt } from '#ui/look/titleArt'
+import { LoginScene } from './LoginScene'
 
 export default () => {
   const root = canvas([titleArt()])

@@ -1,7 +1,7 @@
 import { at, Clips, clip, label, Opacity, sprite, track } from '#engine'
-import { LevelOpenFuncWin } from '#features/profile/LevelOpenFuncWin'
 import { color } from '#ui/look/look'
 import { celebration } from './celebration.pieces'
+import { LevelOpenFuncWin } from './LevelOpenFuncWin'
 
 export default () => {
   const sign = sprite('sign', { w: 150, h: 150, y: 46 })

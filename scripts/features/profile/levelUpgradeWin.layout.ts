@@ -1,8 +1,8 @@
 import { opacity, sprite } from '#engine'
-import { LevelUpgradeWin } from '#features/profile/LevelUpgradeWin'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { celebration } from './celebration.pieces'
+import { LevelUpgradeWin } from './LevelUpgradeWin'
 
 export default () => {
   const level = opacity('level', { y: 30 }).node

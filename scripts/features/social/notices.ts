@@ -4,9 +4,9 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { SocialDataMgr, SocialDataType } from './data/SocialDataMgr'
 
 const {
   ChatMsgRecruitHero,

@@ -1,6 +1,6 @@
 import { label, node } from '#engine'
-import { CountdownLabel } from '#ui/controls/CountdownLabel'
 import { color } from '#ui/look/look'
+import { CountdownLabel } from './CountdownLabel'
 
 export default () => {
   const countdownLabel = label('time', { size: 15, bold: true, color: color.good, outline: 2, w: 130, align: 'center' })

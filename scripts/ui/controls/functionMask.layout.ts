@@ -1,6 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
-import { FuncOpenComponet } from '#ui/controls/FuncOpenComponet'
 import { color } from '#ui/look/look'
+import { FuncOpenComponet } from './FuncOpenComponet'
 
 export default () => {
   const levelLimit = label('reason', {

@@ -1,6 +1,6 @@
 import { label } from '#engine'
-import { LabelItem } from '#ui/controls/LabelItem'
 import { color } from '#ui/look/look'
+import { LabelItem } from './LabelItem'
 
 export default () => {
   const lb = label('labelItem', { size: 20, lineHeight: 30, color: color.text })

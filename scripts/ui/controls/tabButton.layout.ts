@@ -1,6 +1,6 @@
 import { Button, label, sprite } from '#engine'
-import { TabButton } from '#ui/controls/TabButton'
 import { color } from '#ui/look/look'
+import { TabButton } from './TabButton'
 
 export default () => {
   const lb_tab = label('text', { size: 21, bold: true, color: color.ice, w: 150, align: 'center' })

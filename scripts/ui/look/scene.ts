@@ -1,9 +1,9 @@
 // What every scene has: its camera and the layers that windows, tips and prompt lines live on.
 import { Align, Blocker, Camera, type Kid, type Node, node, Sprite } from '#engine'
-import { backdrop } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { AdapterMode, ResolutionAdapter } from '#ui/screen/ResolutionAdapter'
+import { backdrop } from './look'
 
 const winLayer = 1 << 19
 

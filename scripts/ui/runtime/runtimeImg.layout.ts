@@ -1,5 +1,5 @@
 import { sprite } from '#engine'
-import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeImg } from './RuntimeImg'
 
 export default () => {
   const { node } = sprite('runtimeImg', { size: 'raw' })

@@ -1,5 +1,5 @@
 import { node, Skeleton } from '#engine'
-import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { RuntimeSpine } from './RuntimeSpine'
 
 export default () => {
   const root = node('runtimespine')

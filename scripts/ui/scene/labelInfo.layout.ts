@@ -1,6 +1,6 @@
 import { layout, node, opacity, richText, Sprite } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
-import { EDGE, LabelInfo } from '#ui/scene/LabelInfo'
+import { EDGE, LabelInfo } from './LabelInfo'
 
 /** On a plate as long as the text: it is read whatever lies below. */
 export default () => {

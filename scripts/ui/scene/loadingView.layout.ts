@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { Align, Blocker, Clips, clip, label, node, sprite, track } from '#engine'
-import { LoadingView } from '#ui/scene/LoadingView'
+import { LoadingView } from './LoadingView'
 
 /** Covers the scene and keeps touches away while the client waits. */
 export default () => {

@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { label, layout, node, sprite } from '#engine'
 import { color } from '#ui/look/look'
-import { UnlockView } from '#ui/scene/UnlockView'
+import { UnlockView } from './UnlockView'
 
 export default () => {
   const sign = sprite('sign', { picture: 'kit/glyph_padlock', w: 26, h: 26 })

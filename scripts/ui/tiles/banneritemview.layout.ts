@@ -1,6 +1,6 @@
 import { Button, node, sprite } from '#engine'
 import { counter } from '#ui/look/counter'
-import { BannerItemComp } from '#ui/tiles/BannerItemComp'
+import { BannerItemComp } from './BannerItemComp'
 
 export default () => {
   const questionIcon = node(

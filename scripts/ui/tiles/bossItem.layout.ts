@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BossItemComp } from '#ui/tiles/BossItemComp'
+import { BossItemComp } from './BossItemComp'
 
 const size = { w: 120, h: 120 }
 

@@ -1,4 +1,4 @@
 import { buildCard } from '#ui/look/buildCard'
-import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import { BuildBigCardComp } from './BuildBigCardComp'
 
 export default () => buildCard('buildBigCard', BuildBigCardComp, 2).node

@@ -1,6 +1,6 @@
 import { sprite } from '#engine'
 import { buildCard } from '#ui/look/buildCard'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from './BuildCardComp'
 
 export default () => {
   const recommend = sprite('recommended', { picture: 'battle/select2v2/recommend', y: 90, active: false }).node

@@ -1,6 +1,6 @@
 import { sprite } from '#engine'
 import { digits } from '#ui/look/look'
-import { CardAttributeComp } from '#ui/tiles/CardAttributeComp'
+import { CardAttributeComp } from './CardAttributeComp'
 
 export default () => {
   const icon = sprite('icon', { w: 24, h: 24, x: -11 })

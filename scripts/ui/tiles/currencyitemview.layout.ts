@@ -1,5 +1,5 @@
 import { addButton, counter } from '#ui/look/counter'
-import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
+import { Currencyitemcomp } from './Currencyitemcomp'
 
 export default () => {
   const btnAdd = addButton()

@@ -1,7 +1,7 @@
 import { type NodeProps, node, sprite } from '#engine'
 import { digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { HeroItemComp } from './HeroItemComp'
 
 const size = { w: 191, h: 266 }
 

@@ -1,7 +1,7 @@
 import { label, type NodeProps, node, sprite } from '#engine'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
+import { HeroSkinComp } from './HeroSkinComp'
 
 const size = { w: 162, h: 260 }
 const mark = (name: string, picture: string, props: NodeProps = {}) =>

@@ -1,7 +1,7 @@
 import { label, node, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from './ItemComp'
 
 const size = { w: 118, h: 118 }
 

@@ -1,4 +1,4 @@
 import { heroHead } from '#ui/look/heroHead'
-import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { LadderHeroItemComp } from './LadderHeroItemComp'
 
 export default () => heroHead('ladderHeroItem', LadderHeroItemComp).node

@@ -1,6 +1,6 @@
 import { layout, richText, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { PriceViewComp } from './PriceViewComp'
 
 export default () => {
   const icon = sprite('icon', { w: 30, h: 30 }).node

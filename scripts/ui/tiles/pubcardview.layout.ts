@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { PubcardComp } from '#ui/tiles/PubcardComp'
+import { PubcardComp } from './PubcardComp'
 
 const size = { w: 154, h: 210 }
 

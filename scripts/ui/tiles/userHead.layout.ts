@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { UserHeadComp } from './UserHeadComp'
 
 const size = 110
 /** The ring lies around the head. */

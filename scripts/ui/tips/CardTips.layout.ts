@@ -1,7 +1,7 @@
 import { label, layout, richText, sprite } from '#engine'
 import { color, gilded } from '#ui/look/look'
 import { enlarge, tip } from '#ui/look/tip'
-import { CardTips } from '#ui/tips/CardTips'
+import { CardTips } from './CardTips'
 
 export default () => {
   const typeicon = sprite('type', { w: 28, h: 28 })

@@ -1,7 +1,7 @@
 import { richText } from '#engine'
 import { color } from '#ui/look/look'
 import { enlarge, tip } from '#ui/look/tip'
-import { CommonTips } from '#ui/tips/CommonTips'
+import { CommonTips } from './CommonTips'
 
 export default () => {
   const content = richText('text', {

@@ -2,7 +2,7 @@ import { node, richText, Sprite, sprite } from '#engine'
 import { color, digits, tileName } from '#ui/look/look'
 import { enlarge, tip } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { HeroTips } from '#ui/tips/HeroTips'
+import { HeroTips } from './HeroTips'
 
 const texts = 282
 

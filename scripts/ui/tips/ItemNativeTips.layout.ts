@@ -4,7 +4,7 @@ import { tip } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
-import { ItemNativeTips } from '#ui/tips/ItemNativeTips'
+import { ItemNativeTips } from './ItemNativeTips'
 
 const width = 380
 const line = width - 36

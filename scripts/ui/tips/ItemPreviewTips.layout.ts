@@ -3,7 +3,7 @@ import { tileName } from '#ui/look/look'
 import { tip } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
-import { ItemPreviewTips } from '#ui/tips/ItemPreviewTips'
+import { ItemPreviewTips } from './ItemPreviewTips'
 
 const stage = { w: 320, h: 260, x: 176, y: -150 }
 

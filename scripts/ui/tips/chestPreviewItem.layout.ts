@@ -2,7 +2,7 @@ import { label } from '#engine'
 import { color, well } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
-import { ChestPreviewItem } from '#ui/tips/ChestPreviewItem'
+import { ChestPreviewItem } from './ChestPreviewItem'
 
 export default () => {
   const icon = item()

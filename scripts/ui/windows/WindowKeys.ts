@@ -4,7 +4,7 @@ type Answer = ConfirmBtnData | null
 
 /**
  * What each window is opened with. A window adds its own line in the file of its class:
- * declare module '#ui/windows/WindowKeys' { interface WindowArgs { 'prefabs/win/...': Parameters<ItsClass['show']> } }
+ * declare module './WindowKeys' { interface WindowArgs { 'prefabs/win/...': Parameters<ItsClass['show']> } }
  */
 export interface WindowArgs {
   confirmWin: [

@@ -1,7 +1,7 @@
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import { checkBox } from '#ui/look/look'
 import { question } from '#ui/look/question'
-import { ConfirmWin } from '#ui/windows/ConfirmWin'
+import { ConfirmWin } from './ConfirmWin'
 
 export default () => {
   const box = checkBox('checkBox', { y: -62 })

@@ -1,4 +1,4 @@
 import { question } from '#ui/look/question'
-import { PrivacyWin } from '#ui/windows/PrivacyWin'
+import { PrivacyWin } from './PrivacyWin'
 
 export default () => question('privacysWin', '', (root, parts) => root.add(PrivacyWin, parts))

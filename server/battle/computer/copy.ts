@@ -1,9 +1,9 @@
-import type { Chance } from '../../Chance'
-import type { Steps } from '../rules/asks'
-import { Battle } from '../state/Battle'
-import { Card, type Zone } from '../state/Card'
-import type { Book } from '../state/Power'
-import { Role } from '../state/Role'
+import type { Steps } from '#server/battle/rules/asks'
+import { Battle } from '#server/battle/state/Battle'
+import { Card, type Zone } from '#server/battle/state/Card'
+import type { Book } from '#server/battle/state/Power'
+import { Role } from '#server/battle/state/Role'
+import type { Chance } from '#server/Chance'
 
 const copyCard = ({ id, template, suit, num, is_dynamic }: Card, zone: Zone): Card => {
   const card = new Card(id, template, suit, num, is_dynamic)

@@ -1,6 +1,6 @@
-import type { Choice } from '../rules/asks'
-import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import type { Choice } from '#server/battle/rules/asks'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role } from '#server/battle/state/Role'
 import { foresee } from './foresight'
 import { bestOf, type Idea, ideasOf } from './ideas'
 

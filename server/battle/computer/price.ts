@@ -1,5 +1,5 @@
-import { isFree } from '../rules/legal'
-import type { Card } from '../state/Card'
+import { isFree } from '#server/battle/rules/legal'
+import type { Card } from '#server/battle/state/Card'
 
 const prices: Readonly<Record<number, number>> = { 100078: 1.1, 100079: 1.2, 100012: 1.6, 100166: 1.3 }
 /** Nobody can use it; discarding it hurts. */

@@ -1,7 +1,7 @@
 import type { ModeConfRow } from '#common/tables'
-import type { Steps } from '../rules/asks'
-import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import type { Steps } from '#server/battle/rules/asks'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role } from '#server/battle/state/Role'
 
 /** What differs from mode to mode. */
 export interface Mode {

@@ -1,6 +1,6 @@
 import type { gamedef } from '#schema/messages'
-import type { Exchange } from '../rules/exchange'
-import type { Fighter } from '../rules/heroes'
+import type { Exchange } from '#server/battle/rules/exchange'
+import type { Fighter } from '#server/battle/rules/heroes'
 
 /** What is known of a player before the battle. */
 export interface Seat {

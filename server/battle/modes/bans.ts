@@ -1,7 +1,7 @@
 import { logicmsg } from '#schema/messages'
-import { ask, type Steps } from '../rules/asks'
-import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import { ask, type Steps } from '#server/battle/rules/asks'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role } from '#server/battle/state/Role'
 import { HeroPick, type Pools, poolsOf, revealHeroes, type Seats, type Wishes } from './pick'
 
 const BAN_SECONDS = 20

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { logicmsg, type Message } from '#schema/messages'
-import { createGame } from '../createGame'
-import { playOut } from '../simulate'
-import { replay } from '../table/replay'
-import { resultsOf } from '../table/results'
+import { createGame } from '#server/battle/createGame'
+import { playOut } from '#server/battle/simulate'
+import { replay } from '#server/battle/table/replay'
+import { resultsOf } from '#server/battle/table/results'
 
 const { SubPhase } = logicmsg.CNotifySubPhase
 const BEST_OF = 11

@@ -1,4 +1,4 @@
-import { conf } from '../state/conf'
+import { conf } from '#server/battle/state/conf'
 import type { Seat } from './Seat'
 
 /** The seat of a boss, which fights with the deck of its own. */

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import { createGame } from '../createGame'
-import { playOut } from '../simulate'
+import { createGame } from '#server/battle/createGame'
+import { playOut } from '#server/battle/simulate'
 import { bossSeat } from './boss'
 
 const [MODE, BOSS] = [8, 10002]

@@ -1,8 +1,8 @@
 import { ZszbFigureType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import type { Chance } from '../../Chance'
-import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role } from '#server/battle/state/Role'
+import type { Chance } from '#server/Chance'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
 

@@ -1,5 +1,5 @@
-import type { Battle } from '../state/Battle'
-import { conf } from '../state/conf'
+import type { Battle } from '#server/battle/state/Battle'
+import { conf } from '#server/battle/state/conf'
 import { everyHero, type Pools, poolsOf, type Seats } from './pick'
 
 const SEATS_OF_FORCE = 2

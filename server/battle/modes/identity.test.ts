@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { logicmsg, type MessageType } from '#schema/messages'
-import { createGame } from '../createGame'
-import type { Steps } from '../rules/asks'
-import { die } from '../rules/dying'
-import { playOut } from '../simulate'
-import type { Role } from '../state/Role'
-import { replay } from '../table/replay'
+import { createGame } from '#server/battle/createGame'
+import type { Steps } from '#server/battle/rules/asks'
+import { die } from '#server/battle/rules/dying'
+import { playOut } from '#server/battle/simulate'
+import type { Role } from '#server/battle/state/Role'
+import { replay } from '#server/battle/table/replay'
 import { isGuard, isKing, kingOf } from './figures'
 
 const IDENTITY = 5

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { logicmsg, type Message } from '#schema/messages'
-import { createGame } from '../createGame'
+import { createGame } from '#server/battle/createGame'
 
 const heroes = [1, 2, 3]
 const seats = [1, 2, 3, 4].map(user_id => ({ user_id, heroes }))

@@ -1,9 +1,9 @@
 import { type gamedef, logicmsg } from '#schema/messages'
-import type { Ask, Choice, Steps } from '../rules/asks'
-import { type Fighter, setHero, tellHero } from '../rules/heroes'
-import type { Battle } from '../state/Battle'
-import { conf } from '../state/conf'
-import type { Role } from '../state/Role'
+import type { Ask, Choice, Steps } from '#server/battle/rules/asks'
+import { type Fighter, setHero, tellHero } from '#server/battle/rules/heroes'
+import type { Battle } from '#server/battle/state/Battle'
+import { conf } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
 import type { Seat } from './Seat'
 
 const PICK_SECONDS = 30

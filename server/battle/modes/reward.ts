@@ -1,11 +1,11 @@
 import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import { ask, type Choice, type Steps } from '../rules/asks'
-import { draw, move } from '../rules/moves'
-import { spellQuestion } from '../rules/spellQuestion'
-import type { Battle } from '../state/Battle'
-import type { Card } from '../state/Card'
-import type { Role } from '../state/Role'
+import { ask, type Choice, type Steps } from '#server/battle/rules/asks'
+import { draw, move } from '#server/battle/rules/moves'
+import { spellQuestion } from '#server/battle/rules/spellQuestion'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Card } from '#server/battle/state/Card'
+import type { Role } from '#server/battle/state/Role'
 
 const REWARD = 10011
 const SECONDS = 20

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { logicmsg } from '#schema/messages'
-import { createGame } from '../createGame'
-import { playOut } from '../simulate'
+import { createGame } from '#server/battle/createGame'
+import { playOut } from '#server/battle/simulate'
 import type { Seat } from './Seat'
 
 const ADVENTURE = 9

@@ -1,8 +1,8 @@
 import { BuffNumType } from '#common/GameEnum'
-import type { Battle } from '../state/Battle'
-import type { Buff } from '../state/Buff'
-import { conf as tables } from '../state/conf'
-import type { Role } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Buff } from '#server/battle/state/Buff'
+import { conf as tables } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
 
 export const SHIELD = 26
 export const ARMOR = 36

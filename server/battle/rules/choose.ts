@@ -1,9 +1,9 @@
 import { groupBy } from '#common/indexing'
 import { gameconf, logicmsg } from '#schema/messages'
-import { cheapest, price } from '../computer/price'
-import type { Card, Zone } from '../state/Card'
-import type { Use } from '../state/Power'
-import type { Role } from '../state/Role'
+import { cheapest, price } from '#server/battle/computer/price'
+import type { Card, Zone } from '#server/battle/state/Card'
+import type { Use } from '#server/battle/state/Power'
+import type { Role } from '#server/battle/state/Role'
 import { ask, type Choice, type Steps } from './asks'
 import { spellQuestion } from './spellQuestion'
 

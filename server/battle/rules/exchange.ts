@@ -1,7 +1,7 @@
 import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
 import { move, shufflePile } from './moves'
 

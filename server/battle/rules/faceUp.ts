@@ -1,6 +1,6 @@
 import { logicmsg } from '#schema/messages'
-import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
 import { isAccepted } from './choose'
 import { tellHero, tellSkills } from './heroes'

@@ -1,11 +1,11 @@
 import { TargetSide } from '#common/GameEnum'
 import type { CardFilterData, RoleFilterData } from '#common/tables'
 import { gameconf } from '#schema/messages'
-import { table } from '../../tables'
-import type { Battle } from '../state/Battle'
-import type { Card } from '../state/Card'
-import { conf } from '../state/conf'
-import type { Role } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Card } from '#server/battle/state/Card'
+import { conf } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
+import { table } from '#server/tables'
 import { ATTACK_RULE } from './spellIds'
 
 const { CZTHand } = gameconf.CardZoneType

@@ -1,7 +1,7 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import type { Battle } from '../state/Battle'
-import { conf } from '../state/conf'
-import { type Role, type Spirit, stats } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import { conf } from '#server/battle/state/conf'
+import { type Role, type Spirit, stats } from '#server/battle/state/Role'
 
 const HAND_LIMIT = 8
 const DRAW = 2

@@ -1,7 +1,7 @@
 import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import type { Card } from '../state/Card'
-import type { Use } from '../state/Power'
+import type { Card } from '#server/battle/state/Card'
+import type { Use } from '#server/battle/state/Power'
 import { move, top } from './moves'
 
 const { JudgeResultTypeSuccess, JudgeResultTypeFailed } = logicmsg.JudgeResultType

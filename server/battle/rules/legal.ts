@@ -1,10 +1,10 @@
 import type { StatReq } from '#common/tables'
 import { gameconf } from '#schema/messages'
-import type { Battle } from '../state/Battle'
-import type { Card } from '../state/Card'
-import { conf } from '../state/conf'
-import type { Role } from '../state/Role'
-import { stats } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Card } from '#server/battle/state/Card'
+import { conf } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
+import { stats } from '#server/battle/state/Role'
 import { BANNED_CARDS } from './buffs'
 import {
   cardFilter,

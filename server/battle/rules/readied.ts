@@ -1,5 +1,5 @@
-import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role } from '#server/battle/state/Role'
 import { wearOff } from './buffs'
 import { announce } from './happens'
 

@@ -1,5 +1,5 @@
 import { type Init, logicmsg } from '#schema/messages'
-import type { Role } from '../state/Role'
+import type { Role } from '#server/battle/state/Role'
 
 type Question = Init<logicmsg.CAskOperate>
 

@@ -1,6 +1,6 @@
 import { logicmsg } from '#schema/messages'
-import type { Battle } from '../state/Battle'
-import type { Role, Uses } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role, Uses } from '#server/battle/state/Role'
 
 const none: Uses = { turn: 0, game: 0, wait: 0, perTurn: 0, perBattle: 0 }
 

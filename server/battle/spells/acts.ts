@@ -1,9 +1,9 @@
-import type { Steps } from '../rules/asks'
-import { judge } from '../rules/judge'
-import type { Battle } from '../state/Battle'
-import type { Card } from '../state/Card'
-import type { Act, Use } from '../state/Power'
-import type { Role, Stat } from '../state/Role'
+import type { Steps } from '#server/battle/rules/asks'
+import { judge } from '#server/battle/rules/judge'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Card } from '#server/battle/state/Card'
+import type { Act, Use } from '#server/battle/state/Power'
+import type { Role, Stat } from '#server/battle/state/Role'
 import type { Deed } from './deeds'
 
 const value = ({ battle: { mode }, by }: Use, target: Role, good: number) =>

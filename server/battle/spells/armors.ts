@@ -1,7 +1,7 @@
 import { gameconf } from '#schema/messages'
-import { hurt } from '../rules/harm'
-import { drop } from '../rules/moves'
-import type { Power, Use } from '../state/Power'
+import { hurt } from '#server/battle/rules/harm'
+import { drop } from '#server/battle/rules/moves'
+import type { Power, Use } from '#server/battle/state/Power'
 import { both, self, special, target } from './acts'
 import { armor, heal, pay, shield } from './deeds'
 

@@ -1,5 +1,5 @@
-import { play } from '../computer/player'
-import type { Book, Power } from '../state/Power'
+import { play } from '#server/battle/computer/player'
+import type { Book, Power } from '#server/battle/state/Power'
 import { armors } from './armors'
 import { buffs } from './buffs'
 import { conditions } from './conditions'

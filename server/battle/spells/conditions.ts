@@ -1,7 +1,7 @@
 import { gameconf } from '#schema/messages'
-import { Decided } from '../rules/asks'
-import type { Power } from '../state/Power'
-import { type Role, type Stat, stats } from '../state/Role'
+import { Decided } from '#server/battle/rules/asks'
+import type { Power } from '#server/battle/state/Power'
+import { type Role, type Stat, stats } from '#server/battle/state/Role'
 import { self, special } from './acts'
 import { grow, lose, shield } from './deeds'
 

@@ -1,8 +1,8 @@
 import type { gameconf } from '#schema/messages'
-import { demand } from '../rules/choose'
-import { hurt } from '../rules/harm'
-import { drop } from '../rules/moves'
-import type { Amount } from '../state/Power'
+import { demand } from '#server/battle/rules/choose'
+import { hurt } from '#server/battle/rules/harm'
+import { drop } from '#server/battle/rules/moves'
+import type { Amount } from '#server/battle/state/Power'
 import { count, type Deed, type Held, publicCards } from './deeds'
 
 interface Price {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { logicmsg } from '#schema/messages'
-import { createGame } from '../createGame'
-import { scenes } from '../table/scenes'
+import { createGame } from '#server/battle/createGame'
+import { scenes } from '#server/battle/table/scenes'
 
 test('who comes back to a duel sees who has laid his card, and lays none twice', () => {
   const heard: object[] = []

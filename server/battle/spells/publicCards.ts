@@ -1,10 +1,10 @@
 import { MoveCardType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
-import { addBuff, BANNED_CARDS } from '../rules/buffs'
-import { chooseTheirs } from '../rules/choose'
-import { hurt } from '../rules/harm'
-import { judge } from '../rules/judge'
-import { draw as drawCards, drop, move } from '../rules/moves'
+import { addBuff, BANNED_CARDS } from '#server/battle/rules/buffs'
+import { chooseTheirs } from '#server/battle/rules/choose'
+import { hurt } from '#server/battle/rules/harm'
+import { judge } from '#server/battle/rules/judge'
+import { draw as drawCards, drop, move } from '#server/battle/rules/moves'
 import {
   ATTACK,
   BAN,
@@ -19,11 +19,11 @@ import {
   STONE_SWEEP,
   STONES,
   SWEEP,
-} from '../rules/spellIds'
-import { shrugsOff } from '../rules/useCard'
-import { conf } from '../state/conf'
-import type { Act, Power, Use } from '../state/Power'
-import { type Role, type Stat, stats } from '../state/Role'
+} from '#server/battle/rules/spellIds'
+import { shrugsOff } from '#server/battle/rules/useCard'
+import { conf } from '#server/battle/state/conf'
+import type { Act, Power, Use } from '#server/battle/state/Power'
+import { type Role, type Stat, stats } from '#server/battle/state/Role'
 import { both, others, self, special, target } from './acts'
 import { buildCards, burn, destroy, draw, heal, loose, lose, ofSpells, put, steal, strike } from './deeds'
 import { giveUpOrTake } from './demands'

@@ -1,5 +1,5 @@
 import { gameconf } from '#schema/messages'
-import type { Card } from '../state/Card'
+import type { Card } from '#server/battle/state/Card'
 
 const { CCTRed, CCTBlack } = gameconf.CardColorType
 

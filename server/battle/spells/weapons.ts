@@ -1,5 +1,5 @@
-import { SWEEPS } from '../rules/spellIds'
-import type { Power } from '../state/Power'
+import { SWEEPS } from '#server/battle/rules/spellIds'
+import type { Power } from '#server/battle/state/Power'
 import { both, self, target } from './acts'
 import { burn, heal, lose, pay, publicCards, rouse, steal, strike } from './deeds'
 

@@ -1,4 +1,4 @@
-import type { Choice, Steps } from '../rules/asks'
+import type { Choice, Steps } from '#server/battle/rules/asks'
 import type { Battle } from './Battle'
 import type { Buff } from './Buff'
 import type { Card } from './Card'

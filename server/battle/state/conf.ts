@@ -1,5 +1,5 @@
 import { indexBy } from '#common/indexing'
-import { rows } from '../../tables'
+import { rows } from '#server/tables'
 
 /** The tables that the rules read, by id. */
 export const conf = {

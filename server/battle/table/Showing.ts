@@ -1,7 +1,7 @@
 import { momentOf, type Step, shareOf, showTimes, strikes, verdictTime } from '#common/showTimes'
 import { logicmsg, type MessageType } from '#schema/messages'
-import { conf } from '../state/conf'
-import type { Role } from '../state/Role'
+import { conf } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
 
 /** In seconds. A table that has more to show hurries. */
 const MOST = 6

@@ -1,7 +1,7 @@
-import { Chance } from '../../Chance'
-import type { Game } from '../Game'
-import type { Ask, Choice } from '../rules/asks'
-import type { Role } from '../state/Role'
+import type { Game } from '#server/battle/Game'
+import type { Ask, Choice } from '#server/battle/rules/asks'
+import type { Role } from '#server/battle/state/Role'
+import { Chance } from '#server/Chance'
 
 export interface Clock {
   /** Seconds since 1970. */

@@ -1,7 +1,7 @@
 import { gameconf, logicmsg, type MessageType } from '#schema/messages'
-import type { Card } from '../state/Card'
-import { conf } from '../state/conf'
-import type { Role } from '../state/Role'
+import type { Card } from '#server/battle/state/Card'
+import { conf } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
 import type { Guest } from './Table'
 
 const { CAskChooseCard, CAskDyingHelp, CNotifyCardZoneInfo, CNotifyMoveCard } = logicmsg

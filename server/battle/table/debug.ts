@@ -1,9 +1,9 @@
 import { logicmsg } from '#schema/messages'
-import { type Fighter, setHero, tellHero, tellSkills } from '../rules/heroes'
-import { give } from '../rules/setup'
-import type { Battle } from '../state/Battle'
-import { conf } from '../state/conf'
-import type { Role } from '../state/Role'
+import { type Fighter, setHero, tellHero, tellSkills } from '#server/battle/rules/heroes'
+import { give } from '#server/battle/rules/setup'
+import type { Battle } from '#server/battle/state/Battle'
+import { conf } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
 
 const { GET_CARD, SET_HERO, NEW_ROLE } = logicmsg.CReqDebugCommand.CMDType
 

@@ -1,7 +1,7 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import type { Battle } from '../state/Battle'
-import type { Card } from '../state/Card'
-import type { Role } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Card } from '#server/battle/state/Card'
+import type { Role } from '#server/battle/state/Role'
 
 const { SET, ADD, DELETE } = logicmsg.CNotifyUpdateNeedCard.UpdateType
 

@@ -1,5 +1,5 @@
-import type { Role } from '../state/Role'
-import type { Tally } from '../state/Tally'
+import type { Role } from '#server/battle/state/Role'
+import type { Tally } from '#server/battle/state/Tally'
 
 const MOST = 3
 /** Who keeps so much of his life was never in danger. */

@@ -1,11 +1,11 @@
 import { logicmsg, type MessageType } from '#schema/messages'
-import type { Game } from '../Game'
-import { tellFigure } from '../modes/figures'
-import { tellCombo } from '../rules/combo'
-import { tellHero, tellSkills } from '../rules/heroes'
-import { layOut } from '../rules/setup'
-import { tellUses } from '../rules/uses'
-import type { Role } from '../state/Role'
+import type { Game } from '#server/battle/Game'
+import { tellFigure } from '#server/battle/modes/figures'
+import { tellCombo } from '#server/battle/rules/combo'
+import { tellHero, tellSkills } from '#server/battle/rules/heroes'
+import { layOut } from '#server/battle/rules/setup'
+import { tellUses } from '#server/battle/rules/uses'
+import type { Role } from '#server/battle/state/Role'
 import { tellWishes } from './partners'
 
 /** Shows a seat the battle as it stands: for players who come back and for spectators. */

@@ -1,6 +1,6 @@
 import { cmsg, gameconf } from '#schema/messages'
-import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import type { Battle } from '#server/battle/state/Battle'
+import type { Role } from '#server/battle/state/Role'
 import { praisesOf } from './praises'
 
 const { GSDTKillEnemy, GSDTDamage, GSDTAddHp, GSDTPKWin, GSDTHandCardControl, GSDTMaxDamage } =

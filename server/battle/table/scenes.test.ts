@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { type cmsg, logicmsg, type MessageType } from '#schema/messages'
-import { createGame } from '../createGame'
-import { conf } from '../state/conf'
-import type { Role } from '../state/Role'
+import { createGame } from '#server/battle/createGame'
+import { conf } from '#server/battle/state/conf'
+import type { Role } from '#server/battle/state/Role'
 import { scenes } from './scenes'
 import { Table } from './Table'
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { logicmsg, type MessageType } from '#schema/messages'
-import { createGame } from '../createGame'
-import { bossSeat } from '../modes/boss'
-import { playOut } from '../simulate'
-import type { Role } from '../state/Role'
+import { createGame } from '#server/battle/createGame'
+import { bossSeat } from '#server/battle/modes/boss'
+import { playOut } from '#server/battle/simulate'
+import type { Role } from '#server/battle/state/Role'
 import { replay } from './replay'
 import { veil } from './veil'
 

@@ -1,6 +1,6 @@
 import { logicmsg, type MessageType } from '#schema/messages'
-import { tellHero, tellSkills } from '../rules/heroes'
-import type { Role } from '../state/Role'
+import { tellHero, tellSkills } from '#server/battle/rules/heroes'
+import type { Role } from '#server/battle/state/Role'
 import type { Guest } from './Table'
 
 const { RoleTag } = logicmsg

@@ -1,11 +1,11 @@
 import type { ItemPair, OuterGodsExpelLandConfRow, OuterGodsExpelMapConfRow } from '#common/tables'
 import { isEntry, openStops, type Stop } from '#features/adventure/map/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { isPrice, take } from '../../bag'
-import { errors } from '../../errors'
-import { stock } from '../../give'
-import type { Player } from '../../Player'
-import { row } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { isPrice, take } from '#server/goods/bag'
+import { stock } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
 import { isExit, landOf, mapRow, stageRow, zonesOf } from './places'
 
 const { UNLOCKED, FINISHED } = gamedef.OGExpelMapZoneInfo.Status

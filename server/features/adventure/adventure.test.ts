@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef, logicmsg } from '#schema/messages'
-import { battleOf } from '../../battle'
-import type { RunningServer } from '../../index'
-import { row } from '../../tables'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
+import { battleOf } from '#server/battle/index'
+import type { RunningServer } from '#server/index'
+import { row } from '#server/tables'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const { PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 const { HERO_SPIRIT_STATUS_NONE, HERO_SPIRIT_STATUS_OG_EXPEL } = gamedef.HeroSpiritStatus

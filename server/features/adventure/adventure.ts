@@ -1,12 +1,12 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { stock } from '../../give'
-import { ownedHeroes } from '../../modes'
-import type { Player } from '../../Player'
-import { row } from '../../tables'
-import { isSearching } from '../match/searches'
-import { post } from '../spirits/roster'
+import type { Player } from '#server/accounts/Player'
+import { ownedHeroes } from '#server/contests/modes'
+import type { Feature } from '#server/Feature'
+import { isSearching } from '#server/features/match/searches'
+import { post } from '#server/features/spirits/roster'
+import { stock } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
 import { comeHome } from './comeHome'
 import { happen, startEvent } from './events'
 import { afterBattle, fight } from './fight'
@@ -16,7 +16,7 @@ import { Run } from './Run'
 import { begin, bindSpirit, changeDecks, joinParty, start, thinDecks } from './setOut'
 import { refresh } from './trader'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     /** Maps of the adventure by id, each with the party that walks there. */
     maps: Record<number, gamedef.OGExpelMapInfo>

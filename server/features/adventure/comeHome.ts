@@ -1,9 +1,9 @@
 import type { ItemPair } from '#common/tables'
 import { cmsg, gamedef } from '#schema/messages'
-import { errors } from '../../errors'
-import { give } from '../../give'
-import type { Player } from '../../Player'
-import { post } from '../spirits/roster'
+import type { Player } from '#server/accounts/Player'
+import { post } from '#server/features/spirits/roster'
+import { give } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
 import { eventRow } from './places'
 import { Run } from './Run'
 

@@ -1,9 +1,9 @@
 import type { OuterGodsExpelLandConfRow } from '#common/tables'
 import { gamedef } from '#schema/messages'
-import type { Role } from '../../battle/state/Role'
-import type { Player } from '../../Player'
-import { usualDeck } from '../../picks'
-import { row } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Role } from '#server/battle/state/Role'
+import { usualDeck } from '#server/people/picks'
+import { row } from '#server/tables'
 
 const { CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType
 /** Blessings of the lands that count on the map; those that count in battles name a skill. */

@@ -5,7 +5,7 @@ import type {
   OuterGodsExpelStageConfRow,
 } from '#common/tables'
 import { gameconf } from '#schema/messages'
-import { row, rows } from '../../tables'
+import { row, rows } from '#server/tables'
 
 const { OGExpelStageTypeExit } = gameconf.OuterGodsExpelStageType
 

@@ -1,8 +1,8 @@
 import type { ItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { errors } from '../../errors'
-import type { Player } from '../../Player'
-import { row } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
 import { rules } from './places'
 import { Run } from './Run'
 

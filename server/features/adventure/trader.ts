@@ -1,9 +1,9 @@
 import type { ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { DIAMOND } from '../../bag'
-import { errors } from '../../errors'
-import type { Player } from '../../Player'
-import { row, rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { DIAMOND } from '#server/goods/bag'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 import { eventRow } from './places'
 import { Run } from './Run'
 

@@ -1,4 +1,4 @@
-import type { Chance } from '../../Chance'
+import type { Chance } from '#server/Chance'
 
 /** What people say by themselves: nothing comes again before everything else was said. */
 export class Sayings {

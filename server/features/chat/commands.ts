@@ -1,9 +1,9 @@
 import { gameconf } from '#schema/messages'
-import type { Command } from '../../Feature'
-import { personOf } from '../../people'
-import { robots } from '../../robots'
-import { say } from '../../say'
-import { rows } from '../../tables'
+import type { Command } from '#server/Feature'
+import { personOf } from '#server/people/people'
+import { robots } from '#server/people/robots'
+import { say } from '#server/say'
+import { rows } from '#server/tables'
 
 const { ChatChannelWorld, ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const {

@@ -1,4 +1,4 @@
-import type { Chance } from '../../Chance'
+import type { Chance } from '#server/Chance'
 
 /** What people whom the server plays say to the world. */
 export const remarks = [

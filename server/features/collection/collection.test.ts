@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
-import type { RunningServer } from '../../index'
-import type { Player } from '../../Player'
-import { rows } from '../../tables'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
+import type { Player } from '#server/accounts/Player'
+import type { RunningServer } from '#server/index'
+import { rows } from '#server/tables'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 import { grantingItem } from './grants'
 
 const HERO_PIECES = 4_444_449

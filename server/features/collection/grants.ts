@@ -1,5 +1,5 @@
 import type { gameconf } from '#schema/messages'
-import { rows } from '../../tables'
+import { rows } from '#server/tables'
 
 /** The item that grants a hero, skin or card for good. */
 export function grantingItem(type: gameconf.ItemType, effect: number): number | undefined {

@@ -1,18 +1,18 @@
 import type { ItemConfRow, ItemPair } from '#common/tables'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
-import { amount, take } from '../../bag'
-import type { Chance } from '../../Chance'
-import { inDays } from '../../dates'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { give } from '../../give'
-import type { Player } from '../../Player'
-import { row } from '../../tables'
-import { useOnTheWay } from '../adventure/supplies'
+import type { Player } from '#server/accounts/Player'
+import type { Chance } from '#server/Chance'
+import { inDays } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { useOnTheWay } from '#server/features/adventure/supplies'
+import { amount, take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
 import { grantingItem } from './grants'
 import { takeOff, wear, worn } from './outfit'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     /** Until when battles bring more, by the type of the card that was used. */
     bonuses: Record<number, number>

@@ -1,8 +1,8 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { firstItemOfType, itemRow } from '../../bag'
-import { tellUser } from '../../growth'
-import type { Player } from '../../Player'
-import { rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { firstItemOfType, itemRow } from '#server/goods/bag'
+import { tellUser } from '#server/goods/growth'
+import { rows } from '#server/tables'
 
 const { ItemType } = gameconf
 

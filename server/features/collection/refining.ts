@@ -1,10 +1,10 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { GOLD, take } from '../../bag'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import type { Player } from '../../Player'
-import { row, rows } from '../../tables'
-import { advance } from '../quests'
+import type { Player } from '#server/accounts/Player'
+import type { Feature } from '#server/Feature'
+import { advance } from '#server/features/quests'
+import { GOLD, take } from '#server/goods/bag'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 const fields = { [HSTStrength]: 'strength', [HSTIntellect]: 'intellect', [HSTSpeed]: 'speed' } as const

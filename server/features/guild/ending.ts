@@ -1,7 +1,7 @@
 import { cmsg } from '#schema/messages'
-import { inDays } from '../../dates'
-import type { Feature } from '../../Feature'
-import type { GameServer } from '../../GameServer'
+import { inDays } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import type { GameServer } from '#server/GameServer'
 import { conf, type Guild, guildOf, others } from './guilds'
 import { disband } from './joining'
 

@@ -1,13 +1,13 @@
 import { isName } from '#common/isName'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { take } from '../../bag'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { oneLine } from '../../legible'
-import type { Player } from '../../Player'
-import { person, personOf } from '../../people'
-import { payFor } from '../chat/chat'
-import { claimAll, dropQuests, openQuests } from '../quests'
+import type { Player } from '#server/accounts/Player'
+import type { Feature } from '#server/Feature'
+import { payFor } from '#server/features/chat/chat'
+import { claimAll, dropQuests, openQuests } from '#server/features/quests'
+import { take } from '#server/goods/bag'
+import { oneLine } from '#server/legible'
+import { errors } from '#server/lines/errors'
+import { person, personOf } from '#server/people/people'
 import {
   conf,
   found,
@@ -29,7 +29,7 @@ import { contribute, membersOf, tellBase, tellMember, tellMembers } from './memb
 import { appoint, appointmentRefusal } from './roles'
 import { guildTasks } from './tasks'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     guildId: number
     /** The tasks that the guild has for the player on a day. */

@@ -1,10 +1,10 @@
 import { gameconf, gamedef } from '#schema/messages'
-import { weekNumber } from '../../dates'
-import { errors } from '../../errors'
-import type { GameServer } from '../../GameServer'
-import type { Player } from '../../Player'
-import { townspeople } from '../../robots'
-import { row, rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { weekNumber } from '#server/dates'
+import type { GameServer } from '#server/GameServer'
+import { errors } from '#server/lines/errors'
+import { townspeople } from '#server/people/robots'
+import { row, rows } from '#server/tables'
 
 export interface Guild {
   info: gamedef.GuildInfo
@@ -19,7 +19,7 @@ export interface Guild {
   deeds?: gamedef.GuildMemberLog[]
 }
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface World {
     guilds: Record<number, Guild>
   }

@@ -1,7 +1,7 @@
 import { cmsg, type gameconf, gamedef, type Init } from '#schema/messages'
-import type { GameServer } from '../../GameServer'
-import type { Player } from '../../Player'
-import { person } from '../../people'
+import type { Player } from '#server/accounts/Player'
+import type { GameServer } from '#server/GameServer'
+import { person } from '#server/people/people'
 import { type Guild, guildOf, others } from './guilds'
 
 const KEPT = 50

@@ -1,8 +1,8 @@
 import { cmsg, gameconf } from '#schema/messages'
-import { errors } from '../../errors'
-import type { GameServer } from '../../GameServer'
-import type { Player } from '../../Player'
-import { row } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import type { GameServer } from '#server/GameServer'
+import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
 import { type Guild, others } from './guilds'
 import { log } from './logs'
 

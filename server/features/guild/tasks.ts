@@ -1,7 +1,7 @@
 import type { QuestConfRow } from '#common/tables'
 import { gameconf } from '#schema/messages'
-import type { Player } from '../../Player'
-import { rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { rows } from '#server/tables'
 
 const { QuestType, QuestTagType } = gameconf
 

@@ -1,13 +1,13 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { firstItemOfType, take } from '../../bag'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { give } from '../../give'
-import type { Player } from '../../Player'
-import { row, rows } from '../../tables'
-import { advance } from '../quests'
+import type { Player } from '#server/accounts/Player'
+import type { Feature } from '#server/Feature'
+import { advance } from '#server/features/quests'
+import { firstItemOfType, take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     arena: cmsg.CNotifyUserData.ArenaData | null
   }

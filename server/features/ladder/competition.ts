@@ -1,12 +1,12 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { isBetween } from '../../dates'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import type { Player } from '../../Player'
-import { row } from '../../tables'
-import { isDeck, remainingDecks } from '../decks'
+import type { Player } from '#server/accounts/Player'
+import { isBetween } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { isDeck, remainingDecks } from '#server/features/decks'
+import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     competition: gamedef.CompetitionData | null
     /** When the last battle of the tournament was won; of two with equal wins the earlier one stands higher. */

@@ -1,12 +1,12 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { GOLD, summed, take } from '../../bag'
-import { errors } from '../../errors'
-import { give } from '../../give'
-import type { Player } from '../../Player'
-import type { Played } from '../../playContest'
-import { seasons } from '../../seasons'
-import { sendMail } from '../../sendMail'
-import { rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Played } from '#server/contests/playContest'
+import { seasons } from '#server/contests/seasons'
+import { GOLD, summed, take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { sendMail } from '#server/goods/sendMail'
+import { errors } from '#server/lines/errors'
+import { rows } from '#server/tables'
 
 const { LADDER_HERO_QUEST_STATUS_INCOMPLETE, LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } =
   gamedef.LadderHeroQuestStatus

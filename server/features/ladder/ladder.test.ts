@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { RunningServer } from '../../index'
-import { modeOf } from '../../modes'
-import type { Player } from '../../Player'
-import { computerPicks } from '../../picks'
-import type { Played } from '../../playContest'
-import { ladderOf } from '../../seasons'
-import { rows } from '../../tables'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
+import type { Player } from '#server/accounts/Player'
+import { modeOf } from '#server/contests/modes'
+import type { Played } from '#server/contests/playContest'
+import { ladderOf } from '#server/contests/seasons'
+import type { RunningServer } from '#server/index'
+import { computerPicks } from '#server/people/picks'
+import { rows } from '#server/tables'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { LT1V1 } = gameconf.LadderType

@@ -1,19 +1,19 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { summed } from '../../bag'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { give } from '../../give'
-import { FIRST_SCORE } from '../../ladderRecord'
-import type { Player } from '../../Player'
-import { rankAt, starsOf } from '../../ranks'
-import { ladderOf, seasons } from '../../seasons'
-import { sendMail } from '../../sendMail'
-import { row, rows } from '../../tables'
-import { deckFault, remainingDecks } from '../decks'
+import type { Player } from '#server/accounts/Player'
+import { FIRST_SCORE } from '#server/contests/ladderRecord'
+import { rankAt, starsOf } from '#server/contests/ranks'
+import { ladderOf, seasons } from '#server/contests/seasons'
+import type { Feature } from '#server/Feature'
+import { deckFault, remainingDecks } from '#server/features/decks'
+import { summed } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { sendMail } from '#server/goods/sendMail'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 import { claimHeroQuest, countHeroWin, dealHeroQuests, finishHeroQuests, refreshHeroQuests } from './heroQuests'
 import { moveStars } from './stars'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     ladders: gamedef.LadderData[]
     heroQuests: gamedef.UserLadderHeroDailyQuestData[]

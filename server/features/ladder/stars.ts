@@ -1,11 +1,11 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { amount, firstItemOfType, take } from '../../bag'
-import { noteBattle } from '../../ladderRecord'
-import type { Player } from '../../Player'
-import type { Played } from '../../playContest'
-import { rankAt, starsOf } from '../../ranks'
-import { ladderOf } from '../../seasons'
-import { row, rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { noteBattle } from '#server/contests/ladderRecord'
+import type { Played } from '#server/contests/playContest'
+import { rankAt, starsOf } from '#server/contests/ranks'
+import { ladderOf } from '#server/contests/seasons'
+import { amount, firstItemOfType, take } from '#server/goods/bag'
+import { row, rows } from '#server/tables'
 
 const { LADDER_SCORE_PROTECT_ITEM, LADDER_RANK_PROTECT } = gamedef.GameOver.Mark
 /** From so many wins in a row on, a win below the top ranks brings another star. */

@@ -1,7 +1,7 @@
 import type { ModeConfRow } from '#common/tables'
 import { cmsg } from '#schema/messages'
-import type { Player } from '../../Player'
-import type { Person } from '../../people'
+import type { Player } from '#server/accounts/Player'
+import type { Person } from '#server/people/people'
 
 /** Somebody who looks for a game. The server plays who has no player. */
 export interface Member {

@@ -1,7 +1,7 @@
 import { cmsg, gamedef } from '#schema/messages'
-import type { GameServer } from '../../GameServer'
-import type { Player } from '../../Player'
-import { rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import type { GameServer } from '#server/GameServer'
+import { rows } from '#server/tables'
 import { dismiss, type Party, playersOf } from './Party'
 import { punish } from './penalties'
 

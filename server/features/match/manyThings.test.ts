@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { cmsg } from '#schema/messages'
-import { battleOf } from '../../battle'
-import { Chance } from '../../Chance'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
-import { roomOf } from '../rooms/Room'
+import { battleOf } from '#server/battle/index'
+import { Chance } from '#server/Chance'
+import { roomOf } from '#server/features/rooms/Room'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 import { checkOf } from './ReadyCheck'
 
 const phones = ['13900000002', '13900000003', '13900000004']

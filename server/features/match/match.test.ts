@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef, logicmsg } from '#schema/messages'
-import { battleOf } from '../../battle'
-import { errors } from '../../errors'
-import type { RunningServer } from '../../index'
-import { row } from '../../tables'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
+import { battleOf } from '#server/battle/index'
+import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const { ALL_USER, USER_ID } = cmsg.CReqTeamSendInvite.InviteType
 const FIRST_MATCH = 14

@@ -1,19 +1,19 @@
 import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf } from '#schema/messages'
-import { battleOf } from '../../battle'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { matchRefusal, modeOf } from '../../modes'
-import type { Player } from '../../Player'
-import { personOf } from '../../people'
-import { ladderOf } from '../../seasons'
-import { row } from '../../tables'
-import { teamOf } from '../teams/Team'
+import type { Player } from '#server/accounts/Player'
+import { battleOf } from '#server/battle/index'
+import { matchRefusal, modeOf } from '#server/contests/modes'
+import { ladderOf } from '#server/contests/seasons'
+import type { Feature } from '#server/Feature'
+import { teamOf } from '#server/features/teams/Team'
+import { errors } from '#server/lines/errors'
+import { personOf } from '#server/people/people'
+import { row } from '#server/tables'
 import { forgive, isPunished, punish, tellPenalty } from './penalties'
 import { checkOf } from './ReadyCheck'
 import { isSearching, search, stopSearch } from './searches'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     /** Matches refused today, and the time until which none can be started. */
     refusals: { count: number; until: number }

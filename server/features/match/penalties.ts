@@ -1,6 +1,6 @@
 import { cmsg } from '#schema/messages'
-import type { Player } from '../../Player'
-import { rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { rows } from '#server/tables'
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]?.MatchCancelPunish ?? []
 

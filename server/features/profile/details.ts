@@ -1,10 +1,10 @@
 import { gameconf, gamedef, type Init } from '#schema/messages'
-import type { Player } from '../../Player'
-import type { Person } from '../../people'
-import { deckOf, fate, favourites } from '../../residents/Career'
-import { recordsOf } from '../../residents/pastBattles'
-import { careersOf } from '../../robots'
-import { row, rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Person } from '#server/people/people'
+import { deckOf, fate, favourites } from '#server/people/residents/Career'
+import { recordsOf } from '#server/people/residents/pastBattles'
+import { careersOf } from '#server/people/robots'
+import { row, rows } from '#server/tables'
 
 const DAY = 86_400
 

@@ -1,9 +1,9 @@
 import { cmsg, gamedef } from '#schema/messages'
-import type { Feature } from '../../Feature'
-import type { Player } from '../../Player'
-import { friendInfo, personOf, tableInfo, teamInfo } from '../../people'
-import { roomOf } from '../rooms/Room'
-import { teamOf } from '../teams/Team'
+import type { Player } from '#server/accounts/Player'
+import type { Feature } from '#server/Feature'
+import { roomOf } from '#server/features/rooms/Room'
+import { teamOf } from '#server/features/teams/Team'
+import { friendInfo, personOf, tableInfo, teamInfo } from '#server/people/people'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
-import type { RunningServer } from '../../index'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
+import type { RunningServer } from '#server/index'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 const BORDER = 100_078

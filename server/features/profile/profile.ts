@@ -1,18 +1,18 @@
 import { isName } from '#common/isName'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { amount, firstItemOfType, take } from '../../bag'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { give } from '../../give'
-import { addExp, tellUser } from '../../growth'
-import type { Player } from '../../Player'
-import { friendInfo, person } from '../../people'
-import { isNew, isVeteran } from '../../prepared'
-import { row, rows } from '../../tables'
-import { avatar, ownAvatar } from '../collection/outfit'
+import type { Player } from '#server/accounts/Player'
+import { isNew, isVeteran } from '#server/accounts/prepared'
+import type { Feature } from '#server/Feature'
+import { avatar, ownAvatar } from '#server/features/collection/outfit'
+import { amount, firstItemOfType, take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { addExp, tellUser } from '#server/goods/growth'
+import { errors } from '#server/lines/errors'
+import { friendInfo, person } from '#server/people/people'
+import { row, rows } from '#server/tables'
 import { collectionOf, details } from './details'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     setting: gamedef.Setting
   }

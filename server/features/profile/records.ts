@@ -1,12 +1,12 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import type { Player } from '../../Player'
-import type { Played } from '../../playContest'
-import { pastBattle } from '../../residents/pastBattles'
-import { row } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Played } from '#server/contests/playContest'
+import type { Feature } from '#server/Feature'
+import { errors } from '#server/lines/errors'
+import { pastBattle } from '#server/people/residents/pastBattles'
+import { row } from '#server/tables'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     results: gamedef.GameResultData
     records: gamedef.UserGameRecord[]

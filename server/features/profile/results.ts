@@ -1,12 +1,12 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { firstItemOfType, GOLD } from '../../bag'
-import type { Feature } from '../../Feature'
-import { stock } from '../../give'
-import { addExp } from '../../growth'
-import type { Player } from '../../Player'
-import type { Played } from '../../playContest'
-import { row } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Played } from '#server/contests/playContest'
+import type { Feature } from '#server/Feature'
+import { firstItemOfType, GOLD } from '#server/goods/bag'
+import { stock } from '#server/goods/give'
+import { addExp } from '#server/goods/growth'
+import { row } from '#server/tables'
 
 const { UCT_TODAY_GAME_REWARD_EXP, UCT_TODAY_GAME_REWARD_GOLD } = gamedef.UserCounterType
 const { DT_BASE, DT_VIP, DT_ITEM_BONUS } = gamedef.GameOver.DetailType

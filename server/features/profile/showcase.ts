@@ -1,5 +1,5 @@
 import { gamedef } from '#schema/messages'
-import type { Feature } from '../../Feature'
+import type { Feature } from '#server/Feature'
 
 /** A newcomer's profile shows the god who has been with him longest, with the deck for all. */
 export default {

@@ -1,10 +1,10 @@
 import { gameconf } from '#schema/messages'
-import type { Feature } from '../../Feature'
-import { stock } from '../../give'
-import type { Player } from '../../Player'
-import { TITLES } from '../../robots'
-import { grantingItem } from '../collection/grants'
-import { lastGuide } from '../guide'
+import type { Player } from '#server/accounts/Player'
+import type { Feature } from '#server/Feature'
+import { grantingItem } from '#server/features/collection/grants'
+import { lastGuide } from '#server/features/guide'
+import { stock } from '#server/goods/give'
+import { TITLES } from '#server/people/robots'
 
 const MANY_WINS = 100
 const MANY_CARDS = 50

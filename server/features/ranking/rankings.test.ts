@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { RunningServer } from '../../index'
-import { robot, townspeople } from '../../robots'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
-import { comeHome } from '../adventure/comeHome'
-import { begin } from '../adventure/setOut'
+import { comeHome } from '#server/features/adventure/comeHome'
+import { begin } from '#server/features/adventure/setOut'
+import type { RunningServer } from '#server/index'
+import { robot, townspeople } from '#server/people/robots'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
 const { LT1V1 } = gameconf.LadderType

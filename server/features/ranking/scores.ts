@@ -1,11 +1,11 @@
 import { gameconf, gamedef } from '#schema/messages'
-import { today } from '../../dates'
-import type { Player } from '../../Player'
-import type { Person } from '../../people'
-import { bestRun, travel } from '../../residents/travels'
-import { careersOf, skillOf } from '../../robots'
-import { ladderOf } from '../../seasons'
-import { row, rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import { ladderOf } from '#server/contests/seasons'
+import { today } from '#server/dates'
+import type { Person } from '#server/people/people'
+import { bestRun, travel } from '#server/people/residents/travels'
+import { careersOf, skillOf } from '#server/people/robots'
+import { row, rows } from '#server/tables'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTRPS1v1, RLTCompetition } = gameconf.RankingListType
 

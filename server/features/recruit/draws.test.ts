@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/words_ch'
 import { gameconf } from '#schema/messages'
-import { Chance } from '../../Chance'
-import { row } from '../../tables'
+import { Chance } from '#server/Chance'
+import { row } from '#server/tables'
 import { drawOne } from './draws'
 
 const { RCTHero, RCTBuildCard, RCTGold } = gameconf.RecruitCategoryType

@@ -1,7 +1,7 @@
 import type { ItemConfRow, ItemPair } from '#common/tables'
 import { gameconf } from '#schema/messages'
-import type { Chance } from '../../Chance'
-import { row, rows } from '../../tables'
+import type { Chance } from '#server/Chance'
+import { row, rows } from '#server/tables'
 
 const { RecruitCategoryType, ItemType } = gameconf
 const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType

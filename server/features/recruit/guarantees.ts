@@ -1,9 +1,9 @@
 import { ClientQuestTagType } from '#common/GameEnum'
 import type { ItemPair } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
-import type { Player } from '../../Player'
-import { row } from '../../tables'
-import { claim } from '../quests'
+import type { Player } from '#server/accounts/Player'
+import { claim } from '#server/features/quests'
+import { row } from '#server/tables'
 import { poolOf } from './draws'
 
 const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType

@@ -1,22 +1,22 @@
 import type { ItemPair, RecruitConfRow, RecruitParam } from '#common/tables'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { GOLD, take } from '../../bag'
-import { isBetween, tomorrow } from '../../dates'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { give } from '../../give'
-import { addVipExp } from '../../growth'
-import type { Player } from '../../Player'
-import { personOf } from '../../people'
-import { takeFreeTime } from '../../privileges'
-import { say } from '../../say'
-import { row } from '../../tables'
-import { praisePlayer } from '../guild/logs'
-import { advance } from '../quests'
+import type { Player } from '#server/accounts/Player'
+import { isBetween, tomorrow } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { praisePlayer } from '#server/features/guild/logs'
+import { advance } from '#server/features/quests'
+import { GOLD, take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { addVipExp } from '#server/goods/growth'
+import { takeFreeTime } from '#server/goods/privileges'
+import { errors } from '#server/lines/errors'
+import { personOf } from '#server/people/people'
+import { say } from '#server/say'
+import { row } from '#server/tables'
 import { drawOne } from './draws'
 import { missing, payGuarantees } from './guarantees'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     freeRecruits: Record<number, cmsg.CNotifyRecruitFreeData.FreeData>
     /** Categories that the player has drawn from. */

@@ -1,8 +1,8 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { blind } from '../../battle/table/blind'
-import { veil } from '../../battle/table/veil'
-import type { Player } from '../../Player'
-import { personOf } from '../../people'
+import type { Player } from '#server/accounts/Player'
+import { blind } from '#server/battle/table/blind'
+import { veil } from '#server/battle/table/veil'
+import { personOf } from '#server/people/people'
 import type { Room } from './Room'
 
 const { SPECTATE_TYPE_BASIC, SPECTATE_TYPE_DEST_USER, SPECTATE_TYPE_ALL } = gamedef.SpectateType

@@ -1,9 +1,9 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { GameServer } from '../../GameServer'
-import { modeOf } from '../../modes'
-import type { Player } from '../../Player'
-import type { Person } from '../../people'
-import { computers, robots } from '../../robots'
+import type { Player } from '#server/accounts/Player'
+import { modeOf } from '#server/contests/modes'
+import type { GameServer } from '#server/GameServer'
+import type { Person } from '#server/people/people'
+import { computers, robots } from '#server/people/robots'
 import { openRooms, Room, type Seat } from './Room'
 
 const { TSSMTRandom } = gameconf.TableSettingSeatModeType

@@ -1,8 +1,8 @@
 import { gamedef } from '#schema/messages'
-import type { Table } from '../../battle/table/Table'
-import type { Contestant } from '../../Contest'
-import { computerPicks, picksOf } from '../../picks'
-import { playContest } from '../../playContest'
+import type { Table } from '#server/battle/table/Table'
+import type { Contestant } from '#server/contests/Contest'
+import { playContest } from '#server/contests/playContest'
+import { computerPicks, picksOf } from '#server/people/picks'
 import type { Room } from './Room'
 
 const { LEAVE_TABLE_REASON_SELF_REQ } = gamedef.LeaveTableReason

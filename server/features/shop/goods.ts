@@ -1,14 +1,14 @@
 import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { itemRow } from '../../bag'
-import { isBetween, nextMonday, nextMonth, secondsOf, tomorrow } from '../../dates'
-import { errors } from '../../errors'
-import { give } from '../../give'
-import { isPassComplete } from '../../growth'
-import type { Player } from '../../Player'
-import { row, rows } from '../../tables'
-import { advance } from '../quests'
-import { hasAdvancedPass } from '../vip'
+import type { Player } from '#server/accounts/Player'
+import { isBetween, nextMonday, nextMonth, secondsOf, tomorrow } from '#server/dates'
+import { advance } from '#server/features/quests'
+import { hasAdvancedPass } from '#server/features/vip'
+import { itemRow } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { isPassComplete } from '#server/goods/growth'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 
 const { ShopType, BuyLimitType, ItemType, QuestConditionType } = gameconf
 const MOST_AT_ONCE = 99

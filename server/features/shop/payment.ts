@@ -1,14 +1,14 @@
 import { randomInt } from 'node:crypto'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { nextMonth } from '../../dates'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import type { GameServer } from '../../GameServer'
-import { activateVip, addVipExp, tellUser } from '../../growth'
-import type { Player } from '../../Player'
-import { praisePlayer } from '../guild/logs'
-import { advance } from '../quests'
+import type { Player } from '#server/accounts/Player'
+import { nextMonth } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { praisePlayer } from '#server/features/guild/logs'
+import { advance } from '#server/features/quests'
+import type { GameServer } from '#server/GameServer'
+import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
+import { errors } from '#server/lines/errors'
 import { deliver, refusal, shopRow } from './goods'
 
 export interface Order {
@@ -20,7 +20,7 @@ export interface Order {
   isPaid: boolean
 }
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     /** Orders for real money, by their number, until what they bought is handed out. */
     orders: Record<string, Order>

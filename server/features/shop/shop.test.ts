@@ -2,10 +2,10 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { DateUtils } from '#common/DateUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { RunningServer } from '../../index'
-import { row, rows } from '../../tables'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
+import type { RunningServer } from '#server/index'
+import { row, rows } from '#server/tables'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const { ItemChangeReason, PayChannelType } = gamedef
 const WEEK_CARD = 104

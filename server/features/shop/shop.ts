@@ -1,16 +1,16 @@
 import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { DIAMOND, firstItemOfType, GOLD, take } from '../../bag'
-import { inDays, tomorrow } from '../../dates'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { give } from '../../give'
-import type { Player } from '../../Player'
-import { row, rows } from '../../tables'
-import { buyOnTheWay } from '../adventure/trader'
+import type { Player } from '#server/accounts/Player'
+import { inDays, tomorrow } from '#server/dates'
+import type { Feature } from '#server/Feature'
+import { buyOnTheWay } from '#server/features/adventure/trader'
+import { DIAMOND, firstItemOfType, GOLD, take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 import { countPurchase, dealt, deliver, entryRefusal, leftOf, limit, refusal, shopRow } from './goods'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     shopLimits: Record<number, gamedef.UserShopItemLimitData>
     shopRecords: Record<number, number>

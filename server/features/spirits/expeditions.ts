@@ -1,15 +1,15 @@
 import type { HeroSpiritQuestConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { take } from '../../bag'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { give } from '../../give'
-import type { Player } from '../../Player'
-import { row, rows } from '../../tables'
-import { advance } from '../quests'
+import type { Player } from '#server/accounts/Player'
+import type { Feature } from '#server/Feature'
+import { advance } from '#server/features/quests'
+import { take } from '#server/goods/bag'
+import { give } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { row, rows } from '#server/tables'
 import { isIdle, post, rarityOf, spellsOf } from './roster'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     spiritQuests: gamedef.HeroSpiritQuest
   }

@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Spirit } from '../../battle/state/Role'
-import type { Player } from '../../Player'
-import { row, rows } from '../../tables'
+import type { Player } from '#server/accounts/Player'
+import type { Spirit } from '#server/battle/state/Role'
+import { row, rows } from '#server/tables'
 
 const { HERO_SPIRIT_STATUS_NONE } = gamedef.HeroSpiritStatus
 const { HeroSpiritSpellTypeGame } = gameconf.HeroSpiritSpellType

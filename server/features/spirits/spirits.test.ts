@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
-import type { RunningServer } from '../../index'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
+import type { RunningServer } from '#server/index'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 import { companion } from './roster'
 
 const [BOOK, BIG_BOOK, HEART, HOURGLASS, TICKET] = [10_044, 10_045, 10_047, 10_048, 10_039]

@@ -1,14 +1,14 @@
 import type { ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import { give } from '../../give'
-import type { Player } from '../../Player'
-import { row } from '../../tables'
-import { advance } from '../quests'
+import type { Player } from '#server/accounts/Player'
+import type { Feature } from '#server/Feature'
+import { advance } from '#server/features/quests'
+import { give } from '#server/goods/give'
+import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
 import { isIdle, post, rarityOf, spellsOf } from './roster'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     treasury: gamedef.HeroSpiritTreasury
     /** Seconds of the guard's time whose yield lies in the treasury. */

@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto'
 import { cmsg } from '#schema/messages'
-import type { Player } from '../../Player'
-import { type Person, personOf, teamInfo } from '../../people'
-import { stopSearch } from '../match/searches'
+import type { Player } from '#server/accounts/Player'
+import { stopSearch } from '#server/features/match/searches'
+import { type Person, personOf, teamInfo } from '#server/people/people'
 
 export interface TeamMember {
   user: Person

@@ -1,10 +1,10 @@
 import { cmsg, gameconf } from '#schema/messages'
-import type { GameServer } from '../../GameServer'
-import { modeOf } from '../../modes'
-import type { Player } from '../../Player'
-import type { Person } from '../../people'
-import { say } from '../../say'
-import { isSearching, search } from '../match/searches'
+import type { Player } from '#server/accounts/Player'
+import { modeOf } from '#server/contests/modes'
+import { isSearching, search } from '#server/features/match/searches'
+import type { GameServer } from '#server/GameServer'
+import type { Person } from '#server/people/people'
+import { say } from '#server/say'
 import { Team, type TeamMember } from './Team'
 
 const { ChatChannelWorld } = gameconf.ChatChannelType

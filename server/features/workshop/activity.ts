@@ -1,7 +1,7 @@
 import type { WorkshopActivityConfRow } from '#common/tables'
-import { isBetween } from '../../dates'
-import type { GameServer } from '../../GameServer'
-import { rows } from '../../tables'
+import { isBetween } from '#server/dates'
+import type { GameServer } from '#server/GameServer'
+import { rows } from '#server/tables'
 
 /** What is designed and voted on at present. The last one goes on until the next begins. */
 export const activityOf = ({ now }: GameServer): WorkshopActivityConfRow =>

@@ -1,9 +1,9 @@
 import { partSentence } from '#common/skillSentence'
 import { client, gamedef } from '#schema/messages'
-import { learn } from '../../battle/spells/designed/learn'
-import type { GameServer } from '../../GameServer'
-import { perServer } from '../../perServer'
-import { row } from '../../tables'
+import { learn } from '#server/battle/spells/designed/learn'
+import type { GameServer } from '#server/GameServer'
+import { perServer } from '#server/perServer'
+import { row } from '#server/tables'
 import { activityOf } from './activity'
 import { partRow } from './partRow'
 
@@ -23,7 +23,7 @@ interface Workshop {
   waiting: { user_id: number; hero_id: number; until: number }[]
 }
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface World {
     workshop: Workshop
   }

@@ -1,6 +1,6 @@
 import { EcaType } from '#common/GameEnum'
 import type { EcaRow } from '#common/tables'
-import { row } from '../../tables'
+import { row } from '#server/tables'
 
 const sheets = { [EcaType.Event]: 'event', [EcaType.Condition]: 'condition', [EcaType.Action]: 'action' } as const
 

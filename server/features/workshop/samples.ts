@@ -1,9 +1,9 @@
 import { HeroSpellType } from '#common/GameEnum'
 import { client, gameconf, gamedef } from '#schema/messages'
-import { type Sentence, written } from '../../battle/spells/designed/written'
-import type { GameServer } from '../../GameServer'
-import { fate } from '../../residents/Career'
-import { robots } from '../../robots'
+import { type Sentence, written } from '#server/battle/spells/designed/written'
+import type { GameServer } from '#server/GameServer'
+import { fate } from '#server/people/residents/Career'
+import { robots } from '#server/people/robots'
 import { publish } from './designs'
 
 const { Active, Lock, Trigger, ActiveLimit } = HeroSpellType

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { HeroSpellType } from '#common/GameEnum'
 import { cmsg, gamedef, type Init, logicmsg, client as rule } from '#schema/messages'
-import { battleOf } from '../../battle'
-import { type Sentence, written } from '../../battle/spells/designed/written'
-import { errors } from '../../errors'
-import type { RunningServer } from '../../index'
-import { TestClient } from '../../testClient'
-import { startTestServer } from '../../testServer'
+import { battleOf } from '#server/battle/index'
+import { type Sentence, written } from '#server/battle/spells/designed/written'
+import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 
 const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 const { Active } = HeroSpellType

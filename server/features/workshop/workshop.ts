@@ -1,18 +1,18 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { errors } from '../../errors'
-import type { Feature } from '../../Feature'
-import type { GameServer } from '../../GameServer'
-import type { Player } from '../../Player'
-import { isVeteran } from '../../prepared'
-import { sendMail } from '../../sendMail'
-import { isSearching } from '../match/searches'
+import type { Player } from '#server/accounts/Player'
+import { isVeteran } from '#server/accounts/prepared'
+import type { Feature } from '#server/Feature'
+import { isSearching } from '#server/features/match/searches'
+import type { GameServer } from '#server/GameServer'
+import { sendMail } from '#server/goods/sendMail'
+import { errors } from '#server/lines/errors'
 import { activityOf, rules } from './activity'
 import { designsOf, listOf, publish } from './designs'
 import { refusalOf } from './refusal'
 import { publishSamples } from './samples'
 import { tryOut } from './trial'
 
-declare module '../../Account' {
+declare module '#server/accounts/Account' {
   interface PlayerState {
     workshop: gamedef.UserWorkshopBaseInfo
     designs: gamedef.UserWorkshopHeroDesignInfo[]

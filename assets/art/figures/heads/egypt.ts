@@ -1,4 +1,4 @@
-import type { Head } from '../Head'
+import type { Head } from '#assets/art/figures/Head'
 
 export const egypt: Head[] = [
   {

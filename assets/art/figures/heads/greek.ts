@@ -1,5 +1,5 @@
-import type { Head } from '../Head'
-import { round } from '../ornaments'
+import type { Head } from '#assets/art/figures/Head'
+import { round } from '#assets/art/figures/ornaments'
 
 export const greek: Head[] = [
   {

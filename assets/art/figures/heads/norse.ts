@@ -1,5 +1,5 @@
-import type { Head } from '../Head'
-import { wreath } from '../ornaments'
+import type { Head } from '#assets/art/figures/Head'
+import { wreath } from '#assets/art/figures/ornaments'
 
 export const norse: Head[] = [
   {

@@ -1,10 +1,10 @@
 // A battle on a lacquered table: cards, bronze, fire, thunder, glass. What hits harder is deeper and lasts longer.
 
-import { choir } from '../players/bowed'
-import { frame, lacquer, taiko } from '../players/drums'
-import { bell, bronze, glass, gong } from '../players/metal'
-import { fire, paper, silk, splinters, thunder } from '../players/noise'
-import { harp, lyre } from '../players/plucked'
+import { choir } from '#assets/art/sounds/players/bowed'
+import { frame, lacquer, taiko } from '#assets/art/sounds/players/drums'
+import { bell, bronze, glass, gong } from '#assets/art/sounds/players/metal'
+import { fire, paper, silk, splinters, thunder } from '#assets/art/sounds/players/noise'
+import { harp, lyre } from '#assets/art/sounds/players/plucked'
 import { type Effect, type Stroke, tone } from './effect'
 
 const shards = (at: number, count: number, chance: () => number): Stroke[] =>

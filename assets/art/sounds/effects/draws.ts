@@ -1,10 +1,10 @@
 // The sun opens, and cards land; each pool of gods has a metal of its own.
 
-import { choir } from '../players/bowed'
-import { frame, lacquer, taiko } from '../players/drums'
-import { bell, bronze, glass } from '../players/metal'
-import { fire, paper, silk } from '../players/noise'
-import { harp } from '../players/plucked'
+import { choir } from '#assets/art/sounds/players/bowed'
+import { frame, lacquer, taiko } from '#assets/art/sounds/players/drums'
+import { bell, bronze, glass } from '#assets/art/sounds/players/metal'
+import { fire, paper, silk } from '#assets/art/sounds/players/noise'
+import { harp } from '#assets/art/sounds/players/plucked'
 import { type Effect, type Stroke, tone } from './effect'
 import { coins } from './interface'
 

@@ -1,6 +1,6 @@
-import { type Random, random, seedOf } from '../../core/random'
-import { D, halftones, type Player } from '../players/wave'
-import { chamber, Room } from '../room'
+import { type Random, random, seedOf } from '#assets/art/core/random'
+import { D, halftones, type Player } from '#assets/art/sounds/players/wave'
+import { chamber, Room } from '#assets/art/sounds/room'
 
 /** Somebody plays a tone, some seconds after the start. */
 export type Stroke = readonly [

@@ -1,8 +1,8 @@
 // Lacquer under the finger, silk for what opens and closes, and a string or a bell that says what it was.
-import { frame, lacquer } from '../players/drums'
-import { bell, bronze, glass } from '../players/metal'
-import { paper, silk } from '../players/noise'
-import { harp, lyre } from '../players/plucked'
+import { frame, lacquer } from '#assets/art/sounds/players/drums'
+import { bell, bronze, glass } from '#assets/art/sounds/players/metal'
+import { paper, silk } from '#assets/art/sounds/players/noise'
+import { harp, lyre } from '#assets/art/sounds/players/plucked'
 import { type Effect, type Stroke, tone } from './effect'
 
 /** Coins that fall on coins. */

@@ -1,5 +1,5 @@
 // What has no tone of its own: silk, cards, fire, breaking stone, thunder.
-import type { Random } from '../../core/random'
+import type { Random } from '#assets/art/core/random'
 import { halftones, type Player, smooth } from './wave'
 
 /** Noise round a pitch that may move; `sharp` is narrow. */

@@ -1,4 +1,4 @@
-import type { Random } from '../../core/random'
+import type { Random } from '#assets/art/core/random'
 
 export interface Tone {
   pitch: number

@@ -1,4 +1,4 @@
-import type { MusicName } from '../pieces'
+import type { MusicName } from '#assets/art/sounds/pieces'
 import { battle, boss, duel, forces } from './battles'
 import { china, egypt, greek, norse } from './lands'
 import { lobby } from './lobby'

@@ -1,8 +1,8 @@
-import { random, seedOf } from '../../core/random'
-import { BARS } from '../pieces'
-import { ensemble, type Place, type Seat } from '../players/ensemble'
-import { D, halftones } from '../players/wave'
-import { Room, temple } from '../room'
+import { random, seedOf } from '#assets/art/core/random'
+import { BARS } from '#assets/art/sounds/pieces'
+import { ensemble, type Place, type Seat } from '#assets/art/sounds/players/ensemble'
+import { D, halftones } from '#assets/art/sounds/players/wave'
+import { Room, temple } from '#assets/art/sounds/room'
 import { readChords, readLine, readStrokes, type Written } from './notation'
 
 /** What each place plays in four bars. */

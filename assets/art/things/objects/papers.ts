@@ -1,5 +1,5 @@
 // What is printed, written, bound or broken off. Everything here fills a box of 100 round 0, 0.
-import { paintedPicture } from '#engine/pictures'
+
 import {
   alpha,
   at,
@@ -13,12 +13,13 @@ import {
   plate,
   rounded,
   stroke,
-} from '../../core/brush'
-import { glyph } from '../../core/glyph'
-import { letter, serif } from '../../core/lettering'
-import { paintLaurel } from '../../kit/emblems'
-import { coat, type MaterialName, materials, solid } from '../materials'
-import { paintTicket, type TicketColor, ticketSign } from '../tickets'
+} from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { letter, serif } from '#assets/art/core/lettering'
+import { paintLaurel } from '#assets/art/kit/emblems'
+import { coat, type MaterialName, materials, solid } from '#assets/art/things/materials'
+import { paintTicket, type TicketColor, ticketSign } from '#assets/art/things/tickets'
+import { paintedPicture } from '#engine/pictures'
 import type { ObjectPaint } from './treasures'
 
 /** Another picture, this wide, with the middle of its upper edge at x, y. */

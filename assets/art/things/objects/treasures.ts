@@ -1,10 +1,10 @@
 // Money, chests, presents and jewels. Everything here fills a box of 100 round 0, 0.
-import { across, alpha, around, at, disc, down, fill, glint, type Pen, stroke } from '../../core/brush'
-import { glyph } from '../../core/glyph'
-import { goldCoin } from '../../kit/coins'
-import { chests, type Lacquer } from '../chests'
-import { diamondGem, paintGemChest } from '../hoards'
-import { coat, type MaterialName, materials, solid } from '../materials'
+import { across, alpha, around, at, disc, down, fill, glint, type Pen, stroke } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
+import { goldCoin } from '#assets/art/kit/coins'
+import { chests, type Lacquer } from '#assets/art/things/chests'
+import { diamondGem, paintGemChest } from '#assets/art/things/hoards'
+import { coat, type MaterialName, materials, solid } from '#assets/art/things/materials'
 
 export type ObjectPaint = (g: Pen) => void
 

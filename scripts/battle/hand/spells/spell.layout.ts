@@ -1,7 +1,7 @@
-import { SpellComp } from '#battle/hand/spells/SpellComp'
-import { SpellCountComp } from '#battle/hand/spells/SpellCountComp'
 import { GameCore } from '#core/GameCore'
 import { label, layout, node, sprite } from '#engine'
+import { SpellComp } from './SpellComp'
+import { SpellCountComp } from './SpellCountComp'
 
 /** No skill can be used more often in a battle. */
 const mostUses = 5

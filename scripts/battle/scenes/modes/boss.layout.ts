@@ -1,9 +1,9 @@
-import { BossMouseComponent } from '#battle/scenes/modes/BossMouseComponent'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { onTap } from '#battle/seats/hero/onTap'
 import { seat } from '#battle/seats/seat.pieces'
 import { label, sprite } from '#engine'
 import { color, roundButton } from '#ui/look/look'
+import { BossMouseComponent } from './BossMouseComponent'
 
 export default () => {
   const root = seat('boss', { frame: 'battle/seat/boss', life: '∞' })

@@ -1,7 +1,7 @@
-import { ChallengePromptComp } from '#battle/scenes/modes/ChallengePromptComp'
 import { Align, label, node, sprite } from '#engine'
 import { coverLater } from '#ui/look/frames'
 import { color } from '#ui/look/look'
+import { ChallengePromptComp } from './ChallengePromptComp'
 
 export default () => {
   const lb_prompt = label('text', { size: 20, color: color.text, outline: 2, w: 520, fit: 'shrink', align: 'center' })

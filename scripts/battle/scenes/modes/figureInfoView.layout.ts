@@ -1,9 +1,9 @@
-import { FigureInfoView } from '#battle/scenes/modes/FigureInfoView'
 import { GameCore } from '#core/GameCore'
 import { Align, Button, label, node, Opacity, richText, sprite } from '#engine'
 import { coverLater } from '#ui/look/frames'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { FigureInfoView } from './FigureInfoView'
 
 /** Under the round, in the upper left corner; the notice of a revenge crosses the table. */
 export default () => {

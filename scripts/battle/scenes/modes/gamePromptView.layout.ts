@@ -1,7 +1,7 @@
-import { GamePromptView } from '#battle/scenes/modes/GamePromptView'
 import { Align, label, node, sprite } from '#engine'
 import { coverLater } from '#ui/look/frames'
 import { color, roundButton } from '#ui/look/look'
+import { GamePromptView } from './GamePromptView'
 
 /** Below the round, at the left edge. */
 export default () => {

@@ -1,4 +1,4 @@
-import { SpiritTips } from '#battle/scenes/spirit/SpiritTips'
 import { spiritTip } from '#ui/look/spiritTip'
+import { SpiritTips } from './SpiritTips'
 
 export default () => spiritTip('SpiritTips', SpiritTips)

@@ -1,7 +1,7 @@
-import { HeroSpiritComp } from '#battle/scenes/spirit/HeroSpiritComp'
 import { layout, node, sprite } from '#engine'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroSpiritComp } from './HeroSpiritComp'
 
 const size = { w: 120, h: 167 }
 

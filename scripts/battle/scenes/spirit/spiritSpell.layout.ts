@@ -1,5 +1,5 @@
-import { SpiritSpellComp } from '#battle/scenes/spirit/SpiritSpellComp'
 import { label, sprite } from '#engine'
+import { SpiritSpellComp } from './SpiritSpellComp'
 
 export default () => {
   const spellName = label('name', { size: 17, bold: true, outline: 2.5, y: -30, w: 84, fit: 'shrink', align: 'center' })

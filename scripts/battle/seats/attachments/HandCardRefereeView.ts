@@ -1,3 +1,4 @@
+import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
@@ -5,7 +6,6 @@ import { rowOf } from '#battle/table/row'
 import { GameCore } from '#core/GameCore'
 import { Component, register } from '#engine'
 import { createCard } from '#ui/view/widgetFactories'
-import { seatOf } from '../seatOf'
 
 /** Somebody else's hand, open for the judge. */
 export class HandCardRefereeView extends Component {

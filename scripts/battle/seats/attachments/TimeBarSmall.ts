@@ -1,5 +1,5 @@
+import { AnswerTime } from '#battle/seats/AnswerTime'
 import { type Node, register } from '#engine'
-import { AnswerTime } from '../AnswerTime'
 
 /** The time that somebody else has left. */
 export class TimeBarSmall extends AnswerTime {

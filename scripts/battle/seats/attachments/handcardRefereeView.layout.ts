@@ -1,5 +1,5 @@
-import { HandCardRefereeView } from '#battle/seats/attachments/HandCardRefereeView'
 import { node } from '#engine'
+import { HandCardRefereeView } from './HandCardRefereeView'
 
 export default () => {
   const root = node('handcardRefereeView', { w: 420, h: 210 })

@@ -1,5 +1,5 @@
-import { TimeBarSmall } from '#battle/seats/attachments/TimeBarSmall'
 import { sprite } from '#engine'
+import { TimeBarSmall } from './TimeBarSmall'
 
 export default () => {
   const progress = sprite('left', { picture: 'kit/bar_gold', w: 134, h: 8, anchorX: 0, x: -67 }).node

@@ -1,9 +1,9 @@
+import { enterEquipment, type WornCards } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { Component, type Node, register } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { enterEquipment, type WornCards } from '../seatOf'
 import { EquipCardOtherComp } from './EquipCardOtherComp'
 
 /** Entries lie over each other by this much. */

@@ -1,5 +1,5 @@
-import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
 import { label, sprite } from '#engine'
+import { EquipCardOtherComp } from './EquipCardOtherComp'
 
 const count = { size: 14, bold: true, outline: 2 }
 

@@ -1,6 +1,6 @@
+import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Component, register, Sprite, type Touch } from '#engine'
-import { seatNode } from '../seatOf'
 import { ForceFilterBarComp } from './ForceFilterBarComp'
 import { guessedForces } from './guesses'
 

@@ -1,6 +1,6 @@
-import { ForceFilterComp } from '#battle/seats/guess/ForceFilterComp'
-import { guessedForces } from '#battle/seats/guess/guesses'
 import { layout, sprite } from '#engine'
+import { ForceFilterComp } from './ForceFilterComp'
+import { guessedForces } from './guesses'
 
 export default () => {
   const marks = guessedForces.map(force => {

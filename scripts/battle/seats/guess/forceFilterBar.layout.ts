@@ -1,5 +1,5 @@
-import { ForceFilterBarComp } from '#battle/seats/guess/ForceFilterBarComp'
 import { layout, Sprite } from '#engine'
+import { ForceFilterBarComp } from './ForceFilterBarComp'
 
 export default () => {
   const root = layout('forceFilterBar', { gapX: 8, pad: 10, fit: true }).node

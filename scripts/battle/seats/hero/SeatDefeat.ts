@@ -1,3 +1,4 @@
+import { ToolsSplit } from '#battle/seats/split/ToolsSplit'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -6,7 +7,6 @@ import { HandlerData } from '#ui/controls/HandlerData'
 import { playOnce } from '#ui/runtime/playOnce'
 import { fadeIn, type Shake, tweenShake } from '#ui/view/tweens'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { ToolsSplit } from '../split/ToolsSplit'
 import { fitSeat } from './fitSeat'
 import type { HeroCardComp } from './HeroCardComp'
 

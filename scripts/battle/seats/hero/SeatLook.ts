@@ -1,3 +1,5 @@
+import type { CardCountArea } from '#battle/seats/attachments/CardCountArea'
+import type { HeldCards } from '#battle/seats/attachments/HeldCards'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { DirectionType } from '#common/GameEnum'
 import { HeroDataMgr, type HeroItemRecord } from '#common/HeroDataMgr'
@@ -12,8 +14,6 @@ import type { NumLabel } from '#ui/controls/NumLabel'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getGameBorder } from '#ui/view/paths'
-import type { CardCountArea } from '../attachments/CardCountArea'
-import type { HeldCards } from '../attachments/HeldCards'
 import { SeatNumbers } from './SeatNumbers'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType

@@ -1,8 +1,8 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { LoopingMark } from '#battle/table/LoopingMark'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Skeleton, Sprite, type Tween, tween } from '#engine'
-import { LoopingMark } from '../../table/LoopingMark'
 import { fitSeat } from './fitSeat'
 import type { HeroCardComp } from './HeroCardComp'
 

@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { LoopingMark } from '#battle/table/LoopingMark'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Sprite, type Tween, tween } from '#engine'
@@ -6,7 +7,6 @@ import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { playOnce } from '#ui/runtime/playOnce'
 import { updateAttriView } from '#ui/view/attributes'
-import { LoopingMark } from '../../table/LoopingMark'
 import type { SeatLook } from './SeatLook'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType

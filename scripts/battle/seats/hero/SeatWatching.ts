@@ -1,3 +1,4 @@
+import { HandCardRefereeView } from '#battle/seats/attachments/HandCardRefereeView'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
@@ -6,7 +7,6 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { HandCardRefereeView } from '../attachments/HandCardRefereeView'
 import type { HeroCardComp } from './HeroCardComp'
 import { onTap } from './onTap'
 

@@ -1,8 +1,8 @@
-import { BuffTips } from '#battle/seats/icons/BuffTips'
 import { GameCore } from '#core/GameCore'
 import { label, layout, richText, sprite } from '#engine'
 import { color, gilded } from '#ui/look/look'
 import { enlarge, tip } from '#ui/look/tip'
+import { BuffTips } from './BuffTips'
 
 const text = { size: 17, lineHeight: 25, maxWidth: 288, color: color.text, anchorX: 0, anchorY: 1, x: 16 }
 

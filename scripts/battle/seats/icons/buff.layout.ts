@@ -1,6 +1,6 @@
-import { BuffComp } from '#battle/seats/icons/BuffComp'
 import { node, sprite } from '#engine'
 import { digits } from '#ui/look/look'
+import { BuffComp } from './BuffComp'
 
 export default () => {
   const num = digits('number', 8).node

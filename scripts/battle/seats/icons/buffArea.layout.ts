@@ -1,5 +1,5 @@
-import { BuffArea } from '#battle/seats/icons/BuffArea'
 import { layout, Sprite } from '#engine'
+import { BuffArea } from './BuffArea'
 
 export default () => {
   // Its pocket reaches to the seat, so that no neighbour seems to own it.

@@ -1,5 +1,5 @@
-import { JudgeComp } from '#battle/seats/icons/JudgeComp'
 import { sprite } from '#engine'
+import { JudgeComp } from './JudgeComp'
 
 export default () => {
   const root = sprite('judge', { w: 36, h: 36 }).node

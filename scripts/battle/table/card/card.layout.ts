@@ -1,8 +1,8 @@
 import { cardGestures, turned } from '#assets/art/rigs/gestures'
-import { CardComp } from '#battle/table/card/CardComp'
 import { at, Clips, clip, node, opacity, sprite } from '#engine'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CardComp } from './CardComp'
 
 const size = { w: 154, h: 210 }
 

@@ -1,6 +1,6 @@
-import { CardBanComp } from '#battle/table/card/CardBanComp'
 import { node, sprite } from '#engine'
 import { digits } from '#ui/look/look'
+import { CardBanComp } from './CardBanComp'
 
 export default () => {
   const numLabel = digits('turns', 16, -2, {})

@@ -1,5 +1,5 @@
-import { CardConvertView } from '#battle/table/card/CardConvertView'
 import { label, sprite } from '#engine'
+import { CardConvertView } from './CardConvertView'
 
 export default () => {
   const targetLabel = label('name', { w: 140, size: 20, bold: true, color: 0xffe8b1, outline: 2 })

@@ -1,7 +1,7 @@
-import { CardConvertView } from '#battle/table/card/CardConvertView'
-import { CardUseInfo, headSize } from '#battle/table/card/CardUseInfo'
 import { label, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CardConvertView } from './CardConvertView'
+import { CardUseInfo, headSize } from './CardUseInfo'
 import cardConvertView from './cardConvertView.layout'
 
 function head(name: string, x: number) {

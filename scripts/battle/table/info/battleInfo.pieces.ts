@@ -1,7 +1,7 @@
-import { BattleInfo } from '#battle/table/info/BattleInfo'
 import { recordPanel } from '#battle/table/record/record.pieces'
 import { Align, label, type Node, node, type Point, richText, sprite } from '#engine'
 import { color, digits, gilded, roundButton } from '#ui/look/look'
+import { BattleInfo } from './BattleInfo'
 import { damageDealt, heroSpells, mainAttributes } from './explanations.pieces'
 
 function comboCounter(place: Point) {

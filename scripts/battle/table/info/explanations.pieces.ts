@@ -1,14 +1,15 @@
 // Panels that explain the hero of the player, and the enemy's.
-import { ComboPromptItemComp } from '#battle/table/info/ComboPromptItemComp'
-import { DamageView } from '#battle/table/info/DamageView'
-import { HeroSpellView } from '#battle/table/info/HeroSpellView'
-import { MainAttriItemComp } from '#battle/table/info/MainAttriItemComp'
-import { MainAttriView } from '#battle/table/info/MainAttriView'
+
 import { type Kid, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { color, digits } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
+import { ComboPromptItemComp } from './ComboPromptItemComp'
+import { DamageView } from './DamageView'
+import { HeroSpellView } from './HeroSpellView'
+import { MainAttriItemComp } from './MainAttriItemComp'
+import { MainAttriView } from './MainAttriView'
 
 const width = 290
 const text = { size: 17, lineHeight: 26, maxWidth: width - 32, anchorY: 1, align: 'left' } as const

@@ -1,7 +1,7 @@
-import { RecordWordsView } from '#battle/table/record/RecordWordsView'
 import { Align, Blocker, layout, node, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
 import { closeButton, titlePlate } from '#ui/look/look'
+import { RecordWordsView } from './RecordWordsView'
 
 /** From the upper to the lower edge of any screen. */
 const whole = { top: 0, bottom: 0 }

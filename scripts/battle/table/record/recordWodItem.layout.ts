@@ -1,6 +1,6 @@
-import { RecordWordsComp } from '#battle/table/record/RecordWordsComp'
 import { node, richText } from '#engine'
 import { color } from '#ui/look/look'
+import { RecordWordsComp } from './RecordWordsComp'
 
 const width = 400
 

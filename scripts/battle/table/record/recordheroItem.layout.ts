@@ -1,6 +1,6 @@
-import { RecordHeroComp } from '#battle/table/record/RecordHeroComp'
 import { label, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RecordHeroComp } from './RecordHeroComp'
 
 export default () => {
   const head = sprite('head', { w: 52, h: 52, y: 8 }).node

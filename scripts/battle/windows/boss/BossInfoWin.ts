@@ -1,5 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
+import { spellLines } from '#battle/windows/pick/spellLines'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
@@ -10,7 +11,6 @@ import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { spellLines } from '../pick/spellLines'
 import type { PageBossComp } from './PageBossComp'
 
 const scale = 0.8

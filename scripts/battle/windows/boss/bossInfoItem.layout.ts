@@ -1,6 +1,6 @@
-import { BossHeadItem } from '#battle/windows/boss/BossHeadItem'
 import { node, sprite, Toggle } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BossHeadItem } from './BossHeadItem'
 
 const size = { w: 72, h: 72 }
 

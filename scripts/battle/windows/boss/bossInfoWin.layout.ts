@@ -1,8 +1,8 @@
-import { BossInfoWin } from '#battle/windows/boss/BossInfoWin'
-import { PageBossComp } from '#battle/windows/boss/PageBossComp'
 import { layout, node, richText, scrollView, sprite } from '#engine'
 import { closeButton, panel, roundButton, scrim, tileName, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BossInfoWin } from './BossInfoWin'
+import { PageBossComp } from './PageBossComp'
 
 const size = { w: 1240, h: 780 }
 const art = { w: 336, h: 448 }

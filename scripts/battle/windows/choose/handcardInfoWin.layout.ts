@@ -1,6 +1,6 @@
-import { HandcardInfoWin } from '#battle/windows/choose/HandcardInfoWin'
 import { node } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
+import { HandcardInfoWin } from './HandcardInfoWin'
 
 export default () => {
   const cardContainer = node('cards', { w: 1160, h: 210, y: -10 })

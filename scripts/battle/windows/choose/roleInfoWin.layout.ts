@@ -1,8 +1,8 @@
 import { timeBar } from '#battle/hand/ownHand.pieces'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
-import { RoleInfoWin } from '#battle/windows/choose/RoleInfoWin'
 import { framed, titledDialog } from '#ui/look/frames'
+import { RoleInfoWin } from './RoleInfoWin'
 
 export default () => {
   const card = hero()

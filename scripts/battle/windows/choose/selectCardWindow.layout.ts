@@ -1,7 +1,7 @@
-import { SelectCardWindow } from '#battle/windows/choose/SelectCardWindow'
 import { layout, node } from '#engine'
 import { commonButton, windowRoot } from '#ui/look/look'
 import { question } from './operate.pieces'
+import { SelectCardWindow } from './SelectCardWindow'
 
 /** Everything hangs from the upper edge: the panel grows downwards with the zones. */
 export default () => {

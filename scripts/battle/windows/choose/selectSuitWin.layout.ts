@@ -1,7 +1,7 @@
-import { SelectSuitWin } from '#battle/windows/choose/SelectSuitWin'
 import { Button, sprite } from '#engine'
 import { commonButton, windowRoot } from '#ui/look/look'
 import { question } from './operate.pieces'
+import { SelectSuitWin } from './SelectSuitWin'
 
 export default () => {
   const { title, desc, timebar, veil, box } = question('panel', { w: 900, h: 470 })

@@ -1,7 +1,7 @@
-import { ShowCardWin } from '#battle/windows/choose/ShowCardWin'
 import { node } from '#engine'
 import { windowRoot } from '#ui/look/look'
 import { question } from './operate.pieces'
+import { ShowCardWin } from './ShowCardWin'
 
 export default () => {
   const { title, desc, timebar, veil, box } = question('panel', { w: 1120, h: 440 })

@@ -1,9 +1,9 @@
 import { timeBar } from '#battle/hand/ownHand.pieces'
-import { TmzsWin } from '#battle/windows/choose/TmzsWin'
 import { label, node, richText } from '#engine'
 import { color, commonButton, panel, windowRoot } from '#ui/look/look'
 import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
 import currencyitemview from '#ui/tiles/currencyitemview.layout'
+import { TmzsWin } from './TmzsWin'
 
 const size = { w: 760, h: 300 }
 

@@ -1,10 +1,10 @@
 import { timeBar } from '#battle/hand/ownHand.pieces'
 import { CardComp } from '#battle/table/card/CardComp'
 import newCard from '#battle/table/card/card.layout'
-import { DuelCardWin } from '#battle/windows/duel/DuelCardWin'
-import { DuelSide } from '#battle/windows/duel/DuelSide'
 import { Align, Clips, clip, label, node, richText, sprite, track } from '#engine'
 import { gilded } from '#ui/look/look'
+import { DuelCardWin } from './DuelCardWin'
+import { DuelSide } from './DuelSide'
 
 const edge = { picture: 'duel/edge', w: 2200, h: 10 }
 

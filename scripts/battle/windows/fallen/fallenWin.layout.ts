@@ -1,7 +1,7 @@
-import { FallenWin } from '#battle/windows/fallen/FallenWin'
 import { label } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
+import { FallenWin } from './FallenWin'
 
 const steel = [0xf0f4ff, 0x9db4e8, 0x4a62a8]
 

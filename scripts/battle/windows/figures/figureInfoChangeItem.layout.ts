@@ -1,5 +1,5 @@
-import { FigureInfoChangItem } from '#battle/windows/figures/FigureInfoChangItem'
 import { layout, sprite } from '#engine'
+import { FigureInfoChangItem } from './FigureInfoChangItem'
 
 export default () => {
   const figureOriginal = sprite('dealt', { w: 52, h: 52 })

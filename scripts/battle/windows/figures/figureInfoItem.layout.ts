@@ -1,6 +1,6 @@
-import { FigureInfoItem } from '#battle/windows/figures/FigureInfoItem'
 import { label, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { FigureInfoItem } from './FigureInfoItem'
 
 export default () => {
   const head = sprite('head', { picture: 'kit/glyph_hood', w: 70, h: 70 }).node

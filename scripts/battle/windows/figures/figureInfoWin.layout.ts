@@ -1,9 +1,9 @@
-import { FigureInfoWin } from '#battle/windows/figures/FigureInfoWin'
-import { MyFigureComp } from '#battle/windows/figures/MyFigureComp'
 import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { backdrop, color, countdownDigits, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { FigureInfoWin } from './FigureInfoWin'
+import { MyFigureComp } from './MyFigureComp'
 import myFigureView from './myFigureView.layout'
 
 const art = { w: 315, h: 420, y: 60 }

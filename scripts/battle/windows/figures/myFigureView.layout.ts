@@ -1,6 +1,6 @@
-import { MyFigureComp } from '#battle/windows/figures/MyFigureComp'
 import { Align, label, node, Opacity, richText, sprite } from '#engine'
 import { color } from '#ui/look/look'
+import { MyFigureComp } from './MyFigureComp'
 
 const w = 460
 

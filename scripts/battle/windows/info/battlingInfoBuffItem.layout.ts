@@ -1,7 +1,7 @@
-import { BattlingBuffItemComp } from '#battle/windows/info/BattlingBuffItemComp'
 import { Align, label, layout, node, richText, sprite } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import { color } from '#ui/look/look'
+import { BattlingBuffItemComp } from './BattlingBuffItemComp'
 
 export default () => {
   const icon = sprite('icon', { w: 30, h: 30 })

@@ -1,8 +1,8 @@
 import { SpellComp } from '#battle/hand/spells/SpellComp'
 import spell from '#battle/hand/spells/spell.layout'
-import { BattlingInfoSpellComp } from '#battle/windows/info/BattlingInfoSpellComp'
 import { node, richText } from '#engine'
 import { color } from '#ui/look/look'
+import { BattlingInfoSpellComp } from './BattlingInfoSpellComp'
 
 export default () => {
   const button = Object.assign(spell(), { x: 92, y: -40, scale: 0.9 })

@@ -1,12 +1,12 @@
-import { BattleEquipInfoComp } from '#battle/windows/info/BattleEquipInfoComp'
-import { BattlingInfoWin } from '#battle/windows/info/BattlingInfoWin'
-import { BattlingPveInfoComp } from '#battle/windows/info/BattlingPveInfoComp'
 import { Button, label, layout, node, opacity, richText, Sprite, scrollView, sprite } from '#engine'
 import { listView, section } from '#ui/look/frames'
 import { closeButton, color, commonButton, namedButton, panel, scrim, tileName, well, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { BattleEquipInfoComp } from './BattleEquipInfoComp'
+import { BattlingInfoWin } from './BattlingInfoWin'
+import { BattlingPveInfoComp } from './BattlingPveInfoComp'
 
 const size = { w: 1480, h: 800 }
 /** Left edges of the three columns */

@@ -1,4 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { FigureInfoItem } from '#battle/windows/figures/FigureInfoItem'
+import { MyFigureComp } from '#battle/windows/figures/MyFigureComp'
 import { DialogType, DirectionType, ZszbFigureType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
@@ -14,8 +16,6 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BossItemComp } from '#ui/tiles/BossItemComp'
 import { createSpineNode } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { FigureInfoItem } from '../figures/FigureInfoItem'
-import { MyFigureComp } from '../figures/MyFigureComp'
 import type { SelectHeroInfo } from './SelectHeroInfo'
 
 /** What the pick shows besides heroes: bosses, identities, hints for newcomers. */

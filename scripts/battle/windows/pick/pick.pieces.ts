@@ -1,13 +1,14 @@
 // What the windows share in which heroes are banned or chosen.
-import type { Attributes } from '#battle/windows/pick/heroBrief'
-import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
-import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
+
 import { Align, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { sink } from '#ui/look/higher'
 import { backdrop, countdownDigits, digits, gilded, reserve, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { Attributes } from './heroBrief'
+import { SelectHeroInfoComp } from './SelectHeroInfoComp'
+import { SelectHeroWaitingView } from './SelectHeroWaitingView'
 
 /** A screen of its own: what is asked, and the seconds that are left. The sun of its sky can stand beside the middle. */
 export function pickScreen(name: string, sunX = 0) {

@@ -1,5 +1,5 @@
-import { SelectHeroItemComp } from '#battle/windows/pick/SelectHeroItemComp'
 import { label, node, sprite } from '#engine'
+import { SelectHeroItemComp } from './SelectHeroItemComp'
 
 const size = { w: 191, h: 266 }
 

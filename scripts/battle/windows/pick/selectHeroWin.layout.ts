@@ -1,7 +1,3 @@
-import { PickModeView } from '#battle/windows/pick/PickModeView'
-import { Rival } from '#battle/windows/pick/Rival'
-import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
-import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
 import { DirectionType, WarningType } from '#common/GameEnum'
 import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
 import { selectBuildItem } from '#features/collection/deck/selectBuildItem.layout'
@@ -18,7 +14,11 @@ import { color, commonButton, digits, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { PickModeView } from './PickModeView'
 import { attributeParts, pickedHero, pickScreen, waitingView } from './pick.pieces'
+import { Rival } from './Rival'
+import { SelectHeroInfo } from './SelectHeroInfo'
+import { SelectHeroWin } from './SelectHeroWin'
 
 /** The middle of the shown god. */
 const godX = -230

@@ -1,11 +1,11 @@
 import type { RoleData } from '#battle/state/RoleData'
+import { FigureInfoChangItem } from '#battle/windows/figures/FigureInfoChangItem'
 import { ZszbFigureType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { FigureInfoChangItem } from '../figures/FigureInfoChangItem'
 import { createCampNode } from './createCampNode'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType

@@ -1,7 +1,7 @@
-import { CampWin } from '#battle/windows/result/CampWin'
 import { layout, Sprite, sprite } from '#engine'
 import { backdrop, commonButton, reserve, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CampWin } from './CampWin'
 
 /** Those who won side by side before the sun, under the name of their camp. */
 export function campParts() {

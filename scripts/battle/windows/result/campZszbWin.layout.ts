@@ -1,6 +1,6 @@
-import { CampZszbWin } from '#battle/windows/result/CampZszbWin'
 import { windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CampZszbWin } from './CampZszbWin'
 import { campParts } from './campWin.layout'
 
 export default () => {

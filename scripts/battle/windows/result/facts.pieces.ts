@@ -1,6 +1,6 @@
-import { MvpInfoView } from '#battle/windows/result/MvpInfoView'
 import { layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { MvpInfoView } from './MvpInfoView'
 
 /** What is counted of a player in a battle. */
 export const facts: [caption: string, sign: string][] = [

@@ -1,4 +1,3 @@
-import { GameResultWin } from '#battle/windows/result/GameResultWin'
 import { Align, label, layout, type Node, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
 import { sink, standing } from '#ui/look/higher'
@@ -11,6 +10,7 @@ import { Spread } from '#ui/screen/Spread'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { facts, mvpInfo } from './facts.pieces'
+import { GameResultWin } from './GameResultWin'
 
 const box = { x: 395, w: 750, h: 690 }
 const left = 30 - box.w / 2

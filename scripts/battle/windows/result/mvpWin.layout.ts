@@ -1,4 +1,3 @@
-import { MvpWin } from '#battle/windows/result/MvpWin'
 import { Align, label, layout, node, sprite } from '#engine'
 import { backdrop, color, commonButton, gilded, reserve } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -6,6 +5,7 @@ import { Cover } from '#ui/screen/Cover'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { facts, mvpInfo } from './facts.pieces'
+import { MvpWin } from './MvpWin'
 
 /** Everything that is written starts here. */
 const left = 238

@@ -1,6 +1,6 @@
-import { SurrenderConditionItem } from '#battle/windows/surrender/SurrenderConditionItem'
 import { label, sprite } from '#engine'
 import { color } from '#ui/look/look'
+import { SurrenderConditionItem } from './SurrenderConditionItem'
 
 const w = 560
 

@@ -1,7 +1,7 @@
-import { SurrendWin } from '#battle/windows/surrender/SurrendWin'
 import { label, layout } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
+import { SurrendWin } from './SurrendWin'
 
 export default () => {
   const hint = label('hint', { text: '满足以下条件才能投降', size: 20, color: color.label, y: 122 })

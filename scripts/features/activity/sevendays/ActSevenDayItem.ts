@@ -1,6 +1,6 @@
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
-import { RoleDayTab } from '../RoleDayTab'
+import { RoleDayTab } from '#features/activity/RoleDayTab'
 
 const colors = { open: 0xd6e0ff, selected: 0x4a2206, locked: 0x8694b6 }
 

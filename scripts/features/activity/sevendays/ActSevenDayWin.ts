@@ -4,12 +4,12 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
+import { onNextRoleDay } from '#features/activity/roleDay'
 import { questEvents } from '#features/quest/data/questEvents'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
-import { onNextRoleDay } from '../roleDay'
 
 const LOGINREWARD = 1
 const SEVENQUEST = 2

@@ -1,6 +1,6 @@
 import type { Node } from '#engine'
+import { ZoneHeroItem } from '#features/adventure/zone/ZoneHeroItem'
 import { gamedef } from '#schema/messages'
-import { ZoneHeroItem } from '../zone/ZoneHeroItem'
 
 const { CARD_DECK_TYPE_WAR, CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType
 type Deck = gamedef.OGExpelMapCardDeck

@@ -1,5 +1,5 @@
 import { sprite } from '#engine'
-import { heroParts } from '../zone/party.pieces'
+import { heroParts } from '#features/adventure/zone/party.pieces'
 import { WsqzHeroItem } from './WsqzHeroItem'
 
 export default () => {

@@ -1,5 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { label, node, richText, Sprite, sprite } from '#engine'
+import { companion, partyLine } from '#features/adventure/zone/party.pieces'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar } from '#features/collection/deck/deckStage.pieces'
 import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
@@ -19,7 +20,6 @@ import {
 import { sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { companion, partyLine } from '../zone/party.pieces'
 import { WsqzBuildcardWin } from './WsqzBuildcardWin'
 
 const [godX, altarX, listX] = [-540, -22, 542]

@@ -1,10 +1,10 @@
 import { label, layout, node, opacity, sprite } from '#engine'
+import { fading } from '#features/adventure/story/fading.pieces'
+import { niches, portrait } from '#features/adventure/story/niche.pieces'
 import { floor, hold } from '#ui/look/frames'
 import { apart, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
-import { fading } from '../story/fading.pieces'
-import { niches, portrait } from '../story/niche.pieces'
 import { EventExploerWin } from './EventExploerWin'
 
 const narrator = { x: -566, y: 128 }

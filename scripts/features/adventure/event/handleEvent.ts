@@ -1,8 +1,8 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 const { OGExpelEventTypeShop, OGExpelEventTypeBattle } = gameconf.OuterGodsExpelEventType
 const { OPENED, FINISHED } = gamedef.OGExpelMapEventInfo.Status

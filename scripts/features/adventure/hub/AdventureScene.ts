@@ -1,7 +1,7 @@
 import { UserDataMgr } from '#core/UserDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { HubScene } from '#ui/scene/HubScene'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 /** The home of everything that happens away from the lobby and its modes. */
 export class AdventureScene extends HubScene {

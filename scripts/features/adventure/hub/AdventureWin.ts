@@ -6,9 +6,9 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Touch } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import type { HubPlace } from './HubPlace'
 
 /** From here every adventure begins: the lands, the spirits, their voyages and the treasury. */

@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, Sprite } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 const grey = 0x646464
 const looks = {

@@ -1,6 +1,6 @@
 import { UserDataMgr } from '#core/UserDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 /** What the party still lacks before it can walk. */
 function nextStep(mapId: number) {

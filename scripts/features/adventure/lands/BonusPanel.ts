@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type RichText, type Sprite, stopTweens, tween } from '#engine'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 
 const slide = 0.2
 

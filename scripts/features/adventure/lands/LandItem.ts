@@ -1,8 +1,8 @@
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, Sprite, sprite } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 const grey = 0x636363
 

@@ -1,7 +1,7 @@
 import { Component, type Label, type Sprite } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { gamedef } from '#schema/messages'
 import { color } from '#ui/look/look'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 const crowned = 3
 

@@ -1,5 +1,5 @@
 import { Component, type RichText } from '#engine'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 
 /** Above and below the words. */
 const margins = 42

@@ -4,9 +4,9 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { heroHead } from '#features/adventure/tiles'
 import { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { heroHead } from '../tiles'
 import { countedKinds, countStops } from './countStops'
 
 const { LOCKED, UNLOCKED, FINISHED } = gamedef.OGExpelMapZoneInfo.Status

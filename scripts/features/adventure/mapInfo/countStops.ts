@@ -1,6 +1,6 @@
 import { UserDataMgr } from '#core/UserDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gameconf } from '#schema/messages'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 const { OGExpelStageTypeBattle, OGExpelStageTypeShop, OGExpelStageTypeExplore } = gameconf.OuterGodsExpelStageType
 /** In the order in which a row shows them. */

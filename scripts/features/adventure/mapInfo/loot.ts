@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemConfRow, ItemPair } from '#common/tables'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gameconf } from '#schema/messages'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 const { ITChest, ITGift } = gameconf.ItemType
 

@@ -1,4 +1,5 @@
 import { label, layout, node, sprite } from '#engine'
+import { companion, travellers } from '#features/adventure/zone/party.pieces'
 import { itemInfo } from '#features/collection/bag/itemInfo.pieces'
 import {
   barPart,
@@ -16,7 +17,6 @@ import {
 import { atFoot, sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, panel, roundButton, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { companion, travellers } from '../zone/party.pieces'
 import { columns } from './columns.pieces'
 import { MapInfoWin } from './MapInfoWin'
 import { WsqzFinshRewardItem } from './WsqzFinshRewardItem'

@@ -1,6 +1,8 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { label, layout, type NodeProps, node, richText, Sprite, sprite } from '#engine'
+import { bonusPanel } from '#features/adventure/lands/bonusPanel.pieces'
+import { companion, traveller } from '#features/adventure/zone/party.pieces'
 import { comboBox, forceToggles } from '#ui/look/controls'
 import { barPart, behind, cover, floor, framed, fullScreen, hang, hangPage, listView, reachDown } from '#ui/look/frames'
 import { atFoot, standing } from '#ui/look/higher'
@@ -8,8 +10,6 @@ import { apart, backdrop, color, commonButton, digits, tileName, well } from '#u
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
-import { bonusPanel } from '../lands/bonusPanel.pieces'
-import { companion, traveller } from '../zone/party.pieces'
 import { EditHeroWin } from './EditHeroWin'
 
 /** The middle of the god. */

@@ -2,8 +2,8 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
 /** Offers more sanity to a party that has none left. */
 export function buySanity(): void {

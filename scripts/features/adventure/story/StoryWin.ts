@@ -4,12 +4,12 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Clips, type Label, type Node, Sprite } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { speakerOf } from './speakers'
 
 const { left } = DirectionType

@@ -1,5 +1,4 @@
 import { type Component, DESIGN_HEIGHT, label, type Node, node, opacity, sprite } from '#engine'
-import { StoryWin } from '#features/adventure/story/StoryWin'
 import { floor, hold } from '#ui/look/frames'
 import { sink } from '#ui/look/higher'
 import { checkBox, color, commonButton, tileName } from '#ui/look/look'
@@ -8,6 +7,7 @@ import { Cover } from '#ui/screen/Cover'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { fading } from './fading.pieces'
 import { niches, portrait } from './niche.pieces'
+import { StoryWin } from './StoryWin'
 
 const sideways = 430
 const height = 118

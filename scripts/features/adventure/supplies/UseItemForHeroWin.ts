@@ -3,6 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
+import { onPartyNews } from '#features/adventure/party/partyNews'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
@@ -10,7 +11,6 @@ import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { onPartyNews } from '../party/partyNews'
 
 /** Somebody of the party gets something from the bag. Stays open until nothing of it is left. */
 export class UseItemForHeroWin extends BaseWindow {

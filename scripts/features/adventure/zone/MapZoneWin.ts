@@ -5,14 +5,20 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import {
+  askForEvent,
+  hasMedicine,
+  refuseWithoutFighters,
+  requestEvent,
+  withHint,
+} from '#features/adventure/event/questions'
+import { onPartyNews } from '#features/adventure/party/partyNews'
+import { itemSlot, showHero } from '#features/adventure/tiles'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
-import { askForEvent, hasMedicine, refuseWithoutFighters, requestEvent, withHint } from '../event/questions'
-import { onPartyNews } from '../party/partyNews'
-import { itemSlot, showHero } from '../tiles'
 import type { MonsterInfoView } from './MonsterInfoView'
 import type { PartySpirit } from './PartySpirit'
 import { RunEnd } from './RunEnd'

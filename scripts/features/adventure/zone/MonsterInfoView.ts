@@ -13,15 +13,15 @@ import {
   stopTweens,
   tween,
 } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { askForEvent, refuseWithoutFighters, requestEvent } from '#features/adventure/event/questions'
+import { heroHead, itemSlot } from '#features/adventure/tiles'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { sendOnce } from '#ui/controls/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
-import { askForEvent, refuseWithoutFighters, requestEvent } from '../event/questions'
-import { heroHead, itemSlot } from '../tiles'
 
 const fadeSeconds = 0.3
 /** How far apart enemies stand before their sun. */

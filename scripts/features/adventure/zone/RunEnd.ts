@@ -5,10 +5,10 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Opacity, tween } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { itemSlot } from '#features/adventure/tiles'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
-import { itemSlot } from '../tiles'
 import type { ZoneHeroItem } from './ZoneHeroItem'
 
 /** Shown nowhere among the rewards. */

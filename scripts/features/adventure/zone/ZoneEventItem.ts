@@ -1,9 +1,9 @@
 import { StageIconType } from '#common/GameEnum'
 import { Component, type Label, type Node, type Skeleton, type Sprite } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { isEntry, isFinished } from '#features/adventure/map/openStops'
 import { gameconf, gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
-import { isEntry, isFinished } from '../map/openStops'
 
 const {
   OGExpelStageTypeExit: EXIT,

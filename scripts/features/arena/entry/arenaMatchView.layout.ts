@@ -1,7 +1,4 @@
 import { Button, type Kid, label, layout, node, richText, Skeleton, sprite } from '#engine'
-import { ArenaDeckView } from '#features/arena/entry/ArenaDeckView'
-import { ArenaMatchView } from '#features/arena/entry/ArenaMatchView'
-import { CupLadder } from '#features/arena/entry/CupLadder'
 import { heroTile } from '#features/arena/heroTile.pieces'
 import { deckPlace } from '#features/match/entry/deckStrip.pieces'
 import { startButton } from '#features/match/entry/startButton.pieces'
@@ -13,6 +10,9 @@ import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { ArenaDeckView } from './ArenaDeckView'
+import { ArenaMatchView } from './ArenaMatchView'
+import { CupLadder } from './CupLadder'
 
 /** The middle between the modes and the cups. */
 const centre = 21

@@ -1,8 +1,8 @@
 import { label, sprite } from '#engine'
-import { CupLadderItem } from '#features/arena/entry/CupLadderItem'
 import { rewardStrip } from '#ui/look/frames'
 import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CupLadderItem } from './CupLadderItem'
 
 export default () => {
   const cup = sprite('cup', { w: 72, h: 72, x: -118 }).node

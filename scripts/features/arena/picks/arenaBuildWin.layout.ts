@@ -1,12 +1,12 @@
 import { Clips, clip, label, layout, node, sprite, track } from '#engine'
 import { heroTile } from '#features/arena/heroTile.pieces'
-import { ArenaBuildWin } from '#features/arena/picks/ArenaBuildWin'
-import { ArenaDeckRow } from '#features/arena/picks/ArenaDeckRow'
-import { ArenaOffers } from '#features/arena/picks/ArenaOffers'
-import { deskAnimation } from '#features/arena/picks/deskAnimation'
 import { floor, fullScreen, hang, hold, middle } from '#ui/look/frames'
 import { backdrop, color, commonButton, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ArenaBuildWin } from './ArenaBuildWin'
+import { ArenaDeckRow } from './ArenaDeckRow'
+import { ArenaOffers } from './ArenaOffers'
+import { deskAnimation } from './deskAnimation'
 
 const card = { w: 154, h: 210 }
 const deckSize = 8

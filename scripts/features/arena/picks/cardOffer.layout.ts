@@ -1,5 +1,5 @@
 import { Button, node, richText, sprite } from '#engine'
-import { CardOffer } from '#features/arena/picks/CardOffer'
+import { CardOffer } from './CardOffer'
 
 /** Of the row's scale, so that what lies around the card keeps its own size. */
 const own = 1 / 1.4

@@ -1,7 +1,7 @@
 import { Button, node, sprite } from '#engine'
-import { HeroOffer } from '#features/arena/picks/HeroOffer'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import heroItem from '#ui/tiles/heroItem.layout'
+import { HeroOffer } from './HeroOffer'
 
 export default () => {
   const tile = heroItem()

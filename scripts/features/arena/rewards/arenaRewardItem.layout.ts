@@ -1,7 +1,7 @@
 import { Button, label, sprite } from '#engine'
-import { ArenaRewardItemComp } from '#features/arena/rewards/ArenaRewardItemComp'
 import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ArenaRewardItemComp } from './ArenaRewardItemComp'
 
 export default () => {
   const cup = sprite('cup', { w: 92, h: 92, x: -330 }).node

@@ -1,8 +1,8 @@
 import { label, layout, node } from '#engine'
-import { ArenaRewardItemComp } from '#features/arena/rewards/ArenaRewardItemComp'
-import { ArenaRewardWin } from '#features/arena/rewards/ArenaRewardWin'
 import { framed, listView, titledDialog } from '#ui/look/frames'
 import { color, commonButton, well } from '#ui/look/look'
+import { ArenaRewardItemComp } from './ArenaRewardItemComp'
+import { ArenaRewardWin } from './ArenaRewardWin'
 import arenaRewardItem from './arenaRewardItem.layout'
 
 export default () => {

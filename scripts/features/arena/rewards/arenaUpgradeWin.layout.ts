@@ -1,8 +1,8 @@
 import { label, node, sprite } from '#engine'
-import { ArenaUpgradeWin } from '#features/arena/rewards/ArenaUpgradeWin'
 import { color, gilded, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { ArenaUpgradeWin } from './ArenaUpgradeWin'
 
 export default () => {
   const cupSpine = node('shine', { y: 60 }).add(RuntimeSpine)

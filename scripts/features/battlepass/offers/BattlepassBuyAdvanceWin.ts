@@ -2,9 +2,9 @@ import { ClientShopTagType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import type { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import type { BattleBigRewardComp } from '../window/BattleBigRewardComp'
 import type { BuyAdvanceItem } from './BuyAdvanceItem'
 
 /** The advanced pass in two kinds, with the great reward of the season between them. */

@@ -1,10 +1,10 @@
 import { label, mask, node, richText, sprite } from '#engine'
+import { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
 import { oldPrice } from '#features/shop/shelf/price.pieces'
 import { framed, listView, section, titledDialog } from '#ui/look/frames'
 import { color, commonButton, letters, panel } from '#ui/look/look'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
-import { BattleBigRewardComp } from '../window/BattleBigRewardComp'
 import { BattlepassAdvanceRewardWin } from './BattlepassAdvanceRewardWin'
 
 const size = { w: 1320, h: 760 }

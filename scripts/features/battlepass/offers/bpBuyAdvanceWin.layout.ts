@@ -1,8 +1,8 @@
 import type { ItemPair } from '#common/tables'
 import { label, layout, type Node, node, sprite } from '#engine'
+import { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { apart, closeButton, color, commonButton, letters, scrim, windowRoot } from '#ui/look/look'
-import { BattleBigRewardComp } from '../window/BattleBigRewardComp'
 import { BattlepassBuyAdvanceWin } from './BattlepassBuyAdvanceWin'
 import { BuyAdvanceItem } from './BuyAdvanceItem'
 

@@ -1,11 +1,11 @@
 import { label, node, richText, sprite } from '#engine'
+import { laurelLevel } from '#features/battlepass/window/passStage.pieces'
 import { shopCell } from '#features/shop/shelf/shopCommonItem.layout'
 import { buyRow } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
 import { atFoot, sink, standing } from '#ui/look/higher'
 import { color, gilded, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { laurelLevel } from '../window/passStage.pieces'
 import { BattlepassShopItem } from './BattlepassShopItem'
 import { BattlepassShopView } from './BattlepassShopView'
 

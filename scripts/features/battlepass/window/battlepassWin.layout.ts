@@ -1,10 +1,10 @@
 import { label, layout, node, richText, sprite } from '#engine'
+import { levelTrack } from '#features/battlepass/levels/levels.pieces'
+import { passShop } from '#features/battlepass/shop/shop.pieces'
+import { passTasks } from '#features/battlepass/tasks/tasks.pieces'
 import { barPart, behind, cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { atFoot, sink } from '#ui/look/higher'
 import { backdrop, commonButton, letters } from '#ui/look/look'
-import { levelTrack } from '../levels/levels.pieces'
-import { passShop } from '../shop/shop.pieces'
-import { passTasks } from '../tasks/tasks.pieces'
 import { BattlepassWin } from './BattlepassWin'
 import { besideGod, bigReward, passFoot, passOffer } from './passStage.pieces'
 

@@ -1,8 +1,8 @@
 import { Button } from '#engine'
-import { ItemInfoWin } from '#features/collection/bag/ItemInfoWin'
 import { scrim, windowRoot } from '#ui/look/look'
 import { ItemNativeTips } from '#ui/tips/ItemNativeTips'
 import tips from '#ui/tips/ItemNativeTips.layout'
+import { ItemInfoWin } from './ItemInfoWin'
 
 /** A touch anywhere beside it closes it. */
 export default () => {

@@ -1,9 +1,9 @@
 import { label } from '#engine'
-import { ItemTips } from '#features/collection/bag/ItemTips'
 import { color } from '#ui/look/look'
 import { tip } from '#ui/look/tip'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
+import { ItemTips } from './ItemTips'
 
 export default () => {
   const icon = item()

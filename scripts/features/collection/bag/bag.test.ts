@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { RenameWin } from '#features/collection/bag/RenameWin'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { RenameWin } from './RenameWin'
 
 const now = clock('2026-01-05 12:00:00')
 const chest = 700002

@@ -1,5 +1,5 @@
-import { BagWin } from '#features/collection/bag/BagWin'
 import { framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
+import { BagWin } from './BagWin'
 import { itemInfo } from './itemInfo.pieces'
 
 export default () => {

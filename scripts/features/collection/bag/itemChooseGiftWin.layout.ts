@@ -1,6 +1,6 @@
-import { ItemChooseGiftWin } from '#features/collection/bag/ItemChooseGiftWin'
 import { framed, listView, snug, titledDialog } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
+import { ItemChooseGiftWin } from './ItemChooseGiftWin'
 
 export default () => {
   const cells = { itemWidth: 118, itemHeight: 118, spacingx: 34, spacingy: 50, alginHorizonCenter: true }

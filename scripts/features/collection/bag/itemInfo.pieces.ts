@@ -1,8 +1,8 @@
 import { label, layout, node, richText, sprite } from '#engine'
-import { ItemInfoComp } from '#features/collection/bag/ItemInfoComp'
 import { section } from '#ui/look/frames'
 import { color, commonButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ItemInfoComp } from './ItemInfoComp'
 
 /** The left edge of the texts. */
 const x = -184

@@ -1,10 +1,10 @@
 import { label, richText } from '#engine'
-import { ItemUseWin } from '#features/collection/bag/ItemUseWin'
 import { countSelect } from '#ui/look/controls'
 import { framed, titledDialog } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
+import { ItemUseWin } from './ItemUseWin'
 
 export default () => {
   const icon = Object.assign(item(), { y: 116 })

@@ -1,5 +1,4 @@
 import { label, node, sprite } from '#engine'
-import { QuickBuyWin } from '#features/collection/bag/QuickBuyWin'
 import { countSelect } from '#ui/look/controls'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
@@ -7,6 +6,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuyRow } from '#ui/tiles/BuyRow'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
+import { QuickBuyWin } from './QuickBuyWin'
 
 export default () => {
   const icon = sprite('icon', { w: 118, h: 118, y: 124 }).node

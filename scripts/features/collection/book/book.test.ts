@@ -2,13 +2,13 @@ import { expect, onTestFinished, test } from 'vitest'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Sprite } from '#engine'
 import { useSpeakers } from '#engine/audio'
+import { HeroSkinSlideComp } from '#features/collection/skin/HeroSkinSlideComp'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { HeroSkinSlideComp } from '../skin/HeroSkinSlideComp'
 
 async function begin(data: Init<cmsg.CNotifyUserData>) {
   clock('2026-01-05 12:00:00')

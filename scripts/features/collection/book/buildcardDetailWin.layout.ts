@@ -1,5 +1,4 @@
 import { Effect, label, layout, node, Sprite, sprite } from '#engine'
-import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
 import { composeView } from '#features/collection/composeView.pieces'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { barTabs, framed, fullScreen, hold } from '#ui/look/frames'
@@ -7,6 +6,7 @@ import { color, commonButton, namedButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/buildBigCard.layout'
+import { BuildCardDetailWin } from './BuildCardDetailWin'
 
 const cardX = -82
 const cardY = 62

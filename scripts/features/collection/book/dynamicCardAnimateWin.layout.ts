@@ -1,7 +1,7 @@
 import { label, node, sprite } from '#engine'
-import { DynamicCardAnimateWin } from '#features/collection/book/DynamicCardAnimateWin'
 import { closeButton, color, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { DynamicCardAnimateWin } from './DynamicCardAnimateWin'
 
 export default () => {
   const cardSpine = node('card', { x: -400, scale: 1.5 }).add(RuntimeSpine)

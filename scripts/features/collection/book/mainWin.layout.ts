@@ -1,15 +1,15 @@
 import { type Kid, type Node, node, richText, sprite } from '#engine'
-import { BuildCardListView } from '#features/collection/book/BuildCardListView'
-import { OwnFilterType } from '#features/collection/book/CollectionList'
-import { HeroListView } from '#features/collection/book/HeroListView'
-import { HeroSkinListView } from '#features/collection/book/HeroSkinListView'
-import { MainWin } from '#features/collection/book/MainWin'
 import { collectionPlate } from '#features/collection/plate.pieces'
 import { gameconf } from '#schema/messages'
 import { comboBox } from '#ui/look/controls'
 import { cover, framed, fullScreen, hang, hold, listView, middle, tabStrip } from '#ui/look/frames'
 import { checkBox, namedButton, tileName } from '#ui/look/look'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
+import { BuildCardListView } from './BuildCardListView'
+import { OwnFilterType } from './CollectionList'
+import { HeroListView } from './HeroListView'
+import { HeroSkinListView } from './HeroSkinListView'
+import { MainWin } from './MainWin'
 
 const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType
 

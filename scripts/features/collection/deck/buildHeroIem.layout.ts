@@ -1,7 +1,7 @@
 import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
-import { BuildHeroComp } from '#features/collection/deck/BuildHeroComp'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BuildHeroComp } from './BuildHeroComp'
 
 const size = { w: 191, h: 266 }
 const mostDecks = 5

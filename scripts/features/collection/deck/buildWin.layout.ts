@@ -1,14 +1,14 @@
 import { Button, label, layout, node, sprite } from '#engine'
-import { BuildWin } from '#features/collection/deck/BuildWin'
-import { DeckSlots } from '#features/collection/deck/DeckSlots'
-import { DeckTabComp } from '#features/collection/deck/DeckTabComp'
-import { HeroGrid } from '#features/collection/deck/HeroGrid'
 import { forceToggles } from '#ui/look/controls'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
+import { BuildWin } from './BuildWin'
+import { DeckSlots } from './DeckSlots'
+import { DeckTabComp } from './DeckTabComp'
 import { altar, deckHero, roundAction } from './deckStage.pieces'
 import deckTab from './deckTab.layout'
+import { HeroGrid } from './HeroGrid'
 
 /** The middle of the god, his altar and the button below them. */
 const altarX = 433

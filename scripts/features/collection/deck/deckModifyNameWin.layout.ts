@@ -1,7 +1,7 @@
-import { DeckModifyNameWin } from '#features/collection/deck/DeckModifyNameWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
+import { DeckModifyNameWin } from './DeckModifyNameWin'
 
 export default () => {
   const { field, edit } = inputField('name', { w: 460, h: 68, y: 36, max: 6 })

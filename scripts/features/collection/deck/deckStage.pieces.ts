@@ -1,9 +1,9 @@
 // Where decks lie: a god in his land, and an altar with eight hollows before him.
 import { Button, label, type Node, type NodeProps, node, sprite } from '#engine'
-import { DeckHero } from '#features/collection/deck/DeckHero'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
+import { DeckHero } from './DeckHero'
 
 /** Cards on the altar are a little smaller than elsewhere. */
 const slotScale = 0.85

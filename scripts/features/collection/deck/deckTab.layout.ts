@@ -1,5 +1,5 @@
 import { Button, label, sprite } from '#engine'
-import { DeckTabComp } from '#features/collection/deck/DeckTabComp'
+import { DeckTabComp } from './DeckTabComp'
 
 export default () => {
   const size = { w: 124, h: 46 }

@@ -1,7 +1,7 @@
 import { label, type NodeProps, node, sprite } from '#engine'
-import { SelectBuildItemComp } from '#features/collection/deck/SelectBuildItemComp'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { SelectBuildItemComp } from './SelectBuildItemComp'
 
 const size = { w: 1120, h: 152 }
 

@@ -1,6 +1,6 @@
-import { SelectBuildWin } from '#features/collection/deck/SelectBuildWin'
 import { framed, listView, titledDialog } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
+import { SelectBuildWin } from './SelectBuildWin'
 
 export default () => {
   const ctrl = listView('decks', { w: 1128, h: 480, y: 34 }, { spacingy: 8 })

@@ -1,4 +1,4 @@
-import type { HeroSkinInfoView } from '../skin/HeroSkinInfoView'
+import type { HeroSkinInfoView } from '#features/collection/skin/HeroSkinInfoView'
 import { HeroPageCtrl } from './HeroPageCtrl'
 
 export class HeroSkinViewCtrl extends HeroPageCtrl<HeroSkinInfoView> {

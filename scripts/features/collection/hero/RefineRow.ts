@@ -1,9 +1,9 @@
 import { words_ch } from '#common/words_ch'
 import { Component, type Sprite } from '#engine'
+import type { AttributeView } from '#features/collection/AttributeView'
 import { setButtonSkin } from '#ui/controls/buttonSkin'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import type { AttributeView } from '../AttributeView'
 
 /** One attribute that can be refined, or kept out of it. */
 export class RefineRow extends Component {

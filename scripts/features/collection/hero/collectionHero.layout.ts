@@ -1,10 +1,10 @@
 import { layout, node } from '#engine'
-import { CollectionHeroComp } from '#features/collection/hero/CollectionHeroComp'
 import { commonButton } from '#ui/look/look'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import heroItem from '#ui/tiles/heroItem.layout'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
+import { CollectionHeroComp } from './CollectionHeroComp'
 
 export default () => {
   const hero = heroItem()

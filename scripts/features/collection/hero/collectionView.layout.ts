@@ -1,7 +1,7 @@
 import { label, node } from '#engine'
-import { CollectionView } from '#features/collection/hero/CollectionView'
 import { listView } from '#ui/look/frames'
 import { color, tileName } from '#ui/look/look'
+import { CollectionView } from './CollectionView'
 import { pageDots } from './pages.pieces'
 
 export default () => {

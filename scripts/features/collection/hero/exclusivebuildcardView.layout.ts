@@ -1,10 +1,10 @@
 import { label, node, richText, Skeleton, sprite } from '#engine'
-import { ExclusivebuildcardView } from '#features/collection/hero/ExclusivebuildcardView'
 import { coverLater, hold, section } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import buildcardview from '#ui/tiles/buildcardview.layout'
+import { ExclusivebuildcardView } from './ExclusivebuildcardView'
 import { pageDots } from './pages.pieces'
 
 /** The card before the sun of the land. */

@@ -1,9 +1,9 @@
 import { label, node, richText, sprite } from '#engine'
-import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
 import { SPELL_SIGN } from '#features/collection/spellBlock'
 import { listView, section, tabStrip } from '#ui/look/frames'
 import { color, well } from '#ui/look/look'
 import { attributeRow } from './attributeRow.pieces'
+import { HeroAttributeComp } from './HeroAttributeComp'
 import { refineView } from './refineView.pieces'
 
 const bar = 344

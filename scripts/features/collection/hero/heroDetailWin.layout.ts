@@ -1,4 +1,4 @@
-import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
 import { heroDetail } from '#features/collection/heroDetail.pieces'
+import { HeroDetailWin } from './HeroDetailWin'
 
 export default () => heroDetail('heroDetailWin', HeroDetailWin)

@@ -1,9 +1,9 @@
 import { label, layout, node, richText, Skeleton, sprite } from '#engine'
-import { HeroRefineView } from '#features/collection/hero/HeroRefineView'
-import { RefineRow } from '#features/collection/hero/RefineRow'
 import { checkBox, color, commonButton } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { attributeRow } from './attributeRow.pieces'
+import { HeroRefineView } from './HeroRefineView'
+import { RefineRow } from './RefineRow'
 
 const bar = 210
 

@@ -1,8 +1,8 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, register } from '#engine'
+import { RingCell } from '#features/collection/ring/SlideRing'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { RingCell } from '../ring/SlideRing'
 
 /** The head of a god in the ring of his collection. */
 export class HeroBookInfoItem extends RingCell {

@@ -1,5 +1,5 @@
 import { register } from '#engine'
-import { SlideRing } from '../ring/SlideRing'
+import { SlideRing } from '#features/collection/ring/SlideRing'
 import { HeroBookInfoItem } from './HeroBookInfoItem'
 
 /** The gods of a collection. */

@@ -1,8 +1,8 @@
 import { type Node, node, sprite } from '#engine'
-import { BookWin } from '#features/collection/herobook/BookWin'
 import { collectionPlate } from '#features/collection/plate.pieces'
 import { framed, fullScreen, middle } from '#ui/look/frames'
 import { tileName } from '#ui/look/look'
+import { BookWin } from './BookWin'
 
 function book(name: string, text: string, skinId: number, x: number): Node {
   const title = tileName('title', { w: 400, size: 42, y: -256 })

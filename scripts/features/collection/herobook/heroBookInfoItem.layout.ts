@@ -1,6 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
-import { HeroBookInfoItem } from '#features/collection/herobook/HeroBookInfoItem'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroBookInfoItem } from './HeroBookInfoItem'
 
 export default () => {
   const selectedNode = sprite('selected', { picture: 'kit/chip_ready', w: 96, h: 96, y: 10, active: false }).node

@@ -1,13 +1,13 @@
 import { Align, label, node, sprite } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { composeView } from '#features/collection/composeView.pieces'
-import { HeroBookInfoWin } from '#features/collection/herobook/HeroBookInfoWin'
-import { HeroSlideComp } from '#features/collection/herobook/HeroSlideComp'
 import { SPELL_SIGN } from '#features/collection/spellBlock'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, listView, reachDown, section } from '#ui/look/frames'
 import { color, digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
+import { HeroBookInfoWin } from './HeroBookInfoWin'
+import { HeroSlideComp } from './HeroSlideComp'
 
 const godX = -330
 /** The left edge of the texts. */

@@ -1,7 +1,7 @@
 import { Button, node, richText, Skeleton, sprite } from '#engine'
-import { HeroBookItem } from '#features/collection/herobook/HeroBookItem'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { HeroBookItem } from './HeroBookItem'
 
 const head = (x: number, size: number) => sprite('head', { w: size, h: size, x, y: (size - 108) / 2 }).node
 

@@ -1,6 +1,6 @@
 import { node, richText } from '#engine'
-import { HeroBookWin } from '#features/collection/herobook/HeroBookWin'
 import { framed, fullScreen } from '#ui/look/frames'
+import { HeroBookWin } from './HeroBookWin'
 
 export default () => {
   const countText = richText('count', { size: 24, bold: true, outline: 2, y: 336 })

@@ -4,10 +4,10 @@ import { getStatReqDesc } from '#common/requirementText'
 import type { StatReq } from '#common/tables'
 import { word } from '#common/words_ch'
 import type { Label, Node, RichText, Sprite } from '#engine'
+import { needsOf } from '#features/collection/needsOf'
+import type { StoryViewComp } from '#features/collection/StoryViewComp'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { needsOf } from '../needsOf'
-import type { StoryViewComp } from '../StoryViewComp'
 
 /** Long rules are written smaller. */
 const longText = 44

@@ -1,11 +1,11 @@
 import { Align, type Kid, label, type Node, node, opacity, richText, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
-import { CardInfoWin } from '#features/collection/info/CardInfoWin'
 import { StoryViewComp } from '#features/collection/StoryViewComp'
 import { section } from '#ui/look/frames'
 import { closeButton, color, commonButton, scrim, tileName } from '#ui/look/look'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/buildBigCard.layout'
+import { CardInfoWin } from './CardInfoWin'
 
 /** Where the card rests. */
 const artY = 86

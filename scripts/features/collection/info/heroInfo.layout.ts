@@ -1,8 +1,8 @@
 import { label, richText, sprite } from '#engine'
-import { HeroInfoWin } from '#features/collection/info/HeroInfoWin'
 import { framed, section } from '#ui/look/frames'
 import { closeButton, color, commonButton, dialog, digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroInfoWin } from './HeroInfoWin'
 
 /** The left edge of all that is written. */
 const x = -70

@@ -7,13 +7,13 @@ import type { CardTemplateRow, ItemPair } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, type RichText } from '#engine'
+import { needsOf } from '#features/collection/needsOf'
 import type { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import { gameconf } from '#schema/messages'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { needsOf } from '../needsOf'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 

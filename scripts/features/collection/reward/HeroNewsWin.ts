@@ -6,6 +6,8 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, Layout, type Node, Opacity, type Sprite, type Tween, tween } from '#engine'
+import type { ExpiryLabel } from '#features/collection/ExpiryLabel'
+import { createSpellBlock } from '#features/collection/spellBlock'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -13,8 +15,6 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { questLinkto } from '#ui/view/links'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import type { ExpiryLabel } from '../ExpiryLabel'
-import { createSpellBlock } from '../spellBlock'
 
 const spellWidth = 354
 const digitHeight = 18

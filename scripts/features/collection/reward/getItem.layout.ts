@@ -1,7 +1,7 @@
 import { label, node, opacity, scrollView, sprite } from '#engine'
-import { GetItemWin } from '#features/collection/reward/GetItemWin'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { color, commonButton, gilded, rule, scrim, well, windowRoot } from '#ui/look/look'
+import { GetItemWin } from './GetItemWin'
 
 /** A grid in the middle of its view; more than fits scrolls. */
 function grid(name: string, w: number, h: number, y: number) {

@@ -16,9 +16,6 @@ import {
   track,
 } from '#engine'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
-import { BuildCardNewInfo } from '#features/collection/reward/BuildCardNewInfo'
-import type { HeroNewsWin } from '#features/collection/reward/HeroNewsWin'
-import { NewGetWin } from '#features/collection/reward/NewGetWin'
 import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import guideOperateDialogView from '#features/guide/guideOperateDialogView.layout'
 import { RewardTiles } from '#features/quest/pieces/RewardTiles'
@@ -30,6 +27,9 @@ import { Cover } from '#ui/screen/Cover'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/buildBigCard.layout'
 import { advent } from './advent.pieces'
+import { BuildCardNewInfo } from './BuildCardNewInfo'
+import type { HeroNewsWin } from './HeroNewsWin'
+import { NewGetWin } from './NewGetWin'
 
 const middle = -240
 const side = 560

@@ -1,7 +1,7 @@
 import { node, sprite } from '#engine'
-import { RecruitHeroComp } from '#features/collection/reward/RecruitHeroComp'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceView from '#ui/tiles/priceview.layout'
+import { RecruitHeroComp } from './RecruitHeroComp'
 
 export default () => {
   const container = node('tile')

@@ -1,8 +1,8 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { Sprite } from '#engine'
+import { lands } from '#features/collection/deck/DeckHero'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { lands } from '../deck/DeckHero'
 import type { HeroSkinSlideComp } from './HeroSkinSlideComp'
 import { skinsOf } from './skinsOf'
 

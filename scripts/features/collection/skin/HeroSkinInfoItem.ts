@@ -1,8 +1,8 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, register, type Sprite } from '#engine'
+import { RingCell } from '#features/collection/ring/SlideRing'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { RingCell } from '../ring/SlideRing'
 
 /** One skin in a ring of them. */
 export class HeroSkinInfoItem extends RingCell {

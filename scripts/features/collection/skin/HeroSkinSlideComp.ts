@@ -1,5 +1,5 @@
 import { register } from '#engine'
-import { SlideRing } from '../ring/SlideRing'
+import { SlideRing } from '#features/collection/ring/SlideRing'
 import { HeroSkinInfoItem } from './HeroSkinInfoItem'
 
 /** Skins side by side, to be looked at one after the other. */

@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { HeroDetailWin, HeroTab } from '../hero/HeroDetailWin'
+import { HeroDetailWin, HeroTab } from '#features/collection/hero/HeroDetailWin'
 
 /** A god's window that begins with one of his skins. */
 export class SkinDetailWin extends HeroDetailWin {

@@ -1,6 +1,6 @@
 import { Button, label, sprite } from '#engine'
-import { DubItemView } from '#features/collection/skin/DubItemView'
 import { color } from '#ui/look/look'
+import { DubItemView } from './DubItemView'
 
 /** It hangs from its upper left corner and is as high as its text. */
 export default () => {

@@ -1,9 +1,9 @@
 import { label, node, richText, Skeleton } from '#engine'
-import { HeroAnimateWin } from '#features/collection/skin/HeroAnimateWin'
-import { SpellDesc } from '#features/collection/skin/SpellDesc'
 import { framed, tabStrip, titledDialog } from '#ui/look/frames'
 import { color } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { HeroAnimateWin } from './HeroAnimateWin'
+import { SpellDesc } from './SpellDesc'
 
 export default () => {
   const tabGroup = tabStrip('tabs', { w: 160, h: 52, x: -470, y: 230 })

@@ -1,11 +1,11 @@
 import { Align, node, Sprite, sprite } from '#engine'
-import { HeroFullSkinWin } from '#features/collection/skin/HeroFullSkinWin'
-import { HeroSkinSlideComp } from '#features/collection/skin/HeroSkinSlideComp'
 import { behind, framed, fullScreen, hold } from '#ui/look/frames'
 import { atFoot, standing } from '#ui/look/higher'
 import { backdrop } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
+import { HeroFullSkinWin } from './HeroFullSkinWin'
+import { HeroSkinSlideComp } from './HeroSkinSlideComp'
 
 /** Left of the middle: his skins lie on the right. */
 const godX = -180

@@ -1,6 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
-import { HeroSkinInfoItem } from '#features/collection/skin/HeroSkinInfoItem'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroSkinInfoItem } from './HeroSkinInfoItem'
 
 const size = { w: 142, h: 228 }
 

@@ -1,9 +1,9 @@
 import { label, node, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
-import { HeroSkinInfoView } from '#features/collection/skin/HeroSkinInfoView'
 import { listView } from '#ui/look/frames'
 import { color, commonButton, tileName } from '#ui/look/look'
 import { buyView } from './buyView.pieces'
+import { HeroSkinInfoView } from './HeroSkinInfoView'
 
 export default () => {
   const forceIcon = sprite('force', { w: 44, h: 44, x: -250, y: 276 })

@@ -1,4 +1,4 @@
 import { heroDetail } from '#features/collection/heroDetail.pieces'
-import { SkinDetailWin } from '#features/collection/skin/SkinDetailWin'
+import { SkinDetailWin } from './SkinDetailWin'
 
 export default () => heroDetail('skinDetailWin', SkinDetailWin)

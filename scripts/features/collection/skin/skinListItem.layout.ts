@@ -1,6 +1,6 @@
 import { layout, node } from '#engine'
-import { SkinListItem } from '#features/collection/skin/SkinListItem'
 import { tileName } from '#ui/look/look'
+import { SkinListItem } from './SkinListItem'
 
 /** It hangs from its upper left corner. */
 export default () => {

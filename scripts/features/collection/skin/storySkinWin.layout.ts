@@ -1,8 +1,8 @@
 import { node, richText } from '#engine'
 import { StoryViewComp } from '#features/collection/StoryViewComp'
-import { StorySkinWin } from '#features/collection/skin/StorySkinWin'
 import { framed, listView, tabStrip, titledDialog } from '#ui/look/frames'
 import { color, tileName } from '#ui/look/look'
+import { StorySkinWin } from './StorySkinWin'
 
 export default () => {
   const tabGroup = tabStrip('tabs', { w: 180, h: 52, across: true, x: -380, y: 252 })

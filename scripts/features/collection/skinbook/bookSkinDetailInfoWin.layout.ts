@@ -1,12 +1,12 @@
 import { Align, Button, label, node, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
-import { BookSkinDetailInfoWin } from '#features/collection/skinbook/BookSkinDetailInfoWin'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { framed, fullScreen, grounded, hang, listView, reachDown } from '#ui/look/frames'
 import { standing } from '#ui/look/higher'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
+import { BookSkinDetailInfoWin } from './BookSkinDetailInfoWin'
 
 /** The left edge of story and voice. */
 const x = 250

@@ -1,6 +1,6 @@
 import { Button, node, sprite } from '#engine'
-import { SkinBookInfoItem } from '#features/collection/skinbook/SkinBookInfoItem'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { SkinBookInfoItem } from './SkinBookInfoItem'
 
 const size = { w: 330, h: 440 }
 

@@ -1,6 +1,6 @@
 import { Button, node, richText, sprite } from '#engine'
-import { SkinBookItem } from '#features/collection/skinbook/SkinBookItem'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { SkinBookItem } from './SkinBookItem'
 
 export default () => {
   const art = sprite('art').node

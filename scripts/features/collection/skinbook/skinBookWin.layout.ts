@@ -1,7 +1,7 @@
 import { node, richText } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
-import { SkinBookWin } from '#features/collection/skinbook/SkinBookWin'
 import { framed, fullScreen, listView } from '#ui/look/frames'
+import { SkinBookWin } from './SkinBookWin'
 
 export default () => {
   const countText = richText('count', { size: 24, bold: true, outline: 2, y: 336 })

@@ -10,7 +10,6 @@ import { seat } from '#battle/seats/seat.pieces'
 import { battleInfo } from '#battle/table/info/battleInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
 import { Align, Button, node } from '#engine'
-import { GuideScene } from '#features/guide/battle/GuideScene'
 import { GuideComp } from '#features/guide/GuideComp'
 import { GuideView } from '#features/guide/GuideView'
 import { guide } from '#features/guide/overlay.pieces'
@@ -18,6 +17,7 @@ import { commonButton, roundButton } from '#ui/look/look'
 import { canvas, layer } from '#ui/look/scene'
 import { Nearer } from '#ui/screen/Nearer'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { GuideScene } from './GuideScene'
 
 /** Steps that wait for the button, and the one that waits for the player's own hero. */
 const confirmSteps = [1007, 1010, 2007, 2011, 2015, 2020, 2022, 2025, 3006, 3008, 3011, 3014, 3018, 3023, 3025, 3028]

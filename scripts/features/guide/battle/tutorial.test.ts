@@ -4,12 +4,12 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { input, type Node, scenes } from '#engine'
+import { GuideView } from '#features/guide/GuideView'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
 import type { World } from '#test/harness'
 import { startGuide } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { GuideView } from '../GuideView'
 import { GuideScene } from './GuideScene'
 
 /** Where a finger goes: hand cards lie below the overlay, which lets the touch pass. */

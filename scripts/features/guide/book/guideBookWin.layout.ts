@@ -1,9 +1,9 @@
 import { layout, sprite } from '#engine'
-import { GuideBookWin } from '#features/guide/book/GuideBookWin'
 import { PageComp } from '#ui/lists/PageComp'
 import { framed, fullScreen, hold, tabStrip } from '#ui/look/frames'
 import { roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { GuideBookWin } from './GuideBookWin'
 
 /** The arrows and the marks of the pages lie on the leaf, which leaves its sides and its foot free for them. */
 const leaf = { x: 92, y: -42 }

@@ -1,7 +1,7 @@
 import { Button, drawing, label, node, sprite } from '#engine'
-import { ChallengeStageItemComp } from '#features/guide/challenge/ChallengeStageItemComp'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ChallengeStageItemComp } from './ChallengeStageItemComp'
 
 export default () => {
   const selectedNode = sprite('selected', { picture: 'challenge/open', y: -84, active: false }).node

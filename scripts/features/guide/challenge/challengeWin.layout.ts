@@ -1,11 +1,11 @@
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, Mask, node, richText, scrollView, sprite } from '#engine'
-import { ChallengeStageInfo } from '#features/guide/challenge/ChallengeStageInfo'
-import { ChallengeWin, road } from '#features/guide/challenge/ChallengeWin'
 import { behind, edgeToEdge, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
 import { atFoot, sink } from '#ui/look/higher'
 import { backdrop, closeButton, color, commonButton, gilded, panel, titlePlate, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ChallengeStageInfo } from './ChallengeStageInfo'
+import { ChallengeWin, road } from './ChallengeWin'
 
 const stages = 9
 /** After the last stage lies the panel. */

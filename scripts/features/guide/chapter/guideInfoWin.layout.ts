@@ -1,11 +1,11 @@
 import { Align, Button, label, node, Skeleton, sprite } from '#engine'
-import { GuideInfoWin } from '#features/guide/chapter/GuideInfoWin'
-import { GuideTabItem } from '#features/guide/chapter/GuideTabItem'
 import { hold, section } from '#ui/look/frames'
 import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
+import { GuideInfoWin } from './GuideInfoWin'
+import { GuideTabItem } from './GuideTabItem'
 
 const table = ['slot', 'sun', 'light'].map(name => `battle/table/${name}`)
 const seats = ['battle/seat/foot', 'gameborder/800005', 'hero/100037', 'hero/13', 'hero/52']

@@ -1,7 +1,7 @@
 import { layout, sprite } from '#engine'
-import { CommonDeckWin } from '#features/guide/dialogue/CommonDeckWin'
 import { commonButton, dialog } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CommonDeckWin } from './CommonDeckWin'
 
 export default () => {
   const titleImg = sprite('title', { y: 280 }).node.add(RuntimeImg)

@@ -1,7 +1,7 @@
 import { label, node, sprite } from '#engine'
-import { GuideDialogWin } from '#features/guide/dialogue/GuideDialogWin'
 import { gilded, scrim, titlePlate, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { GuideDialogWin } from './GuideDialogWin'
 
 const places = [-318, 318]
 

@@ -1,9 +1,9 @@
 import { sprite } from '#engine'
-import { HeroGuideInfoWin } from '#features/guide/dialogue/HeroGuideInfoWin'
 import { scrim, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import heroItem from '#ui/tiles/heroItem.layout'
+import { HeroGuideInfoWin } from './HeroGuideInfoWin'
 
 export default () => {
   const hero = heroItem()

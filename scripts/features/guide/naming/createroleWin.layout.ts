@@ -1,11 +1,11 @@
 import { Align, editBox, label, node, opacity, sprite, video } from '#engine'
-import { CreateroleWin } from '#features/guide/naming/CreateroleWin'
-import { VideoPlayerCtrl } from '#features/guide/naming/VideoPlayerCtrl'
 import { sink } from '#ui/look/higher'
 import { backdrop, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
+import { CreateroleWin } from './CreateroleWin'
+import { VideoPlayerCtrl } from './VideoPlayerCtrl'
 
 /** What the next window shows. */
 const firstChapter = [

@@ -4,7 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type RichText, register } from '#engine'
-import { GuildDataMgr } from '../data/GuildDataMgr'
+import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 
 const day = 86_400
 

@@ -1,6 +1,6 @@
 import { register } from '#engine'
 
-import { hallX } from '../hall.pieces'
+import { hallX } from '#features/guild/hall.pieces'
 import { GuildPageCtrl } from './GuildPageCtrl'
 
 /** The hall, where the window opens. */

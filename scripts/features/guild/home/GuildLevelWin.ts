@@ -4,10 +4,10 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
+import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
+import { levelProgress } from '#features/guild/data/levelProgress'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { GuildDataMgr } from '../data/GuildDataMgr'
-import { levelProgress } from '../data/levelProgress'
 
 /** What the guild's level allows, and how far the next one is. */
 export class GuildLevelWin extends BaseWindow {

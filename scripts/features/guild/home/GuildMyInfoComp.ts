@@ -2,10 +2,10 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, register } from '#engine'
+import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
+import { noticeText } from '#features/guild/data/noticeText'
+import { showArms } from '#features/guild/join/arms'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { GuildDataMgr } from '../data/GuildDataMgr'
-import { noticeText } from '../data/noticeText'
-import { showArms } from '../join/arms'
 
 /** Banner, name, size and notice of the player's guild. */
 export class GuildMyInfoComp extends Component {

@@ -1,13 +1,13 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, register, stopTweens, tween } from '#engine'
+import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { patience } from '#ui/controls/sendOnce'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
-import { GuildDataMgr } from '../data/GuildDataMgr'
 
 const iconScale = 0.8
 

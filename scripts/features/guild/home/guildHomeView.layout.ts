@@ -1,6 +1,7 @@
 // The home of a guild: its banner before the sun, those who lead it beside it, the fire that signing in feeds.
 import { words_ch } from '#common/words_ch'
 import { Button, button, label, layout, type Node, node, sprite } from '#engine'
+import { fire, guildBanner, hallX, listTabs, nameRibbon } from '#features/guild/hall.pieces'
 import noFlag from '#ui/controls/noFlag.layout'
 import { coverLater, hangPage, hold, listView, section } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
@@ -8,7 +9,6 @@ import { color, commonButton, gilded, letters, namedButton, panel, roundButton }
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WhenHigher } from '#ui/screen/WhenHigher'
 import userHead from '#ui/tiles/userHead.layout'
-import { fire, guildBanner, hallX, listTabs, nameRibbon } from '../hall.pieces'
 import { GuildChief } from './GuildChief'
 import { GuildHomeView } from './GuildHomeView'
 import { GuildLogs } from './GuildLogs'

@@ -1,5 +1,6 @@
 // Founding a guild: the banner hangs in its hall already while it is being chosen, and its name is written on the ribbon.
 import { node, sprite } from '#engine'
+import { fire, guildBanner } from '#features/guild/hall.pieces'
 import { itemSlider } from '#ui/look/controls'
 import { framed, fullScreen, hold, section } from '#ui/look/frames'
 import { sink, standing } from '#ui/look/higher'
@@ -10,7 +11,6 @@ import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
-import { fire, guildBanner } from '../hall.pieces'
 import { GuildCreateWin } from './GuildCreateWin'
 
 /** The middle of the hall, and of what is chosen beside it. */

@@ -1,7 +1,7 @@
 import { DateUtils } from '#common/DateUtils'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import type { cmsg, gameconf, gamedef } from '#schema/messages'
-import { GuildDataMgr } from '../data/GuildDataMgr'
 
 /** A guild in the list of those that can be joined. */
 export interface GuildEntry {

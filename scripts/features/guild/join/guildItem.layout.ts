@@ -1,6 +1,6 @@
 import { Button, label, layout, node, sprite } from '#engine'
+import { fact, guildBanner, nameRibbon } from '#features/guild/hall.pieces'
 import { color, commonButton } from '#ui/look/look'
-import { fact, guildBanner, nameRibbon } from '../hall.pieces'
 import { GuildItemComp } from './GuildItemComp'
 
 export default () => {

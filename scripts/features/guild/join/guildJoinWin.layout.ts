@@ -1,7 +1,7 @@
 // The first moment in a new guild: its banner drops into the light.
 import { Align, Clips, clip, label, type Node, node, Opacity, opacity, sprite, track } from '#engine'
+import { fire, guildBanner, nameRibbon } from '#features/guild/hall.pieces'
 import { backdrop, color, letters, scrim } from '#ui/look/look'
-import { fire, guildBanner, nameRibbon } from '../hall.pieces'
 import { GuildJoinWin } from './GuildJoinWin'
 
 /** Appears at its time. */

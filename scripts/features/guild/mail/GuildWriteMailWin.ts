@@ -5,6 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { EditBox, Label, Node } from '#engine'
+import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
@@ -13,7 +14,6 @@ import { sendOnce } from '#ui/controls/sendOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { GuildDataMgr } from '../data/GuildDataMgr'
 
 const longest = 300
 /** The answer to whoever has written his free letters and has no stamp. */

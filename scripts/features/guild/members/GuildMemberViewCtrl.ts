@@ -1,6 +1,6 @@
 import { register } from '#engine'
 
-import { GuildPageCtrl } from '../home/GuildPageCtrl'
+import { GuildPageCtrl } from '#features/guild/home/GuildPageCtrl'
 
 /** The members, and who could become one. */
 export class GuildMemberViewCtrl extends GuildPageCtrl {

@@ -1,6 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
+import { fact } from '#features/guild/hall.pieces'
 import { color, digits } from '#ui/look/look'
-import { fact } from '../hall.pieces'
 import { GuildRankItemComp } from './GuildRankItemComp'
 
 export const rankRow = { w: 576, h: 88 }

@@ -3,11 +3,11 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { EditBox, Label, Node } from '#engine'
+import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { GuildDataMgr } from '../data/GuildDataMgr'
 
 /** Of the field: a notice has several lines. */
 const heights = { name: 64, notice: 120 }

@@ -4,6 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
+import { showArms, showEmblem, showFlag } from '#features/guild/join/arms'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
@@ -11,7 +12,6 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { ItemSlider } from '#ui/lists/ItemSlider'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { showArms, showEmblem, showFlag } from '../join/arms'
 
 const { ITGuildFlag, ITGuildEmblem } = gameconf.ItemType
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType

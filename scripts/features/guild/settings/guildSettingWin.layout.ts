@@ -1,8 +1,8 @@
 import { words_ch } from '#common/words_ch'
+import { guildBanner, nameRibbon } from '#features/guild/hall.pieces'
 import { comboBox, itemSlider } from '#ui/look/controls'
 import { framed, section, titledDialog } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
-import { guildBanner, nameRibbon } from '../hall.pieces'
 import { GuildSettingWin } from './GuildSettingWin'
 
 const left = -110

@@ -1,6 +1,6 @@
 import { register } from '#engine'
+import { GuildPageCtrl } from '#features/guild/home/GuildPageCtrl'
 import { gameconf } from '#schema/messages'
-import { GuildPageCtrl } from '../home/GuildPageCtrl'
 
 /** The treasury. */
 export class GuildShopViewCtrl extends GuildPageCtrl {

@@ -1,6 +1,6 @@
 import { register } from '#engine'
+import { GuildPageCtrl } from '#features/guild/home/GuildPageCtrl'
 import { gameconf } from '#schema/messages'
-import { GuildPageCtrl } from '../home/GuildPageCtrl'
 
 /** The tasks of the day. */
 export class GuildTaskViewCtrl extends GuildPageCtrl {

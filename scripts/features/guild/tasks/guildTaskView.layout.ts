@@ -1,12 +1,12 @@
 // The tasks of a guild's day: scrolls in its hall, the bounty in the middle before the sun.
 import { words_ch } from '#common/words_ch'
 import { Button, Label, label, layout, node, richText, sprite } from '#engine'
+import { fire } from '#features/guild/hall.pieces'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import noFlag from '#ui/controls/noFlag.layout'
 import { coverLater } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { fire } from '../hall.pieces'
 import { GuildTaskItem } from './GuildTaskItem'
 import { GuildTaskView } from './GuildTaskView'
 import { ink } from './ink'

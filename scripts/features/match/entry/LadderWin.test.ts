@@ -5,13 +5,13 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Opacity } from '#engine'
+import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { drawEachNews, startLobby } from '#test/scenes'
 import { linkTo } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { LadderProtectComp } from '../ladder/LadderProtectComp'
 
 const { LT1V1, LT2V2 } = gameconf.LadderType
 const cards = [1, 2, 3, 4, 5, 6, 7, 8]

@@ -1,6 +1,6 @@
 import type { Node } from '#engine'
+import { Team2v2MatchViewComp } from '#features/match/team/Team2v2MatchViewComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { Team2v2MatchViewComp } from '../team/Team2v2MatchViewComp'
 import type { ModeChoice } from './ModeChoice'
 import { CompetitionPanel, ModePanel } from './ModePanel'
 

@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { label, layout, type NodeProps, sprite } from '#engine'
-import { DeckStrip } from '#features/match/entry/DeckStrip'
 import { color, commonButton, gilded } from '#ui/look/look'
+import { DeckStrip } from './DeckStrip'
 
 /** Below what is chosen in the match window. On phones it leaves room for the chat's line. */
 export const deckPlace = GameCore.isNative ? { x: 45, y: -345, scale: 0.94 } : { x: 21, y: -340 }

@@ -1,7 +1,7 @@
 import { label, node, sprite } from '#engine'
-import { DeckTile } from '#features/match/entry/DeckTile'
 import { color, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { DeckTile } from './DeckTile'
 
 const size = { w: 96, h: 134 }
 

@@ -1,7 +1,5 @@
 import { GameCore } from '#core/GameCore'
 import { Align, Button, DESIGN_HEIGHT, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
-import { LadderWin } from '#features/match/entry/LadderWin'
-import { type QuestSlot, type RewardSlot, SeasonPreview } from '#features/match/entry/SeasonPreview'
 import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
 import { rankView, winStreak } from '#features/match/ladder/rank.pieces'
 import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
@@ -28,6 +26,8 @@ import item from '#ui/tiles/item.layout'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { deckPlace, deckStrip } from './deckStrip.pieces'
+import { LadderWin } from './LadderWin'
+import { type QuestSlot, type RewardSlot, SeasonPreview } from './SeasonPreview'
 import { startButton } from './startButton.pieces'
 
 /** What counts its places from the middle of the design keeps them, seen from the foot. */

@@ -1,7 +1,7 @@
 import { Button, label, layout, type Node, sprite } from '#engine'
-import { ModeTab } from '#features/match/entry/ModeTab'
 import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ModeTab } from './ModeTab'
 
 const onPicture = { outline: 2, outlineColor: 0x070b1c, anchorX: 0 }
 

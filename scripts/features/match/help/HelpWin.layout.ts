@@ -1,7 +1,7 @@
 import { label, layout, node } from '#engine'
-import { HelpWin } from '#features/match/help/HelpWin'
 import { PageComp } from '#ui/lists/PageComp'
 import { closeButton, letters, roundButton, scrim, windowRoot } from '#ui/look/look'
+import { HelpWin } from './HelpWin'
 
 /** A board is 960 wide; 193 remain on both sides. */
 const size = { w: 1346, h: 540 }

@@ -1,6 +1,6 @@
-import { PubcardWin } from '#features/match/help/PubcardWin'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
+import { PubcardWin } from './PubcardWin'
 
 const tab = { w: 140, h: 54, across: true }
 /** The thirteen of a suit fill two rows. */

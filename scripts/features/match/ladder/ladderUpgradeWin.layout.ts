@@ -1,6 +1,6 @@
 import { label, layout, node, Opacity, sprite } from '#engine'
-import { LadderUpgradeWin } from '#features/match/ladder/LadderUpgradeWin'
 import { color, gilded, scrim, windowRoot } from '#ui/look/look'
+import { LadderUpgradeWin } from './LadderUpgradeWin'
 import { rankView } from './rank.pieces'
 
 export default () => {

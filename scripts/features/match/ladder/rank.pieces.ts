@@ -1,9 +1,9 @@
 // How the ladder shows a rank: its emblem, and the stars round it.
 import { label, layout, type Node, type NodeProps, node, Skeleton, sprite } from '#engine'
-import { LadderStars } from '#features/match/ladder/LadderStars'
-import { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
 import { gilded } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { LadderStars } from './LadderStars'
+import { LadderWinStreak } from './LadderWinStreak'
 
 function starArc(radius: number, starSize: number): LadderStars {
   const container = node('stars')

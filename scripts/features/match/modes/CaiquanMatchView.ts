@@ -1,11 +1,11 @@
 import { type Clips, type Label, type Node, type RichText, register } from '#engine'
+import { ModePanel } from '#features/match/entry/ModePanel'
+import { isPunished, showPunishment } from '#features/match/entry/punishment'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { ModePanel } from '../entry/ModePanel'
-import { isPunished, showPunishment } from '../entry/punishment'
 
 /** Rock, paper, scissors with stones, in the match window. */
 export class CaiquanMatchView extends ModePanel {

@@ -3,8 +3,8 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, register } from '#engine'
+import { playersOf } from '#features/match/entry/playersOf'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { playersOf } from '../entry/playersOf'
 
 /** The picture card of a mode, with when and for whom it is open. */
 export class ModeSelectComp extends Component {

@@ -3,11 +3,11 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, Opacity, stopTweens, tween } from '#engine'
+import { checkTargetLadderMode } from '#features/match/entry/ModeChoice'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { checkTargetLadderMode } from '../entry/ModeChoice'
 import { ModeSelectComp } from './ModeSelectComp'
 
 /** The open modes of a group as cards, and the ways into a room. */

@@ -1,9 +1,9 @@
 import { Clips, clip, label, layout, type Node, node, opacity, sprite, track } from '#engine'
 import { startButton } from '#features/match/entry/startButton.pieces'
-import { CaiquanMatchView } from '#features/match/modes/CaiquanMatchView'
 import { middle } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CaiquanMatchView } from './CaiquanMatchView'
 
 /** Each of them beats the next, and the last one the first. */
 const names = { rock: '磐石', blade: '利刃', web: '丝网' }

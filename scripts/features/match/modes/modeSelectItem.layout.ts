@@ -1,7 +1,7 @@
 import { Button, label, layout, node, sprite } from '#engine'
-import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
 import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ModeSelectComp } from './ModeSelectComp'
 
 const size = { w: 292, h: 452 }
 /** Above what is told of the mode. */

@@ -1,7 +1,7 @@
 import { label, layout, sprite } from '#engine'
-import { ModeSelectWin } from '#features/match/modes/ModeSelectWin'
 import { framed, fullScreen, listView } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
+import { ModeSelectWin } from './ModeSelectWin'
 
 export default () => {
   const ctrl = listView('modes', { w: 1552, h: 480, y: 42 }, { spacingx: 16, raw: 1, itemWidth: 292, itemHeight: 452 })

@@ -1,6 +1,4 @@
 import { Align, Blocker, Clips, clip, label, layout, node, opacity, richText, Skeleton, sprite, track } from '#engine'
-import { MatchReadyWin } from '#features/match/search/MatchReadyWin'
-import { ReadyCountdown } from '#features/match/search/ReadyCountdown'
 import { versusPictures } from '#features/match/versus/versusCard.pieces'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { backdrop, color, commonButton, gilded, reserve, windowRoot } from '#ui/look/look'
@@ -8,6 +6,8 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
 import { Nearer } from '#ui/screen/Nearer'
+import { MatchReadyWin } from './MatchReadyWin'
+import { ReadyCountdown } from './ReadyCountdown'
 
 /** Seconds and the ring round them stand in the same place, before and after somebody is found. */
 const middle = -74

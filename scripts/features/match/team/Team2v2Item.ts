@@ -4,12 +4,12 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import type { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
 import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { getTitleIconPath } from '#ui/view/paths'
-import type { LadderWinStreak } from '../ladder/LadderWinStreak'
 
 /** The place of one player in a team of two. */
 export class Team2v2Item extends Component {

@@ -1,9 +1,9 @@
 import { Button, label, layout, sprite } from '#engine'
-import { LadderInviteItem } from '#features/match/team/LadderInviteItem'
 import { commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { LadderInviteItem } from './LadderInviteItem'
 
 const size = { w: 560, h: 108 }
 

@@ -1,8 +1,8 @@
 import { label, layout, sprite } from '#engine'
 import { sidePanel } from '#features/match/entry/side.pieces'
-import { LadderInviteWin } from '#features/match/team/LadderInviteWin'
 import { listView, reachDown } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
+import { LadderInviteWin } from './LadderInviteWin'
 
 export default () => {
   const scrollCtrl = reachDown(listView('friends', { w: 572, h: 690, y: 12 }, { spacingy: 8, spacingx: 6 }))

@@ -1,12 +1,12 @@
 import { Button, label, layout, node, sprite } from '#engine'
 import { winStreak } from '#features/match/ladder/rank.pieces'
-import { Team2v2Item } from '#features/match/team/Team2v2Item'
-import { Team2v2MatchViewComp } from '#features/match/team/Team2v2MatchViewComp'
 import { middle } from '#ui/look/frames'
 import { color, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { Team2v2Item } from './Team2v2Item'
+import { Team2v2MatchViewComp } from './Team2v2MatchViewComp'
 
 const size = { w: 340, h: 452 }
 

@@ -1,8 +1,8 @@
 import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, opacity, sprite, track } from '#engine'
-import { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
 import { atFoot } from '#ui/look/higher'
 import { color, gilded } from '#ui/look/look'
 import { Cover } from '#ui/screen/Cover'
+import { MatchStartInfoWin } from './MatchStartInfoWin'
 
 /** From back to front: the half of the world, its gods, the clouds before them. */
 function half(side: 'left' | 'right') {

@@ -1,9 +1,9 @@
 import { type Kid, label, layout, type Node, node, sprite } from '#engine'
-import { MatchStartUserInfo } from '#features/match/versus/MatchStartUserInfo'
 import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { MatchStartUserInfo } from './MatchStartUserInfo'
 
 /** What the versus screen shows of any two sides. */
 export const versusPictures = [

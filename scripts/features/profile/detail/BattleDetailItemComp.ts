@@ -3,10 +3,10 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register, type Sprite, type Touch } from '#engine'
+import type { Praises } from '#features/profile/records/Praises'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { DeckRow } from '#ui/tiles/DeckRow'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import type { Praises } from '../records/Praises'
 import { isFoe, type Participant } from './sides'
 
 const dim = 0x9aa2cc

@@ -4,9 +4,9 @@ import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type RichText, register, type Sprite, stopTweens } from '#engine'
+import type { Detail } from '#features/profile/window/ProfilePage'
 import { gameconf } from '#schema/messages'
 import { fadeIn } from '#ui/view/tweens'
-import type { Detail } from '../window/ProfilePage'
 
 const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
 const { HSQTCommon, HSQTOutOfPrint } = gameconf.HeroSkinQualityType

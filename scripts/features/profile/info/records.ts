@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
+import type { Detail } from '#features/profile/window/ProfilePage'
 import type { gamedef } from '#schema/messages'
-import type { Detail } from '../window/ProfilePage'
 
 /** Games and wins, as lines of a profile. */
 export const gamesLine = (games = 0) => words_ch.userinfo_game_count + games

@@ -1,8 +1,8 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { ownDetail } from '#features/profile/window/ownDetail'
 import { gamedef } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { ownDetail } from '../window/ownDetail'
 import type { RecordTotals } from './RecordTotals'
 import type { UserBattleInfoView } from './UserBattleInfoView'
 

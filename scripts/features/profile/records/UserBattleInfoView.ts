@@ -2,11 +2,11 @@ import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word, words_ch } from '#common/words_ch'
 import { type Node, register } from '#engine'
+import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import type { gamedef } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { type Detail, ProfilePage } from '../window/ProfilePage'
 import { BattleInfoItemComp } from './BattleInfoItemComp'
 
 const all = { label: words_ch.all, value: 0 }

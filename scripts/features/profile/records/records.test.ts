@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { sidesOf } from '#features/profile/detail/sides'
 import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
@@ -7,7 +8,6 @@ import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { shipTables } from '#test/tables'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { sidesOf } from '../detail/sides'
 
 const [single, ladder, gold, boss, identity, series, stones] = [3, 2, 15, 8, 5, 11, 1]
 const self = 7

@@ -2,12 +2,12 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Node, node, register, type Sprite, type Tween, tween } from '#engine'
 import { SelectBuildItemComp } from '#features/collection/deck/SelectBuildItemComp'
+import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { fadeIn, fadeOut } from '#ui/view/tweens'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { type Detail, ProfilePage } from '../window/ProfilePage'
 import { UserLadderItemComp } from './UserLadderItemComp'
 
 const { LT1V1 } = gameconf.LadderType

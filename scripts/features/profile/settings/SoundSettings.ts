@@ -1,6 +1,6 @@
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component } from '#engine'
-import { GameSettingData } from '../data/GameSettingData'
+import { GameSettingData } from '#features/profile/data/GameSettingData'
 import type { SoundRow } from './SoundRow'
 
 const { musicMaxScale, effectMaxScale, dubMaxScale } = GameSettingData

@@ -1,16 +1,16 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
-import { type BattleOption, BattleSettings, optionStep } from '#features/profile/settings/BattleSettings'
-import { GameSettingWin } from '#features/profile/settings/GameSettingWin'
-import { GiftCode } from '#features/profile/settings/GiftCode'
-import { SoundRow } from '#features/profile/settings/SoundRow'
-import { SoundSettings } from '#features/profile/settings/SoundSettings'
 import { gameSlider } from '#ui/look/controls'
 import { framed, goldTabs, listView, section, tabStrip, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { checkBox, color, commonButton, letters } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { type BattleOption, BattleSettings, optionStep } from './BattleSettings'
+import { GameSettingWin } from './GameSettingWin'
+import { GiftCode } from './GiftCode'
+import { SoundRow } from './SoundRow'
+import { SoundSettings } from './SoundSettings'
 
 const size = { w: 1240, h: 700 }
 /** Right of the tabs. */

@@ -1,6 +1,6 @@
 import { Button, label, sprite } from '#engine'
-import { SettingComp } from '#features/profile/settings/SettingComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { SettingComp } from './SettingComp'
 
 const [w, h] = [476, 230]
 

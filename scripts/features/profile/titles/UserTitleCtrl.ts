@@ -1,4 +1,4 @@
-import { ProfilePageCtrl } from '../window/ProfilePageCtrl'
+import { ProfilePageCtrl } from '#features/profile/window/ProfilePageCtrl'
 
 export class UserTitleCtrl extends ProfilePageCtrl {
   override readonly prefab = 'userTitleView'

@@ -1,9 +1,9 @@
 import { node, type Type } from '#engine'
+import { UserInfoViewCtrl } from '#features/profile/info/UserInfoViewCtrl'
+import { UserBattleInfoCtrl } from '#features/profile/records/UserBattleInfoCtrl'
+import { UserLadderCtrl } from '#features/profile/seasons/UserLadderCtrl'
+import { UserTitleCtrl } from '#features/profile/titles/UserTitleCtrl'
 import { cover, framed, fullScreen, hold, tabStrip } from '#ui/look/frames'
-import { UserInfoViewCtrl } from '../info/UserInfoViewCtrl'
-import { UserBattleInfoCtrl } from '../records/UserBattleInfoCtrl'
-import { UserLadderCtrl } from '../seasons/UserLadderCtrl'
-import { UserTitleCtrl } from '../titles/UserTitleCtrl'
 import type { ProfilePageCtrl } from './ProfilePageCtrl'
 import { UserInfoWin } from './UserInfoWin'
 

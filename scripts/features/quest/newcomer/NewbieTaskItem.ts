@@ -1,5 +1,5 @@
-import type { ClaimState } from '../pieces/claimState'
-import { QuestRow } from '../pieces/QuestRow'
+import type { ClaimState } from '#features/quest/pieces/claimState'
+import { QuestRow } from '#features/quest/pieces/QuestRow'
 
 /** One of the things that a day of the journey asks for. */
 export class NewbieTaskItem extends QuestRow {

@@ -4,10 +4,10 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Layout, Sprite } from '#engine'
 import { onNextRoleDay } from '#features/activity/roleDay'
+import { questEvents } from '#features/quest/data/questEvents'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { TabPageView } from '#ui/windows/TabPageView'
-import { questEvents } from '../data/questEvents'
 import { NewbieTabComp } from './NewbieTabComp'
 
 interface NewbieTab {

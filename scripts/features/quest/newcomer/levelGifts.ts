@@ -1,9 +1,9 @@
 import { StringUtils } from '#common/StringUtils'
 import type { QuestConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { type ClaimState, claimStateOf } from '#features/quest/pieces/claimState'
 import { gameconf, gamedef } from '#schema/messages'
-import { QuestDataMgr } from '../data/QuestDataMgr'
-import { type ClaimState, claimStateOf } from '../pieces/claimState'
 
 /** Each stands behind the one that has to be taken before it. */
 export function levelGifts(): QuestConfRow[] {

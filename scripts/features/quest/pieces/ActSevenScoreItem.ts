@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { QuestDataMgr } from '../data/QuestDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { QuestChest } from './QuestChest'
 import type { Way } from './Way'
 

@@ -1,6 +1,6 @@
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component } from '#engine'
-import { QuestDataMgr } from '../data/QuestDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { ActSevenScoreItem } from './ActSevenScoreItem'
 import type { Way } from './Way'
 

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, type Sprite } from '#engine'
-import { QuestDataMgr } from '../data/QuestDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { claimQuest } from './claimQuest'
 import { type ClaimState, claimStateOf } from './claimState'
 import type { RewardTiles } from './RewardTiles'

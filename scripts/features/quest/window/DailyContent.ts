@@ -1,14 +1,14 @@
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { inClaimOrder } from '#features/quest/pieces/claimState'
+import type { Points } from '#features/quest/pieces/Points'
+import type { QuestList } from '#features/quest/pieces/QuestList'
+import { TaskOrder } from '#features/quest/pieces/TaskOrder'
+import { RewardItemComp } from '#features/quest/rewards/RewardItemComp'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { TabPageView } from '#ui/windows/TabPageView'
-import { QuestDataMgr } from '../data/QuestDataMgr'
-import { inClaimOrder } from '../pieces/claimState'
-import type { Points } from '../pieces/Points'
-import type { QuestList } from '../pieces/QuestList'
-import { TaskOrder } from '../pieces/TaskOrder'
-import { RewardItemComp } from '../rewards/RewardItemComp'
 
 const { DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds } = QuestDataMgr
 

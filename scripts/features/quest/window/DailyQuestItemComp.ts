@@ -1,4 +1,4 @@
-import { QuestRow } from '../pieces/QuestRow'
+import { QuestRow } from '#features/quest/pieces/QuestRow'
 
 /** A task of the day. */
 export class DailyQuestItemComp extends QuestRow {

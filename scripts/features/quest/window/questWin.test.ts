@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { QuestRow } from '#features/quest/pieces/QuestRow'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { QuestRow } from '../pieces/QuestRow'
 
 const sunBow = 1000
 const { QUEST_STATUS_COMPLETE: complete, QUEST_STATUS_INCOMPLETE: open } = gamedef.QuestStatus

@@ -1,9 +1,9 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word } from '#common/words_ch'
 import { Component, type Label, type Node, register } from '#engine'
+import type { LeagueCell } from '#features/ranking/cells/LeagueCell'
+import type { RankCell } from '#features/ranking/cells/RankCell'
 import type { cmsg, gamedef } from '#schema/messages'
-import type { LeagueCell } from '../cells/LeagueCell'
-import type { RankCell } from '../cells/RankCell'
 
 /** Somebody's place on one ladder, or in the game of stones. */
 export class LadderRankInfoItemComp extends Component {

@@ -1,11 +1,11 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node, register } from '#engine'
+import { GameRankMgr } from '#features/ranking/GameRankMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { GameRankMgr } from '../GameRankMgr'
 import { LadderRankInfoItemComp } from './LadderRankInfoItemComp'
 import { rowHeight } from './RankRow'
 

@@ -1,6 +1,6 @@
 import { type Label, type Node, register } from '#engine'
+import type { LeagueCell } from '#features/ranking/cells/LeagueCell'
 import type { gamedef } from '#schema/messages'
-import type { LeagueCell } from '../cells/LeagueCell'
 import type { MoreRanks } from './MoreRanks'
 import { RankRow } from './RankRow'
 

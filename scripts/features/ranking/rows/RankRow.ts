@@ -1,7 +1,7 @@
 import { Component, type Sprite } from '#engine'
+import { ownEntry, type PlayerCell } from '#features/ranking/cells/PlayerCell'
+import type { RankCell } from '#features/ranking/cells/RankCell'
 import type { gamedef } from '#schema/messages'
-import { ownEntry, type PlayerCell } from '../cells/PlayerCell'
-import type { RankCell } from '../cells/RankCell'
 
 /** How high a row is while nothing is unfolded below it. */
 export const rowHeight = 114

@@ -1,6 +1,6 @@
 import { label, node } from '#engine'
+import { leagueCell, rankCell } from '#features/ranking/cells/cells.pieces'
 import { color } from '#ui/look/look'
-import { leagueCell, rankCell } from '../cells/cells.pieces'
 import { LadderRankInfoItemComp } from './LadderRankInfoItemComp'
 
 export default () => {

@@ -1,6 +1,6 @@
 import { label, sprite } from '#engine'
+import { leagueCell } from '#features/ranking/cells/cells.pieces'
 import { color } from '#ui/look/look'
-import { leagueCell } from '../cells/cells.pieces'
 import { RankItemComp } from './RankItemComp'
 import { columns, moreButton, moreRanks, rankRow } from './rankRow.pieces'
 

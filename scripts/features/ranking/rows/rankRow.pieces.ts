@@ -1,7 +1,7 @@
 // Rows of all rankings: who, where, and what unfolds below.
 import { Button, type Kid, label, type Node, type NodeProps, node, sprite } from '#engine'
+import { playerCell, rankCell } from '#features/ranking/cells/cells.pieces'
 import { color, rule, well } from '#ui/look/look'
-import { playerCell, rankCell } from '../cells/cells.pieces'
 import { MoreRanks } from './MoreRanks'
 import { rowHeight } from './RankRow'
 

@@ -2,9 +2,9 @@ import { DateUtils } from '#common/DateUtils'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { Component, type Label, type Node, register } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { starsOf } from '#features/ranking/cells/LeagueCell'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { starsOf } from '../cells/LeagueCell'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
 

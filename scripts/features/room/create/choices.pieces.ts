@@ -1,9 +1,9 @@
 // What the host decides about a room, in the window that opens it and in its settings.
 import { GameCore } from '#core/GameCore'
 import { type Kid, label, type NodeProps, node } from '#engine'
-import type { RoomChoiceWin } from '#features/room/create/RoomChoiceWin'
 import { inputField } from '#ui/look/inputField'
 import { checkBox, color, well } from '#ui/look/look'
+import type { RoomChoiceWin } from './RoomChoiceWin'
 
 /** A named line of a form; its parts lie to the right of the name. */
 export function formRow(name: string, text: string, { w = 760, ...props }: NodeProps, ...kids: Kid[]) {

@@ -1,7 +1,7 @@
 import { layout, node, richText, sprite } from '#engine'
-import { CreateTableWin } from '#features/room/create/CreateTableWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
+import { CreateTableWin } from './CreateTableWin'
 import { passwordRow, roomChoices } from './choices.pieces'
 
 /** As wide as the modes above them. */

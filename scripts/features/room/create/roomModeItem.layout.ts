@@ -1,7 +1,7 @@
 import { Button, node, sprite } from '#engine'
-import { RoomModeItem } from '#features/room/create/RoomModeItem'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RoomModeItem } from './RoomModeItem'
 
 const size = { w: 162, h: 205 }
 

@@ -1,7 +1,7 @@
 import { layout, node, Progress, richText, sprite } from '#engine'
-import { TableBeInviteWin } from '#features/room/join/TableBeInviteWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
+import { TableBeInviteWin } from './TableBeInviteWin'
 
 /** The middle of what stands beside the picture of the mode. */
 const x = 118

@@ -1,9 +1,9 @@
 import { layout } from '#engine'
 import { formRow } from '#features/room/create/choices.pieces'
-import { TableSearchWin } from '#features/room/join/TableSearchWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
+import { TableSearchWin } from './TableSearchWin'
 
 const w = 620
 

@@ -1,4 +1,4 @@
-import { TableMenuView } from '#features/room/menu/TableMenuView'
 import { mouseMenu } from '#features/social/pc/mouseMenu.pieces'
+import { TableMenuView } from './TableMenuView'
 
 export default () => mouseMenu('tableMenuView', TableMenuView)

@@ -1,7 +1,7 @@
 import { layout, node } from '#engine'
-import { TableMenuItem } from '#features/room/menu/TableMenuItem'
-import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import { commonButton } from '#ui/look/look'
+import { TableMenuItem } from './TableMenuItem'
+import { TableMenuViewMobie } from './TableMenuViewMobie'
 
 const button = { w: 108, h: 58 }
 const gap = 12

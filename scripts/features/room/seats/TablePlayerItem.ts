@@ -5,6 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register, type Sprite, type Timer } from '#engine'
+import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -12,7 +13,6 @@ import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { closeQuestion, showTableReadyConfirm } from '#ui/view/confirms'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { TableMenuViewMobie } from '../menu/TableMenuViewMobie'
 
 const REMINDS_AFTER = 5
 

@@ -1,10 +1,10 @@
 import { Button, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
-import { TablePlayerItem } from '#features/room/seats/TablePlayerItem'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { TablePlayerItem } from './TablePlayerItem'
 
 type Side = 'left' | 'right'
 

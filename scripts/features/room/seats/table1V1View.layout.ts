@@ -1,8 +1,8 @@
 import { node, sprite } from '#engine'
-import { Table1v1View } from '#features/room/seats/Table1v1View'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Nearer } from '#ui/screen/Nearer'
 import { figure, seat } from './seat.pieces'
+import { Table1v1View } from './Table1v1View'
 
 export default () => {
   const sides = (['left', 'right'] as const).map((side, i) => {

@@ -1,9 +1,9 @@
 import { GameCore } from '#core/GameCore'
 import { label, node, sprite, Toggle } from '#engine'
-import { Table2v2View } from '#features/room/seats/Table2v2View'
 import { well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { figure, seat } from './seat.pieces'
+import { Table2v2View } from './Table2v2View'
 
 /** Seats 1 and 2 form one team, 3 and 4 the other. */
 export default () => {

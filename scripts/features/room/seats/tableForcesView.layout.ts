@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
-import { TableForcesView } from '#features/room/seats/TableForcesView'
 import { figure, seat } from './seat.pieces'
+import { TableForcesView } from './TableForcesView'
 
 export default () => {
   const players = [-1.5, -0.5, 0.5, 1.5].map(place => figure('left', place * 300))

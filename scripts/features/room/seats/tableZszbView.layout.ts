@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
-import { TableZszbView } from '#features/room/seats/TableZszbView'
 import { seat } from './seat.pieces'
+import { TableZszbView } from './TableZszbView'
 
 const columns = 4
 

@@ -1,6 +1,6 @@
 import { Button, label, layout, sprite } from '#engine'
-import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
 import { gilded } from '#ui/look/look'
+import { SpectatorEnterView } from './SpectatorEnterView'
 
 export default () => {
   const countLabel = label('count', { size: 23, bold: true })

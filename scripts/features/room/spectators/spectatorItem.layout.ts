@@ -1,8 +1,8 @@
 import { Button, label, sprite } from '#engine'
-import { SpectatorItem } from '#features/room/spectators/SpectatorItem'
 import { color } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { SpectatorItem } from './SpectatorItem'
 
 export default () => {
   const text = { anchorX: 0, x: -42 }

@@ -1,7 +1,7 @@
 import { label, layout, node, sprite } from '#engine'
-import { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { listView } from '#ui/look/frames'
 import { closeButton, color, commonButton, panel } from '#ui/look/look'
+import { SpectatorListView } from './SpectatorListView'
 
 const w = 300
 const h = 536

@@ -4,9 +4,9 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { EditBox, Label } from '#engine'
+import { RoomChoiceWin } from '#features/room/create/RoomChoiceWin'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import { RoomChoiceWin } from '../create/RoomChoiceWin'
 
 /** The host changes his room. */
 export class TableSettingWin extends RoomChoiceWin {

@@ -1,8 +1,8 @@
 import { label } from '#engine'
 import { formRow, passwordRow, roomChoices } from '#features/room/create/choices.pieces'
-import { TableSettingWin } from '#features/room/window/TableSettingWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
+import { TableSettingWin } from './TableSettingWin'
 
 const w = 760
 

@@ -1,10 +1,10 @@
 import { label, layout, type Node, type NodeProps, node, sprite } from '#engine'
-import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
-import { DailyCardPanel } from '#features/shop/cards/DailyCardPanel'
-import { type DailyCard, monthCard, weekCard } from '#features/shop/cards/dailyCards'
 import { section } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
 import { color, commonButton, gilded, panel } from '#ui/look/look'
+import { ActPasscardView } from './ActPasscardView'
+import { DailyCardPanel } from './DailyCardPanel'
+import { type DailyCard, monthCard, weekCard } from './dailyCards'
 
 const size = { w: 538, h: 700 }
 /** What buying a card brings at once. */

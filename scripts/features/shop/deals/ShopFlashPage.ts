@@ -1,11 +1,11 @@
 import { ClientShopTagType } from '#common/GameEnum'
+import { goodsOnTab } from '#features/shop/data/goodsOnTab'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { ShopPage } from '#features/shop/window/ShopPage'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { goodsOnTab } from '../data/goodsOnTab'
-import { ShopDataMgr } from '../data/ShopDataMgr'
-import { ShopPage } from '../window/ShopPage'
 import { ShopSeckillItem } from './ShopSeckillItem'
 
 /** Flash sales, which come and go. The window looks after them every second, whatever page is shown. */

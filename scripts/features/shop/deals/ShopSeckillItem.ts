@@ -5,12 +5,12 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { countdownText } from '#features/shop/shelf/countdownText'
+import type { PriceComp } from '#features/shop/shelf/PriceComp'
 import type { cmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import { ShopDataMgr } from '../data/ShopDataMgr'
-import { countdownText } from '../shelf/countdownText'
-import type { PriceComp } from '../shelf/PriceComp'
 
 /** Seconds before the begin and the end in which the cell calls for attention. */
 const WARNING_SPAN = 3600

@@ -5,13 +5,13 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type RichText } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { moneyText } from '#features/shop/money'
+import type { PriceComp } from '#features/shop/shelf/PriceComp'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { ShopDataMgr } from '../data/ShopDataMgr'
-import { moneyText } from '../money'
-import type { PriceComp } from '../shelf/PriceComp'
 
 /** The one offer that the server deals the player for today. */
 export class ShopSpecialGiftItem extends Component {

@@ -2,9 +2,9 @@ import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import type { Label, Node } from '#engine'
-import { isSoldOut } from '../data/isSoldOut'
-import { ShopDataMgr } from '../data/ShopDataMgr'
-import { moneyText } from '../money'
+import { isSoldOut } from '#features/shop/data/isSoldOut'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { moneyText } from '#features/shop/money'
 import { DealItem } from './DealItem'
 
 /** A good at its special price. */

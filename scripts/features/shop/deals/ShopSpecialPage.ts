@@ -1,9 +1,9 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
+import { goodsOnTab } from '#features/shop/data/goodsOnTab'
+import { ShopPage } from '#features/shop/window/ShopPage'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { goodsOnTab } from '../data/goodsOnTab'
-import { ShopPage } from '../window/ShopPage'
 import { ShopSpecialItem } from './ShopSpecialItem'
 
 /** Goods at special prices. */

@@ -1,8 +1,8 @@
 // A good for money: its name, what is in the pack, and a button with the price.
 import { type Fields, type Kid, type NodeProps, node, richText, sprite, type Type } from '#engine'
-import type { DealItem } from '#features/shop/deals/DealItem'
 import { rewardStrip } from '#ui/look/frames'
 import { commonButton, tileName } from '#ui/look/look'
+import type { DealItem } from './DealItem'
 
 export const dealSize = { w: 320, h: 372 }
 

@@ -1,10 +1,10 @@
 import { label, layout, node, richText, sprite } from '#engine'
-import { ShopSeckillItem } from '#features/shop/deals/ShopSeckillItem'
 import { oldPrice } from '#features/shop/shelf/price.pieces'
 import { color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
+import { ShopSeckillItem } from './ShopSeckillItem'
 
 const size = { w: 326, h: 640 }
 

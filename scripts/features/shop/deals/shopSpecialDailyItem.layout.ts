@@ -1,5 +1,5 @@
-import { ShopSpecialDailyItem } from '#features/shop/deals/ShopSpecialDailyItem'
 import { deal } from './deal.pieces'
+import { ShopSpecialDailyItem } from './ShopSpecialDailyItem'
 
 export default () => {
   const limit = { picture: 'kit/chip', w: 160, h: 28 }

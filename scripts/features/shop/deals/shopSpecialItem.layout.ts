@@ -1,6 +1,6 @@
 import { label, sprite } from '#engine'
-import { ShopSpecialItem } from '#features/shop/deals/ShopSpecialItem'
 import { deal } from './deal.pieces'
+import { ShopSpecialItem } from './ShopSpecialItem'
 
 export default () => {
   const lb_sellout = label('lb_sellout', { size: 14, bold: true, color: 0xffd88c })

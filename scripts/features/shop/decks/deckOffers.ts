@@ -5,8 +5,8 @@ import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gameconf } from '#schema/messages'
-import { ShopDataMgr } from '../data/ShopDataMgr'
 
 /** A whole deck, for diamonds or for a quest. */
 export interface DeckOffer {

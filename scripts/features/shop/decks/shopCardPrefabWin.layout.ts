@@ -1,6 +1,4 @@
 import { label, layout, node, sprite } from '#engine'
-import { ShopCardPrefabWin } from '#features/shop/decks/ShopCardPrefabWin'
-import { ShopCardTips } from '#features/shop/decks/ShopCardTips'
 import { oldPrice } from '#features/shop/shelf/price.pieces'
 import { side } from '#features/shop/shelf/shelves.pieces'
 import { framed, fullScreen, hold, listView, page, section, tabStrip } from '#ui/look/frames'
@@ -10,6 +8,8 @@ import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/buildBigCard.layout'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
+import { ShopCardPrefabWin } from './ShopCardPrefabWin'
+import { ShopCardTips } from './ShopCardTips'
 
 /** The cards of a deck: one large, the others beside it, and what the deck is good for below them. */
 function contents() {

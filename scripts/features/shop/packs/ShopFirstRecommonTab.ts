@@ -1,7 +1,7 @@
 import type { ShopItemConfRow } from '#common/tables'
 import { Component, type Label, type Node } from '#engine'
+import { isSoldOut } from '#features/shop/data/isSoldOut'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { isSoldOut } from '../data/isSoldOut'
 
 /** Where picture and sold mark lie; the chosen one stands out to the left. */
 const places = { chosen: { picture: -25, sold: -101 }, resting: { picture: 3, sold: -65 } }

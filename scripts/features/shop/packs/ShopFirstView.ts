@@ -1,9 +1,9 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import type { Node } from '#engine'
+import { goodsOnTab } from '#features/shop/data/goodsOnTab'
+import { ShopPage } from '#features/shop/window/ShopPage'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { goodsOnTab } from '../data/goodsOnTab'
-import { ShopPage } from '../window/ShopPage'
 import { ShopRecommendPageView } from './ShopRecommendPageView'
 
 /** The first tab: ready-made decks with their gods. */

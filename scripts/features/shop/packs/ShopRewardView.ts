@@ -4,12 +4,12 @@ import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label } from '#engine'
+import { isSoldOut } from '#features/shop/data/isSoldOut'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import { isSoldOut } from '../data/isSoldOut'
-import { ShopDataMgr } from '../data/ShopDataMgr'
 
 /** A chest counts as what is in it. */
 function unpacked(pack: ItemPair): readonly ItemPair[] {

@@ -1,7 +1,7 @@
 import { label } from '#engine'
-import { ItemPackWin } from '#features/shop/packs/ItemPackWin'
 import { framed, listView, titledDialog } from '#ui/look/frames'
 import { color } from '#ui/look/look'
+import { ItemPackWin } from './ItemPackWin'
 
 export default () => {
   const descLabel = label('desc', { text: '包含以下道具', size: 18, color: color.label, y: 96 })

@@ -1,7 +1,7 @@
 import { Button, node, sprite } from '#engine'
-import { ShopFirstRecommonTab } from '#features/shop/packs/ShopFirstRecommonTab'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ShopFirstRecommonTab } from './ShopFirstRecommonTab'
 
 export default () => {
   const selectNode = sprite('selectNode', { picture: 'shop/selected', w: 330, h: 134 }).node

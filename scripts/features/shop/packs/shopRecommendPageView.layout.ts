@@ -1,8 +1,5 @@
 import { GameCore } from '#core/GameCore'
 import { Align, Blocker, Button, label, layout, Mask, type NodeProps, node, sprite } from '#engine'
-import { CardFan } from '#features/shop/packs/CardFan'
-import { ShopRecommendPageView } from '#features/shop/packs/ShopRecommendPageView'
-import { ShopRewardView } from '#features/shop/packs/ShopRewardView'
 import { discountTag, oldPrice } from '#features/shop/shelf/price.pieces'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { hangPage, hold, listView, page, section } from '#ui/look/frames'
@@ -12,6 +9,9 @@ import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
+import { CardFan } from './CardFan'
+import { ShopRecommendPageView } from './ShopRecommendPageView'
+import { ShopRewardView } from './ShopRewardView'
 
 /** The pack's own ground lies behind the frame. */
 function stage(props: NodeProps) {

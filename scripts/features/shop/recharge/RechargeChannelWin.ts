@@ -5,10 +5,10 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label, Sprite } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { moneyText } from '#features/shop/money'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { ShopDataMgr } from '../data/ShopDataMgr'
-import { moneyText } from '../money'
 import { createOrder, rechargePrice } from './startRecharge'
 
 const tick = (isChosen: boolean) => `login/loginUI/btn_duigou_0${isChosen ? 1 : 2}`

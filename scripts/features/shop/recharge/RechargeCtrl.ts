@@ -5,12 +5,12 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { fadeIn } from '#ui/view/tweens'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { ShopDataMgr } from '../data/ShopDataMgr'
 import { RechargeItemComp } from './RechargeItemComp'
 
 /** A row for some channel is offered there only. */

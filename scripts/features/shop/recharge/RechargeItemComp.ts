@@ -3,7 +3,7 @@ import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
-import { moneyText } from '../money'
+import { moneyText } from '#features/shop/money'
 
 const presentMargin = 28
 

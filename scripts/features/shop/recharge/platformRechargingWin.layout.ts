@@ -1,6 +1,6 @@
 import { Clips, clip, label, sprite, track } from '#engine'
-import { PlatformRechargingWin } from '#features/shop/recharge/PlatformRechargingWin'
 import { color, dialog } from '#ui/look/look'
+import { PlatformRechargingWin } from './PlatformRechargingWin'
 
 export default () => {
   const sun = sprite('sun', { picture: 'bg/rings', w: 110, h: 110, y: 46 }).node

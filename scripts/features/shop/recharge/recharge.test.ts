@@ -3,12 +3,12 @@ import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { NativePhoneApi } from '#core/host/NativePhoneApi'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { cmsg, Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { ShopDataMgr } from '../data/ShopDataMgr'
 
 async function begin(user: Init<cmsg.CNotifyUserData>['user'] = {}, change: Partial<ShopItemConfRow> = {}, tab = 1) {
   clock('2026-01-05 12:00')

@@ -1,9 +1,9 @@
 import { Button, label, layout, sprite } from '#engine'
-import { RechargeChannelWin } from '#features/shop/recharge/RechargeChannelWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton, gilded, well } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import itemTile from '#ui/tiles/item.layout'
+import { RechargeChannelWin } from './RechargeChannelWin'
 
 const width = 568
 

@@ -1,6 +1,6 @@
 import { Button, label, node, Opacity, sprite } from '#engine'
-import { RechargeItemComp } from '#features/shop/recharge/RechargeItemComp'
 import { gilded } from '#ui/look/look'
+import { RechargeItemComp } from './RechargeItemComp'
 
 const size = { w: 355, h: 344 }
 

@@ -1,13 +1,13 @@
 import { Button, node, richText, sprite } from '#engine'
 import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
 import actPasscardView from '#features/shop/cards/actPasscardView.layout'
-import { RechargeCtrl } from '#features/shop/recharge/RechargeCtrl'
-import { RechargeWin } from '#features/shop/recharge/RechargeWin'
 import { VipStrip } from '#features/shop/vip/VipStrip'
 import { cover, framed, fullScreen, hang, hold, listView, reachDown, tabStrip } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { color } from '#ui/look/look'
 import { Cover } from '#ui/screen/Cover'
+import { RechargeCtrl } from './RechargeCtrl'
+import { RechargeWin } from './RechargeWin'
 import { beforeSun, expBar, sight, vipPage } from './vipPage.pieces'
 
 /** Leads to the page of the levels. */

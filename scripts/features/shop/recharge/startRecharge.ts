@@ -2,10 +2,10 @@ import { ChannelType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { ShopDataMgr } from '../data/ShopDataMgr'
 
 export function rechargePrice(row: ShopItemConfRow): number {
   return (ShopDataMgr.isInSpecialDuration(row) && row.SpecialPrice) || (row.Price ?? 0)

@@ -1,6 +1,6 @@
 import { label, node, richText, sprite } from '#engine'
-import { RecruitQuestReward } from '#features/shop/recruit/RecruitQuestReward'
 import { color } from '#ui/look/look'
+import { RecruitQuestReward } from './RecruitQuestReward'
 
 const reward = { x: -78, y: -14 }
 

@@ -1,5 +1,5 @@
 import { Button, node, sprite } from '#engine'
-import { RecruitTabComp } from '#features/shop/recruit/RecruitTabComp'
+import { RecruitTabComp } from './RecruitTabComp'
 
 const size = { w: 256, h: 242 }
 

@@ -1,7 +1,4 @@
 import { Button, label, layout, node, sprite } from '#engine'
-import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
-import { RarestFinds } from '#features/shop/recruit/RarestFinds'
-import { RecruitWin } from '#features/shop/recruit/RecruitWin'
 import { cover, framed, fullScreen, hold } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { backdrop, commonButton, gilded, panel, reserve, rule } from '#ui/look/look'
@@ -9,6 +6,9 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
 import { Cover } from '#ui/screen/Cover'
+import { drawButtons } from './drawButtons.pieces'
+import { RarestFinds } from './RarestFinds'
+import { RecruitWin } from './RecruitWin'
 
 /** What the opening of the sun and the turning of the cards are made of. */
 const lights = [

@@ -1,5 +1,5 @@
 import type { ShopItemConfRow } from '#common/tables'
-import { ShopDataMgr } from '../data/ShopDataMgr'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 
 /** A good looks like the first thing in its pack, or like any present; 'stage' is large. */
 export function goodPicture(row: ShopItemConfRow, place: 'good' | 'stage' = 'good'): string {

@@ -1,9 +1,9 @@
 // How a price is praised: the old one struck through, the share that is left, and how long it lasts.
 import { GameCore } from '#core/GameCore'
 import { drawing, label, layout, type NodeProps, sprite } from '#engine'
-import { DiscountView } from '#features/shop/shelf/DiscountView'
-import { PriceComp } from '#features/shop/shelf/PriceComp'
 import { color } from '#ui/look/look'
+import { DiscountView } from './DiscountView'
+import { PriceComp } from './PriceComp'
 
 /** Beside a price in the same currency it needs no sign of its own. */
 export function oldPrice(

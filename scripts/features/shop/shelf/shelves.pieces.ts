@@ -1,14 +1,14 @@
 // The page of goods: shelves, and the chosen good beside them.
 import { GameCore } from '#core/GameCore'
 import { label, node, sprite } from '#engine'
-import { ShopGoodsPage } from '#features/shop/shelf/ShopGoodsPage'
-import { ShopItemInfoComp } from '#features/shop/shelf/ShopItemInfoComp'
 import { buyRow } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
 import { tall } from '#ui/look/higher'
 import { color, gilded, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { countdown, oldPrice } from './price.pieces'
+import { ShopGoodsPage } from './ShopGoodsPage'
+import { ShopItemInfoComp } from './ShopItemInfoComp'
 
 /** Beside what can be chosen on a page. */
 export const side = { w: 360, h: 768, x: 596, y: page.top - 8 - 384 }

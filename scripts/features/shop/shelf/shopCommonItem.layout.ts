@@ -1,11 +1,11 @@
 import { GameCore } from '#core/GameCore'
 import { Button, label, layout, node, richText, sprite } from '#engine'
-import { ShopCommonItem } from '#features/shop/shelf/ShopCommonItem'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
 import { countdown, oldPrice } from './price.pieces'
+import { ShopCommonItem } from './ShopCommonItem'
 
 const size = { w: 228, h: 300 }
 

@@ -1,5 +1,5 @@
-import { VipGuildView } from '#features/shop/vip/VipGuildView'
 import { framed, listView, titledDialog } from '#ui/look/frames'
+import { VipGuildView } from './VipGuildView'
 
 export default () => {
   const ctrl = listView('ctrl', { w: 704, h: 440, y: -14 }, { spacingy: 10 })

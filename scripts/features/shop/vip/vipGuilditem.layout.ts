@@ -1,6 +1,6 @@
 import { richText, sprite } from '#engine'
-import { VipGuildComp } from '#features/shop/vip/VipGuildComp'
 import { color, commonButton } from '#ui/look/look'
+import { VipGuildComp } from './VipGuildComp'
 
 export default () => {
   const contentLabel = richText('words', { size: 21, color: color.text, anchorX: 0, x: -330, w: 500 })

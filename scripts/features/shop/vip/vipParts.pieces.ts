@@ -1,9 +1,9 @@
 // What several views show of a VIP level.
 import { Label, type NodeProps, node, sprite } from '#engine'
-import { VipPrivilegesComp } from '#features/shop/vip/VipPrivilegesComp'
-import { VipRewardComp } from '#features/shop/vip/VipRewardComp'
 import { listView, section } from '#ui/look/frames'
 import { type ButtonKind, commonButton } from '#ui/look/look'
+import { VipPrivilegesComp } from './VipPrivilegesComp'
+import { VipRewardComp } from './VipRewardComp'
 
 const glyphs = {
   all: 'laurel-crown',

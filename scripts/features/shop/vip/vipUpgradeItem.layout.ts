@@ -1,7 +1,7 @@
 import { Align, opacity, richText, sprite } from '#engine'
-import { VipUpgradeItem } from '#features/shop/vip/VipUpgradeItem'
 import { RichtextComp } from '#ui/controls/RichtextComp'
 import { color } from '#ui/look/look'
+import { VipUpgradeItem } from './VipUpgradeItem'
 
 export default () => {
   const rays = sprite('rays', { picture: 'fx/rays', color: 0xffc046, light: true, active: false })

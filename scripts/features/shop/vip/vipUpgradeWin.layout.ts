@@ -1,7 +1,7 @@
 import { Align, label, node, opacity, sprite } from '#engine'
-import { VipUpgradeWin } from '#features/shop/vip/VipUpgradeWin'
 import { color, scrim, titlePlate, windowRoot } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { VipUpgradeWin } from './VipUpgradeWin'
 import { privilegeList, rewardPanel } from './vipParts.pieces'
 
 const emblem = { x: -450, y: 30 }

@@ -1,11 +1,11 @@
 import { Button, node, sprite } from '#engine'
 import { ShopFirstView } from '#features/shop/packs/ShopFirstView'
 import { goodsPage } from '#features/shop/shelf/shelves.pieces'
-import { ShopCardsPage } from '#features/shop/window/ShopCardsPage'
-import { ShopWin } from '#features/shop/window/ShopWin'
 import { cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { backdrop, tileName } from '#ui/look/look'
 import { dailyPage, flashPage, specialPage } from './deals.pieces'
+import { ShopCardsPage } from './ShopCardsPage'
+import { ShopWin } from './ShopWin'
 
 /** Where the diamonds come from. */
 function rechargeEntry() {

@@ -6,10 +6,10 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { startBuy } from '#features/shop/startBuy'
+import { dayStateOf } from '#features/signin/data/dayStates'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { dayStateOf } from '../data/dayStates'
 
 /** Makes up for a day: the first of a month is free, the next ones take a card, which can be bought on the way. */
 export class MakeUp {

@@ -4,11 +4,11 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { ChestItemTips } from '#features/collection/bag/ChestItemTips'
+import { dayStateOf } from '#features/signin/data/dayStates'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import type { ItemComp } from '#ui/tiles/ItemComp'
-import { dayStateOf } from '../data/dayStates'
 import { MakeUp } from './MakeUp'
 
 const colors = { received: 0x8694b6, signable: 0x4a2206, missed: 0x4a2206, coming: 0xece7d7 }

@@ -1,10 +1,10 @@
 import { runningBattle } from '#core/runningBattle'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Point, register, type Sprite } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 
 const seconds = 3
 /** What the bubble has round its text */

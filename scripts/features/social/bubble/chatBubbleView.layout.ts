@@ -1,7 +1,7 @@
 import { label, node, sprite } from '#engine'
-import { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ChatBubbleView } from './ChatBubbleView'
 
 export default () => {
   // It grows downwards.

@@ -6,6 +6,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
@@ -16,7 +17,6 @@ import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { showAddBlackConfirm, showRemoveFriendConfirm } from '#ui/view/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 
 const { LT1V1, LT2V2 } = gameconf.LadderType
 const noRank = { icon: 'base/userinfo/bg_zanwuduanwei', name: 'base/userinfo/rank_0' }

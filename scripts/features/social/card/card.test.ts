@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 
 const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH } = gamedef.UserGameStatus
 const own = 7

@@ -1,10 +1,10 @@
 import { label, layout, node, Opacity, Skeleton, sprite } from '#engine'
-import { UserSimpleInfoView } from '#features/social/card/UserSimpleInfoView'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { UserSimpleInfoView } from './UserSimpleInfoView'
 
 /** In the shape of the moving grounds */
 const size = { w: 720, h: 361 }

@@ -1,6 +1,6 @@
 import { Component, type RichText, register } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 
 /** A line of the chat in one text: channel, name and words. */
 export class ChatLobbytem extends Component {

@@ -1,8 +1,8 @@
 import { Component, type Node, register } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 import { ChatPrivateItem } from './ChatPrivateItem'
 import { followsEnd, layOutLines } from './chatList'
 

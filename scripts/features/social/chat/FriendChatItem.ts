@@ -3,14 +3,14 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register, Sprite } from '#engine'
+import type { FriendData } from '#features/social/data/FriendData'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { statusOf } from '#features/social/friends/status'
+import { greyRow } from '#features/social/greyRow'
 import { gamedef } from '#schema/messages'
 import { PoolMgr } from '#ui/runtime/PoolMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import type { FriendData } from '../data/FriendData'
-import { SocialDataMgr } from '../data/SocialDataMgr'
-import { statusOf } from '../friends/status'
-import { greyRow } from '../greyRow'
 
 const mostShown = 99
 const words = {

@@ -1,6 +1,6 @@
 import { label, node, richText, sprite } from '#engine'
-import { ChatInviteContent } from '#features/social/chat/ChatInviteContent'
 import { commonButton } from '#ui/look/look'
+import { ChatInviteContent } from './ChatInviteContent'
 
 export default () => {
   const rbTitle = richText('title', { size: 22, bold: true, anchorX: 0, x: -170, y: 20 })

@@ -1,7 +1,7 @@
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 import { ChatLobbytem } from './ChatLobbytem'
 
 /** The player does not read further up, so that the list goes along with new lines. */

@@ -1,6 +1,6 @@
 import { node, richText } from '#engine'
-import { ChatLobbytem } from '#features/social/chat/ChatLobbytem'
 import { RichtextComp } from '#ui/controls/RichtextComp'
+import { ChatLobbytem } from './ChatLobbytem'
 
 export default () => {
   const content = richText('text', { size: 17, lineHeight: 26, anchorX: 0, anchorY: 1 })

@@ -1,9 +1,9 @@
 import { Button, label, layout, node, sprite } from '#engine'
-import { ChatPrivateItem } from '#features/social/chat/ChatPrivateItem'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { ChatPrivateItem } from './ChatPrivateItem'
 
 export default () => {
   const head = Object.assign(userHead(), { scale: 0.62 })

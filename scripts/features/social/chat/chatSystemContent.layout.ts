@@ -1,7 +1,7 @@
 import { GameStyles } from '#common/GameStyles'
 import { hex, node, richText, sprite } from '#engine'
-import { ChatSystemContent } from '#features/social/chat/ChatSystemContent'
 import { RichtextComp } from '#ui/controls/RichtextComp'
+import { ChatSystemContent } from './ChatSystemContent'
 
 export default () => {
   const ndTextBg = sprite('ground', { picture: 'kit/toast' }).node

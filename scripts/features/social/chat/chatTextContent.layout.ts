@@ -1,6 +1,6 @@
 import { label, node, sprite } from '#engine'
-import { ChatTextContent } from '#features/social/chat/ChatTextContent'
 import { color } from '#ui/look/look'
+import { ChatTextContent } from './ChatTextContent'
 
 export default () => {
   const ndTextBg = sprite('ground')

@@ -1,11 +1,5 @@
 import { GameCore } from '#core/GameCore'
 import { Button, label, layout, node, opacity, sprite } from '#engine'
-import { ChatFriend1v1View } from '#features/social/chat/ChatFriend1v1View'
-import { ChatLoadingView } from '#features/social/chat/ChatLoadingView'
-import { ChatPubilcView } from '#features/social/chat/ChatPubilcView'
-import { ChatWin } from '#features/social/chat/ChatWin'
-import { Conversation } from '#features/social/chat/Conversation'
-import { SentLine } from '#features/social/chat/SentLine'
 import { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
 import noFlag from '#ui/controls/noFlag.layout'
 import type { TabGroup } from '#ui/controls/TabGroup'
@@ -27,7 +21,13 @@ import {
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
+import { ChatFriend1v1View } from './ChatFriend1v1View'
+import { ChatLoadingView } from './ChatLoadingView'
+import { ChatPubilcView } from './ChatPubilcView'
+import { ChatWin } from './ChatWin'
+import { Conversation } from './Conversation'
 import { emojiPanel } from './emojis.pieces'
+import { SentLine } from './SentLine'
 
 const size = { w: 1008, h: 786 }
 const body = { h: 586, y: 0 }

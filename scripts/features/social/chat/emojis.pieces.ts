@@ -1,5 +1,5 @@
 import { Blocker, Button, type EditBox, label, type Node, type NodeProps, node, sprite } from '#engine'
-import { EmojiView } from '#features/social/chat/EmojiView'
+import { EmojiView } from './EmojiView'
 
 // Signs that every font has.
 const faces = [

@@ -1,8 +1,8 @@
 import { label, node, sprite } from '#engine'
-import { FriendChatItem } from '#features/social/chat/FriendChatItem'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { FriendChatItem } from './FriendChatItem'
 
 const size = { w: 270, h: 84 }
 

@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { label, sprite, toggle } from '#engine'
-import { SelectChatTabItem } from '#features/social/chat/SelectChatTabItem'
 import { WarningComponent } from '#ui/controls/WarningComponent'
+import { SelectChatTabItem } from './SelectChatTabItem'
 
 const size = { w: 140, h: 48 }
 

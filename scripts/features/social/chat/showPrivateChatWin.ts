@@ -1,10 +1,10 @@
 import { ChatViewType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { gameconf } from '#schema/messages'
 import { showBlockRemoveConfirm } from '#ui/view/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 
 export function showPrivateChatWin(userId: number): void {
   const social = SocialDataMgr.instance

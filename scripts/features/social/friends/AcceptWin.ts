@@ -1,8 +1,8 @@
 import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import type { FriendData } from '../data/FriendData'
-import { SocialDataMgr } from '../data/SocialDataMgr'
+import type { FriendData } from '#features/social/data/FriendData'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { PeopleWin } from './PeopleWin'
 
 /** Who wants to be the player's friend. */

@@ -1,10 +1,10 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, register } from '#engine'
+import type { FriendData } from '#features/social/data/FriendData'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { FriendData } from '../data/FriendData'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 
 const pause = 10
 

@@ -1,9 +1,9 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Label, type Node } from '#engine'
+import type { FriendData } from '#features/social/data/FriendData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import type { FriendData } from '../data/FriendData'
 import { SocialPopItem } from './SocialPopItem'
 
 /** A short list of people to decide about. */

@@ -1,8 +1,8 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { FriendData } from '#features/social/data/FriendData'
 import type { cmsg } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { FriendData } from '../data/FriendData'
 import type { SocialItem } from './SocialItem'
 
 /** Who was looked for. */

@@ -1,10 +1,10 @@
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, register } from '#engine'
+import { FriendBlackData, type FriendData } from '#features/social/data/FriendData'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { PoolMgr } from '#ui/runtime/PoolMgr'
-import { FriendBlackData, type FriendData } from '../data/FriendData'
 import type { SocialUserItem } from './SocialUserItem'
 import { statusOf } from './status'
 

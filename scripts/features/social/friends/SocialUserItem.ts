@@ -3,13 +3,13 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, register, type Sprite, type Touch } from '#engine'
+import type { FriendData } from '#features/social/data/FriendData'
+import { greyRow } from '#features/social/greyRow'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { getLadderRankIconPath } from '#ui/view/paths'
-import type { FriendData } from '../data/FriendData'
-import { greyRow } from '../greyRow'
 
 /** The player within a row of the friends' windows. */
 export class SocialUserItem extends Component {

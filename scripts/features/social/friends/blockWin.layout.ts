@@ -1,4 +1,4 @@
-import { BlockWin } from '#features/social/friends/BlockWin'
+import { BlockWin } from './BlockWin'
 import { peopleWindow } from './people.pieces'
 
 export default () => peopleWindow('blockWin', '黑名单', BlockWin)

@@ -2,14 +2,14 @@ import { WarningEvent } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { Label, label, layout, node, sprite } from '#engine'
-import { FriendWin } from '#features/social/friends/FriendWin'
-import { GuildNames } from '#features/social/friends/GuildNames'
 import noFlag from '#ui/controls/noFlag.layout'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { framed, fullScreen, hang, hold, listView, page, section, tabStrip } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
+import { FriendWin } from './FriendWin'
+import { GuildNames } from './GuildNames'
 
 const { text_green, text_red, text_gray } = GameStyles
 

@@ -1,7 +1,7 @@
 import type { Type } from '#engine'
-import type { PeopleWin } from '#features/social/friends/PeopleWin'
 import noFlag from '#ui/controls/noFlag.layout'
 import { framed, listView, snug, titledDialog } from '#ui/look/frames'
+import type { PeopleWin } from './PeopleWin'
 
 export function peopleWindow(name: string, title: string, type: Type<PeopleWin>) {
   const ctrl = listView('people', { w: 780, h: 560, y: -10 }, { spacingy: 8 })

@@ -1,10 +1,10 @@
 // A player in the lists of friends, requests and blocked people.
 import { Button, label, type Node, sprite } from '#engine'
-import { SocialUserItem } from '#features/social/friends/SocialUserItem'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { SocialUserItem } from './SocialUserItem'
 
 interface Places {
   head: [x: number, y: number, scale: number]

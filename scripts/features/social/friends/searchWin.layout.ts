@@ -1,6 +1,6 @@
-import { SearchWin } from '#features/social/friends/SearchWin'
-import { SocialItem } from '#features/social/friends/SocialItem'
 import { framed, titledDialog } from '#ui/look/frames'
+import { SearchWin } from './SearchWin'
+import { SocialItem } from './SocialItem'
 import socialItem from './socialItem.layout'
 
 export default () => {

@@ -1,9 +1,9 @@
 import { GameCore } from '#core/GameCore'
 import { label, layout, node, sprite } from '#engine'
-import { AskButton } from '#features/social/friends/AskButton'
-import { SocialItem } from '#features/social/friends/SocialItem'
 import { apart, commonButton, roundButton } from '#ui/look/look'
+import { AskButton } from './AskButton'
 import { person } from './person.pieces'
+import { SocialItem } from './SocialItem'
 
 const size = { w: 212, h: 332 }
 

@@ -1,7 +1,7 @@
 import { label, node, sprite } from '#engine'
-import { SocialPopItem } from '#features/social/friends/SocialPopItem'
 import { commonButton } from '#ui/look/look'
 import { person } from './person.pieces'
+import { SocialPopItem } from './SocialPopItem'
 
 const size = { w: 780, h: 112 }
 

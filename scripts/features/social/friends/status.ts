@@ -1,8 +1,8 @@
 import { DateUtils } from '#common/DateUtils'
 import { GameStyles } from '#common/GameStyles'
 import { GameCore } from '#core/GameCore'
+import type { FriendData } from '#features/social/data/FriendData'
 import { gamedef } from '#schema/messages'
-import type { FriendData } from '../data/FriendData'
 
 const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 const MINUTE = 60

@@ -1,9 +1,9 @@
 import { UserDataMgr } from '#core/UserDataMgr'
 import { hex, type Label, register, type Sprite } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { greyRow } from '#features/social/greyRow'
 import { gamedef } from '#schema/messages'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import { SocialDataMgr } from '../data/SocialDataMgr'
-import { greyRow } from '../greyRow'
 import { MailItemComp } from './MailItemComp'
 
 /** A letter from another player or from the guild, with the head of who wrote it. */

@@ -1,9 +1,9 @@
 import { label, layout, node, sprite } from '#engine'
-import { MailFriendItemComp } from '#features/social/mail/MailFriendItemComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { MailFriendItemComp } from './MailFriendItemComp'
 import { rowSize } from './mailRow.pieces'
 
 export default () => {

@@ -1,5 +1,5 @@
 import { sprite } from '#engine'
-import { MailItemComp } from '#features/social/mail/MailItemComp'
+import { MailItemComp } from './MailItemComp'
 import { mailRow } from './mailRow.pieces'
 
 export default () => {

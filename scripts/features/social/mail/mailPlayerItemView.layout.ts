@@ -1,7 +1,7 @@
 import { label, sprite } from '#engine'
-import { MailPlayerItemComp } from '#features/social/mail/MailPlayerItemComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { MailPlayerItemComp } from './MailPlayerItemComp'
 import { mailRow, rowSize } from './mailRow.pieces'
 
 export default () => {

@@ -12,8 +12,6 @@ import {
   scrollView,
   sprite,
 } from '#engine'
-import { MailWin } from '#features/social/mail/MailWin'
-import { MailWriteContent } from '#features/social/mail/MailWriteContent'
 import noFlag from '#ui/controls/noFlag.layout'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { framed, fullScreen, hang, hold, listView, page, reachDown, tabStrip } from '#ui/look/frames'
@@ -21,6 +19,8 @@ import { sink, tall } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, rule, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WhenHigher } from '#ui/screen/WhenHigher'
+import { MailWin } from './MailWin'
+import { MailWriteContent } from './MailWriteContent'
 import { rowSize } from './mailRow.pieces'
 
 const sheet = { w: 916, h: 770, x: 318, y: -40 }

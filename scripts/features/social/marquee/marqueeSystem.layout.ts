@@ -1,5 +1,5 @@
 import { sprite } from '#engine'
-import { MarqueeSystemInfoItem } from '#features/social/marquee/MarqueeSystemInfoItem'
+import { MarqueeSystemInfoItem } from './MarqueeSystemInfoItem'
 import { marqueeSign, marqueeText } from './marqueeText.pieces'
 
 export default () => {

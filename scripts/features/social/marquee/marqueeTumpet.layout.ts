@@ -1,6 +1,6 @@
 import { label, sprite } from '#engine'
-import { MarqueeTrumpetInfoItem } from '#features/social/marquee/MarqueeTrumpetInfoItem'
 import { color } from '#ui/look/look'
+import { MarqueeTrumpetInfoItem } from './MarqueeTrumpetInfoItem'
 import { marqueeSign, marqueeText } from './marqueeText.pieces'
 
 export default () => {

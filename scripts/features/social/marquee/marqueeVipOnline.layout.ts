@@ -1,6 +1,6 @@
 import { node, richText } from '#engine'
-import { MarqueeVipOnlineItem } from '#features/social/marquee/MarqueeVipOnlineItem'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { MarqueeVipOnlineItem } from './MarqueeVipOnlineItem'
 
 export default () => {
   const runSpine = node('card').add(RuntimeSpine)

@@ -1,8 +1,8 @@
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node, register } from '#engine'
+import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import { listPeople } from './listPeople'
 
 /** Who wants to be the player's friend. */

@@ -1,11 +1,11 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type EditBox, type Node, register } from '#engine'
+import type { Conversation } from '#features/social/chat/Conversation'
+import type { SentLine } from '#features/social/chat/SentLine'
+import type { FriendData } from '#features/social/data/FriendData'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
-import type { Conversation } from '../chat/Conversation'
-import type { SentLine } from '../chat/SentLine'
-import type { FriendData } from '../data/FriendData'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 
 /** What was said with the chosen player, and what is said next. */
 export class ChatContentCtrl extends Component {

@@ -1,9 +1,9 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, register } from '#engine'
+import type { FriendData } from '#features/social/data/FriendData'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import type { FriendData } from '../data/FriendData'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 import { PrivateChatItemPC } from './PrivateChatItemPC'
 
 /** With whom the player talks in private, the chosen one first. 'partner' on its node when another one is chosen. */

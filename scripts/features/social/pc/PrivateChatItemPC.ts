@@ -2,7 +2,7 @@ import { StringUtils } from '#common/StringUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register } from '#engine'
-import type { FriendData } from '../data/FriendData'
+import type { FriendData } from '#features/social/data/FriendData'
 
 /** Somebody the player talked to lately. */
 export class PrivateChatItemPC extends Component {

@@ -1,9 +1,9 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { type Node, register } from '#engine'
+import { SocialDataType } from '#features/social/data/SocialDataMgr'
+import type { AskButton } from '#features/social/friends/AskButton'
+import type { SocialUserItem } from '#features/social/friends/SocialUserItem'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { SocialDataType } from '../data/SocialDataMgr'
-import type { AskButton } from '../friends/AskButton'
-import type { SocialUserItem } from '../friends/SocialUserItem'
 import { SocialitemPC } from './SocialitemPC'
 
 /** Somebody who asks to be a friend, or who could be asked. */

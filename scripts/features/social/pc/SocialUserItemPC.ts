@@ -1,14 +1,14 @@
 import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { type Label, type Node, register } from '#engine'
+import type { FriendData } from '#features/social/data/FriendData'
+import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
+import type { SocialUserItem } from '#features/social/friends/SocialUserItem'
+import { statusOf } from '#features/social/friends/status'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { WarningComponent } from '#ui/controls/WarningComponent'
 import { showBlockRemoveConfirm } from '#ui/view/confirms'
-import type { FriendData } from '../data/FriendData'
-import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
-import type { SocialUserItem } from '../friends/SocialUserItem'
-import { statusOf } from '../friends/status'
 import { SocialitemPC } from './SocialitemPC'
 
 const words = {

@@ -1,8 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import { Align, Blocker, Button, node, sprite } from '#engine'
 import { SentLine } from '#features/social/chat/SentLine'
-import { ChatPartners } from '#features/social/pc/ChatPartners'
-import { ChatViewPC } from '#features/social/pc/ChatViewPC'
 import { StickerTray } from '#features/social/stickers/StickerTray'
 import { trumpetLine } from '#features/social/trumpet/trumpetLine.pieces'
 import { WarningComponent } from '#ui/controls/WarningComponent'
@@ -10,6 +8,8 @@ import { comboBox } from '#ui/look/controls'
 import { listView } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { commonButton, roundButton } from '#ui/look/look'
+import { ChatPartners } from './ChatPartners'
+import { ChatViewPC } from './ChatViewPC'
 
 const size = { w: 400, h: 160 }
 const left = 16

@@ -1,6 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
-import { MouseItemPC } from '#features/social/pc/MouseItemPC'
 import { color } from '#ui/look/look'
+import { MouseItemPC } from './MouseItemPC'
 
 /** The menu is as wide as its entries. */
 const size = { w: 110, h: 42 }

@@ -1,6 +1,6 @@
 import { layout, type Type } from '#engine'
-import type { MouseMenu } from '#features/social/pc/MouseMenu'
 import { tip } from '#ui/look/tip'
+import type { MouseMenu } from './MouseMenu'
 
 export function mouseMenu(name: string, type: Type<MouseMenu>) {
   const ndParent = layout('entries', { dir: 'column', anchorX: 0, anchorY: 1 }).node

@@ -1,4 +1,4 @@
-import { MouseViewPC } from '#features/social/pc/MouseViewPC'
+import { MouseViewPC } from './MouseViewPC'
 import { mouseMenu } from './mouseMenu.pieces'
 
 export default () => mouseMenu('mouseView', MouseViewPC)

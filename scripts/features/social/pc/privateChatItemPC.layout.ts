@@ -1,6 +1,6 @@
 import { label, sprite } from '#engine'
-import { PrivateChatItemPC } from '#features/social/pc/PrivateChatItemPC'
 import { roundButton } from '#ui/look/look'
+import { PrivateChatItemPC } from './PrivateChatItemPC'
 
 const size = { w: 118, h: 34 }
 

@@ -2,8 +2,8 @@ import { words_ch } from '#common/words_ch'
 import { node, sprite } from '#engine'
 import { AskButton } from '#features/social/friends/AskButton'
 import { person } from '#features/social/friends/person.pieces'
-import { SocialUserInfoItemPC } from '#features/social/pc/SocialUserInfoItemPC'
 import { commonButton } from '#ui/look/look'
+import { SocialUserInfoItemPC } from './SocialUserInfoItemPC'
 
 const size = { w: 780, h: 96 }
 

@@ -1,8 +1,8 @@
 import { label, node, sprite } from '#engine'
 import { person } from '#features/social/friends/person.pieces'
-import { SocialUserItemPC } from '#features/social/pc/SocialUserItemPC'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { commonButton } from '#ui/look/look'
+import { SocialUserItemPC } from './SocialUserItemPC'
 
 const size = { w: 330, h: 84 }
 

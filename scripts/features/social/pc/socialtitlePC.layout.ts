@@ -1,7 +1,7 @@
 import { Button, label, sprite } from '#engine'
-import { SocialTitleItemPC } from '#features/social/pc/SocialTitleItemPC'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { color } from '#ui/look/look'
+import { SocialTitleItemPC } from './SocialTitleItemPC'
 
 const size = { w: 330, h: 42 }
 

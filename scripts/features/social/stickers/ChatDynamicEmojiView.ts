@@ -3,11 +3,11 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Point, register } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createEmojiSpineNode } from '#ui/view/widgetFactories'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 import { DynamicEmojiComp } from './DynamicEmojiComp'
 
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType

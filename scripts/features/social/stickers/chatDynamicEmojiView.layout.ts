@@ -1,6 +1,6 @@
 import { Blocker, sprite } from '#engine'
-import { ChatDynamicEmojiView } from '#features/social/stickers/ChatDynamicEmojiView'
 import { listView } from '#ui/look/frames'
+import { ChatDynamicEmojiView } from './ChatDynamicEmojiView'
 
 const size = { w: 540, h: 420 }
 

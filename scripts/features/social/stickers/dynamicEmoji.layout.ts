@@ -1,6 +1,6 @@
 import { node, opacity, richText, Skeleton, sprite } from '#engine'
-import { DynamicEmojiComp } from '#features/social/stickers/DynamicEmojiComp'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { DynamicEmojiComp } from './DynamicEmojiComp'
 
 const size = { w: 126, h: 126 }
 

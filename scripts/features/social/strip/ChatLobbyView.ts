@@ -1,10 +1,10 @@
 import { GameCore } from '#core/GameCore'
 import { Component, register } from '#engine'
+import { addTexts } from '#features/social/chat/chatList'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import type { ChatTrumpetLobbyView } from '#features/social/trumpet/ChatTrumpetLobbyView'
 import { type cmsg, gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { addTexts } from '../chat/chatList'
-import { SocialDataMgr } from '../data/SocialDataMgr'
-import type { ChatTrumpetLobbyView } from '../trumpet/ChatTrumpetLobbyView'
 
 const firstLines = 3
 

@@ -1,6 +1,6 @@
 import { Align, type RichText, register, type Sprite } from '#engine'
+import { trumpetString } from '#features/social/data/chatLines'
 import type { cmsg, gamedef } from '#schema/messages'
-import { trumpetString } from '../data/chatLines'
 import { TrumpetBanner } from './TrumpetBanner'
 
 /** A call in one line, above the chat of the lobby. */

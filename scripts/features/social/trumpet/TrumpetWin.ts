@@ -5,6 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { EditBox, Label } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
@@ -13,7 +14,6 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { sendOnce } from '#ui/controls/sendOnce'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { SocialDataMgr } from '../data/SocialDataMgr'
 
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker } = gameconf.ChatMsgType
 const kinds = [ChatMsgSpeaker, ChatMsgLittleSpeaker]

@@ -1,6 +1,6 @@
 import { type NodeProps, opacity, richText, sprite } from '#engine'
-import { ChatTrumpetLobbyView } from '#features/social/trumpet/ChatTrumpetLobbyView'
 import { RichtextComp } from '#ui/controls/RichtextComp'
+import { ChatTrumpetLobbyView } from './ChatTrumpetLobbyView'
 
 /** A call with the trumpet, above the lines of a chat. */
 export function trumpetLine(props: NodeProps & { w: number }, hold: ChatTrumpetLobbyView['hold']) {

@@ -1,8 +1,8 @@
 import { label, layout, sprite } from '#engine'
-import { TrumpetWin } from '#features/social/trumpet/TrumpetWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { checkBox, color, commonButton } from '#ui/look/look'
+import { TrumpetWin } from './TrumpetWin'
 
 function choice(text: string, item: number) {
   const box = checkBox(text, { text, w: 130 })

@@ -1,11 +1,11 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, RichText } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { describeSpell } from '#ui/view/describeSpell'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
 const { HeroSpiritSpellTypeGame } = gameconf.HeroSpiritSpellType
 

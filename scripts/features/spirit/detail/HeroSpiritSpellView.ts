@@ -1,10 +1,10 @@
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Tween, tween } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
-import { HeroSpiritSkillsItem } from '../tiles/HeroSpiritSkillsItem'
 
 /** Around the rows. */
 const frame = 70

@@ -1,5 +1,5 @@
 import { Component, type Label, type Node, register } from '#engine'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 
 /** Above and below the story. */
 export const MARGIN = 64

@@ -1,6 +1,6 @@
 import { Component, Effect, type Label, type Opacity, type Skeleton, type Sprite, tween } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
 const seconds = {
   /** The old picture burns away and the new one comes through. */

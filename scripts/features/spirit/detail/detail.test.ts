@@ -1,5 +1,6 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
@@ -10,7 +11,6 @@ import { shipTables } from '#test/tables'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { HeroSpiritSkillsItem } from '../tiles/HeroSpiritSkillsItem'
 
 const [BOOK, HEART] = [10_044, 10_047]
 const { HERO_SPIRIT_STATUS_QUEST } = gamedef.HeroSpiritStatus

@@ -7,12 +7,12 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Layout, RichText, Sprite } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
 /** Asks before a spirit leaves for good, and shows what he leaves behind. */
 export class HeroSpiritDisBanWin extends BaseWindow {

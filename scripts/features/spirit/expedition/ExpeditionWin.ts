@@ -2,9 +2,9 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 import type { SpiritExpeditionItem } from './SpiritExpeditionItem'
 
 /** Guards the harbour. */

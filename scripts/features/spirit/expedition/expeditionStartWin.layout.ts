@@ -1,10 +1,10 @@
 import { label, layout, sprite } from '#engine'
+import { spiritPicker } from '#features/spirit/picker/spiritPicker.pieces'
+import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
+import heroSpiritHead from '#features/spirit/tiles/heroSpiritHead.layout'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { spiritPicker } from '../picker/spiritPicker.pieces'
-import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
-import heroSpiritHead from '../tiles/heroSpiritHead.layout'
 import { ExpeditionStartWin } from './ExpeditionStartWin'
 
 const left = -548

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import type { World } from '#test/harness'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { HeroSpiritItem } from '../tiles/HeroSpiritItem'
 
 /** Row by row. */
 const tiles = (world: World) =>

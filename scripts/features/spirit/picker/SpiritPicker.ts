@@ -2,13 +2,13 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { bySortIndex } from '#features/spirit/data/order'
+import { rarityChoices } from '#features/spirit/data/rarities'
+import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
-import { bySortIndex } from '../data/order'
-import { rarityChoices } from '../data/rarities'
-import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
 
 const head = { w: 116, h: 120 }
 

@@ -6,10 +6,10 @@ import { type Node, node, Opacity, Skeleton, sprite, tween } from '#engine'
 import type { Received } from '#features/collection/reward/received'
 import { DealtResultWin } from '#features/shop/recruit/result/DealtResultWin'
 import { thingTile } from '#features/shop/recruit/result/thingTile'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { type cmsg, gameconf } from '#schema/messages'
 import { createHeroSpiritItem } from '#ui/view/widgetFactories'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
-import { HeroSpiritItem } from '../tiles/HeroSpiritItem'
 
 const { RCTHeroSpirit } = gameconf.RecruitCategoryType
 

@@ -6,8 +6,8 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { RichText, Skeleton } from '#engine'
 import { RecruitPoolsWin } from '#features/shop/recruit/RecruitPoolsWin'
+import { hasFreeRecruit, mayRecruitFree } from '#features/spirit/data/freeRecruit'
 import { gameconf } from '#schema/messages'
-import { hasFreeRecruit, mayRecruitFree } from '../data/freeRecruit'
 
 const { RCTHeroSpirit } = gameconf.RecruitCategoryType
 const { RTFree, RTOne } = gameconf.RecruitType

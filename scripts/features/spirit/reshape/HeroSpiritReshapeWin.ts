@@ -3,15 +3,15 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, node, type Sprite } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
+import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { createHeroSpiritItem, createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
-import { HeroSpiritItem } from '../tiles/HeroSpiritItem'
-import { HeroSpiritSkillsItem } from '../tiles/HeroSpiritSkillsItem'
 
 enum Page {
   Skill = 0,

@@ -1,9 +1,9 @@
 import { label, layout, node, sprite } from '#engine'
+import { namePlate, storyText } from '#features/spirit/tiles/spirit.pieces'
 import { cover, framed, fullScreen, hang, hold, listView, reachDown, tabStrip } from '#ui/look/frames'
 import { standing, tall } from '#ui/look/higher'
 import { backdrop, checkBox, color, gilded, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { namePlate, storyText } from '../tiles/spirit.pieces'
 import { HeroSpiritReshapeWin } from './HeroSpiritReshapeWin'
 
 const middle = -70

@@ -1,9 +1,9 @@
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, register, type Sprite, sprite } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { setMark } from '#ui/controls/marks'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
 const bright = 0xffffff
 const shaded = 0x646464

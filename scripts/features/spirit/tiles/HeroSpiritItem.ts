@@ -3,12 +3,12 @@ import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Layout, type Node, register, type Sprite, type Touch } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { badges, setMark } from '#ui/controls/marks'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 import { ConverItemComp } from './ConverItemComp'
 
 /** Without a level below it the name has more room. */

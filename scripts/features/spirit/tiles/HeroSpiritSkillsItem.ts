@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Component, type Node, type RichText, register, type Sprite } from '#engine'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { centred, describeStep, spellTitle } from './spellTexts'
 
 /** Expedition, treasury, battle. */

@@ -1,6 +1,6 @@
 import { register } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { SpiritTip } from '#ui/tips/SpiritTip'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 import { spellLine } from './spellTexts'
 
 interface SpiritOfBook {

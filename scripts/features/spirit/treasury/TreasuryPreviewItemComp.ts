@@ -2,9 +2,9 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Layout, register } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
 /** What a guard gathers in so many minutes. */
 export class TreasuryPreviewItemComp extends Component {

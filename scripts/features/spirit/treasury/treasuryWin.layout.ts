@@ -1,13 +1,13 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, node, sprite } from '#engine'
+import { spiritPicker } from '#features/spirit/picker/spiritPicker.pieces'
+import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
+import heroSpiritHead from '#features/spirit/tiles/heroSpiritHead.layout'
 import { cover, floor, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
 import { atFoot, sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, panel, roundButton, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
-import { spiritPicker } from '../picker/spiritPicker.pieces'
-import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
-import heroSpiritHead from '../tiles/heroSpiritHead.layout'
 import { TreasuryWin } from './TreasuryWin'
 
 const side = { w: 448, h: 556, x: 552, y: 62 }

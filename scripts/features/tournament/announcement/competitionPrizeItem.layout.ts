@@ -1,8 +1,8 @@
 import { label, sprite } from '#engine'
-import { CompetitionPrizeItem } from '#features/tournament/announcement/CompetitionPrizeItem'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
+import { CompetitionPrizeItem } from './CompetitionPrizeItem'
 
 const size = { w: 200, h: 300 }
 /** It stands on the plate. */

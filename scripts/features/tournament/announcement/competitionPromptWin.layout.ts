@@ -1,8 +1,8 @@
 import { label, layout, mask, node, sprite } from '#engine'
-import { CompetitionPromptWin } from '#features/tournament/announcement/CompetitionPromptWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { checkBox, color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CompetitionPromptWin } from './CompetitionPromptWin'
 
 const view = { w: 1088, h: 650, y: -18 }
 /** So far the picture reaches under its frame. */

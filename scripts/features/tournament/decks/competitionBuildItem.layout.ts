@@ -1,5 +1,5 @@
 import { deckRow } from '#features/match/entry/deckRow.pieces'
-import { CompetitionBuildItem } from '#features/tournament/decks/CompetitionBuildItem'
+import { CompetitionBuildItem } from './CompetitionBuildItem'
 
 export default () => {
   const { root, head, change, edit, parts } = deckRow('competitionBuildItem')

@@ -1,4 +1,4 @@
 import { editDeckWindow } from '#features/match/entry/editDeck.pieces'
-import { EditCompetitionDeckWin } from '#features/tournament/decks/EditCompetitionDeckWin'
+import { EditCompetitionDeckWin } from './EditCompetitionDeckWin'
 
 export default () => editDeckWindow('editCompetitionDeckWin', '赛事卡组', EditCompetitionDeckWin)

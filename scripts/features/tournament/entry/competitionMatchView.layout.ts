@@ -1,8 +1,8 @@
 import { label, layout, node, richText, sprite } from '#engine'
 import { deckPlace, deckStrip } from '#features/match/entry/deckStrip.pieces'
-import { CompetitionMatchView } from '#features/tournament/entry/CompetitionMatchView'
 import { coverLater, hangPage, hold } from '#ui/look/frames'
 import { color, commonButton, panel, titlePlate, well } from '#ui/look/look'
+import { CompetitionMatchView } from './CompetitionMatchView'
 
 const left = -582
 const right = 606

@@ -1,8 +1,8 @@
 import { Button, label, sprite } from '#engine'
-import { CompetitionRankItem } from '#features/tournament/ranking/CompetitionRankItem'
 import { color, digits } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { CompetitionRankItem } from './CompetitionRankItem'
 
 /** Places of the columns; the list's headline uses them too. */
 export const rankColumns = { rank: -256, head: -178, name: -128, wins: 98, time: 222 }

@@ -1,9 +1,9 @@
 import { label, node } from '#engine'
 import { sidePanel } from '#features/match/entry/side.pieces'
-import { CompetitionRankItem } from '#features/tournament/ranking/CompetitionRankItem'
-import { CompetitionRankWin } from '#features/tournament/ranking/CompetitionRankWin'
 import { listView, reachDown } from '#ui/look/frames'
 import { color } from '#ui/look/look'
+import { CompetitionRankItem } from './CompetitionRankItem'
+import { CompetitionRankWin } from './CompetitionRankWin'
 import competitionRankItem, { rankColumns } from './competitionRankItem.layout'
 
 export default () => {

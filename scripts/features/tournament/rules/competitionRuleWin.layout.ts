@@ -1,7 +1,7 @@
 import { layout, richText, scrollView } from '#engine'
-import { CompetitionRuleWin } from '#features/tournament/rules/CompetitionRuleWin'
 import { framed, tabStrip, titledDialog } from '#ui/look/frames'
 import { color, well } from '#ui/look/look'
+import { CompetitionRuleWin } from './CompetitionRuleWin'
 
 const text = { w: 660, h: 460 }
 

@@ -1,5 +1,5 @@
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { gamedef } from '#schema/messages'
-import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 
 /** A design's share of all votes for its god, in percent. */
 export function passRate({ score, hero_base_data }: gamedef.WorkshopHeroInfo): string {

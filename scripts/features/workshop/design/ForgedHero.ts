@@ -1,8 +1,8 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
+import type { DesignValues } from '#features/workshop/card/DesignValues'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { DesignValues } from '../card/DesignValues'
 
 /** The god on the anvil, as far as his design has come. */
 export class ForgedHero extends Component {

@@ -1,10 +1,10 @@
 // The god burns on his anvil while his designer writes what he can do.
 import { Button, label, layout, node, sprite } from '#engine'
+import { designValues } from '#features/workshop/card/designValues.pieces'
+import { anvil, forgeGround } from '#features/workshop/forge.pieces'
+import { spellPage } from '#features/workshop/spell/spellPage.pieces'
 import { framed, fullScreen, hold, inBar } from '#ui/look/frames'
 import { color, tileName } from '#ui/look/look'
-import { designValues } from '../card/designValues.pieces'
-import { anvil, forgeGround } from '../forge.pieces'
-import { spellPage } from '../spell/spellPage.pieces'
 import { attributePage } from './attributePage.pieces'
 import { ForgedHero } from './ForgedHero'
 import { HeroDesignWin } from './HeroDesignWin'

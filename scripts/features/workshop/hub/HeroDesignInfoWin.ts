@@ -5,15 +5,15 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { escapeText, type Label, type Node, type RichText, type Sprite } from '#engine'
+import type { DesignValues } from '#features/workshop/card/DesignValues'
+import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
-import type { DesignValues } from '../card/DesignValues'
-import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
-import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 
 const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 

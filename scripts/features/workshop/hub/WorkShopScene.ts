@@ -3,14 +3,14 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { assets } from '#engine'
+import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import { AsyncQueue } from '#ui/queues/AsyncQueue'
 import { HubScene } from '#ui/scene/HubScene'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
-import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 
 const { BASE_DATA, HERO_DESIGN, HERO_VOTE } = cmsg.CReqWorkshopUserData.DataType
 const { STATUS_NONE } = gamedef.UserWorkshopHeroDesignInfo.Status

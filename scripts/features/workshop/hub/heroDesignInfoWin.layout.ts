@@ -1,8 +1,8 @@
 import { label, layout, node, richText, sprite } from '#engine'
+import { designValues } from '#features/workshop/card/designValues.pieces'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { designValues } from '../card/designValues.pieces'
 import { HeroDesignInfoWin } from './HeroDesignInfoWin'
 
 const textX = -46

@@ -1,10 +1,10 @@
 // Hephaestus waits at his anvil; the gods of the activity rise from their moulds.
 import { Label, label, mask, node, sprite } from '#engine'
+import { anvil, forgeGround } from '#features/workshop/forge.pieces'
 import noFlag from '#ui/controls/noFlag.layout'
 import { framed, fullScreen, hold, inBar, tabStrip } from '#ui/look/frames'
 import { color, commonButton, panel, roundButton, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { anvil, forgeGround } from '../forge.pieces'
 import { approvedGod } from './approvedGod.pieces'
 import { WorkShopWin } from './WorkShopWin'
 

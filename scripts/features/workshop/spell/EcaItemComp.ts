@@ -3,9 +3,9 @@ import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, type RichText } from '#engine'
+import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import type { client } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
 import type { EcaRichtextComp } from './EcaRichtextComp'
 
 /** Around the sentence. */

@@ -1,7 +1,7 @@
 import { Component } from '#engine'
+import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import type { client } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
 
 /** The words of a sentence that can be changed. */
 export class EcaRichtextComp extends Component {

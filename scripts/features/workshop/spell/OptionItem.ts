@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { Component, type Label, type Node } from '#engine'
-import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
+import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 
 /** An option of the tree: with further ones below it, or one to be chosen. */
 export class OptionItem extends Component {

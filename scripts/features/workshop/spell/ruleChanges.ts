@@ -1,6 +1,6 @@
 import { EcaType } from '#common/GameEnum'
+import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import { client } from '#schema/messages'
-import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
 
 /** An action that leads to another one names it in one of its values. */
 function nameChild({ action }: client.WorkShopECAData, optionId: number): void {

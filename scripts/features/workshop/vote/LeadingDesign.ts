@@ -1,11 +1,11 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Sprite } from '#engine'
+import type { DesignValues } from '#features/workshop/card/DesignValues'
+import { passRate } from '#features/workshop/card/passRate'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
-import type { DesignValues } from '../card/DesignValues'
-import { passRate } from '../card/passRate'
 
 /** The design with the most votes, on the podium. */
 export class LeadingDesign extends Component {

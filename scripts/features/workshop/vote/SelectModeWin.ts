@@ -2,12 +2,12 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Button, type Node, sprite } from '#engine'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 
 const box = { w: 224, h: 280 }
 /** Pictures leave room for it. */

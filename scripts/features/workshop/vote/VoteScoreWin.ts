@@ -2,11 +2,11 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { RichText } from '#engine'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CountSelect } from '#ui/controls/CountSelect'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 
 /** How many points a design is worth to the player. */
 export class VoteScoreWin extends BaseWindow {

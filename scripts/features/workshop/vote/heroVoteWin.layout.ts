@@ -1,5 +1,6 @@
 // The first stands on the podium, all others wait in the list.
 import { Label, label, layout, node, sprite } from '#engine'
+import { designValues } from '#features/workshop/card/designValues.pieces'
 import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { framed, fullScreen, hold, inBar, listView } from '#ui/look/frames'
@@ -7,7 +8,6 @@ import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { ReachDown } from '#ui/screen/ReachDown'
-import { designValues } from '../card/designValues.pieces'
 import { HeroVoteWin } from './HeroVoteWin'
 import { LeadingDesign } from './LeadingDesign'
 

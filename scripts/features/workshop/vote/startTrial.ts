@@ -1,8 +1,8 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
-import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 
 /** Asks in which mode a design is to be tried. */
 export function startTrial(designId: number, heroId: number): void {

@@ -1,9 +1,9 @@
 import type { gameconf } from '#schema/messages'
-import type { Steps } from '../../rules/asks'
-import { reaches } from '../../rules/filters'
-import type { Event, Harm, Moments } from '../../state/Moments'
-import type { Act, Use } from '../../state/Power'
-import type { Role } from '../../state/Role'
+import type { Steps } from '#server/battle/rules/asks'
+import { reaches } from '#server/battle/rules/filters'
+import type { Event, Harm, Moments } from '#server/battle/state/Moments'
+import type { Act, Use } from '#server/battle/state/Power'
+import type { Role } from '#server/battle/state/Role'
 import { chooseRoles } from './questions'
 
 /** Whom a designer lets a skill reach. */

@@ -1,6 +1,6 @@
 import { gameconf } from '#schema/messages'
-import { addBuff, removeBuff } from '../../rules/buffs'
-import type { Moments } from '../../state/Moments'
+import { addBuff, removeBuff } from '#server/battle/rules/buffs'
+import type { Moments } from '#server/battle/state/Moments'
 import type { DesignedUse, Effect } from './aims'
 import { changed, DEALT, KIND_OF_BLOWS, NEXT_BLOW } from './buffs'
 

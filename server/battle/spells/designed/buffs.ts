@@ -1,6 +1,6 @@
-import { removeBuff } from '../../rules/buffs'
-import type { Power, Use } from '../../state/Power'
-import { strike } from '../deeds'
+import { removeBuff } from '#server/battle/rules/buffs'
+import { strike } from '#server/battle/spells/deeds'
+import type { Power, Use } from '#server/battle/state/Power'
 
 export const COMBO_CARDS = 160
 export const END_OF_COMBO = 161

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { createGame } from '#server/battle/createGame'
+import { playOut } from '#server/battle/simulate'
+import { Chance } from '#server/Chance'
 import { randomSkill } from '#test/designedSkills'
-import { Chance } from '../../../Chance'
-import { createGame } from '../../createGame'
-import { playOut } from '../../simulate'
 import { learn } from './learn'
 
 const DUEL = 3

@@ -1,14 +1,27 @@
 import { SkillAsk } from '#common/designedSpell'
 import { MoveCardType } from '#common/GameEnum'
 import { type client, gameconf } from '#schema/messages'
-import { addBuff, BANNED_CARDS } from '../../rules/buffs'
-import { heal as healUp, lose as loseHp } from '../../rules/harm'
-import { move } from '../../rules/moves'
-import { DUEL } from '../../rules/spellIds'
-import type { Act, Use } from '../../state/Power'
-import { type Role, type Stat, stats } from '../../state/Role'
-import { everybody, others, self, target } from '../acts'
-import { burn, type Deed, draw, grow, growLife, heal, isInTurn, lose, publicCards, put, steal, strike } from '../deeds'
+import { addBuff, BANNED_CARDS } from '#server/battle/rules/buffs'
+import { heal as healUp, lose as loseHp } from '#server/battle/rules/harm'
+import { move } from '#server/battle/rules/moves'
+import { DUEL } from '#server/battle/rules/spellIds'
+import { everybody, others, self, target } from '#server/battle/spells/acts'
+import {
+  burn,
+  type Deed,
+  draw,
+  grow,
+  growLife,
+  heal,
+  isInTurn,
+  lose,
+  publicCards,
+  put,
+  steal,
+  strike,
+} from '#server/battle/spells/deeds'
+import type { Act, Use } from '#server/battle/state/Power'
+import { type Role, type Stat, stats } from '#server/battle/state/Role'
 import { aimAt, type Effect, Scope, toAll } from './aims'
 import { changeBlow, turnBlows, turnsFrom } from './blows'
 import { COMBO_CARDS, END_OF_COMBO } from './buffs'

@@ -1,4 +1,4 @@
-import type { AttackEvent, Moments } from '../../state/Moments'
+import type { AttackEvent, Moments } from '#server/battle/state/Moments'
 
 type Happening = { readonly [M in keyof Moments]?: (event: Moments[M]) => boolean }
 

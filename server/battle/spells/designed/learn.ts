@@ -1,8 +1,8 @@
 import { cardFilterOf, roleFilterOf, spellRowOf } from '#common/designedSpell'
 import { gamedef } from '#schema/messages'
-import { table } from '../../../tables'
-import { conf } from '../../state/conf'
-import { spells } from '../book'
+import { spells } from '#server/battle/spells/book'
+import { conf } from '#server/battle/state/conf'
+import { table } from '#server/tables'
 import { costOf } from './costs'
 import { type DesignedSkill, effectOfRule, powerOf } from './power'
 

@@ -1,11 +1,11 @@
 import { SkillAsk } from '#common/designedSpell'
 import { logicmsg } from '#schema/messages'
-import { ask, type Steps } from '../../rules/asks'
-import { isAccepted } from '../../rules/choose'
-import { spellQuestion } from '../../rules/spellQuestion'
-import type { Card } from '../../state/Card'
-import type { Use } from '../../state/Power'
-import type { Role } from '../../state/Role'
+import { ask, type Steps } from '#server/battle/rules/asks'
+import { isAccepted } from '#server/battle/rules/choose'
+import { spellQuestion } from '#server/battle/rules/spellQuestion'
+import type { Card } from '#server/battle/state/Card'
+import type { Use } from '#server/battle/state/Power'
+import type { Role } from '#server/battle/state/Role'
 
 const SECONDS = 15
 

@@ -1,4 +1,4 @@
-import type { Power } from '../../state/Power'
+import type { Power } from '#server/battle/state/Power'
 
 /** What the main attribute of a hero does; the buffs tell it. */
 export const awakenings: Record<number, Power> = {

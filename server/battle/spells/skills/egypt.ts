@@ -1,11 +1,9 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import { chooseTheirs, demand } from '../../rules/choose'
-import { hurt } from '../../rules/harm'
-import { judge } from '../../rules/judge'
-import { drop, inPile, take } from '../../rules/moves'
-import type { Card } from '../../state/Card'
-import type { Power } from '../../state/Power'
-import { both, hostile, judged, others, self, special, strongestFoe, target } from '../acts'
+import { chooseTheirs, demand } from '#server/battle/rules/choose'
+import { hurt } from '#server/battle/rules/harm'
+import { judge } from '#server/battle/rules/judge'
+import { drop, inPile, take } from '#server/battle/rules/moves'
+import { both, hostile, judged, others, self, special, strongestFoe, target } from '#server/battle/spells/acts'
 import {
   armor,
   boost,
@@ -24,8 +22,10 @@ import {
   publicCards,
   steal,
   strike,
-} from '../deeds'
-import { black, red } from '../suits'
+} from '#server/battle/spells/deeds'
+import { black, red } from '#server/battle/spells/suits'
+import type { Card } from '#server/battle/state/Card'
+import type { Power } from '#server/battle/state/Power'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
 const { CTMagic, CTJudge, CTArmor } = gameconf.CardType

@@ -1,10 +1,9 @@
 import { gameconf } from '#schema/messages'
-import type { Steps } from '../../rules/asks'
-import { AWE } from '../../rules/buffs'
-import { take } from '../../rules/moves'
-import { STEAL } from '../../rules/spellIds'
-import type { Power, Use } from '../../state/Power'
-import { both, friends, judged, others, self, special, target, weakestFoe } from '../acts'
+import type { Steps } from '#server/battle/rules/asks'
+import { AWE } from '#server/battle/rules/buffs'
+import { take } from '#server/battle/rules/moves'
+import { STEAL } from '#server/battle/rules/spellIds'
+import { both, friends, judged, others, self, special, target, weakestFoe } from '#server/battle/spells/acts'
 import {
   armor,
   buildCards,
@@ -20,9 +19,10 @@ import {
   put,
   shield,
   strike,
-} from '../deeds'
-import { giveUpOrTake } from '../demands'
-import { black } from '../suits'
+} from '#server/battle/spells/deeds'
+import { giveUpOrTake } from '#server/battle/spells/demands'
+import { black } from '#server/battle/spells/suits'
+import type { Power, Use } from '#server/battle/state/Power'
 
 const { CTArmor } = gameconf.CardType
 const { DTPhysical } = gameconf.DamageType

@@ -1,10 +1,10 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import { ask } from '../../rules/asks'
-import { addBuff } from '../../rules/buffs'
-import { chooseTheirs } from '../../rules/choose'
-import { lose as loseHp } from '../../rules/harm'
-import { canAttack, mayAttack } from '../../rules/legal'
-import { inPile, take } from '../../rules/moves'
+import { ask } from '#server/battle/rules/asks'
+import { addBuff } from '#server/battle/rules/buffs'
+import { chooseTheirs } from '#server/battle/rules/choose'
+import { lose as loseHp } from '#server/battle/rules/harm'
+import { canAttack, mayAttack } from '#server/battle/rules/legal'
+import { inPile, take } from '#server/battle/rules/moves'
 import {
   ATTACK,
   DEFENCE,
@@ -19,11 +19,9 @@ import {
   STONE_SWEEP,
   STONES,
   SWEEP,
-} from '../../rules/spellIds'
-import { spellQuestion } from '../../rules/spellQuestion'
-import type { Power, Use } from '../../state/Power'
-import type { Role } from '../../state/Role'
-import { both, friends, hostile, self, special, target } from '../acts'
+} from '#server/battle/rules/spellIds'
+import { spellQuestion } from '#server/battle/rules/spellQuestion'
+import { both, friends, hostile, self, special, target } from '#server/battle/spells/acts'
 import {
   burn,
   cleanse,
@@ -39,8 +37,10 @@ import {
   put,
   shield,
   strike,
-} from '../deeds'
-import { giveUpOr } from '../demands'
+} from '#server/battle/spells/deeds'
+import { giveUpOr } from '#server/battle/spells/demands'
+import type { Power, Use } from '#server/battle/state/Power'
+import type { Role } from '#server/battle/state/Role'
 
 const { DTSpell } = gameconf.DamageType
 const { GTTRole } = gameconf.GameTurnType

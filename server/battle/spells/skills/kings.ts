@@ -1,7 +1,7 @@
 import { ZszbFigureType } from '#common/GameEnum'
-import type { Power, Use } from '../../state/Power'
-import { both, either, self, target } from '../acts'
-import { burn, draw, heal, shield } from '../deeds'
+import { both, either, self, target } from '#server/battle/spells/acts'
+import { burn, draw, heal, shield } from '#server/battle/spells/deeds'
+import type { Power, Use } from '#server/battle/state/Power'
 
 const { ShenWei, MoWei } = ZszbFigureType
 const isGuard = (figure: ZszbFigureType) => (use: Use) => use.targets[0]?.figure === figure

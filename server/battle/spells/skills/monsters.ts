@@ -1,9 +1,21 @@
 import { gameconf } from '#schema/messages'
-import { ATTACK, DEFENCE, STONES } from '../../rules/spellIds'
-import type { Power } from '../../state/Power'
-import { lowest, others, self, target, weakestFoe } from '../acts'
-import { destroy, heal, healTo, lose, ofSpells, publicCards, put, shield, steal, strike, worn } from '../deeds'
-import { giveUpOr, giveUpOrTake } from '../demands'
+import { ATTACK, DEFENCE, STONES } from '#server/battle/rules/spellIds'
+import { lowest, others, self, target, weakestFoe } from '#server/battle/spells/acts'
+import {
+  destroy,
+  heal,
+  healTo,
+  lose,
+  ofSpells,
+  publicCards,
+  put,
+  shield,
+  steal,
+  strike,
+  worn,
+} from '#server/battle/spells/deeds'
+import { giveUpOr, giveUpOrTake } from '#server/battle/spells/demands'
+import type { Power } from '#server/battle/state/Power'
 
 const { DTPhysical } = gameconf.DamageType
 

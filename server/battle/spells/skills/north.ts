@@ -1,9 +1,8 @@
-import { chooseTheirs } from '../../rules/choose'
-import { take, top } from '../../rules/moves'
-import { ATTACK, DEFENCE, STEAL, STONES } from '../../rules/spellIds'
-import type { Power } from '../../state/Power'
-import { both, others, self, special, target } from '../acts'
-import { BELT } from '../armors'
+import { chooseTheirs } from '#server/battle/rules/choose'
+import { take, top } from '#server/battle/rules/moves'
+import { ATTACK, DEFENCE, STEAL, STONES } from '#server/battle/rules/spellIds'
+import { both, others, self, special, target } from '#server/battle/spells/acts'
+import { BELT } from '#server/battle/spells/armors'
 import {
   boost,
   burn,
@@ -21,7 +20,8 @@ import {
   put,
   steal,
   strike,
-} from '../deeds'
+} from '#server/battle/spells/deeds'
+import type { Power } from '#server/battle/state/Power'
 
 /** Looks at the top of the pile and takes one card of it. */
 const foresee = special(function* (use) {

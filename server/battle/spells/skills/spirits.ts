@@ -1,7 +1,7 @@
-import { announce } from '../../rules/happens'
-import type { Act, Power, Use } from '../../state/Power'
-import { self, target, weakestFoe } from '../acts'
-import { armor, boost, burn, draw, heal, put, rouse, shield } from '../deeds'
+import { announce } from '#server/battle/rules/happens'
+import { self, target, weakestFoe } from '#server/battle/spells/acts'
+import { armor, boost, burn, draw, heal, put, rouse, shield } from '#server/battle/spells/deeds'
+import type { Act, Power, Use } from '#server/battle/state/Power'
 
 /** The same skill at each level of its spirit, from the first id on. */
 const levels = (first: number, numbers: readonly number[], power: (number: number) => Power): Record<number, Power> =>

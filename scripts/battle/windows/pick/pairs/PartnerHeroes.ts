@@ -1,3 +1,4 @@
+import { OfferedDecks } from '#battle/windows/pick/OfferedDecks'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -7,7 +8,6 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { OfferedDecks } from '../OfferedDecks'
 
 /** Heroes with decks of their own, or all of them with the common one. */
 const tab = { deck: 1, common: 0 }

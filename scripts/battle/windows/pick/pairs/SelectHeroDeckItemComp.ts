@@ -1,8 +1,8 @@
+import { showTouchableDeck } from '#battle/windows/pick/deckCards'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, register } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { showTouchableDeck } from '../deckCards'
 
 /** A deck that may go into battle with the hero. */
 export class SelectHeroDeckItemComp extends Component {

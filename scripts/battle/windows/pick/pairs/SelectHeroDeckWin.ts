@@ -1,3 +1,4 @@
+import { showBrief } from '#battle/windows/pick/heroBrief'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
@@ -7,7 +8,6 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { describeSpell } from '#ui/view/describeSpell'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { showBrief } from '../heroBrief'
 import { SelectHeroDeckItemComp } from './SelectHeroDeckItemComp'
 
 type Decks = readonly gamedef.Deck[]

@@ -1,4 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { showTouchableDeck } from '#battle/windows/pick/deckCards'
+import { showBrief } from '#battle/windows/pick/heroBrief'
 import type { TargetSide } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
@@ -14,8 +16,6 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getSkinResId } from '#ui/view/paths'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { showTouchableDeck } from '../deckCards'
-import { showBrief } from '../heroBrief'
 
 type Deck = gamedef.Deck
 

@@ -1,6 +1,3 @@
-import { PartnerHeroes } from '#battle/windows/pick/pairs/PartnerHeroes'
-import { SelectHeroRoleComp } from '#battle/windows/pick/pairs/SelectHeroRoleComp'
-import { SelectHeroWin2v2 } from '#battle/windows/pick/pairs/SelectHeroWin2v2'
 import { attributeRow, headInRing, pickScreen, waitingView } from '#battle/windows/pick/pick.pieces'
 import { DirectionType } from '#common/GameEnum'
 import { Align, Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
@@ -11,6 +8,9 @@ import { sink, standing, tall } from '#ui/look/higher'
 import { apart, color, commonButton, panel, roundButton, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { PartnerHeroes } from './PartnerHeroes'
+import { SelectHeroRoleComp } from './SelectHeroRoleComp'
+import { SelectHeroWin2v2 } from './SelectHeroWin2v2'
 
 const sides = {
   own: { title: '我的神灵', hint: '点击神灵，队友会看到你的预选', light: 'pick2v2/sun', place: 1 },

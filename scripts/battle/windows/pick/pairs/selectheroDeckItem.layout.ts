@@ -1,6 +1,6 @@
-import { SelectHeroDeckItemComp } from '#battle/windows/pick/pairs/SelectHeroDeckItemComp'
 import { label, layout, node, sprite } from '#engine'
 import { color, commonButton } from '#ui/look/look'
+import { SelectHeroDeckItemComp } from './SelectHeroDeckItemComp'
 
 const size = { w: 760, h: 134 }
 

@@ -1,9 +1,9 @@
-import { SelectHeroDeckWin } from '#battle/windows/pick/pairs/SelectHeroDeckWin'
 import { attributeRow, headInRing } from '#battle/windows/pick/pick.pieces'
 import { label, richText } from '#engine'
 import { framed, listView, titledDialog } from '#ui/look/frames'
 import { color, tileName, well } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
+import { SelectHeroDeckWin } from './SelectHeroDeckWin'
 
 export default () => {
   const head = headInRing({ w: 104, x: -96, y: 188 })

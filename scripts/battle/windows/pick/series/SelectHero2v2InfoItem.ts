@@ -1,9 +1,9 @@
+import { showDeck } from '#battle/windows/pick/deckCards'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { Component, type Node, register, type Sprite } from '#engine'
 import { createSpellBlock } from '#features/collection/spellBlock'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { showDeck } from '../deckCards'
 
 const width = 365
 const lineHeight = 36

@@ -1,5 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
+import { showBrief } from '#battle/windows/pick/heroBrief'
 import { words_ch } from '#common/words_ch'
 import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
@@ -7,7 +8,6 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Spread } from '#ui/screen/Spread'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import { showBrief } from '../heroBrief'
 
 const looks = {
   own: { side: '#b4d4ff', seat: '#566d92', ground: 'pick2v2/own' },

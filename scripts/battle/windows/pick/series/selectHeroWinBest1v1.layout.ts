@@ -1,12 +1,12 @@
 import { pickedHero, pickScreen, waitingView } from '#battle/windows/pick/pick.pieces'
-import { SelectHeroWinBest1v1 } from '#battle/windows/pick/series/SelectHeroWinBest1v1'
-import { SeriesSide } from '#battle/windows/pick/series/SeriesSide'
 import { label, node, opacity, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
 import { color, commonButton, panel } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
+import { SelectHeroWinBest1v1 } from './SelectHeroWinBest1v1'
+import { SeriesSide } from './SeriesSide'
 
 /** A player and his heroes; the enemy is his mirror image. */
 function side(name: string, place: -1 | 1): SeriesSide {

@@ -1,9 +1,4 @@
 import { attributeRow, headInRing, pickScreen } from '#battle/windows/pick/pick.pieces'
-import { DraftArea } from '#battle/windows/pick/series/DraftArea'
-import { SelectHero2v2InfoItem } from '#battle/windows/pick/series/SelectHero2v2InfoItem'
-import { SelectHeroWinBest2v2 } from '#battle/windows/pick/series/SelectHeroWinBest2v2'
-import { SelectRoleItem } from '#battle/windows/pick/series/SelectRoleItem'
-import { TurnTip } from '#battle/windows/pick/series/TurnTip'
 import { Align, label, layout, node, opacity, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
@@ -17,6 +12,11 @@ import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { HeroTips } from '#ui/tips/HeroTips'
 import heroTips from '#ui/tips/HeroTips.layout'
+import { DraftArea } from './DraftArea'
+import { SelectHero2v2InfoItem } from './SelectHero2v2InfoItem'
+import { SelectHeroWinBest2v2 } from './SelectHeroWinBest2v2'
+import { SelectRoleItem } from './SelectRoleItem'
+import { TurnTip } from './TurnTip'
 
 /** In higher windows the upper panels grow up to the heading, and the lower ones down to the buttons. */
 const up = { upper: -1, lower: 0 }

@@ -2,10 +2,10 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label, Point } from '#engine'
+import type { DeckSlots } from '#features/collection/deck/DeckSlots'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { WinMgr } from '#ui/windows/WinMgr'
-import type { DeckSlots } from '../DeckSlots'
 import { CardGridWin } from './CardGridWin'
 
 /** A window in which cards go into a deck and out of it, each by way of what is told of it. */

@@ -1,11 +1,11 @@
 import { node, sprite } from '#engine'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar, deckHero, roundAction } from '#features/collection/deck/deckStage.pieces'
-import { EditBuildWin } from '#features/collection/deck/edit/EditBuildWin'
-import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { commonButton } from '#ui/look/look'
+import { EditBuildWin } from './EditBuildWin'
+import { cardFilters } from './filters.pieces'
 
 /** The middle of the god, his altar and the button below them. */
 const altarX = -433

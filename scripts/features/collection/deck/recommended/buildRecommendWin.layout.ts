@@ -1,5 +1,5 @@
-import { BuildRecommendWin } from '#features/collection/deck/recommended/BuildRecommendWin'
 import { framed, listView, snug, titledDialog } from '#ui/look/frames'
+import { BuildRecommendWin } from './BuildRecommendWin'
 
 export default () => {
   const ctrl = listView('decks', { w: 1240, h: 610, y: -20 }, { spacingy: 10 })

@@ -1,7 +1,7 @@
 import { Button, label, layout, node, richText, sprite } from '#engine'
-import { BuildRecommendComp } from '#features/collection/deck/recommended/BuildRecommendComp'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BuildRecommendComp } from './BuildRecommendComp'
 
 const size = { w: 1240, h: 172 }
 const cardScale = 136 / 210

@@ -1,4 +1,4 @@
 import { editDeckWindow } from '#features/match/entry/editDeck.pieces'
-import { EditLadderDeckWin } from '#features/match/ladder/decks/EditLadderDeckWin'
+import { EditLadderDeckWin } from './EditLadderDeckWin'
 
 export default () => editDeckWindow('editLadderDeckWin', '天梯卡组', EditLadderDeckWin)

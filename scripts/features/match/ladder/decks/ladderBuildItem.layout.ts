@@ -1,7 +1,7 @@
 import { label, layout, sprite } from '#engine'
 import { deckRow } from '#features/match/entry/deckRow.pieces'
-import { LadderBuildItem } from '#features/match/ladder/decks/LadderBuildItem'
 import { color } from '#ui/look/look'
+import { LadderBuildItem } from './LadderBuildItem'
 
 export default () => {
   const { root, head, change, edit, parts } = deckRow('ladderBuildItem')

@@ -1,7 +1,7 @@
 import { sidePanel } from '#features/match/entry/side.pieces'
-import { LadderDecksWin } from '#features/match/ladder/decks/LadderDecksWin'
 import { listView, reachDown } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
+import { LadderDecksWin } from './LadderDecksWin'
 
 export default () => {
   const scrollCtrl = reachDown(listView('decks', { w: 812, h: 740, y: -18 }, { spacingy: 8, spacingx: 6 }))

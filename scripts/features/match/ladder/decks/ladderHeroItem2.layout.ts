@@ -1,6 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
-import { LadderHeroItemComp2 } from '#features/match/ladder/decks/LadderHeroItemComp2'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { LadderHeroItemComp2 } from './LadderHeroItemComp2'
 
 const size = { w: 112, h: 140 }
 

@@ -1,6 +1,6 @@
-import { LadderHeroWin } from '#features/match/ladder/decks/LadderHeroWin'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { framed, listView, tabStrip, titledDialog } from '#ui/look/frames'
+import { LadderHeroWin } from './LadderHeroWin'
 
 export default () => {
   const tagGroup = tabStrip('forces', { w: 150, h: 52, across: true, x: -404, y: 258 }) as TabGroup

@@ -1,7 +1,7 @@
 import { Button, label, layout, node, sprite } from '#engine'
-import { LadderSelectDeckItemComp } from '#features/match/ladder/decks/LadderSelectDeckItemComp'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { LadderSelectDeckItemComp } from './LadderSelectDeckItemComp'
 
 const size = { w: 620, h: 128 }
 

@@ -1,5 +1,4 @@
 import { layout, node, richText, Skeleton, sprite } from '#engine'
-import { LadderTaskItem } from '#features/match/ladder/tasks/LadderTaskItem'
 import { RichtextComp } from '#ui/controls/RichtextComp'
 import { commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -8,6 +7,7 @@ import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import heroItem from '#ui/tiles/heroItem.layout'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
+import { LadderTaskItem } from './LadderTaskItem'
 
 const size = { w: 306, h: 612 }
 

@@ -1,10 +1,10 @@
 import { Button, label, node, Progress, sprite } from '#engine'
-import { LadderRankRewardItem } from '#features/match/ladder/tasks/LadderRankRewardItem'
 import { doubleTap } from '#ui/controls/doubleTap'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
+import { LadderRankRewardItem } from './LadderRankRewardItem'
 
 /** From banner to banner. */
 const width = 206

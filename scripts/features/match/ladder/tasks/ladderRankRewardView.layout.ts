@@ -1,8 +1,8 @@
 import { Align, node } from '#engine'
-import { LadderRankRewardView } from '#features/match/ladder/tasks/LadderRankRewardView'
 import { listView } from '#ui/look/frames'
 import { Nearer } from '#ui/screen/Nearer'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
+import { LadderRankRewardView } from './LadderRankRewardView'
 
 export default () => {
   const listCtrl = listView('ranks', { h: 752 }, { raw: 1 })

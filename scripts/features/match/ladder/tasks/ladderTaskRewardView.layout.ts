@@ -1,8 +1,8 @@
 import { Align, label, node, richText, sprite } from '#engine'
-import { LadderTaskView } from '#features/match/ladder/tasks/LadderTaskView'
 import { listView, middle } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { LadderTaskView } from './LadderTaskView'
 
 export default () => {
   const ctrl = listView('quests', { w: 1220, h: 620 }, { raw: 1, itemWidth: 304, spacingx: 77 })

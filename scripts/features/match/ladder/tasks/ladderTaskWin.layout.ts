@@ -1,8 +1,8 @@
 import { label, node, sprite } from '#engine'
 import { rankView } from '#features/match/ladder/rank.pieces'
-import { LadderTaskWin } from '#features/match/ladder/tasks/LadderTaskWin'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
+import { LadderTaskWin } from './LadderTaskWin'
 
 const left = -620
 

@@ -1,7 +1,7 @@
-import { RecruitCardWin } from '#features/shop/recruit/pool/RecruitCardWin'
 import { comboBox } from '#ui/look/controls'
 import { framed, listView, tabStrip, titledDialog } from '#ui/look/frames'
 import { commonButton, well } from '#ui/look/look'
+import { RecruitCardWin } from './RecruitCardWin'
 
 /** Below the currency bar. */
 const size = { w: 1060, h: 704 }

@@ -1,7 +1,7 @@
 import { layout, richText, scrollView } from '#engine'
-import { RecruitRateWin } from '#features/shop/recruit/pool/RecruitRateWin'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton, well } from '#ui/look/look'
+import { RecruitRateWin } from './RecruitRateWin'
 
 const text = { w: 600, h: 470, y: 40 }
 

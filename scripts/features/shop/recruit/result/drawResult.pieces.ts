@@ -1,11 +1,11 @@
 // What both windows of results lie on: the land of the pool, the scene whose sun opens, the table, the way out.
 import { type Kid, type Node, node, opacity, Skeleton } from '#engine'
-import { DrawResultWin } from '#features/shop/recruit/result/DrawResultWin'
 import { backdrop, commonButton, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
 import { Cover } from '#ui/screen/Cover'
+import { DrawResultWin } from './DrawResultWin'
 
 const buttonY = -367
 

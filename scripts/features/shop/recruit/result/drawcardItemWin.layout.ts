@@ -1,5 +1,5 @@
 import { layout } from '#engine'
-import { DrawCardItemWin } from '#features/shop/recruit/result/DrawCardItemWin'
+import { DrawCardItemWin } from './DrawCardItemWin'
 import { drawResult } from './drawResult.pieces'
 
 const row = (name: string, y: number) => layout(name, { gapX: 6, y }).node

@@ -1,8 +1,8 @@
 import { node, Opacity, opacity, Skeleton, sprite } from '#engine'
-import { DrawCardWin } from '#features/shop/recruit/result/DrawCardWin'
-import { DrawSlot } from '#features/shop/recruit/result/DrawSlot'
 import { apart, commonButton } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { DrawCardWin } from './DrawCardWin'
+import { DrawSlot } from './DrawSlot'
 import { drawResult, spine } from './drawResult.pieces'
 
 /** Two rows, bent a little like a hand of cards. */

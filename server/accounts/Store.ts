@@ -1,0 +1,220 @@
+import { existsSync, mkdirSync, renameSync } from 'node:fs'
+import { dirname } from 'node:path'
+import { open, type RootDatabase } from 'lmdb'
+import { gamedef } from '#schema/messages'
+import type { Feature } from '#server/Feature'
+import type { Account, PlayerState, World } from './Account'
+import { readOldFile } from './oldFile'
+
+const FIRST_USER = 100_001
+const SAVE_DELAY = 3000
+/** For how many milliseconds a save may hold the game up, and when it goes on with the rest. */
+const SLICE = 10
+const PAUSE = 30
+const LAST_USER = 'lastUser'
+
+/** All accounts, in memory and in a database that a restart reads again. */
+export class Store {
+  readonly world = {} as World
+  private readonly byId = new Map<number, Account>()
+  private readonly byLogin = new Map<string, Account>()
+  private lastUser = FIRST_USER - 1
+  /** Accounts by their number, and the parts of the world by their name. */
+  private database: RootDatabase | undefined
+  private timer: NodeJS.Timeout | undefined
+  /** What is not written yet, and what of it must be before anybody hears of it. */
+  private readonly waiting = new Set<Account>()
+  private readonly urgent = new Set<Account>()
+  private readonly parts: Record<string, object> = {}
+  private readonly touched = new Set<string>()
+
+  /** Without a file nothing outlives the process. */
+  constructor(
+    private file?: string,
+    private readonly features: readonly Feature[] = [],
+  ) {
+    if (file && existsSync(file)) this.read(file)
+    else if (file) this.takeOver(file.replace(/\.\w+$/, '.json'))
+    for (const feature of features) {
+      for (const [name, value] of Object.entries(feature.world?.() ?? {})) {
+        const part = (this.parts[name] ??= value)
+        const get = () => {
+          // Whoever gets hold of a part may change it.
+          this.touched.add(name)
+          return part
+        }
+        Object.defineProperty(this.world, name, { get })
+      }
+    }
+  }
+
+  private read(file: string): void {
+    try {
+      this.database = open({ path: file })
+      for (const { key, value } of this.database.getRange()) {
+        if (typeof key === 'number') this.enter(value)
+        else if (key === LAST_USER) this.lastUser = Math.max(this.lastUser, value)
+        else this.parts[String(key)] = value
+      }
+    } catch (error) {
+      this.database = undefined
+      const kept = `${file}.${Date.now()}.broken`
+      renameSync(file, kept)
+      console.error(`The saved accounts cannot be read and are kept as ${kept}:`, error)
+    }
+  }
+
+  private takeOver(oldFile: string): void {
+    try {
+      const saved = readOldFile(oldFile)
+      if (!saved) return
+      for (const account of saved.accounts) this.enter(account)
+      this.lastUser = Math.max(this.lastUser, saved.lastUser ?? 0)
+      if (saved.guilds) this.parts.guilds = saved.guilds
+      this.save()
+    } catch (error) {
+      console.error(`The accounts in ${oldFile} cannot be read:`, error)
+    }
+  }
+
+  get accounts(): Iterable<Account> {
+    return this.byId.values()
+  }
+
+  account(user_id: number): Account | undefined {
+    return this.byId.get(user_id)
+  }
+
+  find(login: string): Account | undefined {
+    return this.byLogin.get(login)
+  }
+
+  create(login: string): Account {
+    const user_id = this.lastUser + 1
+    const state = this.newState()
+    state.user.user_id = user_id
+    const account: Account = {
+      user_id,
+      logins: [login],
+      password: '',
+      tokens: [],
+      lastSeen: 0,
+      state,
+    }
+    this.enter(account)
+    this.keep(account)
+    return account
+  }
+
+  addLogin(account: Account, login: string): void {
+    account.logins.push(login)
+    this.byLogin.set(login, account)
+    this.keep(account)
+  }
+
+  remove(account: Account): void {
+    this.byId.delete(account.user_id)
+    for (const login of account.logins) this.byLogin.delete(login)
+    this.keep(account)
+  }
+
+  private newState(): PlayerState {
+    const user = new gamedef.UserInfoForClient()
+    const owned = { items: {}, heroes: {}, skins: {}, buildCards: {}, titles: {}, spirits: {} }
+    return Object.assign({ user, lastNumber: 0, day: 0, ...owned }, ...this.features.map(each => each.state?.()))
+  }
+
+  private enter(account: Account): void {
+    // The file may come from a server that knew fewer features.
+    account.state = Object.assign(this.newState(), account.state)
+    this.lastUser = Math.max(this.lastUser, account.user_id)
+    this.byId.set(account.user_id, account)
+    for (const login of account.logins) this.byLogin.set(login, account)
+  }
+
+  /** Saves a moment later, so that a burst of changes is written once. */
+  changed(account: Account): void {
+    if (!this.file) return
+    this.waiting.add(account)
+    this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
+  }
+
+  /** Like `changed`, for what must not be lost when the process is killed: all that somebody was told. */
+  keep(account: Account): void {
+    this.changed(account)
+    if (this.file) this.urgent.add(account)
+  }
+
+  /** Writes down what was to be kept, and answers when that is done. Nobody hears of it before. */
+  settle(): Promise<void> | undefined {
+    if (!this.urgent.size) return undefined
+    const urgent = [...this.urgent]
+    this.urgent.clear()
+    return this.write(urgent)
+  }
+
+  /** Saves for the last time: another server may use the file from now on. */
+  async close(): Promise<void> {
+    const saved = this.save()
+    clearTimeout(this.timer)
+    this.file = undefined
+    await saved
+    await this.database?.close()
+  }
+
+  private save(): Promise<void> | undefined {
+    this.touchAll()
+    return this.write([...this.byId.values(), ...this.waiting])
+  }
+
+  private saveSome(isFirst = false): void {
+    this.timer = undefined
+    // Somebody may have held on to a part since it was written.
+    if (isFirst) this.touchAll()
+    this.write(this.waiting, SLICE)
+    if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), PAUSE)
+  }
+
+  private touchAll(): void {
+    for (const name in this.parts) this.touched.add(name)
+  }
+
+  /** All of them in one transaction, or as many as the time allows. */
+  private write(accounts: Iterable<Account>, time = Infinity): Promise<void> | undefined {
+    if (!this.file) return undefined
+    const end = performance.now() + time
+    const written: Account[] = []
+    const writes: Promise<unknown>[] = []
+    const failed = (error: unknown) => this.tryAgain(error, written)
+    try {
+      mkdirSync(dirname(this.file), { recursive: true })
+      const database = (this.database ??= open({ path: this.file }))
+      const all = database.batch(() => {
+        writes.push(database.put(LAST_USER, this.lastUser))
+        for (const name of this.touched) writes.push(database.put(name, this.parts[name]))
+        for (const account of accounts) {
+          const { user_id } = account
+          // Who cancelled his account may still have a battle that ends.
+          writes.push(this.byId.has(user_id) ? database.put(user_id, account) : database.remove(user_id))
+          written.push(account)
+          if (performance.now() > end) break
+        }
+      })
+      this.touched.clear()
+      for (const account of written) this.waiting.delete(account)
+      return Promise.all([all, ...writes]).then(() => {}, failed)
+    } catch (error) {
+      failed(error)
+      return undefined
+    }
+  }
+
+  /** A full disk does not end the game: everything is saved once there is room. */
+  private async tryAgain(error: unknown, accounts: readonly Account[]): Promise<void> {
+    for (const account of accounts) this.waiting.add(account)
+    if (this.file) this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
+    // The database tells the reason in a promise of its own.
+    const reason = await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)
+    console.error('The accounts cannot be saved:', reason ?? error)
+  }
+}

@@ -1,0 +1,270 @@
+import { cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { DateUtils } from '#common/DateUtils'
+import { cmsg, gamedef, type Init } from '#schema/messages'
+import { openOrder } from '#server/features/shop/payment'
+import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
+
+const { ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
+let server: RunningServer
+
+beforeEach(async () => {
+  server = await startTestServer()
+})
+afterEach(() => server.close())
+
+async function auth(request: Init<cmsg.CReqAccountAuth>): Promise<[TestClient, cmsg.CRespAccountAuth]> {
+  const client = await TestClient.connect(server.port)
+  return [client, await client.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, request)]
+}
+
+const byPhone = (account: string, token = '123456') => auth({ account, token, login_type: ALT_PHONE_SMS })
+
+test('a phone login receives the whole first data, and its end before anything else', async () => {
+  const [client, reply] = await byPhone('13912345678')
+  expect(reply).toMatchObject({ error_code: 0, real_name_status: true, need_bind_phone: false })
+  expect(reply.user_id).toBeLessThan(420_000_000)
+  const { user } = await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: reply.user_id })
+  expect(user!.complete_info_time).toBeGreaterThan(0)
+  await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
+  await client.next(cmsg.CNotifyBeginnerChallengeStageData)
+  const notices = client.heard.filter(each => !(each instanceof cmsg.CNotifyUserData))
+  expect(notices[0]).toEqual(new cmsg.CNotifyReconnectInfo())
+
+  const parts = client.all(cmsg.CNotifyUserData)
+  expect(parts.map(part => part.is_finished)).toEqual(parts.map((_, i) => i === parts.length - 1))
+  const types = parts.flatMap(part => part.data_types)
+  const { UDTInvalid, UDTPersonalShop, UDTSetting } = gamedef.UserDataType
+  const expected = Object.values(gamedef.UserDataType).filter(each => typeof each === 'number')
+  const pushed: number[] = [UDTInvalid, UDTPersonalShop, UDTSetting]
+  expect(types.toSorted((a, b) => a - b)).toEqual(expected.filter(each => !pushed.includes(each)))
+})
+
+test.each([
+  ['13800003005', 3005],
+  ['13800003009', 3009],
+  ['13800003025', 3025],
+  ['13800004015', 4015],
+  ['12345', 3032],
+])('phone %s is refused with %i', async (phone, error_code) => {
+  const [client, reply] = await byPhone(phone)
+  expect(reply).toMatchObject({ error_code, user_id: 0, token: '' })
+  expect(reply.server_time).toBeGreaterThan(0)
+  await new Promise(done => client.socket.once('close', done))
+})
+
+test('prepared accounts ask for a phone, a name, a role, or stop minors', async () => {
+  expect((await byPhone('13800000001'))[1].need_bind_phone).toBe(true)
+  const bound = { account: '13800000001', token: '123456', login_type: ALT_PHONE_SMS, sms_code: '123456' }
+  expect((await auth({ ...bound, bind_phone: '13911112222' }))[1].need_bind_phone).toBe(false)
+  expect((await byPhone('13800000002'))[1].real_name_status).toBe(false)
+
+  const [minor, { user_id }] = await byPhone('13800004052')
+  expect((await minor.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code).toBe(4052)
+  const newcomer = await TestClient.login(server.port, '13812345678')
+  expect(newcomer.all(cmsg.CNotifyUserData)[0]!.user).toMatchObject({ complete_info_time: 0, guide_step: 0 })
+  const named = await newcomer.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, { nickname: '新月' })
+  expect(named.error_code).toBe(0)
+  expect((await newcomer.next(cmsg.CNotifyUpdateUserBaseInfo)).user_info).toMatchObject({ nickname: '新月', level: 1 })
+})
+
+/** Of somebody who was born then, with the check character that belongs to it. */
+const identityNumber = (birthday: string) =>
+  [...'0123456789X'].map(check => `110101${birthday}123${check}`).find(DateUtils.validateIdNumber)!
+
+test('a real name is registered once, before the first game', async () => {
+  const [client, { user_id }] = await byPhone('13800000002')
+  const login = async () => (await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code
+  const register = async (id_num: string) =>
+    (await client.ask(cmsg.CReqSetRealName, cmsg.CRespSetRealName, { name: '丹', id_num })).error_code
+  expect(await login()).toBe(errors.noRealName)
+  // Nobody was born in the future, in the year 0 or 100, or on a day that there was not.
+  for (const birthday of ['99990101', '00000000', '01000101', '19800231']) {
+    expect([birthday, await register(identityNumber(birthday))]).toEqual([birthday, errors.badIdNumber])
+  }
+  expect(await register(identityNumber(`${new Date().getFullYear() - 14}0101`))).toBe(0)
+  expect(await register(identityNumber('19800101'))).toBe(errors.nameKnown)
+  expect(await login()).toBe(0)
+  expect(server.game.player(user_id)!.state.user.age).toBe(14)
+  expect((await byPhone('13800000002'))[1].real_name_status).toBe(true)
+})
+
+test.each(['13912345678', '+8613912345678', '008613912345678', '8613912345678'])(
+  '%s gets a code',
+  async phone_number => {
+    const client = await TestClient.connect(server.port)
+    const reply = await client.ask(cmsg.CReqSendSmsCode, cmsg.CRespSendSmsCode, { phone_number })
+    expect(reply).toMatchObject({ error_code: 0, phone_number: '13912345678' })
+  },
+)
+
+test('only the owner of a token, a password or a code gets in', async () => {
+  const [, first] = await byPhone('13912345678')
+  const again = { account: '13912345678', login_type: ALT_PHONE_SMS, is_temp_token: true }
+  expect((await auth({ ...again, token: first.token }))[1].user_id).toBe(first.user_id)
+  expect((await auth({ ...again, token: 'x' }))[1].error_code).toBe(3009)
+  expect((await byPhone('13912345678', 'abc'))[1].error_code).toBe(3008)
+
+  const page = `http://127.0.0.1:${server.port}/page/register/index.html`
+  await fetch(page, { method: 'POST', body: new URLSearchParams({ name: 'Freyja2000', password: 'secret1' }) })
+  const login = { account: 'Freyja2000', login_type: ALT_CLIENT }
+  expect((await auth({ ...login, token: 'secret2' }))[1].error_code).toBe(3014)
+  const [client, { user_id }] = await auth({ ...login, token: 'secret1' })
+  expect(user_id).not.toBe(first.user_id)
+  expect((await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: first.user_id })).error_code).toBe(4004)
+})
+
+test('platform accounts are bound before they play', async () => {
+  const steam = { account: '7656', login_type: ALT_STEAM, token: 'ticket' }
+  expect((await auth(steam))[1].error_code).toBe(3025)
+  const binding = { ...steam, bind_login_name: 'Odysseus1', bind_login_pwd: 'ithaca' }
+  expect((await auth(binding))[1]).toMatchObject({ error_code: 0, login_name: 'Odysseus1' })
+  expect((await auth({ account: 'rail', login_type: ALT_WEGAME, token: 'ticket' }))[1].need_bind_phone).toBe(true)
+})
+
+test('a second login of an account ends the first', async () => {
+  const first = await TestClient.login(server.port)
+  const second = await TestClient.login(server.port)
+  expect((await first.next(cmsg.CRespLogout)).error_code).toBe(4050)
+  expect((await second.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)).error_code).toBe(0)
+})
+
+test('a login as somebody else on the same line says goodbye first', async () => {
+  const client = await TestClient.login(server.port)
+  const [first] = server.game.online
+  const { user_id } = await client.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, {
+    account: '13900000002',
+    login_type: ALT_PHONE_SMS,
+    token: '123456',
+  })
+  await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })
+  expect(server.game.online.map(each => each.id)).toEqual([user_id])
+  expect(first!.isOnline).toBe(false)
+})
+
+test('nobody logs in to an account that was cancelled on another line', async () => {
+  const client = await TestClient.login(server.port)
+  const [other, { user_id }] = await byPhone('13912345678')
+  await client.ask(cmsg.CReqCancelAccount, cmsg.CRespCancelAccount)
+  expect((await other.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code).toBe(4004)
+})
+
+test('a fault with one player leaves the seconds of the others alone', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  await TestClient.login(server.port)
+  const other = await TestClient.login(server.port, '13900000002')
+  const [first, second] = server.game.online
+  Object.assign(first!.state, { items: null, quests: null })
+  second!.state.items[1] = new gamedef.Item({ item_id: 1, count: 1, expire_time: 1 })
+  expect((await other.next(cmsg.CNotifyDeleteItem)).item_id).toEqual([1])
+  await vi.waitFor(() => expect(told).toHaveBeenCalled(), 20_000)
+  told.mockRestore()
+})
+
+test('a fault in something put off or in a command is reported and ends nothing', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  server.game.later(0, () => {
+    throw new Error('a fault')
+  })
+  const cancel = server.game.later(0, () => expect.unreachable())
+  cancel()
+  await vi.waitFor(() => expect(told).toHaveBeenCalledOnce(), 20_000)
+  await TestClient.login(server.port)
+  expect(server.console('scene constructor')).toBe('命令执行失败。')
+  told.mockRestore()
+})
+
+test('what was granted outlives a kill, and a full disk stops nobody', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
+  const start = (name: string) => startTestServer({ dataFile: join(folder, name, 'accounts.mdb') })
+  const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  try {
+    const killed = await start('data')
+    const rich = await TestClient.login(killed.port)
+    const before = gold(rich)
+    killed.console('grant 100099 500')
+    await rich.next(cmsg.CNotifyGetItems)
+    cpSync(join(folder, 'data'), join(folder, 'after'), { recursive: true })
+    const next = await start('after')
+    expect(gold(await TestClient.login(next.port))).toBe(before + 500)
+    await Promise.all([killed.close(), next.close()])
+    expect(told).not.toHaveBeenCalled()
+
+    writeFileSync(join(folder, 'full'), '')
+    const full = await start('full')
+    await TestClient.login(full.port)
+    full.console('grant 100099 500')
+    await TestClient.login(full.port, '13900000002')
+    await full.close()
+    expect(told).toHaveBeenCalled()
+  } finally {
+    told.mockRestore()
+    rmSync(folder, { recursive: true })
+  }
+})
+
+test('a new guild and an open order outlive a kill', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
+  const start = (name: string) => startTestServer({ dataFile: join(folder, name, 'accounts.mdb') })
+  const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
+  try {
+    const first = await start('first')
+    const founder = await TestClient.login(first.port)
+    const { error_code, info } = await founder.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, {
+      name: '不周山',
+      emblem_id: 1,
+      flag_id: 1,
+    })
+    expect(error_code).toBe(0)
+    const goods = { shop_item_id: 190, count: 1, price: 600, pay_channel: gamedef.PayChannelType.PAY_CT_ALIPAY }
+    const { order_no } = await founder.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, goods)
+    cpSync(join(folder, 'first'), join(folder, 'second'), { recursive: true })
+
+    const second = await start('second')
+    expect(openOrder(second.game, order_no)).toMatchObject({ price: 600 })
+    const back = await TestClient.login(second.port)
+    expect((await back.next(cmsg.CNotifyGuildData)).info).toMatchObject({ guild_id: info!.guild_id, name: '不周山' })
+    second.console('grant 100099 500')
+    await back.next(cmsg.CNotifyGetItems)
+    cpSync(join(folder, 'second'), join(folder, 'third'), { recursive: true })
+    const third = await start('third')
+    expect(gold(await TestClient.login(third.port))).toBe(gold(back) + 500)
+    await Promise.all([first.close(), second.close(), third.close()])
+  } finally {
+    rmSync(folder, { recursive: true })
+  }
+})
+
+test('progress outlives a restart, and a broken file does not keep the server from starting', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
+  const dataFile = join(folder, 'data', 'accounts.mdb')
+  const start = () => startTestServer({ dataFile })
+  try {
+    let lasting = await start()
+    const client = await TestClient.login(lasting.port)
+    const { currency } = client.all(cmsg.CNotifyUserData)[0]!.user!
+    lasting.console('grant 100099 500')
+    await lasting.close()
+
+    lasting = await start()
+    const back = await TestClient.login(lasting.port)
+    expect(back.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]).toBe(currency[2]! + 500)
+    await lasting.close()
+
+    writeFileSync(dataFile, '{"accounts": [')
+    const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+    lasting = await start()
+    expect(told).toHaveBeenCalledOnce()
+    told.mockRestore()
+    await TestClient.login(lasting.port)
+    await lasting.close()
+  } finally {
+    rmSync(folder, { recursive: true })
+  }
+})

@@ -1,0 +1,41 @@
+import type { ModeConfRow } from '#common/tables'
+import type { cmsg, gamedef, Init } from '#schema/messages'
+import type { Player } from '#server/accounts/Player'
+import type { Fighter } from '#server/battle/rules/heroes'
+import type { Role } from '#server/battle/state/Role'
+import type { Person } from '#server/people/people'
+
+/** Somebody who takes part in a battle, and what may be picked there. */
+export interface Contestant {
+  /** From 1. In two against two, 1 and 2 are one side. */
+  seat: number
+  user: Person
+  /** Missing when the server plays. */
+  player?: Player
+  heroes: readonly number[]
+  decks: readonly gamedef.Deck[]
+  /** What a hero is like whom its owner has trained, or who has fought before. */
+  trained?(hero: number): Partial<Fighter>
+  /** Arena wins before this battle. */
+  total_win_count: number
+}
+
+/** A battle that matching, a room or an adventure wants played: who sits where. */
+export interface Contest {
+  mode: ModeConfRow
+  contestants: readonly Contestant[]
+  /** What players know of their table; who comes back after a broken line is told again. */
+  table: Init<cmsg.CNotifyTableInfo>
+}
+
+export interface Ending {
+  /** As the players were told it at the start. */
+  game_id: bigint
+  startTime: number
+  roles: readonly Role[]
+  results: readonly cmsg.CNotifyGameOver.Result[]
+  /** Its games, where several were played. */
+  series: readonly cmsg.CRespGameRecordDetailInfo.SeriesBattle[]
+  /** Who gave up or never came back, by user id. */
+  escaped: ReadonlySet<number>
+}

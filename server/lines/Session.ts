@@ -1,0 +1,191 @@
+import type { IncomingMessage } from 'node:http'
+import type { WebSocket } from 'ws'
+import { AESUtils } from '#network/AESUtils'
+import { FrameReader, makeFrame } from '#network/frames'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { type AnyMessageType, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
+import type { Account } from '#server/accounts/Account'
+import type { Player } from '#server/accounts/Player'
+import type { GameServer } from '#server/GameServer'
+import { Allowance } from './Allowance'
+import { errors } from './errors'
+import { Inbox } from './Inbox'
+import { Asked } from './limits'
+import { makesSense } from './makesSense'
+import { Receipts } from './Receipts'
+import { isRequest, type RequestName, replyType } from './router'
+
+/** No request is larger, so nobody can make the server set more aside. */
+const MAX_REQUEST = 64 * 1024
+/** Milliseconds without a sign of life after which nobody is there. A page in the background shows one a minute, */
+const SILENCE = 90_000
+/** and whoever logs in may have a form to fill in. */
+const LOGS_IN = 15 * 60_000
+
+/** Moves of a battle and signs of life change nothing that is kept. */
+const isPassing = (name: string) => name in logicmsg || name === 'CReqHeartBeat'
+
+ProtoBufId.Init()
+const ids = new Map<unknown, number>([...ProtoBufId.ProtocolDict!].map(([id, type]) => [type, id]))
+
+/** One connection. Its player is known once the login is done. */
+export class Session {
+  account: Account | null = null
+  player: Player | null = null
+  /** Whether the player's data went out. */
+  synced = false
+  /** Ended on purpose, so nobody will come back to this place. */
+  isLoggedOut = false
+
+  private readonly aes = AESUtils.begin()
+  private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), MAX_REQUEST)
+  private waiting: (() => void)[] | null = null
+  private readonly messages = new Allowance(2000, 200)
+  private readonly receipts = new Receipts(sign => this.socket.ping(sign))
+  /** Whoever does not read his answers gets no more of them. */
+  private readonly inbox = new Inbox(() => !this.isOver && !this.receipts.isLate)
+  /** What a client asked for before it hung up is still done, but nothing after the server did. */
+  private isOver = false
+  private heardAt = performance.now()
+  /** Before the login. */
+  readonly asked = new Asked()
+
+  constructor(
+    readonly server: GameServer,
+    private readonly socket: WebSocket,
+    private readonly request: IncomingMessage,
+  ) {
+    socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
+    socket.on('pong', sign => {
+      this.receipts.confirm(sign.toString())
+      this.inbox.wake()
+    })
+    socket.on('error', () => socket.terminate())
+    socket.on('close', () => {
+      this.isOver = true
+      server.left(this, this.isLoggedOut)
+    })
+  }
+
+  /** Under which its player reaches the server's pages. */
+  get address(): string {
+    return `http://${this.request.headers.host}`
+  }
+
+  get isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN
+  }
+
+  /** What a handler tells goes out behind its own reply. */
+  tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>> = {} as Init<T>): void {
+    if (this.waiting) this.waiting.push(() => this.send(type, message))
+    else this.send(type, message)
+  }
+
+  /** Ends the connection after everything told so far. */
+  close(): void {
+    const close = () => {
+      this.isOver = true
+      this.server.whenSettled(this, () => this.socket.close())
+    }
+    if (this.waiting) this.waiting.push(close)
+    else close()
+  }
+
+  /** Ends the connection as a broken line does. */
+  drop(): void {
+    this.isOver = true
+    this.socket.terminate()
+  }
+
+  /** Ends a line at whose other end nobody seems to be. */
+  endIfLost(): void {
+    const patience = this.synced ? SILENCE : LOGS_IN
+    if (performance.now() - this.heardAt > patience || this.receipts.isLost) this.drop()
+  }
+
+  private send(type: unknown, message: object): void {
+    if (!this.isOpen) return
+    const known = type as AnyMessageType
+    const body = known.encode(message)
+    // What was handed over can hold more than the message, even whole players.
+    this.server.log('->', this.player, known.typeName, () => known.decode(body))
+    const frame = makeFrame(this.aes, ids.get(type)!, body)
+    this.server.whenSettled(this, () => {
+      // What belongs together leaves together.
+      const line = this.request.socket
+      if (!line.writableCorked) {
+        line.cork()
+        process.nextTick(() => line.uncork())
+      }
+      this.socket.send(frame)
+      this.receipts.count(frame.length)
+    })
+  }
+
+  private onData(data: Buffer, isBinary: boolean): void {
+    if (!isBinary) {
+      this.drop()
+      return
+    }
+    this.heardAt = performance.now()
+    try {
+      this.reader.push(data)
+    } catch (error) {
+      // Whatever follows cannot be read either.
+      this.server.log('--', this.player, 'unreadable data', String(error))
+      this.drop()
+    }
+  }
+
+  private onMessage(id: number, body: Uint8Array): void {
+    if (!this.isOpen) return
+    if (!this.messages.take()) throw new RangeError('too many messages')
+    const type = ProtoBufId.GetProto(id)
+    if (!type || !isRequest(type.typeName)) throw new RangeError(`message ${id} is no request`)
+    const name = type.typeName
+    const request = type.decode(body)
+    this.server.log('<-', this.player, type.typeName, request)
+    this.inbox.put(body.length, () => {
+      try {
+        this.server.settled(() => this.respond(name, request, body.length))
+      } catch (error) {
+        console.error(`the answer to ${name} failed:`, error)
+        this.drop()
+      }
+    })
+  }
+
+  private respond(name: RequestName, request: Message, bytes: number): void {
+    if (this.player) this.server.renew(this.player)
+    this.waiting = []
+    const { limits, pace } = this.server
+    const isTooMuch = (this.player ?? this).asked.isTooMuch(name, bytes, limits[name], pace)
+    const answer = isTooMuch ? errors.tooOften : this.answer(name, request)
+    const told = this.waiting
+    this.waiting = null
+    const reply = () => {
+      const replied = replyType(name)
+      if (replied) this.send(replied, typeof answer === 'number' ? { error_code: answer } : (answer ?? {}))
+    }
+    const all = this.server.noticesFirst.has(name) ? [...told, reply] : [reply, ...told]
+    for (const tell of all) tell()
+  }
+
+  private answer(name: RequestName, request: Message): object | number | undefined {
+    const { entry, requests } = this.server.handlers
+    try {
+      if (entry[name]) return entry[name](this, request as never)
+      if (!this.player) return errors.notAuthenticated
+      if (!requests[name]) return errors.notOpen
+      if (!makesSense(name, request)) return errors.badRequest
+      return requests[name](this.player, request as never)
+    } catch (error) {
+      // A fault in one feature is told to its player and leaves everybody else alone.
+      console.error(`${name} failed:`, error)
+      return errors.serverFault
+    } finally {
+      if (this.account && !isPassing(name)) this.server.store.changed(this.account)
+    }
+  }
+}

@@ -1,0 +1,84 @@
+import { cmsg, type gameconf, gamedef } from '#schema/messages'
+import type { Player } from '#server/accounts/Player'
+import { robot } from './robots'
+
+/** What everybody may see of a player, be it a person or the server. */
+export interface Person {
+  user_id: number
+  nickname: string
+  gender: gameconf.GenderType
+  level: number
+  avatar_data: gamedef.AvatarData
+  title_id: number
+  game_border_item_id: number
+  chat_bubble_item_id: number
+  vip_level: number
+  is_vip_active: boolean
+  /** Of this season's ladders. */
+  ladder_info: gamedef.LadderSimpleInfo[]
+  /** The best of them. */
+  rank: number
+  /** Its stars, in hundredths. */
+  ladder_score: number
+  winning_streak: number
+  win: number
+  lose: number
+  user_status: gamedef.UserGameStatus
+  last_offline_time: number
+}
+
+export function personOf({ state: { user, ladders, results }, account, status }: Player): Person {
+  // The last record of a type is that of the running season.
+  const current = [...new Map(ladders.map(each => [each.ladder_type, each])).values()]
+  const best = current.reduce<gamedef.LadderData | undefined>((a, b) => (a && a.star >= b.star ? a : b), undefined)
+  const records = Object.values(results.rule_record)
+  return {
+    user_id: user.user_id,
+    nickname: user.nickname,
+    gender: user.gender,
+    level: user.level,
+    avatar_data: user.avatar_data ?? new gamedef.AvatarData(),
+    title_id: user.title_id,
+    game_border_item_id: user.game_border_item_id,
+    chat_bubble_item_id: user.chat_bubble_item_id,
+    vip_level: user.vip_level,
+    is_vip_active: user.is_vip_active,
+    ladder_info: current.map(
+      ({ ladder_type, rank, season_id }) => new gamedef.LadderSimpleInfo({ ladder_type, rank, season_id }),
+    ),
+    rank: best?.rank ?? 1,
+    ladder_score: (best?.star ?? 0) * 100,
+    winning_streak: best?.winning_streak ?? 0,
+    win: records.reduce((sum, each) => sum + each.win_count, 0),
+    lose: records.reduce((sum, each) => sum + each.lose_count, 0),
+    user_status: status,
+    last_offline_time: account.lastSeen,
+  }
+}
+
+/** Whom a player has blocked he neither hears nor is invited by; the other one is not told. */
+export const hears = ({ state }: Player, user_id: number): boolean =>
+  state.friends[user_id] !== gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST
+
+/** Anybody of this world. */
+export function person(asking: Player, user_id: number): Person | undefined {
+  const { server } = asking
+  const player = server.player(user_id)
+  if (player) return personOf(player)
+  return robot(user_id, server.now)
+}
+
+const titleOf = ({ title_id }: Person) => (title_id ? { id: title_id } : null)
+
+export const friendInfo = (one: Person) => ({ ...one, show_title: titleOf(one) })
+
+/** As a card beside others who play the same ladder, or none. */
+export const tableInfo = (one: Person, ladder_type = 0) =>
+  new cmsg.CNotifyTableInfo.UserInfo({
+    ...one,
+    show_title: titleOf(one),
+    rank: one.ladder_info.find(each => each.ladder_type === ladder_type)?.rank ?? 0,
+  })
+
+export const teamInfo = (one: Person) =>
+  new cmsg.CNotifyTeamJoin.User({ ...one, title_data: titleOf(one), show_title: titleOf(one) })

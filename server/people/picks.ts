@@ -1,0 +1,85 @@
+import type { ModeConfRow } from '#common/tables'
+import { gameconf, gamedef } from '#schema/messages'
+import type { Player } from '#server/accounts/Player'
+import type { Chance } from '#server/Chance'
+import type { Contestant } from '#server/contests/Contest'
+import { lentHeroes, ownedHeroes, playable } from '#server/contests/modes'
+import { ladderOf } from '#server/contests/seasons'
+import { row, rows } from '#server/tables'
+
+const COMPUTER_HEROES = 10
+const LADDER_HEROES = 5
+/** The only one that the battle with timed hints offers. */
+const GUIDE_HERO = 1
+
+type Picks = Pick<Contestant, 'heroes' | 'decks' | 'trained'>
+
+const deckSize = () => rows('global_conf', 'GlobalConf')[0]?.MaxCardCountInDeck ?? 8
+const nameOf = (hero: number) => row('heroes', 'HeroCardConf', 'Id', hero)?.Name
+
+/** For whoever has no full deck for all heroes. */
+const defaultDeck = () =>
+  new gamedef.Deck({
+    id: 1,
+    name: '通用卡组',
+    is_common: true,
+    cards: rows('global_conf', 'GlobalConf')[0]?.DefaultDeckCards,
+  })
+
+/** Decks that were put together for a mode, one for each hero. */
+export const ofSet = (decks: readonly { hero_id: number; cards: number[] }[]): Picks => ({
+  heroes: decks.map(each => each.hero_id),
+  decks: decks.map(({ hero_id, cards }) => new gamedef.Deck({ id: hero_id, hero_id, name: nameOf(hero_id), cards })),
+})
+
+/** What the player may choose from in a battle of the mode, and how the heroes come there. */
+export function picksOf(player: Player, mode: ModeConfRow): Picks {
+  const trained = (id: number) => {
+    const hero = player.state.heroes[id]
+    return hero ? { skin_id: hero.skin_id, stats: [hero.strength, hero.intellect, hero.speed] } : {}
+  }
+  return { ...choiceOf(player, mode), trained }
+}
+
+function choiceOf(player: Player, mode: ModeConfRow): Picks {
+  const { arena, competition, decks } = player.state
+  if (mode.ArenaType) {
+    const { hero = 0, build_cards = [] } = arena?.base_data ?? {}
+    return ofSet(hero ? [{ hero_id: hero, cards: build_cards }] : [])
+  }
+  if (mode.ModeGameType === gameconf.ModeGameType.MGTCompetition) return ofSet(competition?.used_decks ?? [])
+  if (mode.LadderType) return ofSet(ladderOf(player, mode.LadderType)?.used_decks ?? [])
+  const heroes = new Set([...(mode.IsTimingGuide ? [GUIDE_HERO] : []), ...ownedHeroes(player), ...lentHeroes(player)])
+  const full = Object.values(decks).filter(each => each.cards.length >= deckSize())
+  return { heroes: [...heroes], decks: full.some(each => each.is_common) ? full : [...full, defaultDeck()] }
+}
+
+/** So many gods have a deck from the start. */
+export const FIRST_DECKS = 3
+
+/** The heroes for whom a new player finds a deck. */
+export const firstHeroes = ({ state }: Player): number[] => Object.keys(state.heroes).slice(0, FIRST_DECKS).map(Number)
+
+/** The cards that a hero comes with, each once, or those that the game recommends for it. */
+export function usualDeck(hero: number): number[] {
+  const own = row('heroes', 'HeroCardConf', 'Id', hero)?.BuildCards ?? []
+  const recommended = rows('cards', 'DeckRecommend').find(each => each.HeroId === hero)?.CardIds ?? []
+  return own.length ? own.map(({ CardId }) => CardId) : recommended
+}
+
+/** A tournament wants the same number of everybody. */
+const heroCountOf = ({ ModeId, LadderType }: ModeConfRow) =>
+  rows('mode', 'CompetitionConf').find(each => each.ModeId === ModeId)?.DeckCount ??
+  (LadderType ? LADDER_HEROES : COMPUTER_HEROES)
+
+/** What a computer brings: some heroes, each with the deck that the game recommends for it. */
+export function computerPicks(chance: Chance, mode: ModeConfRow): Picks {
+  const recommended = rows('cards', 'DeckRecommend')
+  const able = playable().filter(({ Id }) => recommended.some(each => each.HeroId === Id))
+  return ofSet(
+    chance.some(able, heroCountOf(mode)).map(({ Id }) => ({
+      hero_id: Id,
+      cards: chance.anyOf(recommended.filter(each => each.HeroId === Id)).CardIds,
+    })),
+  )
+}

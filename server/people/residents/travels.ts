@@ -1,0 +1,84 @@
+import { gamedef } from '#schema/messages'
+import { secondsOf } from '#server/dates'
+import { row, rows } from '#server/tables'
+import { deckOf, fate, favourites } from './Career'
+
+const { CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckType
+const DAY = 86_400
+/** When the lands opened. */
+const OPENING = secondsOf('2025-06-01 00:00:00')
+/** Days until the first of them sets out at the latest, and what a map takes. */
+const PATIENCE = 300
+const MAP_DAYS = { least: 5, most: 60 }
+/** The best time somebody can reach, in seconds, and what practice takes off. */
+const BEST = 540
+const PRACTICE = 1500
+const WAR_CARDS = 4
+
+export interface Travel {
+  /** The furthest map that was finished. */
+  map: number
+  /** When the whole land was, or 0. */
+  finished: number
+}
+
+const mapsOf = (land: number) =>
+  rows('wsqz', 'OuterGodsExpelMapConf').filter(each => each.LandId === land && !each.Hide)
+
+/** When somebody finished each map of a land, the first ones first. */
+function arrivals(user_id: number, skill: number, land: number): number[] {
+  let time = OPENING + fate(user_id, land, 11) * PATIENCE * DAY
+  return mapsOf(land).map((_, i) => {
+    const ease = 1 - skill * 0.7
+    time += (MAP_DAYS.least + fate(user_id, land, i, 12) * MAP_DAYS.most * ease) * DAY
+    return Math.floor(time)
+  })
+}
+
+/** How far somebody whom the server plays has come in a land. */
+export function travel(user_id: number, skill: number, land: number, now: number): Travel | undefined {
+  const times = arrivals(user_id, skill, land)
+  const done = times.filter(time => time <= now).length
+  const map = mapsOf(land)[done - 1]?.MapId
+  return map ? { map, finished: done === times.length ? times[done - 1]! : 0 } : undefined
+}
+
+/** The seconds of somebody's best run, which practice makes shorter, and when it was. */
+export function bestRun(user_id: number, skill: number, map_id: number, now: number) {
+  const land = row('wsqz', 'OuterGodsExpelMapConf', 'MapId', map_id)?.LandId ?? 0
+  const first = arrivals(user_id, skill, land)[mapsOf(land).findIndex(each => each.MapId === map_id)]
+  if (!first || first > now) return undefined
+  const tries = Math.floor((now - first) / (DAY * (2 + (user_id % 5))))
+  const slowness = (1.4 - skill) * (0.7 + fate(user_id, map_id, 13) * 0.6)
+  const seconds = Math.floor(BEST + slowness * PRACTICE * (0.5 + 1 / (2 + tries)))
+  return { seconds, time: first + tries * DAY * (2 + (user_id % 5)) }
+}
+
+/** With whom that run was won. */
+export function bestParty(user_id: number, map_id: number, update_time: number): gamedef.OGExpelBestFinishInfo {
+  const spirits = rows('herospirit', 'HeroSpiritConf')
+  const spirit = spirits[Math.floor(fate(user_id, map_id, 14) * spirits.length)]
+  const heroes = row('wsqz', 'OuterGodsExpelMapConf', 'MapId', map_id)?.HeroCount ?? 3
+  const cards = rows('cards', 'BuildCardConf').filter(each => !each.HideInBook && !each.IsDynamic)
+  return new gamedef.OGExpelBestFinishInfo({
+    update_time,
+    spirit: { conf_id: spirit?.Id, level: 5 + Math.floor(fate(user_id, 15) * 20) },
+    heroes: favourites(user_id)
+      .slice(0, heroes)
+      .map(id => {
+        const most = row('heroes', 'HeroCardConf', 'Id', id)?.Hp ?? 20
+        const found = Array.from(
+          { length: WAR_CARDS },
+          (_, i) => cards[Math.floor(fate(user_id, id, i) * cards.length)],
+        )
+        return {
+          id,
+          hp: 1 + Math.floor(fate(user_id, id, map_id) * most),
+          decks: {
+            [CARD_DECK_TYPE_NORMAL]: { card_ids: deckOf(user_id, id) },
+            [CARD_DECK_TYPE_WAR]: { card_ids: found.flatMap(each => each?.Id ?? []) },
+          },
+        }
+      }),
+  })
+}

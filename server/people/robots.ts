@@ -1,0 +1,155 @@
+import { gameconf, gamedef } from '#schema/messages'
+import { row, rows } from '#server/tables'
+import type { Person } from './people'
+import { careers, fate, favourites } from './residents/Career'
+import { names } from './residents/names'
+
+const { ItemType } = gameconf
+const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
+  gamedef.UserGameStatus
+const FIRST_RESIDENT = 200_001
+/** So many of them know each other, the guilds and every newcomer. */
+const ACQUAINTANCES = 24
+/** From here on the client takes a user for a computer: no profile, no friendship. */
+const FIRST_COMPUTER = 420_000_001
+
+/** Items that are titles */
+export const TITLES = {
+  newcomer: 1,
+  winner: 2,
+  builder: 3,
+  pioneer: 4,
+  peak: 90_005,
+  wits: 90_006,
+  heaven: 90_007,
+  gods: 90_008,
+}
+
+const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
+
+/** The best title that somebody could have earned by now. */
+function titleFor({ vip_level, rank, win, level }: Pick<Person, 'vip_level' | 'rank' | 'win' | 'level'>): number {
+  if (vip_level >= 12) return TITLES.gods
+  if (vip_level >= 10) return TITLES.heaven
+  if (rank >= 20) return TITLES.peak
+  if (level >= 45) return TITLES.builder
+  return win >= 100 ? TITLES.winner : TITLES.newcomer
+}
+
+/** How well somebody plays, from 0 to 1. */
+export const skillOf = (user_id: number) => fate(user_id, 7)
+
+const ofType = (type: gameconf.ItemType) =>
+  rows('item', 'ItemConf').filter(each => each.ItemType === type && !each.ExpireType && !each.Tags?.length)
+
+function robotOf(user_id: number, nickname: string, i: number): Person {
+  const skill = skillOf(user_id)
+  const isVip = i % 5 === 0
+  const [dearest] = favourites(user_id)
+  const borders = ofType(ItemType.ITAvatarBorder)
+  const worn = (type: gameconf.ItemType) => {
+    const all = ofType(type)
+    // Most people never change it.
+    return all[Math.floor(fate(user_id, type) * all.length * 3)]?.Id ?? 0
+  }
+  return {
+    user_id,
+    nickname,
+    gender: i % 3 === 1 ? gameconf.GenderType.GTFemale : gameconf.GenderType.GTMale,
+    level: 8 + Math.floor(skill * 40 + fate(user_id, 8) * 12),
+    avatar_data: new gamedef.AvatarData({
+      head_item_id: row('heroes', 'HeroCardConf', 'Id', dearest ?? 0)?.AvatarHeadId,
+      head_border_item_id: borders[Math.floor(skill * borders.length)]?.Id,
+    }),
+    title_id: 0,
+    game_border_item_id: worn(ItemType.ITGameBorder),
+    chat_bubble_item_id: worn(ItemType.ITChatBubble),
+    vip_level: isVip ? ((i * 7) % 12) + 1 : 1,
+    is_vip_active: isVip,
+    ladder_info: [],
+    rank: 1,
+    ladder_score: 0,
+    winning_streak: 0,
+    win: 0,
+    lose: 0,
+    user_status: USER_GAME_STATUS_FREE,
+    last_offline_time: 0,
+  }
+}
+
+/** What somebody has played until now, the running season last. */
+export const careersOf = (user_id: number, now: number) => careers(user_id, skillOf(user_id), now)
+
+function standing(one: Person, now: number): Partial<Person> {
+  const seasons = careersOf(one.user_id, now)
+  const ladders = seasons.at(-1)?.ladders ?? []
+  const [first] = ladders
+  if (!first) return {}
+  const records = seasons.flatMap(each => Object.values(each.results))
+  const win = records.reduce((sum, each) => sum + each.win_count, 0)
+  const { rank, star, winning_streak } = ladders.reduce((a, b) => (a.star >= b.star ? a : b), first)
+  return {
+    ladder_info: ladders.map(each => new gamedef.LadderSimpleInfo(each)),
+    rank,
+    ladder_score: star * 100,
+    winning_streak,
+    win,
+    lose: records.reduce((sum, each) => sum + each.lose_count, 0),
+    // Not everybody shows off.
+    title_id: one.user_id % 6 === 3 ? 0 : titleFor({ ...one, rank, win }),
+  }
+}
+
+/** What people do one after the other. */
+const day = [
+  USER_GAME_STATUS_FREE,
+  USER_GAME_STATUS_MATCH,
+  USER_GAME_STATUS_IN_GAME,
+  USER_GAME_STATUS_FREE,
+  USER_GAME_STATUS_IN_GAME,
+  USER_GAME_STATUS_FREE,
+  USER_GAME_STATUS_OFFLINE,
+]
+
+/** Where somebody is at a time, and since when. The first of them always has time. */
+export function whereabouts(user_id: number, now: number): Pick<Person, 'user_status' | 'last_offline_time'> {
+  const lasts = 120 + (user_id % 7) * 30
+  const turn = Math.floor(now / lasts)
+  const user_status = user_id === FIRST_RESIDENT ? USER_GAME_STATUS_FREE : day[(turn + user_id) % day.length]!
+  return { user_status, last_offline_time: turn * lasts }
+}
+
+let known: Person[] | undefined
+let machines: Person[] | undefined
+
+/** Everybody whom the server plays. */
+export const townspeople = (): readonly Person[] =>
+  (known ??= names.map((nickname, i) => robotOf(FIRST_RESIDENT + i, nickname, i)))
+
+/** Those of them whom one meets in chat, guilds and letters. */
+export const robots = (): readonly Person[] => townspeople().slice(0, ACQUAINTANCES)
+
+const TEACHER = FIRST_COMPUTER + computerNames.length
+
+/** Whom a newcomer meets in the first match. */
+export const teacher = (): Person => ({
+  ...robotOf(TEACHER, '激流巨人', 0),
+  level: 1,
+  vip_level: 1,
+  is_vip_active: false,
+})
+
+/** Players that rooms fill their seats with, and that are nobody outside of them. */
+export const computers = (): readonly Person[] =>
+  (machines ??= computerNames.map((name, i) => {
+    const prefix = rows('global_conf', 'GlobalConf')[0]?.RootNicknamePrefix ?? ''
+    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), vip_level: 1, is_vip_active: false }
+  }))
+
+/** As he is at that time. */
+export function robot(user_id: number, now: number): Person | undefined {
+  if (user_id === TEACHER) return teacher()
+  if (user_id >= FIRST_COMPUTER) return computers()[user_id - FIRST_COMPUTER]
+  const found = townspeople()[user_id - FIRST_RESIDENT]
+  return found && { ...found, ...standing(found, now), ...whereabouts(user_id, now) }
+}

@@ -1,9 +1,0 @@
-import type { LadderScoreConfRow } from '#common/tables'
-import { row, rows } from './tables'
-
-/** Stars at which a rank is reached. */
-export const starsOf = (rank: number) => row('mode', 'LadderScoreConf', 'Rank', rank)?.TotalStar ?? 0
-
-/** The highest rank that so many stars reach. */
-export const rankAt = (star: number): LadderScoreConfRow =>
-  rows('mode', 'LadderScoreConf').findLast(each => each.TotalStar <= star)!

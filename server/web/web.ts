@@ -1,0 +1,91 @@
+import { readFile } from 'node:fs/promises'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { register } from '#server/features/account'
+import { refusesReports } from '#server/features/faults'
+import { openOrder, outcomes, settle } from '#server/features/shop/payment'
+import type { GameServer } from '#server/GameServer'
+import { errors } from '#server/lines/errors'
+import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
+
+const MAX_FORM = 256 * 1024
+/** Not every device has Chinese letters. */
+const letters = new URL('../../generated/fonts/sans-500.whole.woff2', import.meta.url)
+
+const registrationTexts: Record<number, string> = {
+  0: '注册成功，请返回游戏登录。',
+  [errors.nameTaken]: '该账号已被注册，请换一个。',
+  [errors.tooOften]: '注册的人太多，请稍后再试。',
+}
+
+/** The status file, the web pages and the reports of the game. */
+export async function serveWeb(server: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  // The game's own page comes from another port.
+  response.setHeader('Access-Control-Allow-Origin', '*')
+  const answer = (type: string, text: string, status = 200) => {
+    response.writeHead(status, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-cache' }).end(text)
+  }
+  const html = (text: string) => answer('text/html', text)
+  const url = new URL(request.url ?? '/', 'http://localhost')
+
+  switch (`${request.method} ${url.pathname.replace(/^\/+/, '/')}`) {
+    case 'GET /gameinfo/statu.json':
+      return answer(
+        'application/json',
+        JSON.stringify({ AndroidVersion: '1.0.0.0', SeverStartTime: '2000-01-01 01:01:01' }),
+      )
+    case 'GET /page/letters.woff2': {
+      const font = await readFile(letters).catch(() => null)
+      if (!font) return answer('text/plain', 'not found', 404)
+      response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'max-age=86400' }).end(font)
+      return
+    }
+    case 'GET /page/service/index.html':
+      return html(servicePage)
+    case 'GET /page/privacy/index.html':
+      return html(privacyPage)
+    case 'GET /page/register/index.html':
+      return html(registerPage())
+    case 'POST /page/register/index.html': {
+      const form = new URLSearchParams(await bodyOf(request))
+      server.settled(() => {
+        const error = register(server, form.get('name') ?? '', form.get('password') ?? '')
+        server.whenSettled(response, () => html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')))
+      })
+      return
+    }
+    case 'GET /wechat_pay/index.html':
+      return html(paymentPage(openOrder(server, orderOf(request))))
+    case 'POST /wechat_pay/index.html': {
+      const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
+      const found = outcomes.find(each => each === outcome)
+      server.settled(() => {
+        const result = found && settle(server, orderOf(request), found)
+        server.whenSettled(response, () => html(paymentPage(undefined, result)))
+      })
+      return
+    }
+    case 'POST /api/bug_report': {
+      if (refusesReports.has(server)) return answer('text/plain', 'closed', 503)
+      const report = await bodyOf(request)
+      server.log('--', null, 'report', JSON.stringify(report.slice(0, 2000)))
+      return answer('application/json', '{}')
+    }
+    default:
+      return answer('text/plain', 'not found', 404)
+  }
+}
+
+/** The game puts a question mark before each value of this page. */
+const orderOf = ({ url = '' }: IncomingMessage) =>
+  new URLSearchParams(url.split('?').slice(1).join('&')).get('tradeId') ?? ''
+
+async function bodyOf(request: IncomingMessage): Promise<string> {
+  const parts: Buffer[] = []
+  let size = 0
+  for await (const part of request as AsyncIterable<Buffer>) {
+    size += part.length
+    if (size > MAX_FORM) throw new RangeError('form too large')
+    parts.push(part)
+  }
+  return Buffer.concat(parts).toString('utf8')
+}
