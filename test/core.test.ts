@@ -12,7 +12,7 @@ test('the core of the engine knows neither the browser part nor the game', () =>
     const imports = readFileSync(join(engine, file), 'utf8').matchAll(/(?:from|import)\s*\(?['"]([^'"]+)['"]/g)
     return [...imports]
       .map(([, from]) => `${file}: ${from}`)
-      .filter(line => !/: \.\.?\//.test(line) || /render/.test(line))
+      .filter(line => !/: (\.|#engine)\//.test(line) || /render/.test(line))
   })
   expect(strangers).toEqual([])
 })
