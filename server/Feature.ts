@@ -44,8 +44,10 @@ export interface Feature {
   leave?(player: Player): void
   /** The player gives the account up for good. */
   cancel?(player: Player): void
-  /** A battle of the player ended. Runs in the order of the features. */
+  /** A battle of the player ended, maybe not yet for the others. Runs in the order of the features. */
   played?(player: Player, battle: Played): void
+  /** The same battle is over for everybody: others may read now who was who. */
+  revealed?(player: Player, battle: Played): void
   /** Does what a thing brings that never lies in the bag, by its type. */
   gains?: { [type: number]: ((player: Player, count: number, why: gamedef.ItemChangeReason) => void) | undefined }
   /** The player got something that counts for more than the bag, as the guild's experience does. */

@@ -194,6 +194,11 @@ export class GameServer {
     for (const feature of this.features) this.guard('the end of a battle', () => feature.played?.(player, battle))
   }
 
+  /** Tells every service that nothing in a battle of the player's is secret any more. */
+  revealed(player: Player, battle: Played): void {
+    for (const feature of this.features) this.guard('the record of a battle', () => feature.revealed?.(player, battle))
+  }
+
   /** Tells every service of something that is more than a thing. */
   credited(player: Player, type: gameconf.ItemType, count: number): void {
     for (const feature of this.features) feature.credited?.(player, type, count)

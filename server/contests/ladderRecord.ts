@@ -1,8 +1,15 @@
 import { gamedef } from '#schema/messages'
+import { rows } from '#server/tables'
 
 export const FIRST_SCORE = 1000
 const SCORE_FOR_WIN = 25
 const SCORE_FOR_LOSS = 15
+
+/** Beginners lose no stars. Whoever was none any more does not become one again, however often he runs away. */
+function leastScore({ total_score, max_score }: gamedef.LadderData): number {
+  const beginners = rows('global_conf', 'GlobalConf')[0]?.LadderProtectScore ?? 0
+  return Math.max(total_score, max_score) > beginners ? beginners + 1 : 0
+}
 
 /** Notes a battle in somebody's record of a season, and answers with that of his hero. Stars have rules of their own. */
 export function noteBattle(ladder: gamedef.LadderData, hero_id: number, isWon: boolean): gamedef.LadderData.UsedHero {
@@ -16,7 +23,7 @@ export function noteBattle(ladder: gamedef.LadderData, hero_id: number, isWon: b
   ladder.often_used_heros.sort((a, b) => b.total_count - a.total_count)
   ladder.winning_streak = isWon ? ladder.winning_streak + 1 : 0
   ladder.max_winning_streak = Math.max(ladder.max_winning_streak, ladder.winning_streak)
-  ladder.total_score = Math.max(0, ladder.total_score + (isWon ? SCORE_FOR_WIN : -SCORE_FOR_LOSS))
+  ladder.total_score = Math.max(leastScore(ladder), ladder.total_score + (isWon ? SCORE_FOR_WIN : -SCORE_FOR_LOSS))
   ladder.max_score = Math.max(ladder.max_score, ladder.total_score)
   return used
 }

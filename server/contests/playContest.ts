@@ -52,8 +52,8 @@ interface Bout {
   origin: Origin
   /** Players who are still at the table. */
   present: Set<Player>
-  /** Players who ran away and have had their result. */
-  escaped: Set<Player>
+  /** Players who ran away, with the result that they had at once. */
+  escaped: Map<Player, cmsg.CNotifyGameOver.Result>
 }
 
 const bouts = new WeakMap<Player, Bout>()
@@ -62,27 +62,35 @@ const bouts = new WeakMap<Player, Bout>()
 export function playContest(server: GameServer, contest: Contest, origin: Origin, terms?: Terms): Table {
   const { mode, contestants } = contest
   const players = contestants.flatMap(each => each.player ?? [])
-  const bout: Bout = { contest, origin, present: new Set(players), escaped: new Set() }
+  const bout: Bout = { contest, origin, present: new Set(players), escaped: new Map() }
   for (const player of players) {
     bouts.set(player, bout)
     player.turnTo(USER_GAME_STATUS_IN_GAME, mode.ModeId)
   }
   const over = (ending: Ending) => {
-    for (const player of players) if (!bout.escaped.has(player)) settle(player, bout, ending)
+    for (const player of players) {
+      const known = bout.escaped.get(player)
+      const played = playedBy(player, contest, ending, known)
+      if (!played) continue
+      if (!known) server.played(player, played)
+      server.revealed(player, played)
+    }
     for (const player of bout.present) bouts.delete(player)
     origin.over([...bout.present])
   }
   return startBattle(server, contest, over, terms)
 }
 
-function settle(player: Player, { contest }: Bout, ending: Ending): void {
-  const result = ending.results.find(each => each.user_id === player.id)
-  if (!result) return
-  const { mode, table, contestants } = contest
-  const stage_id = table.stage_id ?? 0
+function playedBy(
+  { id }: Player,
+  { mode, table, contestants }: Contest,
+  ending: Ending,
+  result = ending.results.find(each => each.user_id === id),
+): Played | undefined {
+  if (!result) return undefined
   const isWon = result.result === GRTWin
-  const isEscaped = ending.escaped.has(player.id)
-  player.server.played(player, { ...ending, mode, stage_id, contestants, result, isWon, isEscaped, marks: new Set() })
+  const isEscaped = ending.escaped.has(id)
+  return { ...ending, mode, stage_id: table.stage_id ?? 0, contestants, result, isWon, isEscaped, marks: new Set() }
 }
 
 /** Shows the table again to a player who lost the line. */
@@ -102,18 +110,13 @@ export function leaveContest(player: Player): void {
   bout.present.delete(player)
   leaveBattle(player)
   if (!role.isDead) {
-    bout.escaped.add(player)
-    const result = { user_id: player.id, seat_id: role.seat, result: GRTLose, hero_id: role.hero }
-    const { id, startTime } = battle
-    const results = [new cmsg.CNotifyGameOver.Result(result)]
-    settle(player, bout, {
-      game_id: BigInt(id),
-      startTime,
-      roles: battle.roles,
-      series: battle.series,
-      results,
-      escaped: new Set([player.id]),
-    })
+    const seat = { user_id: player.id, seat_id: role.seat, result: GRTLose, hero_id: role.hero }
+    const result = new cmsg.CNotifyGameOver.Result(seat)
+    bout.escaped.set(player, result)
+    const { id, startTime, roles, series } = battle
+    const escaped = new Set([player.id])
+    const ending = { game_id: BigInt(id), startTime, roles, series, results: [result], escaped }
+    player.server.played(player, playedBy(player, bout.contest, ending)!)
   }
   player.turnTo()
   bout.origin.left(player)

@@ -30,7 +30,8 @@ const { OPENED } = gamedef.OGExpelMapEventInfo.Status
 function startBattle(player: Player, { map_id, stage_id, root_event_id }: cmsg.CReqOGExpelStartBattle): number {
   const run = Run.of(player, map_id)
   const event = eventRow(root_event_id)
-  if (!run || !event || run.stage(stage_id)?.events[root_event_id]?.status !== OPENED) return errors.badRequest
+  const stage = run?.stage(stage_id)
+  if (!run || !event || stage?.finish_time || stage?.events[root_event_id]?.status !== OPENED) return errors.badRequest
   if (player.isBusy || isSearching(player)) return errors.isPlaying
   return fight(run, stage_id, event) ? 0 : errors.notReady
 }

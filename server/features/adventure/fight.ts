@@ -117,7 +117,8 @@ export function afterBattle(run: Run, stage_id: number, role: Role, isWon: boole
   }
   const stage = run.stage(stage_id)
   const record = stage?.events[event?.EventId ?? 0]
-  if (!isWon || !stage || !record || !event) return
+  // The party may have taken something else at this stop since the fight began.
+  if (!isWon || !stage || stage.finish_time || !record || !event) return
   rewardFor(run, stage_id, event)
   run.finishEvent(stage, record)
 }

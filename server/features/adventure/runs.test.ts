@@ -7,11 +7,12 @@ import { SHIELD } from '#server/battle/rules/buffs'
 import { playOut } from '#server/battle/simulate'
 import { lose } from '#server/goods/lose'
 import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { comeHome } from './comeHome'
-import { startEvent } from './events'
+import { happen, startEvent } from './events'
 import { afterBattle, opponents } from './fight'
 import { eventRow, rules, stageRow, zonesOf } from './places'
 import type { Run } from './Run'
@@ -157,6 +158,24 @@ test('the spirit who leads a party helps it by the level that he has reached', a
     return game.battle.roles[0]!.buff(SHIELD)?.stack
   })
   expect(shields).toEqual([2, 3, 6])
+})
+
+test('a stop pays once: its gift or its fight', async () => {
+  const client = await TestClient.login(server.port)
+  const player = server.game.online[0]!
+  const [map_id, stage_id, fighting, gift] = [FIRST_MAP, 136, 1362, 1361]
+  const run = party(player, map_id)
+  const stage = run.stage(stage_id)!
+  const info = { cur_event_id: fighting, root_event_id: fighting, status: OPENED }
+  stage.events[fighting] = new gamedef.OGExpelMapEventInfo(info)
+  happen(run, stage, eventRow(gift)!)
+  const request = { map_id, stage_id, root_event_id: fighting }
+  const { error_code } = await client.ask(cmsg.CReqOGExpelStartBattle, cmsg.CRespOGExpelStartBattle, request)
+  expect(error_code).toBe(errors.badRequest)
+  // The fight may also have begun before the gift was taken.
+  const before = JSON.stringify([run.info.items, player.state.items])
+  battle(run, stage_id, fighting)
+  expect(JSON.stringify([run.info.items, player.state.items])).toBe(before)
 })
 
 test('the decks of a party follow what its player has, and still take cards from the way', async () => {

@@ -81,6 +81,22 @@ test.each<[string, Before, boolean, number, gamedef.GameOver.Mark[]]>([
   if (cards) expect(player.state.items[PROTECTION_CARD]).toBeUndefined()
 })
 
+test('whoever has won his way out of the beginners’ protection does not get it back by losing', () => {
+  const ladder = ladderOf(player, LT1V1)!
+  while (ladder.total_score <= 1200) end(LADDER, true)
+  const { star } = ladder
+  for (let i = 0; i < 5; i++) end(LADDER, false)
+  expect(ladder.star).toBeLessThan(star - 2)
+})
+
+test('with which decks somebody will fight is not in his profile', async () => {
+  expect(ladderOf(player, LT1V1)!.used_decks).not.toEqual([])
+  const other = await TestClient.login(server.port, '13900000002')
+  const { info } = await other.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: player.id })
+  expect(info!.ladder_datas.length).toBeGreaterThan(0)
+  expect(info!.ladder_datas.flatMap(({ used_decks }) => used_decks)).toEqual([])
+})
+
 test('ranks follow the stars, and each pays once', async () => {
   server.console(`stars 8 ${LT1V1}`)
   end(LADDER, true)

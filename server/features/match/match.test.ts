@@ -348,6 +348,25 @@ test('running away is a loss at once, and the player is free for the next battle
   expect(await start(CASUAL_1V1)).toBe(0)
 })
 
+test('while the others play on, nobody reads the hidden heroes of a battle in the record of who left it', async () => {
+  server.console(`battle ${CASUAL_2V2} 12 2 3 4`)
+  await client.next(cmsg.CNotifyTableStart)
+  const { table } = battleOf(playerOf(client))!
+  await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  const other = await TestClient.login(server.port, '13900000002')
+  const recordOf = async ({ id }: { id: number }) => {
+    const { info } = await other.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: id })
+    const request = { game_id: BigInt(table.battle.id) }
+    const { record } = await other.ask(cmsg.CReqGameRecordDetailInfo, cmsg.CRespGameRecordDetailInfo, request)
+    return [info!.game_records.length, record?.user_detail.length]
+  }
+  expect(await recordOf(playerOf(client))).toEqual([0, undefined])
+  for (const role of table.battle.roles.slice(1, 3)) table.surrender(role)
+  const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
+  expect(game_records).toMatchObject([{ is_escape: true, result: gameconf.GameResultType.GRTLose }])
+  expect(await recordOf(playerOf(client))).toEqual([1, 4])
+})
+
 test('the fallen may go: they share the victory of their side', async () => {
   server.console(`battle ${CASUAL_2V2} 12 2 3 4`)
   await client.next(cmsg.CNotifyTableStart)

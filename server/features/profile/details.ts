@@ -37,7 +37,8 @@ function storyOf({ state }: Player): Details {
   return {
     // Age and money are nobody else's business.
     info: { ...state.user, age: 0, currency: {}, pay_record: null },
-    ladder_datas: state.ladders,
+    // With which decks somebody will fight his next opponent learns in the battle.
+    ladder_datas: state.ladders.map(each => ({ ...each, used_decks: [] })),
     game_result_data: state.results,
     game_records: state.records,
     titles: Object.values(state.titles),

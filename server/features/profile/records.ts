@@ -97,6 +97,8 @@ export default {
   played(player, battle) {
     count(player, battle)
     player.tell(cmsg.CNotifyUpdateUserGameResultData, { game_result_data: player.state.results })
+  },
+  revealed(player, battle) {
     record(player, battle)
     keepDetails(player, battle)
   },
