@@ -24,7 +24,7 @@ function* run(happening: () => Steps | undefined): Steps {
   yield* happening() ?? []
 }
 
-/** So many answers in a row that did not come, and the computer takes over. */
+/** So many necessary answers in a row that did not come, and the computer takes over. */
 const MISSED = 2
 
 /** Brings people, computers and time together around a battle. */
@@ -34,6 +34,8 @@ export class Table {
   private readonly absent = new Set<Role>()
   private readonly states = new Map<Role, logicmsg.PlayerState>()
   private readonly missed = new Map<Role, number>()
+  /** Who has done something since the present turn began. */
+  private readonly awake = new Set<Role>()
   private readonly watchers = new Map<Guest, Role>()
   private readonly waits: Waits
   /** What people at the table still see. */
@@ -60,7 +62,7 @@ export class Table {
     this.waits = new Waits(game, clock, {
       isPresent: role => this.guests.has(role) && this.isPlaying(role),
       secondsLeft: () => this.countdown.left,
-      missed: role => this.miss(role),
+      late: role => this.decideLate(role),
       decide: (role, idea) => this.step(() => this.game.decide(role, idea)),
     })
   }
@@ -71,6 +73,7 @@ export class Table {
 
   /** Passes on what the battle tells a seat. */
   readonly hear: Listener = (role, type, message) => {
+    if (type === logicmsg.CNotifyTurn) this.awake.clear()
     if (!this.absent.has(role)) this.guests.get(role)?.show(type, message)
     this.showings.get(role)?.hear(type, message)
     for (const [guest, watched] of this.watchers) if (watched === role) guest.show(type, message)
@@ -92,6 +95,7 @@ export class Table {
   /** A choice of a player. If it is not possible, the question is shown again; one that comes too late is no matter. */
   answer(role: Role, choice: Choice | null): boolean {
     this.missed.delete(role)
+    this.awake.add(role)
     if (!this.game.waiting.includes(role) || (!choice && this.waits.hasSpared(role))) return true
     const isFine = this.step(() => this.game.answer(role, choice))
     if (!isFine) this.askAgain(role)
@@ -284,12 +288,26 @@ export class Table {
     return state === PLAYER_STATE_NORMAL || state === PLAYER_STATE_DISCONNECTED
   }
 
-  private miss(role: Role): void {
+  /** The time is up. What need not be answered was let pass; anything else the computer decides. */
+  private decideLate(role: Role): void {
+    const mayPass = this.asked?.read(role, null) !== undefined
     // Time to choose a hero runs out for many who are there.
-    if (!this.battle.isOpen) return
+    if (this.battle.isOpen && (mayPass ? this.hasSleptThroughTurn(role) : this.hasMissedAgain(role))) {
+      this.setState(role, PLAYER_STATE_AFK)
+    }
+    const hasPassed = mayPass && this.state(role) === PLAYER_STATE_NORMAL
+    this.step(() => this.game.decide(role, hasPassed ? null : undefined))
+  }
+
+  private hasSleptThroughTurn(role: Role): boolean {
+    const { turn, phase } = this.battle
+    return turn === role && phase === PhaseType.PhaseTypePlay && !this.awake.has(role)
+  }
+
+  private hasMissedAgain(role: Role): boolean {
     const count = (this.missed.get(role) ?? 0) + 1
     this.missed.set(role, count % MISSED)
-    if (count === MISSED) this.setState(role, PLAYER_STATE_AFK)
+    return count === MISSED
   }
 
   private finish(winners: readonly Role[]): void {

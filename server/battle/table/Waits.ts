@@ -28,7 +28,8 @@ interface Host {
   /** Whether somebody is there to answer himself. */
   isPresent(role: Role): boolean
   secondsLeft(): number
-  missed(role: Role): void
+  /** Somebody who is there has let his time run out. */
+  late(role: Role): void
   /** Lets a computer answer; it may have thought already. */
   decide(role: Role, idea?: Choice | null): void
 }
@@ -102,7 +103,7 @@ export class Waits {
   private waitFor(ask: Ask, role: Role): void {
     const seconds = Math.max(0, this.host.secondsLeft() + GRACE)
     if (ask.lacks?.(role)) this.after(ask, role, this.moment, () => this.spare(role))
-    else this.after(ask, role, seconds * 1000, () => this.host.missed(role))
+    else this.timers.set(role, this.clock.later(seconds * 1000, () => this.host.late(role)))
   }
 
   private letThink(ask: Ask, role: Role): void {

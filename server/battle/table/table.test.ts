@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { PhaseType } from '#common/GameEnum'
 import { gameconf, logicmsg, type Message } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Exchange } from '#server/battle/rules/exchange'
@@ -61,6 +62,34 @@ test('whoever does not answer is played by the computer until he is back', () =>
   vi.runAllTimers()
   expect(over).toHaveBeenCalledOnce()
   expect(vi.getTimerCount()).toBe(0)
+  vi.useRealTimers()
+})
+
+test('whoever only ends his own turns, and lets all offers pass, is there: the computer plays no card of his', () => {
+  vi.useFakeTimers()
+  const { game, table, role, hear, over } = sit(3, 2)
+  const { battle } = game
+  while (!over.mock.calls.length) {
+    vi.advanceTimersByTime(1000)
+    const isFree = battle.turn === role && battle.phase === PhaseType.PhaseTypePlay
+    if (isFree && game.waiting.includes(role)) table.answer(role, null)
+  }
+  expect(hear(logicmsg.CNotifyPlayerState)).toEqual([])
+  expect(hear(logicmsg.CNotifyUseCard).filter(({ src_role_id }) => src_role_id === role.id)).toEqual([])
+  vi.useRealTimers()
+})
+
+test('whoever does nothing in a whole turn is away', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2)
+  const { table, role, hear } = seat
+  untilTurn(seat)
+  table.answer(role, null)
+  untilTurn(seat)
+  const before = hear(logicmsg.CNotifyTurn).length
+  while (table.state(role) === PLAYER_STATE_NORMAL) vi.advanceTimersByTime(1000)
+  expect([table.state(role), hear(logicmsg.CNotifyTurn).length]).toEqual([PLAYER_STATE_AFK, before])
+  table.close()
   vi.useRealTimers()
 })
 
