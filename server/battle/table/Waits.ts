@@ -101,9 +101,15 @@ export class Waits {
 
   /** Until the time is up, or for a moment if there is nothing to choose. */
   private waitFor(ask: Ask, role: Role): void {
+    if (ask.lacks?.(role)) {
+      this.after(ask, role, this.moment, () => this.spare(role))
+      return
+    }
     const seconds = Math.max(0, this.host.secondsLeft() + GRACE)
-    if (ask.lacks?.(role)) this.after(ask, role, this.moment, () => this.spare(role))
-    else this.timers.set(role, this.clock.later(seconds * 1000, () => this.host.late(role)))
+    this.timers.set(
+      role,
+      this.clock.later(seconds * 1000, () => this.host.late(role)),
+    )
   }
 
   private letThink(ask: Ask, role: Role): void {
