@@ -14,6 +14,8 @@ export interface Moment {
   takes?: readonly [Step, seconds: number]
   /** Who takes part, where the message names nobody as others do. */
   roles?: readonly number[]
+  /** Lies over the whole table, whoever plays. */
+  isForAll?: boolean
 }
 
 export const showTimes = {
@@ -33,6 +35,8 @@ export const showTimes = {
   healing: 0.4,
   turning: 0.6,
   judging: 1,
+  /** Until everybody has looked at the cards that somebody shows: whole seconds, which their window counts. */
+  showing: 2,
   /** Until two cards were compared in their window, which then closes. */
   comparing: 1.3,
   falling: 1.4,
@@ -114,6 +118,11 @@ const moments = new Map<unknown, (told: never) => Moment | undefined>([
   [logicmsg.CNotifyTriggerSpell, () => next],
   [logicmsg.CAskDyingHelp, () => next],
   [logicmsg.CAskCancelCardEffect, () => next],
+  [
+    logicmsg.CNotifyShowCard,
+    ({ wait_time }: logicmsg.CNotifyShowCard) =>
+      wait_time ? { ...next, takes: ['cause', wait_time], isForAll: true } : undefined,
+  ],
   [cmsg.CNotifyGameOver, () => ({ begins: 'end' })],
 ])
 
@@ -134,9 +143,9 @@ interface Told {
 export const verdictTime = (share: number) => 0.4 + showTimes.judged * share
 
 /** How much of its time something gets, by whom it is about; `count` play. */
-export function shareOf({ roles = [] }: Moment, told: Told, self: number, count: number): number {
+export function shareOf({ roles = [], isForAll = false }: Moment, told: Told, self: number, count: number): number {
   const { role_id, src_role_id, dest_role_id, targets, data } = told
   const named = [role_id, src_role_id, dest_role_id, data?.src_role_id, ...roles]
-  const isOwn = count <= 2 || named.includes(self) || !!targets?.some(({ target_id }) => target_id === self)
+  const isOwn = isForAll || count <= 2 || named.includes(self) || !!targets?.some(({ target_id }) => target_id === self)
   return isOwn ? 1 : amongOthers
 }

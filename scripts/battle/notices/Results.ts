@@ -155,6 +155,8 @@ export class Results {
       if (!BattleMgr.isSelf(id)) BattleMgr.getRoleById(id)?.startWait(wait_time)
     }
     if (role_ids.length > 0 && !role_ids.some(id => BattleMgr.isSelf(id))) return
+    // They were shown long ago.
+    if (tale.tempo === 0) return
     WinMgr.showWin(WinMgr.ShowCardWin, WinMgr.None, cards, spell_caster_id, spell_id, wait_time)
   }
 

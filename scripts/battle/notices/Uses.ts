@@ -89,8 +89,10 @@ export class Uses {
     const { animate, spirit } = this.table
     if (spell.usedDub) AudioMgr.inst.playDub(spell.usedDub)
     const seat = seatNode(caster.id)
-    if (seat && caster.hasHeroSpell(spell.id)) {
-      if (SpellDataMgr.isSpiritSpell(spell.id) && spirit) animate.playSpiritSpell(spirit.node)
+    // The skills of a spirit are on its own card, which everybody has of his own spirit only.
+    const isSpirits = SpellDataMgr.isSpiritSpell(spell.id)
+    if (isSpirits && spirit && caster.isSelf) animate.playSpiritSpell(spirit.node)
+    if (seat && (isSpirits || caster.hasHeroSpell(spell.id))) {
       if (spell.useAnimate()) heroMoves.playAttriSpell(caster)
       else animate.playSpell(seat, spell)
       const skin = HeroDataMgr.getHeroSkinData(caster.heroSkinId)

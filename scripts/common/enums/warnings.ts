@@ -30,6 +30,8 @@ export enum WarningEvent {
   firstCharge = 27,
   newBielevel = 28,
   kaifu = 29,
+  /** The week card or the month card. */
+  dailyCards = 30,
   wsqz_new_get_card = 1000,
 }
 

@@ -16,6 +16,9 @@ declare module '#core/UserDataMgr' {
   }
 }
 
+const weekCardWaits = () => UserDataMgr.activityData.isWeekActive && !UserDataMgr.activityData.isTodayWeekReward
+const monthCardWaits = () => UserDataMgr.activityData.isMonthActive && !UserDataMgr.activityData.isTodayMonthReward
+
 function takeCards({ month_card, week_card }: cmsg.CNotifyUserData): void {
   if (month_card) UserDataMgr.activityData.updateMonthInfo(month_card)
   if (week_card) UserDataMgr.activityData.updateWeekInfo(week_card)
@@ -44,10 +47,9 @@ export default {
     [ProtoBufId.CMSG_CNOTIFYMONTHCARDUPDATE]: ({ month_card }) => UserDataMgr.activityData.updateMonthInfo(month_card),
   },
   warnings: {
-    [WarningEvent.actWeekCard]: () =>
-      UserDataMgr.activityData.isWeekActive && !UserDataMgr.activityData.isTodayWeekReward,
-    [WarningEvent.actMonthCard]: () =>
-      UserDataMgr.activityData.isMonthActive && !UserDataMgr.activityData.isTodayMonthReward,
+    [WarningEvent.actWeekCard]: weekCardWaits,
+    [WarningEvent.actMonthCard]: monthCardWaits,
+    [WarningEvent.dailyCards]: () => weekCardWaits() || monthCardWaits(),
     [WarningEvent.sevenDay]: () =>
       UserDataMgr.activityData.isSevenLoginRed || UserDataMgr.activityData.isSevenDailyDayRed,
     [WarningEvent.kaifu]: () => UserDataMgr.questData.hasKaifuCompleteIds(),
@@ -59,7 +61,7 @@ export default {
       order: 1,
       text: '活动',
       functionId: FunctionId.EVENTS,
-      warning: WarningEvent.actWeekCard,
+      warning: WarningEvent.dailyCards,
       press: () => void WinMgr.showWin(WinMgr.ACTIVITYCENTER, WinMgr.Hide),
     },
     showFirstActivity: {

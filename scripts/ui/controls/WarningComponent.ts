@@ -6,6 +6,7 @@ import { Component, node, register, Sprite } from '#engine'
 /** Dots that stand for others as well, and come and go with them. */
 const parts: Partial<Record<WarningEvent, readonly WarningEvent[]>> = {
   [WarningEvent.pbpass]: [WarningEvent.pbPassWeek, WarningEvent.pbPassSeason],
+  [WarningEvent.dailyCards]: [WarningEvent.actWeekCard, WarningEvent.actMonthCard],
   [WarningEvent.ladderTotal]: [WarningEvent.ladderTask, WarningEvent.ladderReward],
 }
 

@@ -1,7 +1,7 @@
 import { MoveCardType, PhaseType } from '#common/GameEnum'
 import type { ModeConfRow } from '#common/tables'
 import { gameconf, logicmsg } from '#schema/messages'
-import type { Choice, Steps } from '#server/battle/rules/asks'
+import { ask, type Choice, type Steps } from '#server/battle/rules/asks'
 import { beginCombo } from '#server/battle/rules/combo'
 import { happens } from '#server/battle/rules/happens'
 import { hurt } from '#server/battle/rules/harm'
@@ -142,7 +142,25 @@ function* duel(battle: Battle): Steps<Role | null> {
   move(battle, laid, battle.discard, MoveCardType.MoveCardTypeUseCardDiscard)
   if (!result) return null
   const [winner, loser] = result > 0 ? [one, other] : [other, one]
+  yield* useLaid(battle, winner, answers.get(loser)!)
   return yield* strike(battle, winner, loser, [answers.get(winner)!])
+}
+
+/** Whoever lays a card that is no stone gives it away: the winner may use it. */
+function* useLaid(battle: Battle, by: Role, card: Card): Steps {
+  if (STONES.includes(card.spell) || !canPlay(battle, by, card)) return
+  const isUsed = yield* ask<boolean>({
+    roles: [by],
+    seconds: DUEL_SECONDS,
+    read: (_, choice) => (choice ? choice.card === card.id || undefined : false),
+    idea: () => ({ card: card.id }),
+    tell(to) {
+      const wait_time = { wait_time: DUEL_SECONDS }
+      const question = { wait_role: by.id, wait_time, cards: [card.face], can_cancel: true }
+      battle.tell(logicmsg.CAskChooseUseCard, question, to)
+    },
+  })
+  if (isUsed) yield* resolveCard(battle, by, card, [])
 }
 
 function stoneOf(battle: Battle, role: Role): Choice {

@@ -54,6 +54,8 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
     card.zone = role.build
     role.build.cards.push(card)
   }
+  // Everybody sees the cards of a boss with their numbers, which must not tell the order.
+  if (role.isBoss) role.build.cards.splice(0, role.build.cards.length, ...battle.chance.some(role.build.cards))
   role.changed()
 }
 

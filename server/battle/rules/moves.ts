@@ -71,6 +71,7 @@ export function move(battle: Battle, cards: readonly Card[], to: Zone, type: Mov
       if (!owner) continue
       if (kind === CZTHand) battle.update(owner)
       else if (kind === CZTEquip || kind === CZTJudge) rearm(battle, owner)
+      else if (kind === CZTBuild && owner.isBoss) showZone(battle, owner.build)
     }
   }
 }
@@ -92,14 +93,17 @@ function rearm(battle: Battle, role: Role): void {
   battle.update(role)
 }
 
-/** Shows a whole zone to the seats. */
+/** Shows a whole zone to the seats. What a boss can still draw is known, but not which card comes next. */
 export function showZone(battle: Battle, zone: Zone, to: readonly Role[] = battle.roles): void {
+  if (!battle.isHeard) return
+  const isBosses = zone.type === CZTBuild && zone.owner?.isBoss
+  const cards = isBosses ? [...zone.cards].sort((a, b) => a.template.Id - b.template.Id) : zone.cards
   for (const role of to) {
     const message = {
       zone_id: zone.id,
       count: zone.cards.length,
       category_card_count: countByCategory(zone.cards),
-      cards: sees(role, zone) ? zone.cards.map(card => card.face) : [],
+      cards: isBosses || sees(role, zone) ? cards.map(card => card.face) : [],
     }
     battle.tell(logicmsg.CNotifyCardZoneInfo, message, [role])
   }

@@ -16,7 +16,7 @@ declare module '#server/accounts/Account' {
 }
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
-const { Record: Details } = cmsg.CRespGameRecordDetailInfo
+const { Record: Details, SeriesBattle, SeriesUser } = cmsg.CRespGameRecordDetailInfo
 const RECORDS_KEPT = 100
 const DETAILS_KEPT = 50
 
@@ -27,9 +27,18 @@ function count({ state }: Player, { mode, result }: Played): void {
   if (result.result === GRTLose) counted.lose_count++
 }
 
+/** The last game of a series tells who ran away from it. */
+function seriesOf({ series, escaped }: Played) {
+  const last = series.at(-1)
+  if (!last || !escaped.size) return [...series]
+  const user_data = last.user_data.map(user => new SeriesUser({ ...user, is_escaped: escaped.has(user.user_id) }))
+  return [...series.slice(0, -1), new SeriesBattle({ ...last, user_data })]
+}
+
 /** What the player fought with. A series has something else in each game. */
-function lineup({ id }: Player, { result, roles, series }: Played): Partial<gamedef.UserGameRecord> {
-  const games = series.flatMap(({ user_data }) => user_data.filter(each => each.user_id === id))
+function lineup({ id }: Player, battle: Played): Partial<gamedef.UserGameRecord> {
+  const { result, roles } = battle
+  const games = seriesOf(battle).flatMap(({ user_data }) => user_data.filter(each => each.user_id === id))
   if (games.length) return { b1v1_record: games.map(game => new gamedef.BON1v1BattleRecord(game)) }
   const role = roles.find(each => each.user_id === id)
   const { hero_id, game_title } = result
@@ -57,7 +66,7 @@ function record(player: Player, battle: Played): void {
 
 /** Keeps who took part, for as many battles as the player may want to look at. */
 function keepDetails({ state, server }: Player, battle: Played): void {
-  const { mode, game_id, contestants, results, roles, series, escaped } = battle
+  const { mode, game_id, contestants, results, roles, escaped } = battle
   const user_detail = roles.map(({ seat, hero, skin_id, force, deck, figure, firstFigure, isBoss }) => {
     const { nickname, gender, avatar_data, user_id } = contestants[seat - 1]?.user ?? {}
     const { result, is_mvp, game_title } = results.find(each => each.seat_id === seat) ?? {}
@@ -70,7 +79,7 @@ function keepDetails({ state, server }: Player, battle: Played): void {
     mode_id: mode.ModeId,
     game_end_time: server.now,
     user_detail,
-    bon1v1_record: [...series],
+    bon1v1_record: seriesOf(battle),
   })
   const kept = Object.entries(state.recordDetails).slice(1 - DETAILS_KEPT)
   state.recordDetails = Object.fromEntries([...kept, [String(game_id), details]])

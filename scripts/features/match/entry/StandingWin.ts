@@ -81,7 +81,6 @@ export abstract class StandingWin extends BaseWindow {
     showEmblem(this.ladderScoreIcon, row.MainRank)
     showStars(this, record, change)
     this.ladderProtect.interactable = record.total_score > (GameCore.globalData.LadderProtectScore ?? 0)
-    GameCore.oldLadder = null
   }
 
   /** Shows what the last notice changed, unless it was told of a season that is over. */

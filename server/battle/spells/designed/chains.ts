@@ -8,7 +8,7 @@ import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
 import { aimAt, choosable, type DesignedUse, type Effect, Scope } from './aims'
 import { isKind } from './kinds'
-import { chooseRoles, guess, showCards } from './questions'
+import { chooseRoles, compareCards, guess } from './questions'
 import { chosen } from './values'
 
 type Part = client.WorkShopECAItemData
@@ -78,14 +78,14 @@ export function chainOf(part: Part, next: Effect): Effect | undefined {
     case 3060221:
       return about(1, function* (use) {
         const role = use.targets[0]!
-        const shown = yield* showCards(use, [use.by, role])
+        const shown = yield* compareCards(use, [use.by, role])
         if (numberOf(shown, use.by) >= numberOf(shown, role)) yield* goOn(use)
       })
     case 3060222:
       return {
         *do(use) {
           const { battle, by } = use
-          const shown = yield* showCards(use, battle.from(by))
+          const shown = yield* compareCards(use, battle.from(by))
           if (battle.others(by).every(role => numberOf(shown, by) >= numberOf(shown, role))) yield* goOn(use)
         },
         worth,
@@ -94,7 +94,7 @@ export function chainOf(part: Part, next: Effect): Effect | undefined {
       // Whoever chooses only one stands against him himself.
       return about(2, function* (use) {
         const [first, second = use.by] = use.targets
-        const shown = yield* showCards(use, [first!, second])
+        const shown = yield* compareCards(use, [first!, second])
         const [a, b] = [numberOf(shown, first!), numberOf(shown, second)]
         if (a !== b) yield* goOn(use, a > b ? first : second)
       })

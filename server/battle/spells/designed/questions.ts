@@ -2,6 +2,7 @@ import { SkillAsk } from '#common/designedSpell'
 import { logicmsg } from '#schema/messages'
 import { ask, type Steps } from '#server/battle/rules/asks'
 import { isAccepted } from '#server/battle/rules/choose'
+import { showCards } from '#server/battle/rules/showCards'
 import { spellQuestion } from '#server/battle/rules/spellQuestion'
 import type { Card } from '#server/battle/state/Card'
 import type { Use } from '#server/battle/state/Power'
@@ -50,8 +51,7 @@ export function* chooseRoles(
 }
 
 /** Each role lays one of its public cards open, and keeps it. */
-export function* showCards(use: Use, roles: readonly Role[]): Steps<Map<Role, Card>> {
-  const { battle, by, spell } = use
+export function* compareCards(use: Use, roles: readonly Role[]): Steps<Map<Role, Card>> {
   const able = roles.filter(role => !role.isDead && role.publicCards.length)
   if (!able.length) return new Map()
   const answers = yield {
@@ -62,8 +62,7 @@ export function* showCards(use: Use, roles: readonly Role[]): Steps<Map<Role, Ca
     tell: tell(use, able, [SkillAsk.card]),
   }
   const shown = new Map([...answers].filter((answer): answer is [Role, Card] => answer[1] !== null))
-  const cards = [...shown.values()].map(card => card.face)
-  if (cards.length) battle.tell(logicmsg.CNotifyShowCard, { cards, spell_caster_id: by.id, spell_id: spell })
+  showCards(use, shown)
   return shown
 }
 

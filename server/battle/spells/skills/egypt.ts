@@ -1,8 +1,9 @@
-import { gameconf, logicmsg } from '#schema/messages'
+import { gameconf } from '#schema/messages'
 import { chooseTheirs, demand } from '#server/battle/rules/choose'
 import { hurt } from '#server/battle/rules/harm'
 import { judge } from '#server/battle/rules/judge'
 import { drop, inPile, take } from '#server/battle/rules/moves'
+import { showCards } from '#server/battle/rules/showCards'
 import { both, hostile, judged, others, self, special, strongestFoe, target } from '#server/battle/spells/acts'
 import {
   armor,
@@ -41,7 +42,7 @@ const doom = hostile(function* (use) {
     cards: [shown],
   } = use
   if (!role || !shown) return
-  battle.tell(logicmsg.CNotifyShowCard, { cards: [shown.face], spell_caster_id: by.id, spell_id: spell })
+  showCards(use, new Map([[by, shown]]))
   const amount = 2 + Number(by.equip.cards.some(card => card.spell === SCALES))
   const from = role.publicCards.filter(card => card.suit === shown.suit)
   const given = yield* demand(use, role, { from, among: role.publicCards, min: 1, orElse: amount }, [shown.suit])
