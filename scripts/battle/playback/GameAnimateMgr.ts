@@ -86,7 +86,7 @@ export class GameAnimateMgr extends Hits {
   playBorn(hero: Node, done: Done = null): void {
     this.once(hero, this.path_born, { index: 1, done, outlives: true })
     hero.get(Clips)?.play('born')
-    AudioMgr.inst.playUIEffect('ui_open')
+    AudioMgr.inst.playUIOpen()
   }
 
   /** The battle's start waits for it, so a boss without an entrance is there at once. */

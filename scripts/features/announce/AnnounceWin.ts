@@ -28,7 +28,6 @@ export class AnnounceWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.tabGroup.node.on('onTabChanged', this.fill, this)
     this.tabGroup.init([{ label: words_ch.announce_title, value: system, needWarning: true }], 0, false)
   }

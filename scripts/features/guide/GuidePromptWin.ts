@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import type { Label, Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -15,7 +14,6 @@ export class GuidePromptWin extends BaseWindow {
 
   override show(title: string, picture: string): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.titleLabel.text = title
     this.picture.load(picture, true, () => {
       this.frame.width = this.picture.node.width + rims

@@ -1,6 +1,5 @@
 import { isIdentityNumber } from '#common/identityNumber'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { EditBox, Node, Touch } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -22,7 +21,6 @@ export class AuthLoginWin extends BaseWindow {
   }
 
   override show(isMinor = false): void {
-    AudioMgr.inst.playUIOpen()
     super.show()
     this.showView(isMinor ? this.viewNoAdult : this.viewDesc)
   }

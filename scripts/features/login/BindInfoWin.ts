@@ -10,6 +10,7 @@ import { whenConnected } from './whenConnected'
 
 /** Gives an account the phone number that was typed before. */
 export class BindInfoWin extends BaseWindow {
+  override openingSound = ''
   lbAccount!: Label
   lbRailname!: Label
   lbRailid!: Label

@@ -20,6 +20,7 @@ export function showServerNotOpen(): void {
 
 /** The first window: its entry button starts the login that the channel needs. */
 export class LoginHomeWin extends BaseWindow {
+  override openingSound = ''
   lbVersionDesc!: Label
   accountLabel!: Label
   tipLoginPhoneOK!: Opacity

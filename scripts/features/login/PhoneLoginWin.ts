@@ -26,6 +26,7 @@ const now = () => Math.floor(Date.now() / 1000)
 
 /** Login by phone and code, or by account and password; it also collects the phone that an account is bound to. */
 export class PhoneLoginWin extends BaseWindow {
+  override openingSound = ''
   phoneNode!: Node
   pwdNode!: Node
   isCheckToggle!: CheckBox

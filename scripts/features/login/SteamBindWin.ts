@@ -10,6 +10,7 @@ import { whenConnected } from './whenConnected'
 
 /** Gives a Steam account a login name and a password of its own. */
 export class SteamBindWin extends BaseWindow {
+  override openingSound = ''
   acc_editbox!: EditBox
   pwd_editbox!: EditBox
   pwd_confirm_editbox!: EditBox

@@ -1,7 +1,6 @@
 import { UIEffectName } from '#common/GameEnum'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { Clips, type Label, type Sprite } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -10,6 +9,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 /** Names the function that the player's new level has opened. */
 export class LevelOpenFuncWin extends BaseWindow {
   override leadsOn = true
+  override openingSound = UIEffectName.open_function
   functionName!: Label
   /** What stands on the function's button in the lobby. */
   sign!: Sprite
@@ -18,7 +18,6 @@ export class LevelOpenFuncWin extends BaseWindow {
   override show(closed: HandlerData, functionId: number): void {
     super.show()
     this._cb = closed
-    AudioMgr.inst.playUIEffect(UIEffectName.open_function)
     this.sign.picture = functionId > 0 ? `lobby/ui/${functionId}` : ''
     if (functionId > 0) this.nextFrame(() => this.present(UserConfMgr.getFunctionOpenById(functionId)?.Name))
     else this.present(words_ch.vip_activeInfo)

@@ -16,6 +16,7 @@ const effect = 'UI/levelup/levelup'
 /** Celebrates a new player level, or that the VIP status is active now. */
 export class LevelUpgradeWin extends BaseWindow {
   override leadsOn = true
+  override openingSound = ''
   level!: NumLabel
   /** The mark of the VIP level, in the place of the player's. */
   vip!: RuntimeImg

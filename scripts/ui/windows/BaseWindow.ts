@@ -34,6 +34,8 @@ export abstract class BaseWindow extends Component {
   black = ''
   isBlur = false
   isFullScreen = false
+  /** Heard as it opens. Empty where the window brings sounds of its own, or comes in silence. */
+  openingSound = 'ui_open'
   /** A folder under "popup/" that has to be there before `init`. */
   resPath = ''
   hideBanner = false

@@ -1,4 +1,5 @@
 import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { assets, Blocker, Curtain, type Node, Sprite } from '#engine'
@@ -119,6 +120,7 @@ export class OpenWindows extends WindowKeys {
     node.add(Curtain)
     if (window.block) node.add(Blocker)
     OpenWindows.layer!.addChild(node)
+    if (window.openingSound) AudioMgr.inst.playUIEffect(window.openingSound)
   }
 
   /** Whoever tapped hears why nothing opens; what comes by itself just stays away. */

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Layout, type Node, type RichText, report } from '#engine'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from './BaseWindow'
@@ -22,7 +21,6 @@ export abstract class QuestionWin extends BaseWindow {
   protected _cancelData: ConfirmBtnData | null = null
 
   protected ask(text: string, confirm?: ConfirmBtnData | null, cancel?: ConfirmBtnData | null): void {
-    AudioMgr.inst.playUIOpen()
     this.content.text = dialogText(text)
     this._confirmData = confirm ?? { btnName: words_ch.confirm }
     this._cancelData = cancel ?? null

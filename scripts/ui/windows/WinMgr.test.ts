@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Node, node, scenes } from '#engine'
 import { AnnounceWin } from '#features/announce/AnnounceWin'
@@ -276,4 +277,13 @@ test('the topmost window can be closed by a key, unless something lies on it', a
   expect(pressClose()).toBe(true)
   world.advance(0.5)
   expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('a window is heard once as it opens, by a sound of its own where it has one', async () => {
+  await startLobby()
+  const play = vi.spyOn(AudioMgr.inst, 'playUIEffect')
+  WinMgr.showWin(WinMgr.SETTING)
+  WinMgr.showWin(WinMgr.QUEST)
+  WinMgr.showConfirm('?')
+  expect(play.mock.calls.flat()).toEqual(['ui_open', 'ui_task', 'ui_open'])
 })

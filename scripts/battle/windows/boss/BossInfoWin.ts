@@ -4,7 +4,6 @@ import { spellLines } from '#battle/windows/pick/spellLines'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Label, label, type Node, type RichText } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -44,7 +43,6 @@ export class BossInfoWin extends BaseWindow {
 
   override show(boss?: RoleData): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.bossViewTabGruop.active = !boss
     if (!boss) {
       this.initPage()

@@ -4,7 +4,6 @@ import { CardComp } from '#battle/table/card/CardComp'
 import { spreadCards } from '#battle/table/row'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -27,7 +26,6 @@ export class HandcardInfoWin extends BaseWindow {
 
   override show(roleId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._roleId = roleId
     WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CRESPLOOKHANDCARD, this.onLook, this)
     this.onToHand()

@@ -2,7 +2,6 @@ import type { TimeBar } from '#battle/hand/TimeBar'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -16,7 +15,6 @@ export class RoleInfoWin extends BaseWindow {
 
   override show(seconds: number, heroId: number, datas: readonly number[] | null = null): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.timebar.showCountDown(seconds)
     BattleMgr.onRemoveTime(
       BattleMgr.selfRoleId,

@@ -5,7 +5,6 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
@@ -48,7 +47,6 @@ export class SelectCardWindow extends AnswerWindow {
 
   override show(ask: logicmsg.CAskChooseCard, spell: Spell | null = null, guideStep = 0, canOperate = true): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.data = ask
     this._spell = spell
     this._guideIndexedId = guideStep

@@ -11,6 +11,7 @@ import { AnswerWindow } from './AnswerWindow'
 /** The player names a suit. */
 export class SelectSuitWin extends AnswerWindow {
   override isGameOperate = true
+  override openingSound = ''
   title!: Label
   desc!: RichText
   confirm!: CommonBtn

@@ -11,6 +11,7 @@ import { AnswerWindow } from './AnswerWindow'
 
 /** Before a battle begins the player may exchange his public cards, as often as he is allowed and can pay for. */
 export class TmzsWin extends AnswerWindow {
+  override openingSound = ''
   timeBar!: TimeBar
   lb_remainCount!: Label
   text_prompt!: RichText

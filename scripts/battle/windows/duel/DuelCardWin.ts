@@ -15,6 +15,7 @@ export class DuelCardWin extends BaseWindow {
   override isGameOperate = true
   override hideBanner = true
   override block = false
+  override openingSound = ''
   src!: DuelSide
   tar!: DuelSide
   /** The sparks between two cards that meet */

@@ -18,6 +18,7 @@ export class FigureInfoWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = ''
   bgImg!: RuntimeImg
   countdownLabel!: NumLabel
   mowangImg!: RuntimeImg

@@ -4,7 +4,6 @@ import type { RoleData } from '#battle/state/RoleData'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -38,7 +37,6 @@ export class BattlingInfoWin extends SeatHeroWin {
 
   override show(roleId: number, heroId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._roleId = roleId
     this.isHidenHero = heroId <= 0
     this.nodePrompt.active = false

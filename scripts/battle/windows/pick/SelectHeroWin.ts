@@ -75,7 +75,6 @@ export class SelectHeroWin extends DeckPickWin {
 
   override show(ask: logicmsg.CAskSelectHero): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.titleLabel.text = words_ch.selectHero_title_select
     this.countdown = ask.wait_time
     const userId = BattleMgr.getRoleById(ask.role_id)?.userId ?? 0

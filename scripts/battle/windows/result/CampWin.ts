@@ -1,5 +1,4 @@
 import type { RoleData } from '#battle/state/RoleData'
-import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -17,7 +16,6 @@ export class CampWin extends BaseWindow {
 
   override show(winners: readonly RoleData[], force: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.titleIcon.load(`winforce/${force}`, true)
     this.forceAni.picture = `base/baseui/force_${force}`
     this.forceBg.picture = `popup/illustratedbook/mainwin/force_${force}`

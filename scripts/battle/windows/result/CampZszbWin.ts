@@ -1,7 +1,6 @@
 import type { RoleData } from '#battle/state/RoleData'
 import { FigureInfoChangItem } from '#battle/windows/figures/FigureInfoChangItem'
 import { ZszbFigureType } from '#common/GameEnum'
-import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -18,7 +17,6 @@ export class CampZszbWin extends BaseWindow {
 
   override show(winners: readonly RoleData[], figure: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const side = [MoWang, MoWei].includes(figure) ? MoWang : [ShenWang, ShenWei].includes(figure) ? ShenWang : Abandon
     this.titleIcon.load(`zszb/zszb_${side}`)
     for (const role of winners) {

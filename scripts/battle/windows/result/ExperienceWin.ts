@@ -32,6 +32,7 @@ export function levelSegments(notice: cmsg.CNotifyUpdateExp): Segment[] {
 
 /** A window whose bar fills up with the experience of a battle, level by level. */
 export abstract class ExperienceWin extends BaseWindow {
+  override openingSound = ''
   /** What fills the bar. */
   progressaUITrans!: Node
   /** Rides on the end of the bar. */

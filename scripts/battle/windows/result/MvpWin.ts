@@ -20,6 +20,7 @@ const alone = { plate: 88, scale: 1.2 }
 /** The best player of a battle, with his hero. */
 export class MvpWin extends BaseWindow {
   override leadsOn = true
+  override openingSound = ''
   bgImg!: RuntimeImg
   mvpInfoView!: MvpInfoView
   mvpEff!: Node

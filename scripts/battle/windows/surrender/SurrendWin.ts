@@ -14,6 +14,7 @@ const mostCamps = 2
 
 /** Lets the player give up, once the battle has gone on for a while and nobody depends on him. */
 export class SurrendWin extends BaseWindow {
+  override openingSound = ''
   btnSurrender!: CommonBtn
   conditionNode!: Node
 

@@ -13,6 +13,7 @@ const CARDS = 1
 export class ActivityCenterWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = ''
   tabGroup!: TabGroup
   /** In the order of the tabs. */
   pages!: readonly TabPageView[]

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, tween } from '#engine'
@@ -27,7 +26,6 @@ export class ActFirstChargeWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(...questEvents)
     // Gifts arrive at midnight, with no word from the server.
     GameCore.on(GameCore.SECOND_TICK, this.redraw, this)

@@ -3,7 +3,6 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
@@ -44,7 +43,6 @@ export class ActTiggerGiftWin extends BaseWindow {
   override show(closed: HandlerData | null = null): void {
     super.show()
     this._cb = closed
-    AudioMgr.inst.playUIOpen()
     GameCore.on(GameCore.NOTIFY_UPDATE_PERSON_SHOP, this.onBought, this)
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     this.redrawOn(GameCore.NOTIFY_UPDATE_ACT_BTN)

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, Touch } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -28,7 +27,6 @@ export class WeGameRewardWin extends BaseWindow {
   override show(closed: HandlerData | null = null): void {
     super.show()
     this._cb = closed
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(...questEvents)
     this.node.on('capture:touch-start', this.hideRules, this)
     this.ctrl.initPageList(cards.length, this.addPage, this)

@@ -1,6 +1,5 @@
 import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
@@ -28,7 +27,6 @@ export class ActSevenDayWin extends BaseWindow {
   /** Tabs count from 1. */
   override show(tab = LOGINREWARD): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(...questEvents)
     GameCore.onWarning(WarningEvent.sevenDay, this.redrawSoon, this)
     onNextRoleDay(() => this.redraw(), this)

@@ -42,7 +42,6 @@ export class ZslWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const rows = ShopDataMgr.getShopItemsByTag(ClientShopTagType.zsl)
     this.choices.forEach((choice, i) => {
       const row = rows[i]

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Layout, node, type RichText } from '#engine'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
@@ -15,7 +14,6 @@ export class DeckIntroWin extends BaseWindow {
 
   override show(name: string, cardIds: readonly number[], description: string): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.lb_deckName.text = name
     this.introText.text = description
     for (const cardId of cardIds) {

@@ -1,7 +1,6 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -30,7 +29,6 @@ export class RewardTomorrowWn extends BaseWindow {
   override show(closed: HandlerData | null = null): void {
     super.show()
     this._cb = closed
-    AudioMgr.inst.playUIOpen()
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.mrfl_shown, 1, true)
     this.redrawOn(...questEvents)
     this.turnTo(0)

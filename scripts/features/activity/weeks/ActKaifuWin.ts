@@ -32,7 +32,6 @@ export class ActKaifuWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(...questEvents)
     onNextRoleDay(() => this.redraw(), this)
     this.tabs = this.tabContainer.children.map(tab => tab.need(NewbieTabComp))

@@ -58,7 +58,6 @@ export class WsqzBuildcardWin extends DeckEditor {
 
   override show(mapId: number, _flag?: unknown, heroId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.mapId = mapId
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERODECK, this.onSaved, this)
     this.listenToCards()

@@ -3,7 +3,6 @@ import { WarningEvent } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { word, words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, RichText } from '#engine'
@@ -34,7 +33,6 @@ export class WsqzCardPromptWin extends BaseWindow {
 
   override show(mapId: number, cardId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     Object.assign(this, { mapId, cardId })
     const template = CardDataMgr.getTmplDataBy(cardId)
     this.card.showOwnstatu = false

@@ -30,7 +30,6 @@ export class EventExploerWin extends BaseWindow {
 
   override show(stageId: number, mapId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     Object.assign(this, { stageId, mapId })
     this.redrawOn(GameCore.NOTIFY_WSQZ_STAGEEVENT, GameCore.NOTIFY_WSQZ_STAGEINFO, GameCore.UPDATE_ITEM)
     const stage = WSQZDataMgr.getStageData(stageId)

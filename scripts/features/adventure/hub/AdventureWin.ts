@@ -16,6 +16,7 @@ export class AdventureWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg_adventure'
   override hideBanner = true
+  override openingSound = 'ui_match'
   wsqzSpine!: HubPlace
   yldSpine!: HubPlace
   ylyzSpine!: HubPlace
@@ -29,7 +30,6 @@ export class AdventureWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIEffect('ui_match')
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
     this.redrawOn(GameCore.NOTIFY_WSQZ_UPDATE_MAPINFO, GameCore.NOTIFY_UPDATE_EXP)
   }

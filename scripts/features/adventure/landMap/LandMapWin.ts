@@ -31,6 +31,7 @@ const vipExp = 10013
 export class LandMapWin extends BaseWindow {
   override isFullScreen = true
   override black = 'bg/window'
+  override openingSound = ''
   mapBg!: RuntimeImg
   titleLabel!: Label
   /** Lies below the maps. */

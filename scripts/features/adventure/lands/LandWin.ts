@@ -28,6 +28,7 @@ export class LandWin extends BaseWindow {
   override isFullScreen = true
   override black = 'bg/window'
   override hideBanner = true
+  override openingSound = ''
   landItemContainer!: Node
   landInfoNode!: Node
   landBg!: RuntimeImg

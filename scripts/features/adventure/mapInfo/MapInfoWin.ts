@@ -60,7 +60,6 @@ export class MapInfoWin extends BaseWindow {
 
   override show(mapId: number, tab = MapInfoTab.ZONE_INFO): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.mapId = mapId
     const map = WSQZDataMgr.getMapData(mapId)
     this.land.load(`wsqz/landmap_bg_${map?.LandId ?? 1}`)

@@ -49,7 +49,6 @@ export class EditHeroWin extends ChosenHeroWin {
 
   override show(mapId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._wsqzMapId = mapId
     const landId = WSQZDataMgr.getMapData(mapId)?.LandId ?? 0
     const { FirstForce = 0 } = WSQZDataMgr.getLandData(landId) ?? {}

@@ -51,7 +51,6 @@ export class EventShopWin extends BaseWindow {
     { shop_id }: gamedef.OGExpelMapShop,
   ): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     Object.assign(this, { mapId, eventId: cur_event_id, shopId: shop_id })
     this.redrawOn(GameCore.UPDATE_ITEM)
     GameCore.on(GameCore.NOTIFY_WSQZ_SHOPITEMINFO, this.layOut, this)

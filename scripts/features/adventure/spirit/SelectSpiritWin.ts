@@ -42,7 +42,6 @@ export class SelectSpiritWin extends BaseWindow {
 
   override show(mapId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.mapId = mapId
     this.leftInfoNode.active = false
     this.confirmBtn.interactable = false

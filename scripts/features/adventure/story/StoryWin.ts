@@ -20,6 +20,7 @@ const sideways = 430
 /** A story of the adventure: a clip, or lines that are written while their speaker shows beside them. */
 export class StoryWin extends BaseWindow {
   override hideBanner = true
+  override openingSound = ''
   storyNode!: Node
   /** Where the story goes on. */
   land!: Node

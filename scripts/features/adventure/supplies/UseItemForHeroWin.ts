@@ -29,7 +29,6 @@ export class UseItemForHeroWin extends BaseWindow {
 
   override show(itemId: number, count = 1): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.itemId = itemId
     this.mapId = UserDataMgr.wsqzData.currentMapId
     onPartyNews(this.redrawSoon, this)

@@ -30,6 +30,7 @@ const watchers = 3
 
 /** A window onto a zone: its picture under the fog, its stops and the way that was walked. */
 export abstract class ZoneMapWin extends BaseWindow {
+  override openingSound = ''
   /** All that moves under the finger. */
   zoneEventNode!: Node
   zoneImg!: RuntimeImg

@@ -46,7 +46,6 @@ export class ArenaBuildWin extends BaseWindow {
 
   override show(modeId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.modeId = modeId
     this.backNode.active = UserDataMgr.guideData.isFinishAll
     this.bgImg.load('popup/bg_battle', true)

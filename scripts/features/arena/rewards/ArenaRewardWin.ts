@@ -35,7 +35,6 @@ export class ArenaRewardWin extends BaseWindow {
 
   override show(modeId: number, winCount = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.modeId = modeId
     this.redrawOn(GameCore.ARENA_DATA)
     this.fillList()

@@ -1,5 +1,4 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import type { Label } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -18,7 +17,6 @@ export class ArenaUpgradeWin extends BaseWindow {
 
   override show(modeId: number, winCount: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const arena = ModeDataMgr.getArenaDataByModeId(modeId)
     if (!arena) return
     // The results of a battle tell the wins before it.

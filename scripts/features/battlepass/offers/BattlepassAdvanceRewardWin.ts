@@ -2,7 +2,6 @@ import { DateUtils } from '#common/DateUtils'
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
@@ -38,7 +37,6 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
 
   override show(isPreview = true): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.isPreview = isPreview
     this.biggestRewardImg.setData()
     this.showItems()

@@ -1,5 +1,4 @@
 import { ClientShopTagType } from '#common/GameEnum'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
@@ -18,7 +17,6 @@ export class BattlepassBuyAdvanceWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.rewardBg.setData()
     const [first = null, second = null] = ShopDataMgr.getShopItemsByTag(ClientShopTagType.battlePass)
     this.buyItem.rechargeData = first

@@ -1,7 +1,6 @@
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
@@ -32,7 +31,6 @@ export class BattlepassBuyLevelWin extends BaseWindow {
 
   override show(shopItemId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.row = ShopDataMgr.getShopDataById(shopItemId) ?? null
     this.priceView.currencyType = this.row?.CurrencyType ?? 0
     this.priceView.showOwnCount = true

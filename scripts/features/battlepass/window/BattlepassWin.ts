@@ -2,7 +2,6 @@ import { DateUtils } from '#common/DateUtils'
 import { WarningEvent } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, RichText, Sprite } from '#engine'
@@ -49,7 +48,6 @@ export class BattlepassWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(
       GameCore.NOTIFY_UPDATEBATTLEPASS,
       ...questEvents,

@@ -27,6 +27,7 @@ const allTabs = [BagTab.ALL, BagTab.FOREVER, BagTab.TIMELIMIT, BagTab.EXPERIENCE
 export class BagWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = 'ui_collect'
   tabGroup!: TabGroup
   ctrl!: ListViewCtrl
   itemInfo!: ItemInfoComp
@@ -47,7 +48,6 @@ export class BagWin extends BaseWindow {
       false,
     )
     this.updateWarnings()
-    AudioMgr.inst.playUIEffect('ui_collect')
   }
 
   // The items of a tab

@@ -1,5 +1,4 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { ChestPreviewItem } from '#ui/tips/ChestPreviewItem'
 import { createChestPreviewItemItem } from '#ui/view/widgetFactories'
@@ -12,7 +11,6 @@ export class ChestWin extends BaseWindow {
 
   override show(itemId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const row = ItemDataMgr.getItemDataById(itemId)
     for (const [item, count] of row ? chestPreview(row) : []) {
       const preview = createChestPreviewItemItem()

@@ -29,7 +29,6 @@ export class ItemChooseGiftWin extends BaseWindow {
 
   override show(itemId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._itemId = itemId
     const gift = ItemDataMgr.getItemGiftData(ItemDataMgr.getItemEffectId(itemId))
     this.chooseCount = gift?.ChooseCount ?? 0

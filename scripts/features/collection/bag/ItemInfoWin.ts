@@ -1,5 +1,4 @@
 import type { ItemRecord } from '#common/ItemDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type Point, tween } from '#engine'
 import type { ItemNativeTips } from '#ui/tips/ItemNativeTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -13,7 +12,6 @@ export class ItemInfoWin extends BaseWindow {
 
   override show(item: ItemRecord | null): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     TipsMgr.hideTip()
     if (!item) return
     this.item.show(item)

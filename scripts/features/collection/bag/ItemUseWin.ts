@@ -2,7 +2,6 @@ import { GameStyles } from '#common/GameStyles'
 import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label, RichText } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -36,7 +35,6 @@ export class ItemUseWin extends BaseWindow {
 
   override show(item: ItemRecord, isSold = false): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSELLITEM, this.onSold, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUsed, this)
     this._item = item

@@ -41,7 +41,6 @@ export class QuickBuyWin extends BaseWindow {
   /** At least `count` pieces, as far as the player can pay them. */
   override show(shopItemId = 0, itemId = 0, count = 1, prompt = '', [buyParam = 0]: [buyParam?: number] = []): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const row = ShopDataMgr.getShopDataById(shopItemId) ?? null
     this._buyParam = buyParam
     this._shopItem = row

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { EditBox } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -16,7 +15,6 @@ export class RenameWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.editBox.max = GameCore.globalData?.UserNicknameMaxNum ?? 7
     this.editBox.hint = (GameCore.myUserData.baseInfo?.nickname ?? '') + words_ch.clickModify
     this.onTextChanged()

@@ -3,7 +3,6 @@ import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { BuildCardConfRow } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Effect, type Label, Layout, type Node, type Sprite, tween } from '#engine'
@@ -67,7 +66,6 @@ export class BuildCardDetailWin extends BaseWindow {
   }
 
   private begin(): void {
-    AudioMgr.inst.playUIOpen()
     this.tabGroup.init([{ label: words_ch.info, value: 0 }], 0, false)
     GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.updateViewByOwnInfo, this)
     const socket = WebSocketMgr.instance

@@ -11,6 +11,7 @@ const pandorasBox = 28
 /** Shows how an animated card moves, in the hand and when it is played. */
 export class DynamicCardAnimateWin extends BaseWindow {
   override hideBanner = true
+  override openingSound = ''
   cardSpine!: RuntimeSpine
   effectSpine!: RuntimeSpine
   /** The player looks at the plain card. */

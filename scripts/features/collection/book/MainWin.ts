@@ -35,6 +35,7 @@ const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType
 export class MainWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = 'ui_collect'
   heroProgressText!: RichText
   skinProgressText!: RichText
   buildProgressText!: RichText
@@ -75,7 +76,6 @@ export class MainWin extends BaseWindow {
     for (const told of [GameCore.UPDATE_REWARDED_QUEST, marks]) GameCore.on(told as AnyEvent, this.onQuests, this)
     this.tabGroup.node.on('onTabChanged', this.markDirty, this)
     for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', this.markDirty, this)
-    AudioMgr.inst.playUIEffect('ui_collect')
     this.entries.forEach(comeIn)
     this.updateView()
   }

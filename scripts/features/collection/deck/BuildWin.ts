@@ -35,6 +35,7 @@ export class BuildWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
+  override openingSound = 'ui_task'
   ctrl!: ListViewCtrl
   grid!: HeroGrid
   toggles!: ToggleGroup
@@ -66,7 +67,6 @@ export class BuildWin extends BaseWindow {
 
   override show(heroId = 0): void {
     super.show()
-    AudioMgr.inst.playUIEffect('ui_task')
     this.wantedHero = heroId
     GameCore.on(GameCore.NOTIFY_UPDATE_DECK, this.onUpdateDeck, this)
     GameCore.on(GameCore.REMOVE_DECK, this.onRemoveDeck, this)

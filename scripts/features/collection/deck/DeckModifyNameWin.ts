@@ -12,6 +12,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 /** Gives a deck another name. */
 export class DeckModifyNameWin extends BaseWindow {
   override hideBanner = true
+  override openingSound = ''
   titleLabel!: Label
   editBox!: EditBox
   confirmBtn!: CommonBtn

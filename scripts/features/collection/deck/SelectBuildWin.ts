@@ -15,6 +15,7 @@ type Decks = readonly gamedef.Deck[] | null
 
 /** The player picks one of his decks: for the coming battle, or the one that his profile shows. */
 export class SelectBuildWin extends BaseWindow {
+  override openingSound = ''
   ctrl!: ListViewCtrl
   cancel!: Node
   confirm!: CommonBtn

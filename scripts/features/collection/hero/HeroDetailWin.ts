@@ -59,7 +59,6 @@ export class HeroDetailWin extends BaseWindow {
 
   override show(heroId: number, tabIndex = 0, skinId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._heroId = heroId
     this._currentSkinId = skinId
     this.listen()

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -9,7 +8,6 @@ export class BookWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
   }
 
   openHeroBooks(): void {

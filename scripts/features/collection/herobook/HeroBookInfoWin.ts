@@ -1,6 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
@@ -43,7 +42,6 @@ export class HeroBookInfoWin extends BaseWindow {
 
   override show(bookId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.onHeroes, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.questRewards.updateView, this.questRewards)
     const book = HeroDataMgr.getHeroCollectionData(bookId)

@@ -22,7 +22,6 @@ export class HeroBookWin extends BaseWindow {
 
   override show(page = 1): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.updateView, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateView, this)
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)

@@ -63,7 +63,6 @@ export class CardInfoWin extends CardTextsWin {
     [parent, width = 0, arenaType = 0]: Source = [],
   ): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     TipsMgr.hideTip()
     GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.updateCompseView, this)
     Object.assign(this, { _cardInfoParam: param, deck: deck ?? [], isDeckMode, arenaType })

@@ -2,7 +2,6 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -42,7 +41,6 @@ export class HeroInfoWin extends BaseWindow {
 
   override show(heroId: number, arenaType = 0, record: HeroRecord | null = null): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     TipsMgr.hideTip()
     this._heroId = heroId
     this._arenaType = arenaType

@@ -3,7 +3,6 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { listReceived, type ShowItemData } from '#core/ShowItemData'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -36,6 +35,7 @@ const cells: Record<number, [w: number, h: number, beyond: number]> = {
 /** What the player has just received: cards as cards where nothing else came, otherwise everything as tiles. */
 export class GetItemWin extends BaseWindow {
   override leadsOn = true
+  override openingSound = 'ui_reward'
   bg!: Opacity
   normalList!: ListViewCtrl
   /** Leaves room for what the advanced battle pass would have given. */
@@ -53,7 +53,6 @@ export class GetItemWin extends BaseWindow {
 
   override show(data: ShowItemData): void {
     super.show()
-    AudioMgr.inst.playUIEffect('ui_reward')
     this.getType = data.getType
     this.sanbei.active = data.buy_bonus_multi >= 3
     this.bpNode.active = this.getType > 0

@@ -23,6 +23,7 @@ const nameHeight = 560
 
 /** A window that presents a hero with all that he can do, or a skin. */
 export abstract class HeroNewsWin extends BaseWindow {
+  override openingSound = ''
   /** Holds all of it. */
   heroCardInfo!: Node
   itemImg!: RuntimeImg

@@ -26,6 +26,7 @@ const clips: Partial<Record<HeroAnimateType, string>> = {
 export class HeroAnimateWin extends BaseWindow {
   override isBlur = true
   override updateCurrency = false
+  override openingSound = ''
   titleLabel!: Label
   tabGroup!: TabGroup
   spineComp!: RuntimeSpine

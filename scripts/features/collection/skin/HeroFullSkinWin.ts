@@ -14,6 +14,7 @@ export class HeroFullSkinWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
+  override openingSound = ''
   land!: Sprite
   clouds!: Sprite
   skinImg!: RuntimeImg

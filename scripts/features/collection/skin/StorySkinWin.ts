@@ -26,7 +26,6 @@ export class StorySkinWin extends BaseWindow {
 
   override show(skinId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const skin = HeroDataMgr.getHeroSkinData(skinId)
     if (skin) this.story.show(skin.StoryTitle, skin.Story)
     this.lines = dubLinesOf(skinId)

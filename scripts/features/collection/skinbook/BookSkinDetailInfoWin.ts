@@ -35,7 +35,6 @@ export class BookSkinDetailInfoWin extends BaseWindow {
 
   override show(bookId: number, skinId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     for (const changed of [GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEHERO]) {
       GameCore.on(changed, this.updateOwned, this)
     }

@@ -27,7 +27,6 @@ export class SkinBookWin extends BaseWindow {
 
   override show(page = 1): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     for (const id of HeroDataMgr.skinBookPageData.get(page) ?? []) this.addBook(id)
     this.redrawOn(GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_UPDATESKIN)
     this.redraw()

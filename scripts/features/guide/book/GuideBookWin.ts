@@ -39,7 +39,6 @@ export class GuideBookWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.pageComp.enableTouch = false
     this.tabGroup.node.on('onTabChanged', this.open, this)
     this.tabGroup.init([

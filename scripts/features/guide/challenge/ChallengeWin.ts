@@ -1,7 +1,6 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, type RichText, type ScrollView, type Sprite, tween } from '#engine'
@@ -38,7 +37,6 @@ export class ChallengeWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPBEGINNERCHALLENGESTART, this.onStart, this)
     this.redrawOn(GameCore.NOTIFY_CHALLENGE_DATA)
     this.node.on('touch-end', this.stageInfo.clickHide, this.stageInfo)

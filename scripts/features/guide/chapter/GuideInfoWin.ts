@@ -20,6 +20,7 @@ const voiceOfNezha = 10057001
 export class GuideInfoWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
+  override openingSound = ''
   heroSpine!: RuntimeSpine
   tab_1!: GuideTabItem
   tab_2!: GuideTabItem

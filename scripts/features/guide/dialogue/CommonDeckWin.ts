@@ -10,6 +10,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export class CommonDeckWin extends BaseWindow {
   override leadsOn = true
   override hideBanner = true
+  override openingSound = ''
   titleImg!: RuntimeImg
   cardContainer!: Node
   confirmNode!: Node

@@ -10,6 +10,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export class GuideDialogWin extends BaseWindow {
   override leadsOn = true
   override hideBanner = true
+  override openingSound = ''
   avatar1Img!: RuntimeImg
   avatar2Img!: RuntimeImg
   name1Label!: Label

@@ -9,6 +9,7 @@ const secondsToHitPoints = 0.3
 export class HeroGuideInfoWin extends BaseWindow {
   override leadsOn = true
   override hideBanner = true
+  override openingSound = ''
   atkImg!: RuntimeImg
   hpImg!: RuntimeImg
   heroItem!: HeroItemComp

@@ -26,6 +26,7 @@ const call = 'UI/chuangjue/chuangjue_qr'
 export class CreateroleWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
+  override openingSound = ''
   nicknameEdit!: EditBox
   createBtn!: CommonBtn
   /** The form with the name. */

@@ -1,7 +1,6 @@
 import { GuildListType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, Sprite } from '#engine'
@@ -48,7 +47,6 @@ export class MyGuildWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onLogin, this)
     socket.on(ProtoBufId.CMSG_CRESPPERSONALSHOP, this.onShop, this)

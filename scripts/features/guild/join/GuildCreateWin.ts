@@ -3,7 +3,6 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { GuildDecorationRow, ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { EditBox } from '#engine'
@@ -46,7 +45,6 @@ export class GuildCreateWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const { MaxNameLength, MaxGuildNoticeLength, FlagIds, EmblemIds } = GuildDataMgr.globalData
     this.nameBox.max = MaxNameLength
     this.noticeBox.max = MaxGuildNoticeLength

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -19,7 +18,6 @@ export class GuildJoinWin extends BaseWindow {
   override show(closed?: HandlerData): void {
     super.show()
     this._cb = closed ?? null
-    AudioMgr.inst.playUIOpen()
     const guild = UserDataMgr.guildData.guildInfo
     if (!guild) return
     showArms(this, guild.flag_id, guild.emblem_id)

@@ -52,7 +52,6 @@ export class GuildWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onLogin, this)
     socket.on(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, this.onRecommended, this)

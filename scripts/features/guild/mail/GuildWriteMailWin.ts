@@ -1,7 +1,6 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { EditBox, Label, Node } from '#engine'
@@ -37,7 +36,6 @@ export class GuildWriteMailWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.editMessageContent.max = longest
     this.editMessageContent.hint = words_ch.guildMailContent
     this.editMessageTitle.hint = words_ch.guildMailTitle

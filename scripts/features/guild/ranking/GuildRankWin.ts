@@ -39,7 +39,6 @@ export class GuildRankWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     // Without contests between guilds both pages show the same order.
     const tabs = [
       { label: words_ch.rank_tab_1, value: GROUPLIST },

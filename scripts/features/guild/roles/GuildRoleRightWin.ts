@@ -24,7 +24,6 @@ export class GuildRoleRightWin extends BaseWindow {
 
   override show(userId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.userId = userId
     this.chosen = this.current
     // The mark stays where it was when the window opened, whatever is decided in it.

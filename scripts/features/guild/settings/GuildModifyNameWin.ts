@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { EditBox, Label, Node } from '#engine'
@@ -25,7 +24,6 @@ export class GuildModifyNameWin extends BaseWindow {
 
   override show(isName = true): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const { MaxNameLength, MaxGuildNoticeLength, GuildChangeNameReqItem } = GuildDataMgr.globalData
     this.isName = isName
     this.titleLabel.text = isName ? words_ch.l_guildmodifyname : words_ch.l_guildmodifynotice

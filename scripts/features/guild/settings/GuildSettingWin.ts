@@ -1,6 +1,5 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { word } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
@@ -29,7 +28,6 @@ export class GuildSettingWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const { guild } = this
     if (guild) {
       showArms(this, guild.flag_id, guild.emblem_id, true)

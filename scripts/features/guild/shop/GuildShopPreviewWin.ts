@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -12,7 +11,6 @@ export class GuildShopPreviewWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const rows = new DataRows<number, GuildShopItemPreview>({
       list: () => this.ctrl,
       prefab: 'prefabs/win/guild/shopPreviewItem',

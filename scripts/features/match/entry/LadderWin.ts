@@ -29,6 +29,7 @@ export class LadderWin extends StartWin {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
+  override openingSound = 'ui_match'
   protected override _showChat = true
   title!: Label
   bgImg!: RuntimeImg
@@ -63,7 +64,6 @@ export class LadderWin extends StartWin {
 
   override show(modeId = 0, competitionId = 0, filter: ModeFilterType | 0 = 0): void {
     super.show()
-    AudioMgr.inst.playUIEffect('ui_match')
     this.node.on('touch-end', () => GameCore.emit(GameCore.CLOSE_CHATEMOJI), this)
     // Nothing belongs here until a mode is chosen.
     this.hidePanels()

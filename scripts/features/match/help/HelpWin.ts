@@ -39,7 +39,6 @@ export class HelpWin extends BaseWindow {
 
   override show(modeId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const pages = pagesOf(modeId)
     this.modeName.text = pages.hasTitle ? '' : (ModeDataMgr.getModeByid(modeId)?.Name ?? '')
     this.initPageView(pages)

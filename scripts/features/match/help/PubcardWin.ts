@@ -2,7 +2,6 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { PubcardFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -25,7 +24,6 @@ export class PubcardWin extends BaseWindow {
 
   override show(modeId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._modeId = modeId
     this.tabGroupType.init([
       { label: words_ch.all, value: 0 },

@@ -42,7 +42,6 @@ export class LadderUpgradeWin extends BaseWindow {
     const before = GameCore.oldLadder
     const now = UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType)
     if (!before || !now) return
-    AudioMgr.inst.playUIOpen()
     this.rankOldLv.picture = `popup/ladder/rank_${before.rank}`
     this.mainRank.loadAndPlay(emblemOf(leagueOf(before)), 'loop', true, null, false)
     showStars(this, before, RankChange.Rose)

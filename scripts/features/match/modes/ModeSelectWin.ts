@@ -19,7 +19,6 @@ export class ModeSelectWin extends BaseWindow {
 
   override show(filter: ModeFilterType): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.initModesView(filter)
   }
 

@@ -1,6 +1,5 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -35,7 +34,6 @@ export class LadderInviteWin extends SideWindow {
   override show(modeId: number): void {
     super.show()
     this._modeId = modeId
-    AudioMgr.inst.playUIOpen()
     this.follow()
     this.slideIn(false, 'sineOut')
     this.redraw()

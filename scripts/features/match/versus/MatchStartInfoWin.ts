@@ -1,7 +1,6 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Label, type Node, type Opacity, sprite, tween, view } from '#engine'
@@ -49,7 +48,6 @@ export class MatchStartInfoWin extends BaseWindow {
   override show(userInfos?: readonly TableUser[], gameMode?: number, withProgress = false): void {
     super.show()
     GameCore.on(GameCore.NOTIFY_CURRENT_TABLE_LEAVE, this.onLeave, this)
-    AudioMgr.inst.playUIOpen()
     const table = TableDataMgr.instance
     this.titleNode.active = !!userInfos
     this.titleLabel.node.active = !userInfos

@@ -1,6 +1,5 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type AnyEvent, event } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -33,7 +32,6 @@ export class UserLevelWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.playerName.text = GameCore.myUserData.baseInfo?.nickname ?? ''
     const ownInfo = event(`${GameCore.NOTIFY_USERINFO}0`) as AnyEvent
     this.redrawOn(ownInfo, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM as AnyEvent)

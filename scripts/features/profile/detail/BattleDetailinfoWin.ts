@@ -1,7 +1,6 @@
 import { DateUtils } from '#common/DateUtils'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -42,7 +41,6 @@ export class BattleDetailinfoWin extends BaseWindow {
 
   override show(userId = 0, record: gamedef.UserGameRecord | null = null): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.userId = userId
     this.record = record
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, this.updateView, this)

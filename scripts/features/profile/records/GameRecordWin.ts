@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { ownDetail } from '#features/profile/window/ownDetail'
 import { gamedef } from '#schema/messages'
@@ -16,7 +15,6 @@ export class GameRecordWin extends BaseWindow {
 
   override show(mode = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(GameCore.NOTIFY_GAMERECORD)
     this.list.node.on('listChanged', this.updateRecordView, this)
     Object.assign(this.detail, ownDetail())

@@ -2,7 +2,6 @@ import { leaveBattle } from '#battle/notices/leaveBattle'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -60,7 +59,6 @@ export class GameSettingWin extends BaseWindow {
       false,
     )
     this.gameSetView.need(BattleSettings).initGameBgSetting()
-    AudioMgr.inst.playUIOpen()
   }
 
   private openTabs(): TabData[] {

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type AnyEvent, event } from '#core/GameEvents'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -34,7 +33,6 @@ export class UserInfoWin extends BaseWindow {
   /** Without a player it is one's own. */
   override show(userId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.userId = userId || GameCore.myUserData.userId
     if (this.isOwn) {
       const ownInfo = event(`${GameCore.NOTIFY_USERINFO}0`) as AnyEvent

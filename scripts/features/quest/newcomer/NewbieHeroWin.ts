@@ -44,7 +44,6 @@ export class NewbieHeroWin extends BaseWindow {
 
   override show(heroId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const hero = HeroDataMgr.getHeroCard(heroId)
     if (!hero) return
     const { heroData } = UserDataMgr

@@ -34,6 +34,7 @@ export class NewbieWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
+  override openingSound = ''
   bgImg!: Sprite
   titleLabel!: Label
   tabContainer!: Layout

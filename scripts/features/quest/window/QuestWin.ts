@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { AnyEvent, ArgsOf } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -51,6 +50,7 @@ const names = Object.keys(tabs) as PageName[]
 export class QuestWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = 'ui_task'
   tabGroup!: TabGroup
   dailyContent!: DailyContent
   actLevelView!: TabPageView
@@ -59,7 +59,6 @@ export class QuestWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIEffect('ui_task')
     this.redrawOn()
     const { dailyContent: day } = this
     this.tellDay(GameCore.NOTIFY_QUEST, ids => day.onNotifyQuest(ids))

@@ -22,6 +22,7 @@ const ladders = [
 /** What the places of a ladder earn when its season ends. The ranking stays in sight beside it. */
 export class RankRewardWin extends BaseWindow {
   override hideBanner = true
+  override openingSound = ''
   tabGroup!: TabGroup
   ctrl!: ListViewCtrl
 

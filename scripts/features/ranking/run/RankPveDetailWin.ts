@@ -1,6 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
 import { word, words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
@@ -36,7 +35,6 @@ export class RankPveDetailWin extends BaseWindow {
 
   override show(userId = 0, mapId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.userId = userId
     this.mapId = mapId
     this.bgImg.load('popup/gameresult_bg', true)

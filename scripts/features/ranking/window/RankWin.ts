@@ -48,6 +48,7 @@ export class RankWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = 'ui_task'
   bgImg!: RuntimeImg
   verLayout!: Node
   /** Lands, for how far everybody came. */
@@ -77,7 +78,6 @@ export class RankWin extends BaseWindow {
   /** Without a list it is the ladder of one against one. */
   override show(list: number = RLTLadder): void {
     super.show()
-    AudioMgr.inst.playUIEffect('ui_task')
     this.bgImg.load('popup/bg_rank', true)
     this.myCaiQuanItem.isShowMore = false
     this.redrawOn(GameRankMgr.CHANGED, GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATEVIPEXP)

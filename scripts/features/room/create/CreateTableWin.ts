@@ -27,7 +27,6 @@ export class CreateTableWin extends RoomChoiceWin {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.selectedNode.active = false
     for (const mode of ModeDataMgr.Modes) if (mode.IsAllowCreateTable && !mode.IsHide) this.addMode(mode.ModeId)
     this.updateSettingView()

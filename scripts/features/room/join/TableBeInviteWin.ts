@@ -2,7 +2,6 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { playerText } from '#common/playerText'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -36,7 +35,6 @@ export class TableBeInviteWin extends BaseWindow {
 
   override show(invitation: cmsg.CNotifyTableInvite | cmsg.CNotifyTeamInvite): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onTableJoined, this)
     socket.on(ProtoBufId.CMSG_CRESPTEAMJOIN, this.onTeamJoined, this)

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { EditBox, Label } from '#engine'
@@ -21,7 +20,6 @@ export class TableSearchWin extends BaseWindow {
 
   override show(roomId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const isKnown = roomId > 0
     this.btnView.node.active = GameCore.isDebug
     this.editRoomId.text = isKnown ? String(roomId) : ''

@@ -1,6 +1,5 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { EditBox, Label } from '#engine'
@@ -17,7 +16,6 @@ export class TableSettingWin extends RoomChoiceWin {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.CommonBtn.interactable = false
     const { tableInfo } = TableDataMgr.instance
     if (!tableInfo) {

@@ -66,7 +66,6 @@ export class TableWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const { tableInfo } = TableDataMgr.instance
     this.modeId = tableInfo?.game_mode ?? 0
     const mode = ModeDataMgr.getModeByid(this.modeId)

@@ -1,7 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, label, type Node } from '#engine'
@@ -36,6 +35,7 @@ const tabOf = ({ id, row }: DeckOffer) => (row ? id : id * QUESTS)
 export class ShopCardPrefabWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = 'ui_shop'
   tabGroup!: TabGroup
   logo!: RuntimeImg
   /** The first card of the deck, and the others. */
@@ -67,7 +67,6 @@ export class ShopCardPrefabWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateState, this)
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateState, this)
     GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateState, this)
-    AudioMgr.inst.playUIEffect('ui_shop')
     this.card.enableTip = false
     this.cardFg.node.on('touch-end', this.card.showCardInfoWin, this.card)
     this.decks = deckOffers()

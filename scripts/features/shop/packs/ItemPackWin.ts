@@ -1,6 +1,5 @@
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -23,7 +22,6 @@ export class ItemPackWin extends BaseWindow {
     closed: HandlerData | null = null,
   ): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._cb = closed
     this.titleLabel.text = title
     if (isForSale) this.descLabel.text = words_ch.ItemPackWin

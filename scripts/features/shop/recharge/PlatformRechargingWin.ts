@@ -3,6 +3,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 /** Stays while the store of the platform takes the payment in a window of its own. */
 export class PlatformRechargingWin extends BaseWindow {
   override hideBanner = true
+  override openingSound = ''
 
   override show(): void {
     super.show()

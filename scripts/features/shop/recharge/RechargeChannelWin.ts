@@ -17,6 +17,7 @@ const ground = (isChosen: boolean) => (isChosen ? 'kit/row_ready' : 'kit/row')
 /** The player chooses the app that he pays with. */
 export class RechargeChannelWin extends BaseWindow {
   override hideBanner = true
+  override openingSound = ''
   /** Diamonds have a picture of their own; of other goods the first thing is shown. */
   picture!: Sprite
   tile!: ItemComp

@@ -24,6 +24,7 @@ const nameOf = (tab: RechargeTab) => word(`recharge_tab_${tab}`) ?? ''
 export class RechargeWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = ''
   titleLabel!: Label
   tabGroup!: TabGroup
   recharge!: RechargeCtrl

@@ -1,6 +1,5 @@
 import { ClientQuestTagType, WarningEvent } from '#common/GameEnum'
 import { RecruitDataMgr } from '#common/RecruitDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Layout, type Node, RichText, type Sprite } from '#engine'
@@ -52,7 +51,6 @@ export class RecruitWin extends RecruitPoolsWin {
 
   override show(category: number = RCTHero): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.enableDraws(true)
     GameCore.onWarning(WarningEvent.recruit, this.updateCurrentFreeRecruit, this)
     GameCore.on(GameCore.SECOND_TICK, this.updateCountdown, this)

@@ -29,7 +29,7 @@ export class VipCtrl extends TabPageView {
 
   private prepare(): void {
     this.isReady = true
-    AudioMgr.inst.playUIEffect('ui_open')
+    AudioMgr.inst.playUIOpen()
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.onUpdateVipExp, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onQuestReward, this)
     GameCore.on(GameCore.NOTIFY_QUESTDATA, questId => this.page.updateGift(questId), this)

@@ -1,5 +1,4 @@
 import { JsonUtil } from '#common/JsonUtil'
-import { AudioMgr } from '#core/AudioMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -12,7 +11,6 @@ export class VipGuildView extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     for (const row of JsonUtil.get(QuestDataMgr.ConfName)?.VipJumpConf ?? []) {
       const line = row.isHiden ? null : createPrefabNode('prefabs/win/recharge/vipGuilditem')
       if (!line) continue

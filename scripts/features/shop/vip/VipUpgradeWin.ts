@@ -17,6 +17,7 @@ const PAUSE = 0.6
 export class VipUpgradeWin extends BaseWindow {
   override leadsOn = true
   override isBlur = true
+  override openingSound = ''
   /** What lies behind, out of focus. */
   backdrop!: Sprite
   comp!: VipPrivilegesComp

@@ -1,7 +1,6 @@
 import { ClientShopTagType, FunctionId, WarningEvent } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
@@ -75,6 +74,7 @@ const tabs: ShopTab[] = [
 export class ShopWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = 'ui_shop'
   tabGroup!: TabGroup
   firstMain!: ShopFirstView
   /** Several tabs share the shelves. */
@@ -116,7 +116,6 @@ export class ShopWin extends BaseWindow {
     // What is sold in a flash calls for attention on whatever page the player is.
     flash.fill()
     this.tickFlashSales()
-    AudioMgr.inst.playUIEffect('ui_shop')
   }
 
   startBuy(row: ShopItemConfRow, unitPrice: number, count: number): void {

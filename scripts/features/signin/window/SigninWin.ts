@@ -1,7 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
@@ -22,6 +21,7 @@ const perWeek = 7
 export class SigninWin extends BaseWindow {
   override hideBanner = true
   override isBlur = true
+  override openingSound = 'ui_shop'
   signItemContainer!: Node
   /** From one day to the next, and from one week to the next. */
   stepX = 0
@@ -47,7 +47,6 @@ export class SigninWin extends BaseWindow {
     // At midnight the next day can be signed.
     GameCore.onWarning(WarningEvent.signin, this.redrawSoon, this)
     this.redraw()
-    AudioMgr.inst.playUIEffect('ui_shop')
   }
 
   /** Until the calendar of a new month comes, the last one must not be signed. */

@@ -50,7 +50,6 @@ export class ChatWin extends BaseWindow {
 
   override show(kind = 0, channel = 0, userId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
     GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)

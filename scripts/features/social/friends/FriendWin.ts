@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type EditBox, Label, type Node } from '#engine'
@@ -45,7 +44,6 @@ export class FriendWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const social = SocialDataMgr.instance
     const socket = WebSocketMgr.instance
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onList, this)

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -17,7 +16,6 @@ export abstract class PeopleWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.noFlag.getDeep(Label)!.text = this.emptyText
     this.refreshList(true)
   }

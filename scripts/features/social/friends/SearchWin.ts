@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { FriendData } from '#features/social/data/FriendData'
 import type { cmsg } from '#schema/messages'
@@ -12,7 +11,6 @@ export class SearchWin extends BaseWindow {
 
   override show({ user_id, user_base_info: info }: cmsg.CRespFriendSearch): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     // Whoever was asked here may agree at once.
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, () => this.found.refreshUI(), this)
     this.found.setData(new FriendData(user_id, info, info?.user_status))

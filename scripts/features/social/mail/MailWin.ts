@@ -33,6 +33,7 @@ export class MailWin extends LetterWin {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override banner_itemIds = [stamp]
+  override openingSound = 'ui_mail'
   bgImg!: RuntimeImg
   tabGroup!: TabGroup
   noneNode!: Node
@@ -55,7 +56,6 @@ export class MailWin extends LetterWin {
   override show(): void {
     super.show()
     this.bgImg.load('popup/bg_mail')
-    AudioMgr.inst.playUIEffect('ui_mail')
     GameCore.on(GameCore.NOTIFY_UPDATEMAIL, this.onUpdateMail, this)
     GameCore.on(GameCore.NOTIFY_DELETEMAIL, this.onDeleteMail, this)
     GameCore.on(GameCore.NOTIFY_NEWMAIL, this.onNewMail, this)

@@ -45,7 +45,6 @@ export class FriendWinPC extends BaseWindow {
 
   override show(userId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     // At its higher steps it would cover the list.
     GameCore.emit(GameCore.LOWER_CHAT)
     this.drap.on('touch-move', this.onDrag, this)

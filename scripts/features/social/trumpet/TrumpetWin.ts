@@ -33,7 +33,6 @@ export class TrumpetWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER, GameCore.NOTIFY_UPDATEVIPEXP)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
     this.editMessage.max = this.longest

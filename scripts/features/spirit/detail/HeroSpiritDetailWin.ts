@@ -41,7 +41,6 @@ export class HeroSpiritDetailWin extends BaseWindow {
   private spiritId = 0
 
   override show(kind: number, spiritId = 0): void {
-    AudioMgr.inst.playUIOpen()
     this.kind = kind
     this.spiritId = spiritId
     this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT)

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, RichText } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
@@ -18,7 +17,6 @@ export class HeroSpiritInfoWin extends BaseWindow {
 
   override show(spiritId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const { spiritData } = UserDataMgr
     const kind = HeroSpiritDataMgr.getHeroSpiritData(spiritData.getSpiritTmplIdById(spiritId))
     if (kind) this.spiritImg.loadSpiritBig(kind.Id, true)

@@ -3,7 +3,6 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Layout, RichText, Sprite } from '#engine'
@@ -24,7 +23,6 @@ export class HeroSpiritDisBanWin extends BaseWindow {
 
   override show(spiritId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.spiritId = spiritId
     this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT, GameCore.NOTIFY_DELETESPIRIT)
     this.redraw()

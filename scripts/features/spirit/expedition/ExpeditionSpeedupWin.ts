@@ -28,7 +28,6 @@ export class ExpeditionSpeedupWin extends BaseWindow {
   private tiles: ItemComp[] = []
 
   override show(questId: number): void {
-    AudioMgr.inst.playUIOpen()
     this.questId = questId
     const { SECOND_TICK, NOTIFY_SPIRITQUEST_UPDATE, UPDATE_ITEM, DELETE_ITEM } = GameCore
     this.redrawOn(SECOND_TICK, NOTIFY_SPIRITQUEST_UPDATE, UPDATE_ITEM, DELETE_ITEM)

@@ -32,7 +32,6 @@ export class ExpeditionStartWin extends BaseWindow {
   private questId = 0
 
   override show(questId: number): void {
-    AudioMgr.inst.playUIOpen()
     this.questId = questId
     this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT, GameCore.NOTIFY_DELETESPIRIT, GameCore.NOTIFY_SPIRITQUEST_UPDATE)
     super.show()

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
@@ -22,7 +21,6 @@ export class ExpeditionWin extends BaseWindow {
   expeditionComp3!: SpiritExpeditionItem
 
   override show(): void {
-    AudioMgr.inst.playUIOpen()
     this.banner_itemIds = [HeroSpiritDataMgr.globalData.QuestRefreshItem.Id]
     this.redrawOn(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)

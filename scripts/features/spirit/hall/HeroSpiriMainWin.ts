@@ -42,7 +42,6 @@ export class HeroSpiriMainWin extends BaseWindow {
   }
 
   override init(): void {
-    AudioMgr.inst.playUIOpen()
     const isNarrow = GameCore.isNative && !isNotchScreen()
     this.ctrl.mustcolumn = true
     this.ctrl.column = isNarrow ? 5 : 6

@@ -2,7 +2,6 @@ import { DateUtils } from '#common/DateUtils'
 import { WarningEvent } from '#common/GameEnum'
 import { RecruitDataMgr } from '#common/RecruitDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { RichText, Skeleton } from '#engine'
 import { RecruitPoolsWin } from '#features/shop/recruit/RecruitPoolsWin'
@@ -19,7 +18,6 @@ export class HeroSpiritRecuitWin extends RecruitPoolsWin {
   protected readonly folder = 'adventure/herospirit'
 
   override show(category: number = RCTHeroSpirit): void {
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(GameCore.SECOND_TICK, GameCore.UER_COUTER, GameCore.NOTIFY_UPDATEVIPEXP)
     GameCore.onWarning(WarningEvent.heroSpiritRecruit, this.redraw, this)
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)

@@ -46,7 +46,6 @@ export class HeroSpiritReshapeWin extends BaseWindow {
   private chosen = 0
 
   override show(kind: number): void {
-    AudioMgr.inst.playUIOpen()
     this.kind = kind
     this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT, GameCore.NOTIFY_DELETESPIRIT)
     super.show()

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
@@ -9,7 +8,6 @@ export class TreasuryIntroWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.picture.load('popup/treasury_intro', true)
   }
 }

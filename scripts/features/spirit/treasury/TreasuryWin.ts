@@ -55,7 +55,6 @@ export class TreasuryWin extends BaseWindow {
   private shownPreviews = ''
 
   override show(): void {
-    AudioMgr.inst.playUIOpen()
     const { NOTIFY_UPDATETREASURY, NOTIFY_UPDATESPIRIT, NOTIFY_DELETESPIRIT } = GameCore
     this.redrawOn(NOTIFY_UPDATETREASURY, NOTIFY_UPDATESPIRIT, NOTIFY_DELETESPIRIT)
     GameCore.on(GameCore.SECOND_TICK, this.drawTime, this)

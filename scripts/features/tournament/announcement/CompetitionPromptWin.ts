@@ -26,7 +26,6 @@ export class CompetitionPromptWin extends BaseWindow {
 
   override show(isAnnouncement = true, closed: HandlerData | null = null): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     UserDataMgr.competitionData.promptShowed = true
     this._cb = closed
     this.bgImg.load('competition/bg_act', true)

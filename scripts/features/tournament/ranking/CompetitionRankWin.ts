@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
@@ -20,7 +19,6 @@ export class CompetitionRankWin extends SideWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.myRankItem.isSelf = true
     this.myRankItem.data = UserDataMgr.competitionData.myRankData
     this.noflagNode.active = false

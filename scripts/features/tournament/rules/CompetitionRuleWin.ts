@@ -1,5 +1,4 @@
 import { word, words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import type { RichText } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -12,7 +11,6 @@ export class CompetitionRuleWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const { competitionTab_1, competitionTab_2, competitionTab_3 } = words_ch
     const stages = [competitionTab_1, competitionTab_2, competitionTab_3]

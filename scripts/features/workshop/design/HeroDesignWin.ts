@@ -33,7 +33,6 @@ export class HeroDesignWin extends BaseWindow {
 
   override show(heroId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onSaved, this)
     this._heroId = heroId
     this.updateTabs()

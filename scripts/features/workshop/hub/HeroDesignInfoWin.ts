@@ -20,6 +20,7 @@ const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesig
 /** A god who may be designed: his story, and the player's design of him. */
 export class HeroDesignInfoWin extends BaseWindow {
   override updateCurrency = false
+  override openingSound = ''
   heroImg!: RuntimeImg
   force!: Sprite
   heroName!: Label

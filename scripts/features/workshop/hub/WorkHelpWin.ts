@@ -4,6 +4,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 /** How gods come into being, in one picture. */
 export class WorkHelpWin extends BaseWindow {
   override isBlur = true
+  override openingSound = ''
   picture!: RuntimeImg
 
   override show(): void {

@@ -70,7 +70,6 @@ export class WorkShopWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.redrawOn(GameCore.WORKSHOP_CHANGED)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onVoteList, this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)

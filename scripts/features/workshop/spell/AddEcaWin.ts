@@ -29,7 +29,6 @@ export class AddEcaWin extends BaseWindow {
 
   override show(type = EcaType.Action, parentOptionId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._ecaType = type
     this._parentOptionId = parentOptionId
     this.titleLabel.text = StringUtils.Format(words_ch.addEca_title, word(`eca_${type}`))

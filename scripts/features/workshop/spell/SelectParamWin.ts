@@ -21,7 +21,6 @@ export class SelectParamWin extends BaseWindow {
 
   override show(paramId: number | string, part: client.WorkShopECAItemData): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._paramId = Number(paramId)
     this._data = part
     this.confirmBtn.interactable = false

@@ -29,7 +29,6 @@ export class HeroVoteWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const shop = WorkShopDataMgr.instance
     const heroes = shop.activityHeroIds.flatMap(value => {
       const hero = HeroDataMgr.getHeroCard(value)

@@ -1,6 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
@@ -41,7 +40,6 @@ export class HeroVotingInfoWin extends BaseWindow {
 
   override show(heroId: number, designId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._heroId = heroId
     this._design_id = designId
     const hero = HeroDataMgr.getHeroCard(heroId)

@@ -19,6 +19,7 @@ const FRAME_SHIFT = 5
 export class SelectModeWin extends BaseWindow {
   override isBlur = true
   override updateCurrency = false
+  override openingSound = ''
   container!: Node
   frame!: Node
   confirmBtn!: CommonBtn

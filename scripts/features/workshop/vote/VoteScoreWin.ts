@@ -12,6 +12,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export class VoteScoreWin extends BaseWindow {
   override isBlur = true
   override updateCurrency = false
+  override openingSound = ''
   countSelector!: CountSelect
   promptText!: RichText
   god!: RuntimeImg

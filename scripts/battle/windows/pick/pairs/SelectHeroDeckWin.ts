@@ -15,6 +15,7 @@ type Decks = readonly gamedef.Deck[]
 /** Another deck for the hero whom the player is about to choose. */
 export class SelectHeroDeckWin extends BaseWindow {
   override hideBanner = true
+  override openingSound = ''
   heroHeadImg!: RuntimeImg
   heroBorderNode!: Node
   strengthSp!: Sprite

@@ -23,6 +23,7 @@ import type { SelectHeroRoleComp } from './SelectHeroRoleComp'
 
 /** Two partners choose their heroes side by side, and advise each other. */
 export class SelectHeroWin2v2 extends PickWindow {
+  override openingSound = ''
   /** All that goes once both have chosen. */
   selectNode!: Node
   own!: PartnerHeroes

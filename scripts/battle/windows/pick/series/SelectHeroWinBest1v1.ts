@@ -47,7 +47,6 @@ export class SelectHeroWinBest1v1 extends PickWindow {
   override show(ask: logicmsg.CAskSelectHero | null, askBan: logicmsg.CAskBanHero | null): void {
     super.show()
     GameCore.clearActionInfo()
-    AudioMgr.inst.playUIOpen()
     GameCore.emit(GameCore.CLOSE_CHATEMOJI)
     this.followClock()
     GameCore.on(GameCore.NOTIFY_UPDATE_BATTLE_ASK_BAN, this.onAskBanView, this)

@@ -51,7 +51,6 @@ export class SelectHeroWinBest2v2 extends PickWindow {
 
   override show(ask: logicmsg.CAskSelectHero | null, askBan: logicmsg.CAskBanHero | null): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.followClock()
     this.seatRoles()
     GameCore.on(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, this.updateAskInfoView, this)

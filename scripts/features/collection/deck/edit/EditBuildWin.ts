@@ -2,7 +2,6 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { GuideStepId } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite, Touch } from '#engine'
@@ -45,7 +44,6 @@ export class EditBuildWin extends DeckEditor {
     competitionId = 0,
   ): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.ladder = ladder
     this.competitionId = competitionId
     this.draft = new DeckDraft(deck ?? { id: 0, name: '', is_common: false, hero_id: 0, cards: [], ...played })

@@ -1,6 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { register } from '#engine'
@@ -23,7 +22,6 @@ export class BuildRecommendWin extends BaseWindow {
 
   override show(heroId: number, isFromEditor = false): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.isFromEditor = isFromEditor
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.layOut, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCREATEDECK, this.onCreated, this)

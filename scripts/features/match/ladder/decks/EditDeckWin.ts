@@ -47,7 +47,6 @@ export abstract class EditDeckWin extends BaseWindow {
   protected abstract save(deck: PlayedDeck): void
 
   protected open(target: PlayedDeck | null): void {
-    AudioMgr.inst.playUIOpen()
     this._targetDeck = target
     this.saveBtn.interactable = false
     this.filterHero()

@@ -1,6 +1,5 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
@@ -28,7 +27,6 @@ export class LadderDecksWin extends SideWindow {
 
   override show(modeId: number, competitionId = 0): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._modeId = modeId
     this._competitionId = competitionId
     this.sjslNode.active = !competitionId

@@ -1,7 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word, words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { TabGroup } from '#ui/controls/TabGroup'
@@ -23,7 +22,6 @@ export class LadderHeroWin extends BaseWindow {
 
   override show(ladderType: number, seasonId: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this._ladderType = ladderType
     this._seasonId = seasonId
     this.tagGroup.node.on('onTabChanged', this.redraw, this)

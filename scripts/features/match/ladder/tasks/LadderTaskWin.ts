@@ -2,7 +2,6 @@ import { DateUtils } from '#common/DateUtils'
 import { WarningEvent, WarningType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite, Touch } from '#engine'
@@ -25,6 +24,7 @@ const day = (time: string) => DateUtils.formatDateStringYMD(DateUtils.stringForm
 export class LadderTaskWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
+  override openingSound = 'ui_task'
   tabGroup!: TabGroup
   content!: Node
   /** The emblem with its stars. */
@@ -41,7 +41,6 @@ export class LadderTaskWin extends BaseWindow {
 
   override show(ladderType: number = gameconf.LadderType.LT1V1, seasonId = 0): void {
     super.show()
-    AudioMgr.inst.playUIEffect('ui_task')
     this.ladderType = ladderType
     this.seasonId = seasonId
     this.showStanding()

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import type { Label } from '#engine'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { TabGroup } from '#ui/controls/TabGroup'
@@ -21,7 +20,6 @@ export class RecruitCardWin extends BaseWindow {
 
   override show(category: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     this.category = category
     const preview = previews[category]
     this.tagBox.node.active = !!preview?.byAttribute

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import type { RichText, ScrollView } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -20,7 +19,6 @@ export class RecruitRateWin extends BaseWindow {
 
   override show(category: number): void {
     super.show()
-    AudioMgr.inst.playUIOpen()
     const text = rates[category]
     if (text) this.richText.text = text
     this.scrollview.scrollTo({ y: 1 })

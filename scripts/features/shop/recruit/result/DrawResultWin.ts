@@ -12,6 +12,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 /** The scene of the recruit window, whose sun opens, and then what was drawn. */
 export abstract class DrawResultWin extends BaseWindow {
   override isFullScreen = true
+  override openingSound = ''
   bgImg!: RuntimeImg
   enterSpine!: RuntimeSpine
   /** Covers the scene and lies below the cards. */
