@@ -8,6 +8,7 @@ import { type SpellTable, usableWhen } from './spellClass'
 
 const { CardType, CardZoneType } = gameconf
 const { FANGYU, JINGONG, CARD_JUEDOU } = SpellIds
+const FORM_CARDS = 200033
 
 /** It costs life, so it is only advised to the healthy. */
 export class Spell_200000 extends usableWhen(self => self.hp > 0) {
@@ -96,7 +97,10 @@ export class Spell_200072 extends usableWhen(() =>
   }),
 ) {}
 
-export class Spell_200031 extends usableWhen(self => self.hp > 0) {}
+/** One of the two forms basic cards, which battles of hands do not have. */
+export class Spell_200031 extends usableWhen(
+  (self, { id }) => self.hp > 0 && (id !== FORM_CARDS || BattleMgr.isDuijue),
+) {}
 export class Spell_200059 extends usableWhen(self => self.isInCombo) {}
 export class Spell_200068 extends usableWhen(self => self.strengthBase >= 4 && self.speedBase >= 4) {}
 export class Spell_200073 extends usableWhen(self => self.hp > 6) {}
@@ -112,7 +116,7 @@ export const heroSpells: SpellTable = {
   200000: Spell_200000,
   [SpellIds.KUANGNU]: KuangNu,
   200031: Spell_200031,
-  200033: Spell_200031,
+  [FORM_CARDS]: Spell_200031,
   [SpellIds.BQYZ]: Spell_200034,
   200040: Spell_200040,
   200041: Spell_200041,

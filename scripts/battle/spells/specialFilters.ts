@@ -71,6 +71,7 @@ class RoleFilter_100089 extends roleThat(role => role.isFaceDown) {}
 class RoleFilter_NoFigure extends roleThat(role => !role.figure) {}
 class RoleFilter_100123 extends roleThat(role => role.hasBuff(SpellIds.BUFF_HUDUN)) {}
 class RoleFilter_200066 extends roleThat(role => role.hasBuff(SpellIds.BUFF_TU)) {}
+class RoleFilter_100134 extends roleThat((role, self) => role.speed < self.speed) {}
 class RoleFilter_100044 extends roleThat((role, self) => role.pubCardCount > self.pubCardCount) {}
 
 /** A blocked attacker reaches his neighbours only. */
@@ -87,6 +88,7 @@ export const roleFilterMap: Readonly<Partial<Record<number, RoleFilterClass>>> =
   200096: RoleFilter_NoFigure,
   200097: RoleFilter_NoFigure,
   [SpellIds.QIANYINGSHESHOU]: RoleFilter_100044,
+  [SpellIds.JGB]: RoleFilter_100134,
   [SpellIds.JINGONG_SCENE]: RoleFilter_ZuAi,
   [SpellIds.ZSZB_ALLOCATE_CARD]: RoleFilter_10011,
 }

@@ -1,5 +1,6 @@
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
+import { CardDataMgr } from '#common/CardDataMgr'
 import { gameconf } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
 import type { Card } from './Card'
@@ -13,10 +14,14 @@ export function isUsable(spell: Spell | null): boolean {
   return !!spell?.activated && (!spell.verifyTarget || spellHasTargets(spell))
 }
 
-/** Whether he can play the card of his hand. Buffs keep some kinds of cards back. */
+/** The god that alone may use the card; nobody if all may. */
+export const ownerOf = ({ tmplId }: Card) => CardDataMgr.GetBuildCardByTmplId(tmplId)?.ExclusiveHeroId
+
+/** Whether he can play the card of his hand. Some belong to one god, and buffs keep some kinds back. */
 export function isPlayable(card: Card): boolean {
   const self = BattleMgr.selfRole
   if (!self || card.banRemain) return false
+  if ((ownerOf(card) ?? self.hero_id) !== self.hero_id) return false
   const blocked = (...buffs: number[]) => buffs.some(id => self.hasBuff(id))
   if (card.category === CardCategoryType.CCATTBuild) {
     if (blocked(SpellIds.BUFF_SILIENCE, SpellIds.BUFF_LSQM)) return false

@@ -1,6 +1,6 @@
 import { gameconf } from '#schema/messages'
 import type { Choice } from '#server/battle/rules/asks'
-import { continues } from '#server/battle/rules/combo'
+import { follows } from '#server/battle/rules/combo'
 import { choosableCards, choosableRoles, needsCards, roleFilter } from '#server/battle/rules/filters'
 import { attackCards, canAttack, canPlay, canUse, isPlain } from '#server/battle/rules/legal'
 import { ATTACK_RULE, DESTROY, DRAW_TWO, STEAL } from '#server/battle/rules/spellIds'
@@ -61,7 +61,7 @@ export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
   // A card that would go on with a combo waits for the attack.
   const waits = card.isPublic && canAttack(role) && !opens(card) ? 0.7 : 0
   // Low cards first: higher ones can still follow.
-  const goesOn = continues(role, card) && !role.combo?.target.isBoss ? 1.2 - card.num / 10 : -waits
+  const goesOn = follows(role, card) && !role.combo?.target.isBoss ? 1.2 - card.num / 10 : -waits
   if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
   if (card.isEquip) {
     const worn = role.worn(card.template.Type)

@@ -5,6 +5,7 @@ import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
 import { happens } from './happens'
 import { hurt } from './harm'
+import { isPlain } from './legal'
 
 const { Type, SubPhase } = logicmsg.CNotifySubPhase
 const { DTPhysical } = gameconf.DamageType
@@ -38,6 +39,10 @@ export function endCombo(battle: Battle, role: Role): void {
 
 export const continues = (role: Role, card: Card): boolean =>
   role.combo !== null && card.isPublic && (!card.num || card.num > role.combo.num || role.is('comboFree'))
+
+/** The same for a card that is played as what it is: one that does nothing else follows whatever its number is. */
+export const follows = (role: Role, card: Card): boolean =>
+  continues(role, card) || (role.combo !== null && isPlain(card))
 
 /** The card that was just played goes on with the combo. */
 export function* goOn(battle: Battle, role: Role, card: Card): Steps {

@@ -13,16 +13,21 @@ import { resolveCard } from './useCard'
 const { ROLE_TAG_DYING_STATUS } = logicmsg.RoleTag
 const HELP_SECONDS = 15
 
+interface Blow {
+  before: number
+  isDamaged: boolean
+}
+
 /** The role has no hit points left: its powers, itself and its friends may save it. */
-export function* dying(battle: Battle, role: Role, by: Role | null): Steps {
+export function* dying(battle: Battle, role: Role, by: Role | null, { before, isDamaged }: Blow): Steps {
   if (role.isDying) return
   role.isDying = true
   battle.tag(role, ROLE_TAG_DYING_STATUS, { bValue: true })
-  yield* happens(battle, 'dying', { role, other: by })
+  yield* happens(battle, 'dying', { role, other: by, isDamaged })
   if (role.hp <= 0) yield* callForHelp(battle, role)
   role.isDying = false
   if (role.hp > 0) battle.tag(role, ROLE_TAG_DYING_STATUS, { bValue: false })
-  else yield* die(battle, role, by)
+  else yield* die(battle, role, by, before)
 }
 
 function* callForHelp(battle: Battle, role: Role): Steps {
@@ -78,14 +83,14 @@ export function fall(battle: Battle, role: Role): void {
   for (const buff of [...role.buffs, ...inspired]) removeBuff(battle, buff)
 }
 
-export function* die(battle: Battle, role: Role, by: Role | null): Steps {
+export function* die(battle: Battle, role: Role, by: Role | null, before = role.hp): Steps {
   if (role.isBoss) return
   faceUp(battle, role)
   if (by && by !== role) by.tally.kills++
   fall(battle, role)
   const winners = battle.mode.winners(battle)
   if (winners) throw new Decided(winners)
-  yield* happens(battle, 'died', { role, other: by })
+  yield* happens(battle, 'died', { role, other: by, before })
   yield* drop(battle, [...role.hand.cards, ...role.equip.cards, ...role.judge.cards])
   if (battle.mode.died) yield* battle.mode.died(battle, role, by)
 }

@@ -1,5 +1,6 @@
-import { logicmsg } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
+import { conf } from '#server/battle/state/conf'
 import type { Moments } from '#server/battle/state/Moments'
 import type { Act, Use } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
@@ -7,6 +8,8 @@ import type { Steps } from './asks'
 import { faceUp } from './faceUp'
 import { chooseTrigger, type Offer } from './triggers'
 import { hasUsesLeft, markUse } from './uses'
+
+const { SpellTypeHero } = gameconf.SpellType
 
 const isAct = (act: unknown): act is Act => typeof act !== 'function'
 
@@ -40,15 +43,17 @@ function concerns<E extends Moments[keyof Moments]>(
   { use, reaction }: Offer<E>,
   event: E,
 ): boolean {
-  const { whose, may, aimsItself, perTurn, perBattle, act } = reaction
-  if (may && !use.card && !use.buff && role.is('cannotUseSkills')) return false
+  const { whose, aimsItself, perTurn, perBattle, act } = reaction
+  const isSkill = !use.card && !use.buff && conf.spells.get(use.spell)?.SpellType === SpellTypeHero
+  if (isSkill && role.is('cannotUseSkills')) return false
   const isOwn = event.role === role
   const isWanted =
     whose === 'all' || (whose === 'others' ? !isOwn : whose ? battle.mode.areFriends(role, event.role) : isOwn)
   if (!isWanted || !hasUsesLeft(role, use.spell, perTurn, perBattle)) return false
-  const other = isOwn ? event.other : event.role
+  // Who helps his friends helps himself as well.
+  const other = isOwn && whose !== 'friends' ? event.other : event.role
   if (other && !other.isDead && !aimsItself) use.targets = [other]
-  else if (isAct(act) && act.isAimed) return false
+  else if (isAct(act) && act.isAimed && !aimsItself) return false
   return !reaction.if || reaction.if(use, event)
 }
 

@@ -63,7 +63,7 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
     by.tally.best = Math.max(by.tally.best, by.damage)
     battle.tag(by, ROLE_TAG_DAMAGE_HP, { uValue: by.damage })
   }
-  if (target.hp <= 0) yield* dying(battle, target, by)
+  if (target.hp <= 0) yield* dying(battle, target, by, { before, isDamaged: true })
   if (by && !by.isDead) yield* happens(battle, 'dealt', { role: by, other: target, harm })
   if (!target.isDead) yield* happens(battle, 'taken', { role: target, other: by, harm })
   yield* weakened(battle, target, by, before)
@@ -75,7 +75,7 @@ export function* lose(battle: Battle, role: Role, amount: number, cause: HpCause
   if (role.isDead || amount <= 0) return
   const before = role.hp
   changeHp(battle, role, -Math.min(amount, role.hp), cause)
-  if (role.hp <= 0) yield* dying(battle, role, cause.by ?? null)
+  if (role.hp <= 0) yield* dying(battle, role, cause.by ?? null, { before, isDamaged: false })
   yield* weakened(battle, role, cause.by ?? null, before)
 }
 

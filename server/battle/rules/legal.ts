@@ -49,10 +49,11 @@ export const mayAttack = (role: Role) =>
 
 export const canAttack = (role: Role) => mayAttack(role) && attackCards(role).length > 0
 
-/** Whether attributes and buffs let the role use the card at all. */
+/** Whether the role may use the card at all: some belong to one god, and attributes and buffs keep others back. */
 export function isFree(role: Role, card: Card): boolean {
-  const { StatReq, Type } = card.template
+  const { Id, StatReq, Type } = card.template
   if (!card.isPublic) {
+    if ((conf.owners.get(Id) ?? role.hero) !== role.hero) return false
     if (role.is('cannotBuild')) return false
     if (role.buffs.some(({ conf, data }) => conf === BANNED_CARDS && data.includes(card.id))) return false
     if (Type === CTSkill && role.is('cannotUseSkillCards')) return false

@@ -4,7 +4,7 @@ import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
 import { ask, type Choice, type Steps } from './asks'
 import { attack } from './attack'
-import { beginCombo, continues, endCombo, goOn } from './combo'
+import { beginCombo, continues, endCombo, follows, goOn } from './combo'
 import { faceUp } from './faceUp'
 import { announce } from './happens'
 import { attackCards, canAttack, canPlay, canUse, cardsOf, isPlain, mayAttack, targetsOf } from './legal'
@@ -91,7 +91,7 @@ function readAttack(battle: Battle, role: Role, { cards = [], targets = [] }: Ch
 }
 
 function* playCard(battle: Battle, role: Role, card: Card, targets: readonly Role[], index?: number): Steps {
-  const isNext = continues(role, card)
+  const isNext = follows(role, card)
   yield* resolveCard(battle, role, card, targets, index)
   if (isNext) yield* goOn(battle, role, card)
 }

@@ -20,6 +20,14 @@ export interface Offer<E> {
 /** Whether the player chooses cards or roles together with the power. */
 const hasPicks = (battle: Battle, spell: number) => needsCards(battle, spell) + needsRoles(battle, spell) > 0
 
+type Aims = ReadonlyMap<Use, readonly Role[]>
+
+/** Whom the moment concerns, or whoever else can be chosen. */
+function aimsOf(battle: Battle, { by, spell, targets }: Use): Role[] {
+  const roles = choosableRoles(battle, by, spell)
+  return targets.length ? roles.filter(role => targets.includes(role)) : roles
+}
+
 /** Offers powers to their owner, who uses one of them or none. */
 export function* chooseTrigger<E>(
   battle: Battle,
@@ -27,14 +35,17 @@ export function* chooseTrigger<E>(
   all: readonly Offer<E>[],
   event: E,
 ): Steps<Offer<E> | null> {
-  const seeming = all.filter(({ use: { spell } }) => seemsAble(role, spell))
+  const aims: Aims = new Map(all.map(({ use }) => [use, aimsOf(battle, use)]))
+  const seeming = all.filter(
+    ({ use }) => seemsAble(role, use.spell) && aims.get(use)!.length >= needsRoles(battle, use.spell),
+  )
   const offers = seeming.filter(({ use: { spell } }) => choosableCards(role, spell).length >= needsCards(battle, spell))
   if (!seeming.length) return null
   return yield* ask<Offer<E> | null>({
     roles: [role],
     seconds: TRIGGER_SECONDS,
-    read: (_, choice) => (choice ? read(battle, role, offers, choice) : null),
-    idea: () => idea(battle, role, offers, event),
+    read: (_, choice) => (choice ? read(battle, role, offers, aims, choice) : null),
+    idea: () => idea(battle, role, offers, aims, event),
     lacks: () => !offers.length,
     tell(to) {
       const describe = ({ use, reaction }: Offer<E>, idx: number) => ({
@@ -56,25 +67,31 @@ export function* chooseTrigger<E>(
   })
 }
 
-function read<E>(battle: Battle, role: Role, offers: readonly Offer<E>[], choice: Choice): Offer<E> | undefined {
+function read<E>(
+  battle: Battle,
+  role: Role,
+  offers: readonly Offer<E>[],
+  aims: Aims,
+  choice: Choice,
+): Offer<E> | undefined {
   const offer = offers.find(({ use }) => use.spell === (choice.spell || UNNAMED))
   if (!offer) return undefined
   const { spell } = offer.use
   if (!hasPicks(battle, spell)) return offer
   const cards = cardsOf(role, spell, choice.cards)
   const targets = targetsOf(battle, role, spell, choice.targets)
-  if (!cards || !targets) return undefined
+  if (!cards || !targets?.every(target => aims.get(offer.use)!.includes(target))) return undefined
   offer.use.cards = cards
   if (targets.length) offer.use.targets = targets
   return offer
 }
 
-function idea<E>(battle: Battle, role: Role, offers: readonly Offer<E>[], event: E): Choice | null {
+function idea<E>(battle: Battle, role: Role, offers: readonly Offer<E>[], aims: Aims, event: E): Choice | null {
   let best: { choice: Choice; worth: number } | undefined
   for (const { use, reaction } of offers) {
     const { spell } = use
     const cards = cheapest(choosableCards(role, spell), needsCards(battle, spell))
-    const roles = needsRoles(battle, spell) ? choosableRoles(battle, role, spell) : [null]
+    const roles = needsRoles(battle, spell) ? aims.get(use)! : [null]
     for (const target of roles) {
       const tried = { ...use, cards, ...(target && { targets: [target] }) }
       const { act } = reaction

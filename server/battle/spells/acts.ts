@@ -57,10 +57,10 @@ export const strongestFoe = reaching(
   least(role => -role.hp),
 )
 
-/** Whoever else has least of an attribute. */
+/** The foe with least of an attribute. */
 export const lowest = (stat: Stat, ...deeds: Deed[]): Act =>
   reaching(
-    (battle, by) => battle.others(by),
+    foes,
     least(role => role.value(stat)),
   )(...deeds)
 

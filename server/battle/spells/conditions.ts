@@ -74,7 +74,7 @@ export const conditions: Record<number, Power> = {
   320015: {
     aura: BLESSED,
     when: {
-      dealing: { perBattle: 1, if: (_, { harm }) => harm.kind === 'attack', act: (_, { harm }) => void harm.amount++ },
+      attacking: { perBattle: 1, act: (_, { attack }) => void attack.damage++ },
     },
   },
 }

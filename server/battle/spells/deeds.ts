@@ -1,7 +1,7 @@
 import { gameconf, logicmsg } from '#schema/messages'
 import { cheapest, price } from '#server/battle/computer/price'
 import type { Steps } from '#server/battle/rules/asks'
-import { ARMOR, addBuff, removeBuff, SHIELD } from '#server/battle/rules/buffs'
+import { ARMOR, addBuff, removeBuff, SHIELD, wearOff } from '#server/battle/rules/buffs'
 import { chooseOwn, chooseTheirs } from '#server/battle/rules/choose'
 import * as harm from '#server/battle/rules/harm'
 import * as moves from '#server/battle/rules/moves'
@@ -9,7 +9,7 @@ import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
 import type { Amount, Use } from '#server/battle/state/Power'
-import type { Role, Stat } from '#server/battle/state/Role'
+import { type Role, type Stat, stats } from '#server/battle/state/Role'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
 const { GTTRole } = gameconf.GameTurnType
@@ -168,13 +168,22 @@ export const shieldCount = (role: Role) =>
 
 const BOONS: Record<Stat, number> = { attack: 150, strength: 151, intellect: 152, speed: 153 }
 
+/** Whatever is seen of an attribute can be lost: first what is the role's own, then what lifts it for a while, or for ever. */
+function weaken(role: Role, stat: Stat, number: number): void {
+  const own = Math.min(number, Math.max(0, role.base[stat]))
+  role.base[stat] -= own
+  const rest = wearOff(role.battle, role, BOONS[stat], number - own)
+  role.base[stat] -= Math.min(rest, role.value(stat))
+}
+
 /** Changes an attribute for good. */
 export const grow = (stat: Stat | 'all', number: number): Deed => ({
-  do(use, target) {
-    for (const each of stat === 'all' ? (['strength', 'intellect', 'speed'] as const) : [stat]) {
-      target.base[each] = Math.max(0, target.base[each] + number)
+  do({ battle }, target) {
+    for (const each of stat === 'all' ? stats : [stat]) {
+      if (number < 0) weaken(target, each, -number)
+      else target.base[each] += number
     }
-    use.battle.update(target)
+    battle.update(target)
   },
   good: () => number * (stat === 'all' ? 1.2 : stat === 'attack' ? 3 : 0.5),
 })
@@ -226,11 +235,14 @@ export const poison = put(90, { turns: 2, isAtEnd: true, isApart: true, good: -1
 
 export const isBad = (conf_id: number) => HARMFUL.includes(conf.buffs.get(conf_id)?.BuffType ?? 0)
 
-export const cleanse = (which: (conf_id: number) => boolean, number = 99): Deed => ({
-  do(use, target) {
-    const found = target.buffs.filter(each => !each.isAura && !conf.buffs.get(each.conf)?.IsStatic && which(each.conf))
-    for (const buff of found.slice(0, number)) removeBuff(use.battle, buff)
-  },
-  good: (_, target) =>
-    target.buffs.filter(each => which(each.conf)).reduce((sum, { conf: id }) => sum + (isBad(id) ? 1.2 : -1.2), 0),
-})
+export function cleanse(which: (conf_id: number) => boolean, number = 99): Deed {
+  const found = ({ buffs }: Role) =>
+    buffs.filter(each => !each.isAura && !conf.buffs.get(each.conf)?.IsStatic && which(each.conf)).slice(0, number)
+  return {
+    do({ battle }, target) {
+      for (const buff of found(target)) removeBuff(battle, buff)
+      return undefined
+    },
+    good: (_, target) => found(target).reduce((sum, { conf: id }) => sum + (isBad(id) ? 1.2 : -1.2), 0),
+  }
+}

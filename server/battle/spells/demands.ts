@@ -1,8 +1,10 @@
 import type { gameconf } from '#schema/messages'
+import type { Steps } from '#server/battle/rules/asks'
 import { demand } from '#server/battle/rules/choose'
 import { hurt } from '#server/battle/rules/harm'
 import { drop } from '#server/battle/rules/moves'
-import type { Amount } from '#server/battle/state/Power'
+import type { Amount, Use } from '#server/battle/state/Power'
+import type { Role } from '#server/battle/state/Role'
 import { count, type Deed, type Held, publicCards } from './deeds'
 
 interface Price {
@@ -16,20 +18,19 @@ interface Price {
   datas?: readonly number[]
 }
 
+/** Asks the target to give up cards, and tells whether it did. */
+export function* givesUp(use: Use, role: Role, price: Price, stake: number): Steps<boolean> {
+  const { held, among = publicCards, cards = 1, most = cards, datas } = price
+  const wanted = { from: held(role), among: among(role), min: cards, max: most, orElse: stake }
+  const given = yield* demand(use, role, wanted, datas)
+  yield* drop(use.battle, given, { spell: use.spell, caster: role })
+  return given.length > 0
+}
+
 /** The target gives up cards, or something else happens to it. */
-export const giveUpOr = (
-  { held, among = publicCards, cards = 1, most = cards, datas }: Price,
-  instead: Deed,
-  stake = 2,
-): Deed => ({
+export const giveUpOr = (price: Price, instead: Deed, stake = 2): Deed => ({
   *do(use, role) {
-    const wanted = { from: held(role), among: among(role), min: cards, max: most, orElse: stake }
-    const given = yield* demand(use, role, wanted, datas)
-    if (given.length) yield* drop(use.battle, given, { spell: use.spell, caster: role })
-    else {
-      const steps = instead.do(use, role)
-      if (steps) yield* steps
-    }
+    if (!(yield* givesUp(use, role, price, stake))) yield* instead.do(use, role) ?? []
   },
   good: (use, role) => instead.good(use, role) * 0.7,
 })

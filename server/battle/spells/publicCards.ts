@@ -25,7 +25,7 @@ import { conf } from '#server/battle/state/conf'
 import type { Act, Power, Use } from '#server/battle/state/Power'
 import { type Role, type Stat, stats } from '#server/battle/state/Role'
 import { both, others, self, special, target } from './acts'
-import { buildCards, burn, destroy, draw, heal, loose, lose, ofSpells, put, steal, strike } from './deeds'
+import { buildCards, burn, destroy, draw, grow, heal, loose, lose, ofSpells, put, steal, strike } from './deeds'
 import { giveUpOrTake } from './demands'
 import { duel } from './duel'
 
@@ -62,10 +62,11 @@ function worthOfChange(by: Role, role: Role, stat: Stat, change: number): number
 /** Raises an attribute by 2, lowers it by 1, or swaps the card for a new one. */
 function raiseOrLower(stat: Stat): Act {
   return special(
-    ({ battle, by, targets, index, spell }) => {
+    use => {
+      const { battle, by, targets, index, spell } = use
       if (index === 2) drawCards(battle, by, 1, { spell, caster: by })
-      else for (const role of targets) role.base[stat] = Math.max(0, role.base[stat] + (index ? -1 : 2))
-      for (const role of targets) battle.update(role)
+      else for (const role of targets) grow(stat, index ? -1 : 2).do(use, role)
+      return undefined
     },
     ({ battle, by, targets, index }) => {
       if (index === 2) return 1

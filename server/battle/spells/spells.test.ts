@@ -116,7 +116,7 @@ function playWith(spell: number, seed: number, seen: Set<string>, isOwned = true
     hear: witness(spell, seen, hits),
     play: insisting(spell),
     seats: [
-      { user_id: 1, fighter: { ...foe, stats, hp: 24, ...own } },
+      { user_id: 1, fighter: { ...foe, hero: conf.owners.get(template?.Id ?? 0) ?? foe.hero, stats, hp: 24, ...own } },
       ...Array.from({ length: isPair ? 3 : 1 }, (_, i) => ({ user_id: i + 2, fighter: foe })),
     ],
   })

@@ -1,4 +1,4 @@
-import { logicmsg } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import { ask, type Steps } from '#server/battle/rules/asks'
 import { addBuff, removeBuff } from '#server/battle/rules/buffs'
 import { announce } from '#server/battle/rules/happens'
@@ -10,8 +10,9 @@ import type { Power, Use } from '#server/battle/state/Power'
 import { type Role, stats } from '#server/battle/state/Role'
 import { both, hostile, judged, others, self, special, target } from './acts'
 import { boost, burn, draw, grow, heal, pay } from './deeds'
-import { black, red } from './suits'
+import { red } from './suits'
 
+const { CCTRed, CCTBlack } = gameconf.CardColorType
 const STORM = 44
 const MOST_STORM = 3
 const ANTLERS = 100327
@@ -21,14 +22,12 @@ const OPTION_SECONDS = 15
 
 /** Takes a point of a random attribute for its user. */
 const robAttribute = target({
-  do({ battle, by }, role) {
-    const held = stats.filter(stat => role.base[stat] > 0)
+  do(use, role) {
+    const held = stats.filter(stat => role.is(stat))
     if (!held.length) return undefined
-    const stat = battle.chance.anyOf(held)
-    role.base[stat]--
-    by.base[stat]++
-    battle.update(role)
-    battle.update(by)
+    const stat = use.battle.chance.anyOf(held)
+    grow(stat, -1).do(use, role)
+    grow(stat, 1).do(use, use.by)
     return undefined
   },
   good: () => -1.2,
@@ -59,9 +58,9 @@ const openBox = special(
     const { by } = use
     for (const role of use.targets) {
       if (by.isDead) return
-      const isBlack = judge(use, black)
-      const steps = isBlack ? burn(1).do(use, role) : draw(1).do(use, by)
-      if (steps) yield* steps
+      const color = judge(use, card => card.color)
+      if (color === CCTBlack) yield* burn(1).do(use, role) ?? []
+      if (color === CCTRed) draw(1).do(use, by)
     }
   },
   ({ targets }) => targets.length * 0.9,

@@ -1,10 +1,10 @@
 import { SWEEPS } from '#server/battle/rules/spellIds'
 import type { Power } from '#server/battle/state/Power'
+import type { Role } from '#server/battle/state/Role'
 import { both, self, target } from './acts'
 import { burn, heal, lose, pay, publicCards, rouse, steal, strike } from './deeds'
 
-const slower = (by: { value(stat: 'speed'): number }, other?: { value(stat: 'speed'): number } | null) =>
-  !!other && other.value('speed') < by.value('speed')
+const isSlower = (by: Role, other: Role) => other.value('speed') < by.value('speed')
 
 export const weapons: Record<number, Power> = {
   // 射日弓
@@ -25,11 +25,12 @@ export const weapons: Record<number, Power> = {
   100077: { gives: { attack: 1 }, aura: { buff: 22 } },
   // 如意金箍棒
   100134: {
+    aim: isSlower,
     when: {
       comboed: {
         may: true,
+        aimsItself: true,
         perTurn: 1,
-        if: ({ by }, { other }) => slower(by, other),
         act: target(burn((use, role) => use.by.value('speed') - role.value('speed'))),
       },
     },
@@ -45,7 +46,9 @@ export const weapons: Record<number, Power> = {
   100302: { gives: { combo: ({ by }) => Number(by.combo?.cards.length === 2) } },
   // 猎户长弓
   100303: {
-    when: { facing: { if: ({ by }, { other }) => slower(by, other), act: (_, { attack }) => void attack.need++ } },
+    when: {
+      facing: { if: ({ by }, { other }) => !!other && isSlower(by, other), act: (_, { attack }) => void attack.need++ },
+    },
   },
   // 开天斧
   100326: { gives: { attack: 2 }, when: { won: { act: self(lose(1)) } } },

@@ -60,6 +60,6 @@ export interface Moments {
   equipped: Event & { readonly card: Card }
   discarded: Event & { readonly cards: readonly Card[] }
   /** No hit points are left, and nobody has been asked for help yet. */
-  dying: Event
-  died: Event
+  dying: Event & { /** By damage, and not because they were lost. */ readonly isDamaged: boolean }
+  died: Event & { /** Hit points that it had before the last blow. */ readonly before: number }
 }

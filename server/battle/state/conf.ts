@@ -10,6 +10,8 @@ export const conf = {
   buildCards: indexBy(rows('cards', 'BuildCardConf'), row => row.Id),
   /** Of build cards, by their templates. */
   qualities: new Map(rows('cards', 'BuildCardConf').map(row => [row.TemplateId, row.Quality])),
+  /** The god that alone may use a build card, by its template. */
+  owners: new Map(rows('cards', 'BuildCardConf').map(row => [row.TemplateId, row.ExclusiveHeroId])),
   heroes: indexBy(rows('heroes', 'HeroCardConf'), row => row.Id),
   spells: indexBy(rows('spell', 'Spell'), row => row.SpellId),
   buffs: indexBy(rows('spell', 'Buff'), row => row.Id),

@@ -59,7 +59,7 @@ const growBy = (part: Part, sign: 1 | -1): Deed => {
   return {
     do(use, role) {
       // Chance finds one that can change.
-      const able = stats.filter(each => sign > 0 || role.base[each] > 0)
+      const able = stats.filter(each => sign > 0 || role.is(each))
       const found = stat ?? (able.length ? use.battle.chance.anyOf(able) : undefined)
       return found && grow(found, number).do(use, role)
     },

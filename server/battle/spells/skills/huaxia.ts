@@ -38,7 +38,7 @@ import {
   shield,
   strike,
 } from '#server/battle/spells/deeds'
-import { giveUpOr } from '#server/battle/spells/demands'
+import { givesUp, giveUpOr } from '#server/battle/spells/demands'
 import type { Power, Use } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
 
@@ -57,7 +57,8 @@ const changes: Record<number, number> = {
 }
 
 /** Each kind of duel has its own cards to answer with. */
-const sweepOf = ({ battle }: Role) => (battle.mode.conf.TurnType === GTTRole ? SWEEP : STONE_SWEEP)
+const isByTurns = ({ battle }: Role) => battle.mode.conf.TurnType === GTTRole
+const sweepOf = (role: Role) => (isByTurns(role) ? SWEEP : STONE_SWEEP)
 
 const isUsed = (use: { buff(id: number): { data: number[] } | undefined }, suit: number) =>
   use.buff(SUITS_USED)?.data.some((value, i) => i % 2 === 0 && value === suit) ?? false
@@ -103,11 +104,7 @@ const given = (by: Role) => by.memory.get(MARVEL) ?? []
 const blessing: Deed = {
   *do(use, role) {
     yield* shield(2).do(use, role) ?? []
-    if (!role.isHurt) return
-    const none: Deed = { do: () => undefined, good: () => 0 }
-    const before = role.hand.cards.length
-    yield* giveUpOr({ held: ofSpells(ATTACK) }, none, 1.5).do(use, role) ?? []
-    if (role.hand.cards.length < before) yield* heal(2).do(use, role) ?? []
+    if (role.isHurt && (yield* givesUp(use, role, { held: ofSpells(ATTACK) }, 1.5))) yield* heal(2).do(use, role) ?? []
   },
   good: (use, role) => shield(2).good(use, role) + 0.4,
 }
@@ -228,7 +225,7 @@ export const huaxia: Record<number, Power> = {
   210272: { when: { turnEnd: { if: ({ by }) => !by.damage, act: self(heal(1)) } } },
   // Nüwa
   // 抟土造灵
-  200033: { perTurn: 1, act: both(self(lose(2)), shape), if: role => role.hp > 0 },
+  200033: { perTurn: 1, act: both(self(lose(2)), shape), if: role => role.hp > 0 && isByTurns(role) },
   // 炼石补天
   210332: {
     when: {

@@ -22,6 +22,7 @@ import {
   strike,
 } from '#server/battle/spells/deeds'
 import type { Power } from '#server/battle/state/Power'
+import type { Role } from '#server/battle/state/Role'
 
 /** Looks at the top of the pile and takes one card of it. */
 const foresee = special(function* (use) {
@@ -29,8 +30,9 @@ const foresee = special(function* (use) {
   take(battle, by, yield* chooseTheirs(use, top(battle, 3), 1, true), { spell, caster: by })
 }, 1)
 
-const fallsToHalf = ({ hp, maxHp }: { hp: number; maxHp: number }, before: number) =>
-  hp * 2 <= maxHp && before * 2 > maxHp
+/** Whoever falls at one blow has come below half his life as well. */
+const fallsToHalf = { whose: 'all', act: self(grow('all', 1)) } as const
+const wasAbove = ({ maxHp }: Role, before: number) => before * 2 > maxHp
 
 export const north: Record<number, Power> = {
   // Valkyrie
@@ -138,7 +140,8 @@ export const north: Record<number, Power> = {
   // 亡者国度
   210322: {
     when: {
-      weakened: { whose: 'all', if: (_, { role, before }) => fallsToHalf(role, before), act: self(grow('all', 1)) },
+      weakened: { ...fallsToHalf, if: (_, { role, before }) => role.hp * 2 <= role.maxHp && wasAbove(role, before) },
+      died: { ...fallsToHalf, if: (_, { role, before }) => wasAbove(role, before) },
     },
   },
   // Heimdall
@@ -161,7 +164,13 @@ export const north: Record<number, Power> = {
   // Tyr
   // 不屈意志
   200034: {
-    when: { dying: { may: true, if: ({ by }) => by.publicCards.length > 1, act: self(discard(99), healTo(1)) } },
+    when: {
+      dying: {
+        may: true,
+        if: ({ by }, { isDamaged }) => isDamaged && by.publicCards.length > 1,
+        act: self(discard(99), healTo(1)),
+      },
+    },
   },
   // 无畏牺牲
   2100006: {
