@@ -7,7 +7,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Label, type Node, type RichText, register } from '#engine'
+import { Component, type Label, type Node, type RichText } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { patience } from '#ui/controls/sendOnce'
@@ -250,4 +250,3 @@ export class ButtonbarArea extends Component {
     BattleMgr.endOperate()
   }
 }
-register('ButtonbarArea', ButtonbarArea)

@@ -5,7 +5,7 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { GuideConf } from '#common/GuideConf'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import { GuideComp } from '#features/guide/GuideComp'
 import type { logicmsg } from '#schema/messages'
 import { createCard } from '#ui/view/widgetFactories'
@@ -94,4 +94,3 @@ export class CardArea extends Component {
     this.cards.length = 0
   }
 }
-register('CardArea', CardArea)

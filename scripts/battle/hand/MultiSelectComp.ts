@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 
 /** What the light round an option was drawn for. */
 const lightWidth = 108
@@ -46,4 +46,3 @@ export class MultiSelectComp extends Component {
     this.spell = null
   }
 }
-register('MultiSelectComp', MultiSelectComp)

@@ -9,7 +9,6 @@ import type { CardComp } from '#battle/table/card/CardComp'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { register } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { ButtonbarArea } from './ButtonbarArea'
 import type { SelfEquipArea } from './equip/SelfEquipArea'
@@ -303,4 +302,3 @@ export class OperateArea extends HandHints {
     this.trustee.shown = isOn && !TableDataMgr.isSpectator
   }
 }
-register('OperateArea', OperateArea)

@@ -1,6 +1,6 @@
 import { AnswerTime } from '#battle/seats/AnswerTime'
 import { words_ch } from '#common/words_ch'
-import { type Label, type Node, register, type Sprite } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import { type Shake, tweenShake } from '#ui/view/tweens'
 
 /** In whole seconds */
@@ -68,4 +68,3 @@ export class TimeBar extends AnswerTime {
     this.stopShake()
   }
 }
-register('TimeBar', TimeBar)

@@ -1,4 +1,4 @@
-import { Component, type Node, type Point, register, tween } from '#engine'
+import { Component, type Node, type Point, tween } from '#engine'
 
 const mostBend = 30
 
@@ -56,7 +56,6 @@ export class StreakComp extends Component {
     head.active = true
   }
 }
-register('StreakComp', StreakComp)
 
 function straight(from: Point, to: Point): (share: number) => Point {
   return share => ({ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share })

@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type EditBox, register } from '#engine'
+import { Component, type EditBox } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -42,4 +42,3 @@ export class GameDebugTool extends Component {
     WebSocketMgr.instance.ReqDebugCommad(values, BattleMgr.selfRoleId, command)
   }
 }
-register('GameDebugTool', GameDebugTool)

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import type { CardComp } from './card/CardComp'
 
 /** Where cards end up; the last one lies on top. */
@@ -23,4 +23,3 @@ export class DiscardPile extends Component {
     if (last) this.top.init(last, false)
   }
 }
-register('DiscardPile', DiscardPile)

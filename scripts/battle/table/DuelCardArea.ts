@@ -2,7 +2,7 @@ import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
@@ -125,4 +125,3 @@ export class DuelCardArea extends Component {
     })
   }
 }
-register('DuelCardArea', DuelCardArea)

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type Point, register } from '#engine'
+import { Component, type Label, type Point } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
@@ -77,4 +77,3 @@ export class DuelGroup extends Component {
     for (const card of [this.firstCard, this.lastCard]) if (card) card.activated = card.srcRoleId === role_id
   }
 }
-register('DuelGroup', DuelGroup)

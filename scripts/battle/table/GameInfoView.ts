@@ -1,6 +1,6 @@
 import { DateUtils } from '#common/DateUtils'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, register, stopTweens, tween } from '#engine'
+import { Component, type Label, type Node, stopTweens, tween } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
@@ -68,4 +68,3 @@ export class GameInfoView extends Component {
     this.runSpine.loadAndPlay(rounds, isLast ? '3jieduan' : '12jieduan', true)
   }
 }
-register('GameInfoView', GameInfoView)

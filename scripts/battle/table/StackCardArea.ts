@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { Card } from '#battle/state/Card'
 import { MoveCardType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Node, Opacity, type Point, register } from '#engine'
+import { Component, type Node, Opacity, type Point } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { burnOut } from '#ui/scene/burnOut'
 import { fadeIn, fadeOut } from '#ui/view/tweens'
@@ -191,4 +191,3 @@ export class StackCardArea extends Component {
     return this.cardPrefabs.find(({ cardId }) => cardId === id)
   }
 }
-register('StackCardArea', StackCardArea)

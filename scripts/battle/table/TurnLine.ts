@@ -3,7 +3,7 @@ import type { RoleData } from '#battle/state/RoleData'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Node, type RichText, register } from '#engine'
+import { Component, type Node, type RichText } from '#engine'
 
 /** Later turns are longer. */
 const remembered = 6
@@ -48,7 +48,6 @@ export class TurnLine extends Component {
     return this.lengths.reduce((sum, length) => sum + length, 0) / Math.max(1, this.lengths.length)
   }
 }
-register('TurnLine', TurnLine)
 
 function tellTurn(acting: RoleData | undefined, usualLength: number): string {
   // Who watches has no turn, and cannot fall.

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 
 /** The steps of the tutorial that point at this node. When one of them comes, the scene's overlay shows it here. */
 export class GuideComp extends Component {
@@ -51,4 +51,3 @@ export class GuideComp extends Component {
     GameCore.removeAll(this)
   }
 }
-register('GuideComp', GuideComp)

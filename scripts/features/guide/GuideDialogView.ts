@@ -2,7 +2,7 @@ import { DialogType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import type { GuideConfRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Label, type Node, register, view } from '#engine'
+import { Component, type Label, type Node, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { isNotchScreen } from '#ui/view/geometry'
 import { inTwoLines } from './inTwoLines'
@@ -60,4 +60,3 @@ export class GuideDialogView extends Component {
     this.node.active = false
   }
 }
-register('GuideDialogView', GuideDialogView)

@@ -1,7 +1,7 @@
 import type { DirectionType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 
 /** Marks a node that is explained once: the scene darkens all but it and points at it. */
 export class GuidePromptComp extends Component {
@@ -37,4 +37,3 @@ export class GuidePromptComp extends Component {
     GameCore.currentScene?.hideGuidePrompt()
   }
 }
-register('GuidePromptComp', GuidePromptComp)

@@ -1,6 +1,6 @@
 import { DirectionType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type Node, type RichText, register, view } from '#engine'
+import { Component, type Label, type Node, type RichText, view } from '#engine'
 
 /** Above and below the text. */
 const room = 40
@@ -83,4 +83,3 @@ export class GuidePromptDialog extends Component {
     Object.assign(this.arrowNode, { x, y, angle })
   }
 }
-register('GuidePromptDialog', GuidePromptDialog)

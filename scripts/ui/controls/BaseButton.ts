@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Button, Node, register, Sprite } from '#engine'
+import { Button, Node, Sprite } from '#engine'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
@@ -75,4 +75,3 @@ export class BaseButton extends Button {
     this.onMouseLeave()
   }
 }
-register('BaseButton', BaseButton)

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register, type Timer, type Touch } from '#engine'
+import { Component, type Node, type Timer, type Touch } from '#engine'
 import { type TipName, TipsMgr } from '#ui/tips/TipsMgr'
 
 /** The base of widgets with a tooltip: on desktops it follows the pointer, on phones a long press opens it. */
@@ -116,4 +116,3 @@ export class BaseComponent extends Component {
     else this.delay = this.after(this.timeOut / 1000, show)
   }
 }
-register('BaseComponent', BaseComponent)

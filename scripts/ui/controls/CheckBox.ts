@@ -1,4 +1,4 @@
-import { Component, hex, type Label, type Node, register, Sprite } from '#engine'
+import { Component, hex, type Label, type Node, Sprite } from '#engine'
 
 /** A mark with a value and a label; its owner decides when it is selected. */
 export class CheckBox extends Component {
@@ -42,4 +42,3 @@ export class CheckBox extends Component {
     if (mark) mark.grey = !on
   }
 }
-register('CheckBox', CheckBox)

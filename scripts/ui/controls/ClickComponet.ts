@@ -1,4 +1,4 @@
-import { Component, register, type Touch } from '#engine'
+import { Component, type Touch } from '#engine'
 
 const LONG = 0.3
 
@@ -48,4 +48,3 @@ export class ClickComponet extends Component {
     this.LongPress(press)
   }
 }
-register('ClickComponet', ClickComponet)

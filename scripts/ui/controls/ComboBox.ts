@@ -1,7 +1,7 @@
 import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, Label, Node, register, scenes, type Touch } from '#engine'
+import { Component, Label, Node, scenes, type Touch } from '#engine'
 
 export interface ComboBoxItemData {
   label: string
@@ -117,4 +117,3 @@ export class ComboBox extends Component {
     this.open = false
   }
 }
-register('ComboBox', ComboBox)

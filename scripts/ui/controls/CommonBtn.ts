@@ -1,6 +1,6 @@
 import { type ButtonStyle, GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
-import { Button, Component, hex, type Label, register, Sprite } from '#engine'
+import { Button, Component, hex, type Label, Sprite } from '#engine'
 import { LabelSizeChangeComponent } from './LabelSizeChangeComponent'
 
 /** The game's look and sound for an engine button on the same node. */
@@ -95,4 +95,3 @@ export class CommonBtn extends Component {
     if (sprite) sprite.grey = !on
   }
 }
-register('CommonBtn', CommonBtn)

@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Button, type EditBox, Label, type Node, register } from '#engine'
+import { Button, type EditBox, Label, type Node } from '#engine'
 import { BaseComponent } from './BaseComponent'
 
 /** Picks a whole number between two bounds. 'valueChanged' (number) on its node. */
@@ -98,4 +98,3 @@ export class CountSelect extends BaseComponent {
     this.num = text.trim() === '' ? Number.NaN : Number(text)
   }
 }
-register('CountSelect', CountSelect)

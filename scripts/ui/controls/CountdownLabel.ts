@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 
 export class CountdownLabel extends Component {
   countdownLabel!: Label
@@ -8,4 +8,3 @@ export class CountdownLabel extends Component {
     this.countdownLabel.text = seconds > 0 ? DateUtils.timeRemainDesc(seconds) : ''
   }
 }
-register('CountdownLabel', CountdownLabel)

@@ -3,7 +3,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { type Label, register, type Sprite } from '#engine'
+import type { Label, Sprite } from '#engine'
 import { BaseComponent } from './BaseComponent'
 
 /** Covers a mode that is not open, and says why. */
@@ -44,4 +44,3 @@ export class FuncOpenComponet extends BaseComponent {
     GameCore.addActionInfo(hasDay ? this.openingText : this.levelLimit.text)
   }
 }
-register('FuncOpenComponet', FuncOpenComponet)

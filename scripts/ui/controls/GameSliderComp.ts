@@ -1,4 +1,4 @@
-import { Button, Component, type Node, register, Slider, Sprite } from '#engine'
+import { Button, Component, type Node, Slider, Sprite } from '#engine'
 
 /** A slider with a fill that follows its handle. 'onSlide' on its node. */
 export class GameSliderComp extends Component {
@@ -39,4 +39,3 @@ export class GameSliderComp extends Component {
     if (button) button.interactable = on
   }
 }
-register('GameSliderComp', GameSliderComp)

@@ -1,4 +1,4 @@
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 
 /** One line of a stack of texts. */
 export class LabelItem extends Component {
@@ -8,4 +8,3 @@ export class LabelItem extends Component {
     if (text) this.lb.text = text
   }
 }
-register('LabelItem', LabelItem)

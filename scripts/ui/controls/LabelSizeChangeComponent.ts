@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Component, Label, RichText, register } from '#engine'
+import { Component, Label, RichText } from '#engine'
 
 /** Phones get larger texts: once, when a screen has filled its label. */
 export class LabelSizeChangeComponent extends Component {
@@ -27,4 +27,3 @@ export class LabelSizeChangeComponent extends Component {
     label.lineHeight = lineHeight
   }
 }
-register('LabelSizeChangeComponent', LabelSizeChangeComponent)

@@ -1,5 +1,5 @@
 import { StringUtils } from '#common/StringUtils'
-import { Component, Node, register, Sprite } from '#engine'
+import { Component, Node, Sprite } from '#engine'
 
 /** A number drawn with one picture per character. */
 export class NumLabel extends Component {
@@ -68,4 +68,3 @@ export class NumLabel extends Component {
     return Math.trunc(this.originfontW - count * this.originfontW - (count - 1) * this.spacing) >> 1
   }
 }
-register('NumLabel', NumLabel)

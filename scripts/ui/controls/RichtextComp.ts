@@ -6,7 +6,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, RichText, register, type Touch } from '#engine'
+import { Component, RichText, type Touch } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import settings from '#settings'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -92,4 +92,3 @@ export class RichtextComp extends Component {
     GameCore.currentScene?.openWeb(settings.registrationPage)
   }
 }
-register('RichtextComp', RichtextComp)

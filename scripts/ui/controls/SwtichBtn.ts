@@ -1,5 +1,5 @@
 import { GameStyles } from '#common/GameStyles'
-import { Align, Component, hex, type Label, type Node, register } from '#engine'
+import { Align, Component, hex, type Label, type Node } from '#engine'
 
 const shown = hex(GameStyles.hex_text_white)
 const faded = hex(GameStyles.hex_text_gray4)
@@ -36,4 +36,3 @@ export class SwtichBtn extends Component {
     this.closeLabel.color = on ? faded : shown
   }
 }
-register('SwtichBtn', SwtichBtn)

@@ -1,4 +1,4 @@
-import { Component, type Label, register, Sprite } from '#engine'
+import { Component, type Label, Sprite } from '#engine'
 
 /** One tab of a strip whose owner handles the selection itself. */
 export class TabButton extends Component {
@@ -19,4 +19,3 @@ export class TabButton extends Component {
     this.node.need(Sprite).picture = selected ? 'base/baseui/tab_selected' : 'base/baseui/tab_bg'
   }
 }
-register('TabButton', TabButton)

@@ -1,7 +1,7 @@
 import { WarningType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, hex, Label, Node, type NodeProps, register, Sprite, sprite } from '#engine'
+import { Component, hex, Label, Node, type NodeProps, Sprite, sprite } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 export interface TabData {
@@ -169,4 +169,3 @@ export class TabGroup extends Component {
     this.marker.y = tab.y + (this.selectedBgUrl ? this.selectedBgOffsetY : 0)
   }
 }
-register('TabGroup', TabGroup)

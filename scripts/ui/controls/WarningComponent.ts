@@ -1,7 +1,7 @@
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, node, register, Sprite } from '#engine'
+import { Component, node, Sprite } from '#engine'
 
 /** Dots that stand for others as well, and come and go with them. */
 const parts: Partial<Record<WarningEvent, readonly WarningEvent[]>> = {
@@ -84,4 +84,3 @@ export class WarningComponent extends Component {
     GameCore.removeAll(this)
   }
 }
-register('WarningComponent', WarningComponent)

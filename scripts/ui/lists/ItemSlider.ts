@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Node, Opacity, register } from '#engine'
+import { Component, type Node, Opacity } from '#engine'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 
@@ -92,4 +92,3 @@ export class ItemSlider extends Component {
     this.btnPrev.need(Opacity).value = shown ? 255 : 0
   }
 }
-register('ItemSlider', ItemSlider)

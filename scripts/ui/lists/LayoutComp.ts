@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { LayoutItemComp } from './LayoutItemComp'
@@ -43,4 +42,3 @@ export class LayoutComp extends BaseComponent {
     })
   }
 }
-register('LayoutComp', LayoutComp)

@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 
 /** A widget that draws one element of a list. */
@@ -12,4 +11,3 @@ export class LayoutItemComp<Data = unknown> extends BaseComponent {
 
   refreshUI(): void {}
 }
-register('LayoutItemComp', LayoutItemComp)

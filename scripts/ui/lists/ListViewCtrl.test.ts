@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Component, type Node, node, register, scenes, scrollView } from '#engine'
+import { Component, type Node, node, scenes, scrollView } from '#engine'
 import { start } from '#test/harness'
 import { ListViewCtrl } from './ListViewCtrl'
 
@@ -13,7 +13,6 @@ class Row extends Component {
     log.push(`recovered ${this.node.name}`)
   }
 }
-register('TestRow', Row)
 
 async function list(view: { w: number; h: number }, fields: Partial<ListViewCtrl> = {}) {
   log.length = 0

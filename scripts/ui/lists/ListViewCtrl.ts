@@ -1,4 +1,4 @@
-import { Align, Component, type Node, register, type ScrollView } from '#engine'
+import { Align, Component, type Node, type ScrollView } from '#engine'
 import { dragByBar } from './dragByBar'
 import { ListCell } from './ListCell'
 import { ListPages } from './ListPages'
@@ -427,4 +427,3 @@ export class ListViewCtrl extends Component {
     this.pages.stop()
   }
 }
-register('ListViewCtrl', ListViewCtrl)

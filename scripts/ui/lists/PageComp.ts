@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, Node, register, Sprite } from '#engine'
+import { Component, Node, Sprite } from '#engine'
 
 const picture = (current: boolean) => (current ? 'base/baseui/pageindex' : 'base/baseui/pagebg')
 
@@ -75,4 +75,3 @@ export class PageComp extends Component {
     if (item) this.mark(item, isCurrent)
   }
 }
-register('PageComp', PageComp)

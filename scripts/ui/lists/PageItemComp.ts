@@ -1,4 +1,4 @@
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 
 /** A toggle that stands for one page; subclasses show their data. */
 export class PageItemComp<Data = unknown> extends Component {
@@ -11,4 +11,3 @@ export class PageItemComp<Data = unknown> extends Component {
 
   refreshUi(): void {}
 }
-register('PageItemComp', PageItemComp)

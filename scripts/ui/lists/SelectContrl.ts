@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, Layout, register, Toggle, ToggleGroup } from '#engine'
+import { Component, Layout, Toggle, ToggleGroup } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SelectContrlItem } from './SelectContrlItem'
 
@@ -80,4 +80,3 @@ export class SelectContrl extends Component {
     })
   }
 }
-register('SelectContrl', SelectContrl)

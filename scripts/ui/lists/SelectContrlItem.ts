@@ -1,4 +1,4 @@
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 
 /** One choice of a `SelectContrl`; subclasses show their data. */
 export class SelectContrlItem<Data = unknown> extends Component {
@@ -17,4 +17,3 @@ export class SelectContrlItem<Data = unknown> extends Component {
 
   updateUi(): void {}
 }
-register('SelectContrlItem', SelectContrlItem)

@@ -1,7 +1,7 @@
 import { ImgFitType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, Opacity, type Picture, register, Sprite, stopTweens, tween } from '#engine'
+import { Component, Opacity, type Picture, Sprite, stopTweens, tween } from '#engine'
 import { getSkinResId } from '#ui/view/paths'
 
 export const fadeSeconds = 0.5
@@ -161,4 +161,3 @@ export class RuntimeImg extends Component {
     tween(opacity).to(fadeSeconds, { value: 255 }).start()
   }
 }
-register('RuntimeImg', RuntimeImg)

@@ -3,7 +3,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
 import type { ChatStickerConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { createEmojiSpineNode, createRuntimeImg, createSpineNode } from '#ui/view/widgetFactories'
 import { RuntimeImg } from './RuntimeImg'
 import { RuntimeSpine } from './RuntimeSpine'
@@ -162,4 +162,3 @@ export class RuntimeNode extends Component {
     this.node.destroy()
   }
 }
-register('RuntimeNode', RuntimeNode)

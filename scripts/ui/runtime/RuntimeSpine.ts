@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, hex, type Node, register, Skeleton } from '#engine'
+import { Component, hex, type Node, Skeleton } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
 
 /** Plays skeleton animations by path in the skeleton of its node. */
@@ -148,4 +148,3 @@ export class RuntimeSpine extends Component {
     }
   }
 }
-register('RuntimeSpine', RuntimeSpine)

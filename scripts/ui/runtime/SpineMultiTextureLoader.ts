@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { assets, Component, type Picture, register, type Skeleton } from '#engine'
+import { assets, Component, type Picture, type Skeleton } from '#engine'
 
 const FRAMES_A_SECOND = 60
 
@@ -83,4 +83,3 @@ export class SpineMultiTextureLoader extends Component {
     this._pngNames = []
   }
 }
-register('SpineMultiTextureLoader', SpineMultiTextureLoader)

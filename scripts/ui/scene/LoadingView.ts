@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const frameFrequent = 6
@@ -61,4 +61,3 @@ export class LoadingView extends Component {
     this.hide()
   }
 }
-register('LoadingView', LoadingView)

@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 
 /** The lock over an entry that is not open to the player yet. */
 export class UnlockView extends Component {
@@ -22,4 +22,3 @@ export class UnlockView extends Component {
     GameCore.addActionInfo(this.lb_unlock.text)
   }
 }
-register('UnlockView', UnlockView)

@@ -1,4 +1,4 @@
-import { Button, Component, type Node, register, Sprite } from '#engine'
+import { Button, Component, type Node, Sprite } from '#engine'
 
 function buttonsBelow(node: Node): Node[] {
   return [...(node.get(Button) ? [node] : []), ...node.children.flatMap(buttonsBelow)]
@@ -16,4 +16,3 @@ export class navbarBottom extends Component {
     }
   }
 }
-register('navbarBottom', navbarBottom)

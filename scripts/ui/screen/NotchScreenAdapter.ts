@@ -1,4 +1,4 @@
-import { Align, type Node, register } from '#engine'
+import { Align, type Node } from '#engine'
 import { isNotchScreen } from '#ui/view/geometry'
 import { FitsScreen } from './FitsScreen'
 
@@ -47,4 +47,3 @@ export class NotchScreenAdapter extends FitsScreen {
     }
   }
 }
-register('NotchScreenAdapter', NotchScreenAdapter)

@@ -1,17 +1,5 @@
 import { GameStyles } from '#common/GameStyles'
-import {
-  Component,
-  DESIGN_HEIGHT,
-  DESIGN_WIDTH,
-  Drawing,
-  input,
-  Node,
-  register,
-  scenes,
-  stopTweens,
-  tween,
-  view,
-} from '#engine'
+import { Component, DESIGN_HEIGHT, DESIGN_WIDTH, Drawing, input, Node, scenes, stopTweens, tween, view } from '#engine'
 import { updateAllWidgets } from '#ui/view/geometry'
 
 /** What becomes of the design on screens that are less wide. */
@@ -103,4 +91,3 @@ export class ResolutionAdapter extends Component {
 function isUpright(): boolean {
   return input.touchDevice && view.pageWidth < view.pageHeight
 }
-register('ResolutionAdapter', ResolutionAdapter)

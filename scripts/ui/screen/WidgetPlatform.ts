@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Align, register } from '#engine'
+import { Align } from '#engine'
 import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
 
 const SIDES = ['left', 'right', 'top', 'bottom'] as const
@@ -36,4 +36,3 @@ export class WidgetPlatform extends Align {
     this.apply()
   }
 }
-register('WidgetPlatform', WidgetPlatform)

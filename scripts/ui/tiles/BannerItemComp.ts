@@ -1,7 +1,7 @@
 import type { BannerItemType } from '#common/GameEnum'
 import { word } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { type Label, type Node, register, type Touch } from '#engine'
+import type { Label, Node, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -70,4 +70,3 @@ export class BannerItemComp extends BaseComponent {
     super.onDestroy()
   }
 }
-register('BannerItemComp', BannerItemComp)

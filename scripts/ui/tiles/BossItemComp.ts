@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -9,4 +8,3 @@ export class BossItemComp extends BaseComponent {
     this.bossImg.load(`boss/head/${id}`, true)
   }
 }
-register('BossItemComp', BossItemComp)

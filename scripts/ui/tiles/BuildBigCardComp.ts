@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { BuildCardView } from './BuildCardView'
 
 /** The large view of a build card, where results of draws are shown. */
@@ -17,4 +16,3 @@ export class BuildBigCardComp extends BuildCardView {
     super.setScale(scale)
   }
 }
-register('BuildBigCardComp', BuildBigCardComp)

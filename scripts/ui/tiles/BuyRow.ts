@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { CountSelect } from '#ui/controls/CountSelect'
@@ -92,4 +92,3 @@ export class BuyRow extends Component {
     GameCore.removeAll(this)
   }
 }
-register('BuyRow', BuyRow)

@@ -1,5 +1,5 @@
 import { runningBattle } from '#core/runningBattle'
-import { Component, register, type Sprite } from '#engine'
+import { Component, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { NumLabel } from '#ui/controls/NumLabel'
 
@@ -29,4 +29,3 @@ export class CardAttributeComp extends Component {
     this.numLabel.num = this.value
   }
 }
-register('CardAttributeComp', CardAttributeComp)

@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import { gameconf } from '#schema/messages'
 import { showRecharge } from '#ui/view/showRecharge'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -63,4 +63,3 @@ export class CurrencyView extends Component {
     GameCore.removeAll(this)
   }
 }
-register('CurrencyView', CurrencyView)

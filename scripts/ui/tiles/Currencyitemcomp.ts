@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register } from '#engine'
+import type { Label, Node } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -34,4 +34,3 @@ export class Currencyitemcomp extends BaseComponent {
     if (quickBuy) Object.assign(quickBuy, { mapId: UserDataMgr.wsqzData.currentMapId })
   }
 }
-register('Currencyitemcomp', Currencyitemcomp)

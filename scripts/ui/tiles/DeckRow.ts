@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register, sprite } from '#engine'
+import { Component, type Node, sprite } from '#engine'
 import { BuildCardComp } from './BuildCardComp'
 
 const card = { w: 154, h: 210 }
@@ -46,4 +46,3 @@ export class DeckRow extends Component {
     this.clear()
   }
 }
-register('DeckRow', DeckRow)

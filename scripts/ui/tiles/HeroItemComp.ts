@@ -4,7 +4,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { TilePool } from '#core/TilePool'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, node, Opacity, register, Sprite, type Touch } from '#engine'
+import { type Label, type Node, node, Opacity, Sprite, type Touch } from '#engine'
 import { PbValueUtil } from '#network/PbValueUtil'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { CountdownLabel } from '#ui/controls/CountdownLabel'
@@ -379,4 +379,3 @@ export class HeroItemComp extends BaseComponent {
     this.enableTips = false
   }
 }
-register('HeroItemComp', HeroItemComp)

@@ -2,7 +2,7 @@ import { WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroSkinConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import { badges, setMark } from '#ui/controls/marks'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -122,4 +122,3 @@ export class HeroSkinComp extends Component {
     if (visible && this.isNew) UserDataMgr.skinData.consumeNewGet(this.skin)
   }
 }
-register('HeroSkinComp', HeroSkinComp)

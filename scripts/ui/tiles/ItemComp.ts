@@ -3,7 +3,7 @@ import { GameStyles } from '#common/GameStyles'
 import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, node, register, Sprite, type Touch, view } from '#engine'
+import { type Label, type Node, node, Sprite, type Touch, view } from '#engine'
 import { gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks'
 import { LayoutItemComp } from '#ui/lists/LayoutItemComp'
@@ -245,4 +245,3 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     return this.record && TipsMgr.showTip('ItemNativeTips', this.record, touch)
   }
 }
-register('ItemComp', ItemComp)

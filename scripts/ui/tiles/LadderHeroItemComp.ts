@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, Sprite, sprite } from '#engine'
+import { Component, type Label, type Node, Sprite, sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const series = 'battle/selectbest2v2'
@@ -142,4 +142,3 @@ export class LadderHeroItemComp extends Component {
     this.bgSp.grey = selected
   }
 }
-register('LadderHeroItemComp', LadderHeroItemComp)

@@ -3,7 +3,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type RichText, register, Sprite } from '#engine'
+import { Component, type RichText, Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getCurrencyIconPath } from '#ui/view/paths'
@@ -90,4 +90,3 @@ export class PriceViewComp extends Component {
     GameCore.removeAll(this)
   }
 }
-register('PriceViewComp', PriceViewComp)

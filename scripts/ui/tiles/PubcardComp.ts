@@ -1,6 +1,6 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { GameCore } from '#core/GameCore'
-import { type Node, register, type Sprite, type Touch } from '#engine'
+import type { Node, Sprite, Touch } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -41,4 +41,3 @@ export class PubcardComp extends BaseComponent {
     if (CardDataMgr.GetCardTmplData(this.template)) openCardInfo(this.node, { tmplId: this.template })
   }
 }
-register('PubcardComp', PubcardComp)

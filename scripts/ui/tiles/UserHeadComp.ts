@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getheadIconPath } from '#ui/view/paths'
@@ -55,4 +55,3 @@ export class UserHeadComp extends Component {
     else image.unLoad()
   }
 }
-register('UserHeadComp', UserHeadComp)

@@ -3,7 +3,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { CardTemplateRow, SpellRow } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { runningBattle } from '#core/runningBattle'
-import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { type CardModel, requirementsOf } from '#ui/tiles/cardModel'
 import { inkOf } from '#ui/tiles/PubcardComp'
@@ -105,7 +105,6 @@ export class CardTips extends Component {
     this.buffNode.width = width
   }
 }
-register('CardTips', CardTips)
 
 declare module './TipsMgr' {
   interface TipData {

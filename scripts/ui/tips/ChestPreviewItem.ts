@@ -1,5 +1,5 @@
 import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 
 /** What a chest may hold. */
@@ -17,4 +17,3 @@ export class ChestPreviewItem extends Component {
     this.itemName.text = row?.Name ?? ''
   }
 }
-register('ChestPreviewItem', ChestPreviewItem)

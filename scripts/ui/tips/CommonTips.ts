@@ -1,4 +1,4 @@
-import { Component, type RichText, register } from '#engine'
+import { Component, type RichText } from '#engine'
 
 /** A bubble of text that takes the text's size. */
 export class CommonTips extends Component {
@@ -15,7 +15,6 @@ export class CommonTips extends Component {
     this.node.height = node.height - node.y
   }
 }
-register('CommonTips', CommonTips)
 
 declare module './TipsMgr' {
   interface TipData {

@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { HeroCardConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
@@ -71,7 +71,6 @@ export class HeroTips extends Component {
     this.node.height = Math.max(emptyHeight, this.spellDesc.node.height - this.spellDesc.node.y + 16)
   }
 }
-register('HeroTips', HeroTips)
 
 declare module './TipsMgr' {
   interface TipData {

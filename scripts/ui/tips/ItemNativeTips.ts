@@ -5,7 +5,7 @@ import type { ItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Layout, type RichText, register } from '#engine'
+import { Component, type Label, type Layout, type RichText } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ItemComp } from '#ui/tiles/ItemComp'
@@ -87,7 +87,6 @@ export class ItemNativeTips extends Component {
     GameCore.removeAll(this)
   }
 }
-register('ItemNativeTips', ItemNativeTips)
 
 declare module './TipsMgr' {
   interface TipData {

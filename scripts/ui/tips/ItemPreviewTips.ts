@@ -1,7 +1,7 @@
 import { ImgFitType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
@@ -68,7 +68,6 @@ export class ItemPreviewTips extends Component {
     this.item.setParentSize(previewSize)
   }
 }
-register('ItemPreviewTips', ItemPreviewTips)
 
 declare module './TipsMgr' {
   interface TipData {

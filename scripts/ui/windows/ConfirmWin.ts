@@ -1,4 +1,4 @@
-import { type Node, register } from '#engine'
+import type { Node } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import type { ConfirmBtnData, ConfirmToggleData } from './ConfirmBtnData'
@@ -70,4 +70,3 @@ export class ConfirmWin extends QuestionWin {
     if (this.alive) super.handleClose(byUser)
   }
 }
-register('ConfirmWin', ConfirmWin)

@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import type { ConfirmBtnData } from './ConfirmBtnData'
 import { QuestionWin } from './QuestionWin'
 
@@ -31,4 +30,3 @@ export class PrivacyWin extends QuestionWin {
     if (this.alive) this.onClose()
   }
 }
-register('PrivacyWin', PrivacyWin)

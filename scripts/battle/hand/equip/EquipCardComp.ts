@@ -3,7 +3,7 @@ import type { Card } from '#battle/state/Card'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { words_ch } from '#common/words_ch'
-import { hex, type Label, type Node, register, type Sprite, type Touch } from '#engine'
+import { hex, type Label, type Node, type Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
@@ -142,4 +142,3 @@ export class EquipCardComp extends BaseComponent {
     this._card = null
   }
 }
-register('EquipCardComp', EquipCardComp)

@@ -7,7 +7,7 @@ import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { BuffUIHandleType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register, type Touch } from '#engine'
+import { Component, type Node, type Touch } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { ClickComponet } from '#ui/controls/ClickComponet'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -127,4 +127,3 @@ export class SelfEquipArea extends Component implements WornCards {
     WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, shown, null, false, { x, y }, parent, width)
   }
 }
-register('SelfEquipArea', SelfEquipArea)

@@ -7,7 +7,7 @@ import { isUsable } from '#battle/state/usable'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { ClickComponet } from '#ui/controls/ClickComponet'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -186,4 +186,3 @@ export class SpellArea extends Component {
     }
   }
 }
-register('SpellArea', SpellArea)

@@ -4,7 +4,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { LastingEffect } from '#battle/table/LastingEffect'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import { GameCore } from '#core/GameCore'
-import { type Label, type Node, register, type Sprite, sprite, type Touch } from '#engine'
+import { type Label, type Node, type Sprite, sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import type { SpellCountComp } from './SpellCountComp'
@@ -203,4 +203,3 @@ export class SpellComp extends BaseComponent {
     this._spell = null
   }
 }
-register('SpellComp', SpellComp)

@@ -1,4 +1,4 @@
-import { Component, register, Sprite } from '#engine'
+import { Component, Sprite } from '#engine'
 
 /** How often a skill can still be used: one pip for each time, the spent ones last. */
 export class SpellCountComp extends Component {
@@ -28,4 +28,3 @@ export class SpellCountComp extends Component {
     }
   }
 }
-register('SpellCountComp', SpellCountComp)

@@ -1,7 +1,7 @@
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** On desktops the boss tells more of himself under the pointer. */
@@ -28,4 +28,3 @@ export class BossMouseComponent extends Component {
     if (boss) WinMgr.showWin(WinMgr.BOSSINFOWin, WinMgr.None, boss)
   }
 }
-register('BossMouseComponent', BossMouseComponent)

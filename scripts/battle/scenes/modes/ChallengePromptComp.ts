@@ -1,4 +1,4 @@
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 
 /** A hint for the stage of a beginner's challenge. */
 export class ChallengePromptComp extends Component {
@@ -8,4 +8,3 @@ export class ChallengePromptComp extends Component {
     this.lb_prompt.text = text
   }
 }
-register('ChallengePromptComp', ChallengePromptComp)

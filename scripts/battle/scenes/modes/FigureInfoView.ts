@@ -4,7 +4,7 @@ import type { Trait } from '#battle/state/RoleSeat'
 import { ZszbFigureType } from '#common/GameEnum'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { fadeIn } from '#ui/view/tweens'
 
@@ -91,4 +91,3 @@ export class FigureInfoView extends Component {
     fadeIn(this.revengeNode)
   }
 }
-register('FigureInfoView', FigureInfoView)

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** What the mode is about, with a button for its rules. */
@@ -19,4 +19,3 @@ export class GamePromptView extends Component {
     WinMgr.showWin(WinMgr.GUIDEPROMPTWIN, WinMgr.None, this.winTitle, this.picture)
   }
 }
-register('GamePromptView', GamePromptView)

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import { type Label, type Node, register, Sprite, type Touch, type Tween, tween } from '#engine'
+import { type Label, type Node, Sprite, type Touch, type Tween, tween } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -121,4 +121,3 @@ export class HeroSpiritComp extends BaseComponent {
     this.maskTween?.stop()
   }
 }
-register('HeroSpiritComp', HeroSpiritComp)

@@ -2,7 +2,7 @@ import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import { GameStyles } from '#common/GameStyles'
-import { hex, type Label, type Node, register, type Sprite, type Touch } from '#engine'
+import { hex, type Label, type Node, type Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
@@ -72,4 +72,3 @@ export class SpiritSpellComp extends BaseComponent {
     return this.spell && TipsMgr.showTip('CardTips', this.spell, touch)
   }
 }
-register('SpiritSpellComp', SpiritSpellComp)

@@ -1,7 +1,6 @@
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { register } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { SpiritTip } from '#ui/tips/SpiritTip'
 
@@ -18,7 +17,6 @@ export class SpiritTips extends SpiritTip {
     if (spirit) this.fill(spirit, spellIds.map(describe).join(''))
   }
 }
-register('SpiritTips', SpiritTips)
 
 function describe(spellId: number): string {
   const row = SpellDataMgr.getSpellData(spellId)

@@ -2,7 +2,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Node, register, type Sprite, type Touch } from '#engine'
+import type { Node, Sprite, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -36,4 +36,3 @@ export class CardCountArea extends BaseComponent {
     if (role) WinMgr.showWin(WinMgr.BOSSINFOWin, WinMgr.None, role)
   }
 }
-register('CardCountArea', CardCountArea)

@@ -4,7 +4,7 @@ import type { RoleData } from '#battle/state/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
 import { rowOf } from '#battle/table/row'
 import { GameCore } from '#core/GameCore'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import { createCard } from '#ui/view/widgetFactories'
 
 /** Somebody else's hand, open for the judge. */
@@ -77,4 +77,3 @@ export class HandCardRefereeView extends Component {
     this._role?.offAll(this)
   }
 }
-register('HandCardRefereeView', HandCardRefereeView)

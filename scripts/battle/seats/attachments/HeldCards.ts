@@ -1,4 +1,4 @@
-import { Component, register, sprite } from '#engine'
+import { Component, sprite } from '#engine'
 
 /** Degrees between neighbours, and the most of the whole fan. */
 const step = 7
@@ -24,4 +24,3 @@ export class HeldCards extends Component {
     }
   }
 }
-register('HeldCards', HeldCards)

@@ -1,5 +1,5 @@
 import { AnswerTime } from '#battle/seats/AnswerTime'
-import { type Node, register } from '#engine'
+import type { Node } from '#engine'
 
 /** The time that somebody else has left. */
 export class TimeBarSmall extends AnswerTime {
@@ -9,4 +9,3 @@ export class TimeBarSmall extends AnswerTime {
     return this.progress
   }
 }
-register('TimeBarSmall', TimeBarSmall)

@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { CardDataMgr } from '#common/CardDataMgr'
-import { type Label, type Node, register, Sprite, type Touch } from '#engine'
+import { type Label, type Node, Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { playOnce } from '#ui/runtime/playOnce'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -73,4 +73,3 @@ export class EquipCardOtherComp extends BaseComponent {
     BattleMgr.removeAll(this)
   }
 }
-register('EquipCardOtherComp', EquipCardOtherComp)

@@ -1,7 +1,7 @@
 import { enterEquipment, type WornCards } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { type Arrival, arrivedIds } from '#battle/table/arrivals'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { EquipCardOtherComp } from './EquipCardOtherComp'
@@ -78,4 +78,3 @@ export class OtherEquipArea extends Component implements WornCards {
     this.equips = []
   }
 }
-register('OtherEquipArea', OtherEquipArea)

@@ -1,7 +1,7 @@
 import { onTap } from '#battle/seats/hero/onTap'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Node, register, type Sprite, scenes, sprite } from '#engine'
+import { Component, type Node, type Sprite, scenes, sprite } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { guessedFigures, guessedForces } from './guesses'
 
@@ -80,4 +80,3 @@ export class ForceFilterBarComp extends Component {
     this.items.clear()
   }
 }
-register('ForceFilterBarComp', ForceFilterBarComp)

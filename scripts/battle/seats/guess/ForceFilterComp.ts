@@ -1,6 +1,6 @@
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { Component, register, Sprite, type Touch } from '#engine'
+import { Component, Sprite, type Touch } from '#engine'
 import { ForceFilterBarComp } from './ForceFilterBarComp'
 import { guessedForces } from './guesses'
 
@@ -33,4 +33,3 @@ export class ForceFilterComp extends Component {
     this.node.on('touch-end', this.onClick, this)
   }
 }
-register('ForceFilterComp', ForceFilterComp)

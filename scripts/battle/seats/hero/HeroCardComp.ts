@@ -9,7 +9,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Node, register, type Touch } from '#engine'
+import type { Node, Touch } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { playOnce } from '#ui/runtime/playOnce'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -238,4 +238,3 @@ export class HeroCardComp extends SeatLook {
     return GameCore.isNative || !role ? null : TipsMgr.showTip('HeroTips', { role }, touch)
   }
 }
-register('HeroCard', HeroCardComp)

@@ -9,7 +9,7 @@ import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, node, type Point, register, Sprite } from '#engine'
+import { Component, type Node, node, type Point, Sprite } from '#engine'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -152,4 +152,3 @@ export class BuffArea extends Component {
     }
   }
 }
-register('BuffArea', BuffArea)

@@ -1,6 +1,6 @@
 import { BuffNumType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { type Node, register, type Sprite, type Touch } from '#engine'
+import type { Node, Sprite, Touch } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { NumLabel } from '#ui/controls/NumLabel'
@@ -34,4 +34,3 @@ export class BuffComp extends BaseComponent {
     return this.data && TipsMgr.showTip('BuffTips', this.data, touch)
   }
 }
-register('BuffComp', BuffComp)

@@ -2,7 +2,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { word } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type RichText, type Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { buffDuration, buffEffect, sourceLine } from './buffTexts'
 
@@ -38,4 +38,3 @@ export class BuffTips extends Component {
     this.node.height = this.desc.node.height - this.desc.node.y + 10
   }
 }
-register('BuffTips', BuffTips)

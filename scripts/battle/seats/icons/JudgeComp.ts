@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { type Node, register, Sprite, type Touch } from '#engine'
+import { type Node, Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
@@ -21,4 +21,3 @@ export class JudgeComp extends BaseComponent {
     return card ? TipsMgr.showTip('CardTips', card, touch) : null
   }
 }
-register('JudgeComp', JudgeComp)

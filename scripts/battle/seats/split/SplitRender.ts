@@ -1,4 +1,4 @@
-import { Mesh, type Picture, type Point, register } from '#engine'
+import { Mesh, type Picture, type Point } from '#engine'
 import { triangulate } from './helper'
 
 /** One piece of a picture; all of it until it gets another outline. */
@@ -33,4 +33,3 @@ export class SplitRender extends Mesh {
     this.triangles = triangulate(outline)
   }
 }
-register('SplitRender', SplitRender)

@@ -1,5 +1,5 @@
 import { LastingEffect } from '#battle/table/LastingEffect'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 
 /** The seal on a card that may not be used, with the turns that are left. */
@@ -27,4 +27,3 @@ export class CardBanComp extends Component {
     else this.node.destroy()
   }
 }
-register('CardBanComp', CardBanComp)

@@ -4,7 +4,7 @@ import { LoopingMark } from '#battle/table/LoopingMark'
 import { AudioMgr } from '#core/AudioMgr'
 import { TilePool } from '#core/TilePool'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Clips, type Node, Opacity, register, type Sprite, sprite, type Touch } from '#engine'
+import { Clips, type Node, Opacity, type Sprite, sprite, type Touch } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Done } from '#ui/controls/HandlerData'
 import { playOnce } from '#ui/runtime/playOnce'
@@ -270,4 +270,3 @@ export class CardComp extends CardFace {
     return made && this.body.addChild(made).need(type)
   }
 }
-register('Card', CardComp)

@@ -1,6 +1,6 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 
 /** As what a card is played that is another one. */
 export class CardConvertView extends Component {
@@ -10,4 +10,3 @@ export class CardConvertView extends Component {
     if (name) this.targetLabel.text = StringUtils.Format(words_ch.cardConvertLabel, name)
   }
 }
-register('CardConvertView', CardConvertView)

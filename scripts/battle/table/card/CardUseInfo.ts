@@ -2,7 +2,7 @@ import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { CardConvertView } from './CardConvertView'
@@ -93,4 +93,3 @@ export class CardUseInfo extends Component {
     this.convertView.label = name
   }
 }
-register('CardUseInfo', CardUseInfo)

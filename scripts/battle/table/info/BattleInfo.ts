@@ -7,7 +7,6 @@ import type { RecordWordsView } from '#battle/table/record/RecordWordsView'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { register } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { Banners } from './Banners'
 import type { DamageView } from './DamageView'
@@ -119,4 +118,3 @@ export class BattleInfo extends Banners {
     if (this.damageView) this.damageView.node.active = false
   }
 }
-register('BattleInfo', BattleInfo)

@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, Opacity, register, Sprite } from '#engine'
+import { Component, type Label, Opacity, Sprite } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { fadeIn } from '#ui/view/tweens'
 
@@ -84,4 +84,3 @@ export class ComboPromptItemComp extends Component {
     this.node.active = false
   }
 }
-register('ComboPromptItemComp', ComboPromptItemComp)

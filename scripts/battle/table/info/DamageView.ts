@@ -1,4 +1,4 @@
-import { Component, Opacity, register } from '#engine'
+import { Component, Opacity } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { fadeIn } from '#ui/view/tweens'
 
@@ -21,4 +21,3 @@ export class DamageView extends Component {
     fadeIn(this.node, 0, 0.15, 1.5, 1)
   }
 }
-register('DamageView', DamageView)

@@ -4,7 +4,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, type RichText, register, type Tween, tween, view } from '#engine'
+import { Component, type Label, type Node, type RichText, type Tween, tween, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { describeSpell } from '#ui/view/describeSpell'
 
@@ -141,4 +141,3 @@ export class HeroSpellView extends Component {
     this.slide = tween(this.node).to(0.3, { y: this.restY }).start()
   }
 }
-register('HeroSpellView', HeroSpellView)

@@ -1,7 +1,7 @@
 import type { HeroItemRecord } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { word } from '#common/words_ch'
-import { Component, type Label, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type RichText, type Sprite } from '#engine'
 
 const closedHeight = 47
 const headHeight = 70
@@ -37,4 +37,3 @@ export class MainAttriItemComp extends Component {
     this.node.height = open ? this.lb_desc.node.height + headHeight : closedHeight
   }
 }
-register('MainAttriItemComp', MainAttriItemComp)

@@ -1,5 +1,5 @@
 import type { HeroItemRecord } from '#common/HeroDataMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { ComboPromptItemComp } from './ComboPromptItemComp'
 import type { MainAttriItemComp } from './MainAttriItemComp'
 
@@ -52,4 +52,3 @@ export class MainAttriView extends Component {
     this.node.active = active
   }
 }
-register('MainAttriView', MainAttriView)

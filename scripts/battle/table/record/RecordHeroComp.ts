@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { word, words_ch } from '#common/words_ch'
-import { Component, type Label, type Node, register, Sprite } from '#engine'
+import { Component, type Label, type Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** A tab of the record: one seat, or all of them. */
@@ -46,4 +46,3 @@ export class RecordHeroComp extends Component {
     if (role) this.headImg.loadHeroHead(role.hero_id, true)
   }
 }
-register('RecordHeroComp', RecordHeroComp)

@@ -1,7 +1,7 @@
 import type { RecordData } from '#battle/state/RecordData'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { Component, type RichText, register } from '#engine'
+import { Component, type RichText } from '#engine'
 
 const lineHeight = 32
 
@@ -24,4 +24,3 @@ export class RecordWordsComp extends Component {
     node.height = lineHeight * text.lineCount
   }
 }
-register('RecordWordsComp', RecordWordsComp)

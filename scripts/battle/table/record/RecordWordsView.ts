@@ -3,7 +3,7 @@ import type { RecordData } from '#battle/state/RecordData'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Align, Component, type Node, register, type Tween, tween, view } from '#engine'
+import { Align, Component, type Node, type Tween, tween, view } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { convertionNotchScreen } from '#ui/view/geometry'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -202,4 +202,3 @@ export class RecordWordsView extends Component {
     this.active = false
   }
 }
-register('RecordWordsView', RecordWordsView)

@@ -1,4 +1,4 @@
-import { register, Toggle } from '#engine'
+import { Toggle } from '#engine'
 import { PageItemComp } from '#ui/lists/PageItemComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getheadIconPath } from '#ui/view/paths'
@@ -16,4 +16,3 @@ export class BossHeadItem extends PageItemComp<number> {
     this.node.need(Toggle).setQuietly(checked)
   }
 }
-register('BossHeadItem', BossHeadItem)

@@ -1,4 +1,4 @@
-import { type Node, register } from '#engine'
+import type { Node } from '#engine'
 import { PageComp } from '#ui/lists/PageComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { BossHeadItem } from './BossHeadItem'
@@ -21,4 +21,3 @@ export class PageBossComp extends PageComp {
     if (head) head.isChecked = isCurrent
   }
 }
-register('PageBossComp', PageBossComp)

@@ -1,7 +1,7 @@
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
-import { Component, type Label, type Node, type RichText, register, type Sprite, tween } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 
 const { DRTWin, DRTLose } = gameconf.DuelResultType
@@ -61,4 +61,3 @@ export class DuelSide extends Component {
       .start()
   }
 }
-register('DuelSide', DuelSide)

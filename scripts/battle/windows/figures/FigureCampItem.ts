@@ -1,5 +1,4 @@
 import type { RoleData } from '#battle/state/RoleData'
-import { register } from '#engine'
 import { FigureInfoChangItem } from './FigureInfoChangItem'
 
 /** Part of a larger view: there only while the identity differs from the dealt one. */
@@ -9,4 +8,3 @@ export class FigureCampItem extends FigureInfoChangItem {
     if (this.node.active) super.updateView(role)
   }
 }
-register('FigureCampItem', FigureCampItem)

@@ -1,5 +1,5 @@
 import type { RoleData } from '#battle/state/RoleData'
-import { Component, register, type Sprite } from '#engine'
+import { Component, type Sprite } from '#engine'
 
 /** From the identity that was dealt to the one that it became. */
 export class FigureInfoChangItem extends Component {
@@ -11,4 +11,3 @@ export class FigureInfoChangItem extends Component {
     this.figureOriginal.picture = `battle/zszb/f_${originFigure}`
   }
 }
-register('FigureInfoChangItem', FigureInfoChangItem)

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/GameEnum'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { seatText } from './figureTexts'
 
@@ -33,4 +33,3 @@ export class FigureInfoItem extends Component {
     if (own !== ShenWang && own !== MoWang && king.hero_id) this.heroHeadImg.loadHeroHead(king.hero_id)
   }
 }
-register('FigureInfoItem', FigureInfoItem)

@@ -3,7 +3,7 @@ import { ZszbFigureType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type RichText, type Sprite } from '#engine'
 import { fadeIn } from '#ui/view/tweens'
 import { seatText, winCondition } from './figureTexts'
 
@@ -32,4 +32,3 @@ export class MyFigureComp extends Component {
     fadeIn(this.node)
   }
 }
-register('MyFigureComp', MyFigureComp)

@@ -1,7 +1,7 @@
 import type { Card } from '#battle/state/Card'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { word } from '#common/words_ch'
-import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { addNoFlag } from '#ui/view/widgetFactories'
 
 /** What a hero wears at one of the three places. */
@@ -28,4 +28,3 @@ export class BattleEquipInfoComp extends Component {
     return flag
   }
 }
-register('BattleEquipInfoComp', BattleEquipInfoComp)

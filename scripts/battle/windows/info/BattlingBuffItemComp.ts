@@ -2,7 +2,7 @@ import { buffDuration, buffEffect, sourceLine } from '#battle/seats/icons/buffTe
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { word } from '#common/words_ch'
-import { Component, type Label, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type RichText, type Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 
@@ -47,4 +47,3 @@ export class BattlingBuffItemComp extends Component {
     this.node.height = node.height - node.y + 10
   }
 }
-register('BattlingBuffItemComp', BattlingBuffItemComp)

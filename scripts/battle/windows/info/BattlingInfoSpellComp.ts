@@ -1,7 +1,7 @@
 import type { SpellComp } from '#battle/hand/spells/SpellComp'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { Component, type RichText, register } from '#engine'
+import { Component, type RichText } from '#engine'
 
 /** One of the hero's skills, with what it does. */
 export class BattlingInfoSpellComp extends Component {
@@ -20,4 +20,3 @@ export class BattlingInfoSpellComp extends Component {
     })
   }
 }
-register('BattlingInfoSpellComp', BattlingInfoSpellComp)

@@ -1,7 +1,7 @@
 import type { RoleData } from '#battle/state/RoleData'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** On adventures the computer's hero stands where a player would be introduced. */
@@ -12,4 +12,3 @@ export class BattlingPveInfoComp extends Component {
     if (HeroDataMgr.getHeroCard(hero_id)) this.hero.loadTipsSkinById(UserDataMgr.heroData.getHeroSkinId(hero_id))
   }
 }
-register('BattlingPveInfoComp', BattlingPveInfoComp)

@@ -8,7 +8,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, Opacity, type RichText, register, tween, view } from '#engine'
+import { Component, type Node, Opacity, type RichText, tween, view } from '#engine'
 import { UserGuideData } from '#features/guide/data/UserGuideData'
 import type { GuideDialogView } from '#features/guide/GuideDialogView'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
@@ -123,4 +123,3 @@ export class PickModeView extends Component {
     hand.need(RuntimeSpine).loadAndPlay('UI/ydts/ydts', 'animation', true)
   }
 }
-register('PickModeView', PickModeView)

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 
 /** Who chooses at the same time, in a battle of two. */
@@ -20,4 +20,3 @@ export class Rival extends Component {
     this.level.text = `Lv.${user.level}`
   }
 }
-register('Rival', Rival)

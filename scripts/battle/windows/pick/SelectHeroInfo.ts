@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 
@@ -20,4 +20,3 @@ export class SelectHeroInfo extends Component {
     this.quality.active = rarity === gameconf.HeroRarityType.HRTSuperRare
   }
 }
-register('SelectHeroInfo', SelectHeroInfo)

@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getSkinResId } from '#ui/view/paths'
 import { spellLines } from './spellLines'
@@ -28,4 +28,3 @@ export class SelectHeroInfoComp extends Component {
     this.heroImg.load(`hero_big/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`)
   }
 }
-register('SelectHeroInfoComp', SelectHeroInfoComp)

@@ -4,7 +4,7 @@ import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, hex, type Label, type Node, register, Sprite } from '#engine'
+import { Component, hex, type Label, type Node, Sprite } from '#engine'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
 
@@ -53,4 +53,3 @@ export class SelectHeroItemComp extends Component {
     )
   }
 }
-register('SelectHeroItemComp', SelectHeroItemComp)

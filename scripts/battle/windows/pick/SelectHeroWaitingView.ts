@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
-import { Component, type Point, register } from '#engine'
+import { Component, type Point } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SelectHeroItemComp } from './SelectHeroItemComp'
 
@@ -64,4 +64,3 @@ export class SelectHeroWaitingView extends Component {
     this.selectHeroesMap.clear()
   }
 }
-register('SelectHeroWaitingView', SelectHeroWaitingView)

@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, Label, type Node, register } from '#engine'
+import { Component, Label, type Node } from '#engine'
 import { type cmsg, gameconf } from '#schema/messages'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -30,7 +30,6 @@ export class MvpInfoView extends Component {
     AudioMgr.inst.stopEffect()
   }
 }
-register('MvpInfoView', MvpInfoView)
 
 const labelsBelow = (node: Node): Label[] => [
   ...(node.get(Label) ? [node.need(Label)] : []),

@@ -1,4 +1,4 @@
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 
 /** A condition with its tick or cross. */
 export class SurrenderConditionItem extends Component {
@@ -18,4 +18,3 @@ export class SurrenderConditionItem extends Component {
     this.sp.picture = `base/baseui/icon_${isMet ? 'yes' : 'no'}`
   }
 }
-register('SurrenderConditionItem', SurrenderConditionItem)

@@ -3,7 +3,7 @@ import { ClientShopTagType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, node, register, type Sprite, type Touch } from '#engine'
+import { type Label, type Node, node, type Sprite, type Touch } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
@@ -119,4 +119,3 @@ export class EventShopItem extends BaseComponent {
       : TipsMgr.showTip('ItemNativeTips', { item_id: item.Id, count: 1 }, touch)
   }
 }
-register('EventShopItem', EventShopItem)

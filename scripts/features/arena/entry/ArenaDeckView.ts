@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register, stopTweens, tween } from '#engine'
+import { Component, type Node, stopTweens, tween } from '#engine'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
 
@@ -55,4 +55,3 @@ export class ArenaDeckView extends Component {
     if (GameCore.isNative) node.on('touch-end', () => card.showCardInfoWin(), this)
   }
 }
-register('ArenaDeckView', ArenaDeckView)

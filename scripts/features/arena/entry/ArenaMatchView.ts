@@ -7,7 +7,7 @@ import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import type { Label, Node, RichText, Sprite } from '#engine'
 import { ModePanel } from '#features/match/entry/ModePanel'
 import { showPunishment } from '#features/match/entry/punishment'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -260,4 +260,3 @@ export class ArenaMatchView extends ModePanel {
     WebSocketMgr.instance.ReqCancelMatch()
   }
 }
-register('ArenaMatchView', ArenaMatchView)

@@ -1,5 +1,5 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { CupLadderItem } from './CupLadderItem'
 
@@ -25,4 +25,3 @@ export class CupLadder extends Component {
     }
   }
 }
-register('CupLadder', CupLadder)

@@ -2,7 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/StringUtils'
 import type { ArenaRewardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
@@ -28,4 +28,3 @@ export class CupLadderItem extends Component {
     for (const item of row.children) item.need(ItemComp).seenAt = row.scale
   }
 }
-register('CupLadderItem', CupLadderItem)

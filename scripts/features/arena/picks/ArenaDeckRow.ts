@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Component, type Layout, label, register, sprite } from '#engine'
+import { Component, type Layout, label, sprite } from '#engine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 
@@ -45,4 +45,3 @@ export class ArenaDeckRow extends Component {
     }
   }
 }
-register('ArenaDeckRow', ArenaDeckRow)

@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Layout, type Node, Opacity, register, tween } from '#engine'
+import { Component, type Layout, type Node, Opacity, tween } from '#engine'
 import { burnOut } from '#ui/scene/burnOut'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -108,4 +108,3 @@ export class ArenaOffers extends Component {
     this.selectContent.node.destroyChildren()
   }
 }
-register('ArenaOffers', ArenaOffers)

@@ -1,6 +1,6 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { Button, Component, type Node, type RichText, register, type Sprite } from '#engine'
+import { Button, Component, type Node, type RichText, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -50,4 +50,3 @@ export class CardOffer extends Component {
     this.light?.destroy()
   }
 }
-register('CardOffer', CardOffer)

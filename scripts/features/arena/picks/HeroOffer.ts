@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, register, type Sprite } from '#engine'
+import { Component, type Sprite } from '#engine'
 import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
 
 /** A god in his beam, who may be picked for the run. */
@@ -18,4 +18,3 @@ export class HeroOffer extends Component {
     this.hero.selected = selected
   }
 }
-register('HeroOffer', HeroOffer)

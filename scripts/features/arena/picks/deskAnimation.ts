@@ -1,4 +1,4 @@
-import { Component, type Node, register, Sprite } from '#engine'
+import { Component, type Node, Sprite } from '#engine'
 
 /** The art of the finished deck, which the clips of its node gather. */
 export class deskAnimation extends Component {
@@ -12,4 +12,3 @@ export class deskAnimation extends Component {
     this.cardNodeArr = []
   }
 }
-register('deskAnimation', deskAnimation)

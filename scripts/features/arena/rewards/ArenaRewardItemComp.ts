@@ -3,7 +3,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { ArenaRewardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, Sprite } from '#engine'
+import { Component, type Label, type Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** The cup for a number of wins. */
@@ -38,4 +38,3 @@ export class ArenaRewardItemComp extends Component {
     this.node.need(Sprite).picture = `popup/arena/bg_jiangli_0${isEarned ? 2 : 1}`
   }
 }
-register('ArenaRewardItemComp', ArenaRewardItemComp)

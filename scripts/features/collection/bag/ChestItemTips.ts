@@ -1,4 +1,4 @@
-import { type Node, register, type Touch } from '#engine'
+import type { Node, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
@@ -16,4 +16,3 @@ export class ChestItemTips extends BaseComponent {
     return TipsMgr.showTip('CommonTips', this._data, touch)
   }
 }
-register('ChestItemTips', ChestItemTips)

@@ -4,7 +4,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { ItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { itemLook } from '#ui/tiles/itemLook'
 import { chestContents } from './chestContents'
@@ -101,4 +101,3 @@ export class ItemInfoComp extends Component {
     return StringUtils.Format(words_ch.item_expireTime, days ? days + words_ch.DateUtils2 : '', rest)
   }
 }
-register('ItemInfoComp', ItemInfoComp)

@@ -1,4 +1,4 @@
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { startBuy } from '#features/shop/startBuy'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
@@ -27,4 +27,3 @@ export class BuyViewComp extends Component {
     if (row) startBuy(row, ShopDataMgr.getCurrentPrice(row))
   }
 }
-register('BuyViewComp', BuyViewComp)

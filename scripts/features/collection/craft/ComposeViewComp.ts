@@ -6,7 +6,7 @@ import type { ItemPair } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, type Progress, register } from '#engine'
+import { Component, type Label, type Node, type Progress } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gameconf } from '#schema/messages'
@@ -143,4 +143,3 @@ export class ComposeViewComp extends Component {
     WebSocketMgr.instance.removeAll(this)
   }
 }
-register('ComposeViewComp', ComposeViewComp)

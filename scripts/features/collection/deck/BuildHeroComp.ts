@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Node, register, type Sprite } from '#engine'
+import type { Node, Sprite } from '#engine'
 import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
 
 /** A hero for whom decks are built; hero 0 stands for all. */
@@ -56,4 +56,3 @@ export class BuildHeroComp extends LadderHeroItemComp {
     })
   }
 }
-register('BuildHeroComp', BuildHeroComp)

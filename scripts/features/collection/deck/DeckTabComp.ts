@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getDeckName } from '#ui/view/values'
 
@@ -31,4 +31,3 @@ export class DeckTabComp extends Component {
     this.bgSp.picture = `popup/buildwin/deck_tab_${selected ? 'selected' : 'normal'}`
   }
 }
-register('DeckTabComp', DeckTabComp)

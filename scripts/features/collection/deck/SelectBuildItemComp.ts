@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -95,4 +95,3 @@ export class SelectBuildItemComp extends Component {
     this._deck = null
   }
 }
-register('SelectBuildItemComp', SelectBuildItemComp)

@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
@@ -96,4 +96,3 @@ export class CollectionHeroComp extends Component {
     if (text) WinMgr.showConfirm(text, { btnName: words_ch.confirm })
   }
 }
-register('CollectionHeroComp', CollectionHeroComp)

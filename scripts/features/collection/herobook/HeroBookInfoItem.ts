@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register } from '#engine'
+import type { Label, Node } from '#engine'
 import { RingCell } from '#features/collection/ring/SlideRing'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -26,4 +26,3 @@ export class HeroBookInfoItem extends RingCell {
     this.nameText.text = HeroDataMgr.getHeroCard(this._heroId)?.Name ?? ''
   }
 }
-register('HeroBookInfoItem', HeroBookInfoItem)

@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type RichText, register } from '#engine'
+import { Component, type Node, type RichText } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
@@ -77,4 +77,3 @@ export class HeroBookItem extends Component {
     if (this._isActive) this.play('click', () => this.playIdle())
   }
 }
-register('HeroBookItem', HeroBookItem)

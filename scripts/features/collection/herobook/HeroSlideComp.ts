@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { SlideRing } from '#features/collection/ring/SlideRing'
 import { HeroBookInfoItem } from './HeroBookInfoItem'
 
@@ -11,4 +10,3 @@ export class HeroSlideComp extends SlideRing<HeroBookInfoItem> {
     cell.heroId = heroId
   }
 }
-register('HeroSlideComp', HeroSlideComp)

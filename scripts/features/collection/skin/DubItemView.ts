@@ -3,7 +3,7 @@ import type { HeroDubbingRow } from '#common/tables'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Button, Component, type Label, register, type Sprite } from '#engine'
+import { Button, Component, type Label, type Sprite } from '#engine'
 
 /** Room for the button beside the text. */
 const beside = 124
@@ -53,4 +53,3 @@ export class DubItemView extends Component {
     GameCore.removeAll(this)
   }
 }
-register('DubItemView', DubItemView)

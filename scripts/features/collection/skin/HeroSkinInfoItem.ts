@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register, type Sprite } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import { RingCell } from '#features/collection/ring/SlideRing'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -36,4 +36,3 @@ export class HeroSkinInfoItem extends RingCell {
     this.mask.active = !UserDataMgr.skinData.isOwnSkin(skinId)
   }
 }
-register('HeroSkinInfoItem', HeroSkinInfoItem)

@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { SlideRing } from '#features/collection/ring/SlideRing'
 import { HeroSkinInfoItem } from './HeroSkinInfoItem'
 
@@ -17,4 +16,3 @@ export class HeroSkinSlideComp extends SlideRing<HeroSkinInfoItem> {
     cell.skinId = skinId
   }
 }
-register('HeroSkinSlideComp', HeroSkinSlideComp)

@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Layout, type Node, register } from '#engine'
+import { Component, type Label, type Layout, type Node } from '#engine'
 import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
 import { getWarningType } from '#ui/view/values'
 import { createHeroSkin } from '#ui/view/widgetFactories'
@@ -45,4 +45,3 @@ export class SkinListItem extends Component {
     if (visible) for (const id of this.newIds) UserDataMgr.skinData.consumeNewGet(id)
   }
 }
-register('SkinListItem', SkinListItem)

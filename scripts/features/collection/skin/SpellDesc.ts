@@ -1,4 +1,4 @@
-import { Component, Label, register } from '#engine'
+import { Component, Label } from '#engine'
 
 /** What a skill does, beside its name. */
 export class SpellDesc extends Component {
@@ -13,4 +13,3 @@ export class SpellDesc extends Component {
     return this.desc.node.height
   }
 }
-register('SpellDesc', SpellDesc)

@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { Component, register, type Sprite } from '#engine'
+import { Component, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** One skin of a collection. */
@@ -21,4 +21,3 @@ export class SkinBookInfoItem extends Component {
     this.img.load(`hero_skinbook/skin_${id}`, true)
   }
 }
-register('SkinBookInfoItem', SkinBookInfoItem)

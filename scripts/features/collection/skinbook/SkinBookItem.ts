@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type RichText, register } from '#engine'
+import { Component, type Node, type RichText } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** Between the picture of a collection and the next one there is room for its name. */
@@ -40,4 +40,3 @@ export class SkinBookItem extends Component {
     this.node.height = nameHeight + (height + nameHeight) / 2
   }
 }
-register('SkinBookItem', SkinBookItem)

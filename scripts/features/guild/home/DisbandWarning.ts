@@ -3,7 +3,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type RichText, register } from '#engine'
+import { Component, type RichText } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 
 const day = 86_400
@@ -34,4 +34,3 @@ export class DisbandWarning extends Component {
     GameCore.removeAll(this)
   }
 }
-register('DisbandWarning', DisbandWarning)

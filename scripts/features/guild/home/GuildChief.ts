@@ -1,5 +1,5 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -20,4 +20,3 @@ export class GuildChief extends Component {
     this.nameLabel.text = member?.nickname ?? ''
   }
 }
-register('GuildChief', GuildChief)

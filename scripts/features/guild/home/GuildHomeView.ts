@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register } from '#engine'
+import type { Label, Node } from '#engine'
 import { levelProgress } from '#features/guild/data/levelProgress'
 import { gameconf } from '#schema/messages'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -80,4 +80,3 @@ export class GuildHomeView extends TabPageView {
     WinMgr.showWin(WinMgr.GuildModifyName, WinMgr.None, false)
   }
 }
-register('GuildHomeView', GuildHomeView)

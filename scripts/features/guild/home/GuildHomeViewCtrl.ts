@@ -1,5 +1,3 @@
-import { register } from '#engine'
-
 import { hallX } from '#features/guild/hall.pieces'
 import { GuildPageCtrl } from './GuildPageCtrl'
 
@@ -11,4 +9,3 @@ export class GuildHomeViewCtrl extends GuildPageCtrl {
 
   override readonly warnsOfDisband = true
 }
-register('GuildHomeViewCtrl', GuildHomeViewCtrl)

@@ -1,4 +1,4 @@
-import { type Label, type RichText, register } from '#engine'
+import type { Label, RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'
 import { ageText, guildLogText } from './logTexts'
@@ -13,4 +13,3 @@ export class GuildInfoLogItem extends DataRow<gamedef.GuildLog> {
     this.lbContent.text = guildLogText(this.data)
   }
 }
-register('GuildInfoLogItem', GuildInfoLogItem)

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, Label, type Node, register } from '#engine'
+import { Component, Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { DataRows } from '#ui/lists/DataRows'
@@ -52,4 +52,3 @@ export class GuildLogs extends Component {
     this.noFlag.getDeep(Label)!.text = words_ch.guildListEmpty
   }
 }
-register('GuildLogs', GuildLogs)

@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { hex, type Label, type RichText, register } from '#engine'
+import { hex, type Label, type RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -24,4 +24,3 @@ export class GuildMemeberLogItem extends DataRow<gamedef.GuildMemberLog> {
     this.lbContent.text = memberLogText(this.data, user)
   }
 }
-register('GuildMemeberLogItem', GuildMemeberLogItem)

@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { noticeText } from '#features/guild/data/noticeText'
 import { showArms } from '#features/guild/join/arms'
@@ -30,4 +30,3 @@ export class GuildMyInfoComp extends Component {
     this.onlineLabel.text = String(guildData.memberDataList().filter(({ is_online }) => is_online).length)
   }
 }
-register('GuildMyInfoComp', GuildMyInfoComp)

@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register, stopTweens, tween } from '#engine'
+import { Component, type Node, stopTweens, tween } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -60,4 +60,3 @@ export class GuildSignIn extends Component {
       .start()
   }
 }
-register('GuildSignIn', GuildSignIn)

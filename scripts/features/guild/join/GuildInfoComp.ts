@@ -2,7 +2,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, register } from '#engine'
+import { Component, hex, type Label } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { noticeText } from '#features/guild/data/noticeText'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -86,4 +86,3 @@ export class GuildInfoComp extends Component {
     if (this.btnJoin) sendOnce(this.btnJoin)
   }
 }
-register('GuildInfoComp', GuildInfoComp)

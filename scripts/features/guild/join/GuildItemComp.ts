@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { word } from '#common/words_ch'
-import { type Label, type Node, register, type Sprite } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -54,4 +54,3 @@ export class GuildItemComp extends DataRow<GuildEntry> {
     this.hung.y = more / 2
   }
 }
-register('GuildItemComp', GuildItemComp)

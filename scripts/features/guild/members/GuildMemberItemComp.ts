@@ -3,7 +3,7 @@ import { GameStyles } from '#common/GameStyles'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { hex, type Label, type Node, register, type Sprite } from '#engine'
+import { hex, type Label, type Node, type Sprite } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -65,4 +65,3 @@ export class GuildMemberItemComp extends DataRow<gamedef.GuildMemberInfo> {
     this.selectedNode.active = this.selected
   }
 }
-register('GuildMemberItemComp', GuildMemberItemComp)

@@ -3,7 +3,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Node, register, type Sprite } from '#engine'
+import type { Node, Sprite } from '#engine'
 import type { GuildMyInfoComp } from '#features/guild/home/GuildMyInfoComp'
 import type { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -179,4 +179,3 @@ export class GuildMemberView extends TabPageView {
     if (!error_code) GameCore.addActionInfo(words_ch.guildInviteSuccess)
   }
 }
-register('GuildMemberView', GuildMemberView)

@@ -1,5 +1,3 @@
-import { register } from '#engine'
-
 import { GuildPageCtrl } from '#features/guild/home/GuildPageCtrl'
 
 /** The members, and who could become one. */
@@ -9,4 +7,3 @@ export class GuildMemberViewCtrl extends GuildPageCtrl {
 
   override readonly warnsOfDisband = true
 }
-register('GuildMemberViewCtrl', GuildMemberViewCtrl)

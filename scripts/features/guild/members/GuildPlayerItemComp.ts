@@ -1,7 +1,7 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { hex, type Label, register, type Sprite } from '#engine'
+import { hex, type Label, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
@@ -53,4 +53,3 @@ export class GuildPlayerItemComp extends DataRow<GuildCandidate> {
     sendOnce(this.btnReject)
   }
 }
-register('GuildPlayerItemComp', GuildPlayerItemComp)

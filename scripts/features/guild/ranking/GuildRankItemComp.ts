@@ -1,4 +1,4 @@
-import { type Label, type Node, register, type Sprite } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import type { cmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { DataRow } from '#ui/lists/DataRows'
@@ -43,4 +43,3 @@ export class GuildRankItemComp extends DataRow<RankedGuild> {
     this.noRank.active = rank === 0
   }
 }
-register('GuildRankItemComp', GuildRankItemComp)

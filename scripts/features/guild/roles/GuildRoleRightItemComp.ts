@@ -1,5 +1,5 @@
 import { word } from '#common/words_ch'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -32,4 +32,3 @@ export class GuildRoleRightItemComp extends Component {
     this.currentLab.active = role === this.role
   }
 }
-register('GuildRoleItemComp', GuildRoleRightItemComp)

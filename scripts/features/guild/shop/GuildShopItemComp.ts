@@ -3,7 +3,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register, type Sprite } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -70,4 +70,3 @@ export class GuildShopItemComp extends DataRow<number> {
     this.priceview.price = this.row?.Price ?? 0
   }
 }
-register('GuildShopItemComp', GuildShopItemComp)

@@ -1,5 +1,5 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import { type Label, register } from '#engine'
+import type { Label } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { DataRow } from '#ui/lists/DataRows'
 import type { ItemComp } from '#ui/tiles/ItemComp'
@@ -22,4 +22,3 @@ export class GuildShopItemPreview extends DataRow<number> {
     this.preview.price = Price
   }
 }
-register('GuildShopItemPreview', GuildShopItemPreview)

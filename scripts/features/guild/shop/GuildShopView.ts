@@ -6,7 +6,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register } from '#engine'
+import type { Label, Node } from '#engine'
 import { spend } from '#features/guild/spend'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gotoCharge } from '#features/shop/startBuy'
@@ -147,4 +147,3 @@ export class GuildShopView extends TabPageView {
     gotoCharge()
   }
 }
-register('GuildShopView', GuildShopView)

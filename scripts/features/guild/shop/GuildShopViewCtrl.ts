@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { GuildPageCtrl } from '#features/guild/home/GuildPageCtrl'
 import { gameconf } from '#schema/messages'
 
@@ -8,4 +7,3 @@ export class GuildShopViewCtrl extends GuildPageCtrl {
   override readonly ground = 'guild/wall'
   override readonly money = [gameconf.ItemType.ITZhanGongShopRefresh, gameconf.ItemType.ITZhanGong]
 }
-register('GuildShopViewCtrl', GuildShopViewCtrl)

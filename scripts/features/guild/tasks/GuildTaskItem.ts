@@ -1,4 +1,4 @@
-import { type Label, register, type Sprite } from '#engine'
+import type { Label, Sprite } from '#engine'
 import { BattlepassTaskItem } from '#features/battlepass/tasks/BattlepassTaskItem'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ink } from './ink'
@@ -20,4 +20,3 @@ export class GuildTaskItem extends BattlepassTaskItem {
     this.statuLabel.color = ink.dark
   }
 }
-register('GuildTaskItem', GuildTaskItem)

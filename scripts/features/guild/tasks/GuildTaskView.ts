@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register } from '#engine'
+import type { Label, Node } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { spend } from '#features/guild/spend'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -76,4 +76,3 @@ export class GuildTaskView extends TabPageView {
     spend(GuildDataMgr.globalData.DailyQuestRefreshItem, this.btnRefresh, () => WebSocketMgr.instance.ReqGuildRefresh())
   }
 }
-register('GuildTaskView', GuildTaskView)

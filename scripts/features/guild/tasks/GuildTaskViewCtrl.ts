@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { GuildPageCtrl } from '#features/guild/home/GuildPageCtrl'
 import { gameconf } from '#schema/messages'
 
@@ -8,4 +7,3 @@ export class GuildTaskViewCtrl extends GuildPageCtrl {
   override readonly ground = 'guild/court'
   override readonly money = [gameconf.ItemType.ITZhanGong]
 }
-register('GuildTaskViewCtrl', GuildTaskViewCtrl)

@@ -1,7 +1,7 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Layout, type Node, register } from '#engine'
+import { Component, type Label, type Layout, type Node } from '#engine'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -69,4 +69,3 @@ export class DeckStrip extends Component {
     node.scale = Math.min(1, this.roomWidth / Math.max(1, node.width))
   }
 }
-register('DeckStrip', DeckStrip)

@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** One ladder deck by its god, or the place for one. */
@@ -26,4 +26,3 @@ export class DeckTile extends Component {
     this.rankLabel.text = rankName
   }
 }
-register('DeckTile', DeckTile)

@@ -4,7 +4,7 @@ import type { ModeConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, register, Sprite } from '#engine'
+import { type Label, Sprite } from '#engine'
 import { TabButton } from '#ui/controls/TabButton'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getLadderRankIconPath } from '#ui/view/paths'
@@ -50,4 +50,3 @@ export class ModeTab extends TabButton {
     this.node.need(Sprite).picture = `ladder/mode_${this.value}${marks}`
   }
 }
-register('ModeTab', ModeTab)

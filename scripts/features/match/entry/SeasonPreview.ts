@@ -2,7 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ItemComp } from '#ui/tiles/ItemComp'
@@ -75,4 +75,3 @@ export class SeasonPreview extends Component {
     }
   }
 }
-register('SeasonPreview', SeasonPreview)

@@ -2,7 +2,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
@@ -77,4 +77,3 @@ export class LadderProtectComp extends Component {
     WebSocketMgr.instance.removeAll(this)
   }
 }
-register('LadderProtectComp', LadderProtectComp)

@@ -1,4 +1,4 @@
-import { Component, Node, Opacity, register, Sprite, type Tween, tween } from '#engine'
+import { Component, Node, Opacity, Sprite, type Tween, tween } from '#engine'
 
 const perAngle = 24
 /** Of one star that comes or goes; the next one then follows. */
@@ -98,4 +98,3 @@ export class LadderStars extends Component {
     this.stop()
   }
 }
-register('LadderStars', LadderStars)

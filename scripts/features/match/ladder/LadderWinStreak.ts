@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register, sprite } from '#engine'
+import { Component, type Node, sprite } from '#engine'
 
 const showDefault = 2
 const mostDigits = 99
@@ -31,4 +31,3 @@ export class LadderWinStreak extends Component {
     })
   }
 }
-register('LadderWinStreak', LadderWinStreak)

@@ -1,4 +1,4 @@
-import { type Clips, type Label, type Node, type RichText, register } from '#engine'
+import type { Clips, Label, Node, RichText } from '#engine'
 import { ModePanel } from '#features/match/entry/ModePanel'
 import { isPunished, showPunishment } from '#features/match/entry/punishment'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -63,4 +63,3 @@ export class CaiquanMatchView extends ModePanel {
     WinMgr.showWin(WinMgr.RANK, WinMgr.None, gameconf.RankingListType.RLTRPS1v1)
   }
 }
-register('CaiquanMatchView', CaiquanMatchView)

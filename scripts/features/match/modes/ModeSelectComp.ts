@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import { playersOf } from '#features/match/entry/playersOf'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -43,4 +43,3 @@ export class ModeSelectComp extends Component {
     this.lb_totalDuration.text = openDurationDesc
   }
 }
-register('ModeSelectComp', ModeSelectComp)

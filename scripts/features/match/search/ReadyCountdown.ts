@@ -1,4 +1,4 @@
-import { Component, type Node, register, type Sprite } from '#engine'
+import { Component, type Node, type Sprite } from '#engine'
 
 /** A ring that runs out clockwise, with a mark at its end. */
 export class ReadyCountdown extends Component {
@@ -20,4 +20,3 @@ export class ReadyCountdown extends Component {
     this.handle.angle = -360 * (1 - left)
   }
 }
-register('ReadyCountdown', ReadyCountdown)

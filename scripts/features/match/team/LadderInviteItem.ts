@@ -6,7 +6,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, register, type Sprite, type Touch } from '#engine'
+import { Component, hex, type Label, type Sprite, type Touch } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { greyRow } from '#features/social/greyRow'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -96,4 +96,3 @@ export class LadderInviteItem extends Component {
     TipsMgr.showUserSimpleInfoTips(this.mId, touch)
   }
 }
-register('LadderInviteItem', LadderInviteItem)

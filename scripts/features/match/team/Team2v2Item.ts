@@ -3,7 +3,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
 import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -96,4 +96,3 @@ export class Team2v2Item extends Component {
     this._chatBubbView?.hear(this._data?.user?.user_id ?? 0, channel, line)
   }
 }
-register('Team2v2Item', Team2v2Item)

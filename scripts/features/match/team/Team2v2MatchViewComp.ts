@@ -1,6 +1,6 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { Team2v2Item } from './Team2v2Item'
 
@@ -27,4 +27,3 @@ export class Team2v2MatchViewComp extends Component {
     for (const slot of [this.hostComp, this.memberComp]) slot.hideRank()
   }
 }
-register('Team2v2MatchViewComp', Team2v2MatchViewComp)

@@ -4,7 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { cmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -76,4 +76,3 @@ export class MatchStartUserInfo extends Component {
     if (isArena) this.rankIcon.load(`arena_cup/${win}`)
   }
 }
-register('MatchStartUserInfo', MatchStartUserInfo)

@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register, type Sprite } from '#engine'
+import { Component, type Node, type Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
 import { worn } from './kinds'
 import type { Look } from './Look'
@@ -46,4 +46,3 @@ export class AvatarItemComp extends Component {
     this.ground.picture = selected ? 'profile/shelf_chosen' : 'profile/shelf'
   }
 }
-register('AvatarItemComp', AvatarItemComp)

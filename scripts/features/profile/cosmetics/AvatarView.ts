@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gameconf } from '#schema/messages'
 import { ShelfView } from './ShelfView'
@@ -14,4 +13,3 @@ export class AvatarView extends ShelfView {
     if (chosen?.isGet && !chosen.isUsing) WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
   }
 }
-register('AvatarView', AvatarView)

@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { AvatarItemComp } from './AvatarItemComp'
 import { isDefault } from './kinds'
 
@@ -8,4 +7,3 @@ export class BorderItemComp extends AvatarItemComp {
     return super.isGet || isDefault(this.itemType, this.effectId)
   }
 }
-register('BorderItemComp', BorderItemComp)

@@ -1,6 +1,5 @@
 import { GameCore } from '#core/GameCore'
 import { UserData } from '#core/UserData'
-import { register } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
@@ -44,4 +43,3 @@ export class GameBorderView extends ShelfView {
     WebSocketMgr.instance.removeAll(this)
   }
 }
-register('GameBorderView', GameBorderView)

@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, register, type Sprite } from '#engine'
+import { Component, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { getChatbubble, getGameBorder, getheadIconPath } from '#ui/view/paths'
 import { worn } from './kinds'
@@ -41,4 +41,3 @@ export class Look extends Component {
     }
   }
 }
-register('Look', Look)

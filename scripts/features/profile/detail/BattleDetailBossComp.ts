@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import type { Participant } from './sides'
 
 /** The boss against whom all forces fought. */
@@ -12,4 +12,3 @@ export class BattleDetailBossComp extends Component {
     this.heroName.text = HeroDataMgr.getHeroCard(hero_id)?.Name ?? ''
   }
 }
-register('BattleDetailBossComp', BattleDetailBossComp)

@@ -2,7 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register, type Sprite, type Touch } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite, type Touch } from '#engine'
 import type { Praises } from '#features/profile/records/Praises'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { DeckRow } from '#ui/tiles/DeckRow'
@@ -85,7 +85,6 @@ export class BattleDetailItemComp extends Component {
     }
   }
 }
-register('BattleDetailItemComp', BattleDetailItemComp)
 
 /** What he was to the other, or who he was where everybody hides it. */
 function figureOf(viewed: Participant, one: Participant, modeId: number): string {

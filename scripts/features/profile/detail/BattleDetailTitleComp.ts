@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { GameCore } from '#core/GameCore'
-import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { cmsg } from '#schema/messages'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import type { Participant, Sides } from './sides'
@@ -35,7 +35,6 @@ export class BattleDetailTitleComp extends Component {
     }
   }
 }
-register('BattleDetailTitleComp', BattleDetailTitleComp)
 
 function showHead({ god, userHead, nickname }: Head, one: Participant, side: 'left' | 'right'): void {
   const isSelf = one.user_id === GameCore.myUserData.userId

@@ -3,7 +3,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Label, type RichText, register, type Sprite, stopTweens } from '#engine'
+import { Component, type Label, type RichText, type Sprite, stopTweens } from '#engine'
 import type { Detail } from '#features/profile/window/ProfilePage'
 import { gameconf } from '#schema/messages'
 import { fadeIn } from '#ui/view/tweens'
@@ -74,4 +74,3 @@ export class CollectionTip extends Component {
     this.node.active = false
   }
 }
-register('CollectionTip', CollectionTip)

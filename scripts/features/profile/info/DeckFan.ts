@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { type Node, register, type Sprite, type Tween, tween } from '#engine'
+import { type Node, type Sprite, type Tween, tween } from '#engine'
 import { FitsScreen } from '#ui/screen/FitsScreen'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { convertionNotchScreen } from '#ui/view/geometry'
@@ -77,7 +77,6 @@ export class DeckFan extends FitsScreen {
     this.giveBack()
   }
 }
-register('DeckFan', DeckFan)
 
 /** The last card of the deck comes to the upper left. */
 function spread(node: Node, i: number): Tween<Node> {

@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getRateStr } from '#ui/view/values'
@@ -23,4 +23,3 @@ export class Favourite extends Component {
     this.rate.text = getRateStr(used.win_count, used.total_count)
   }
 }
-register('Favourite', Favourite)

@@ -1,4 +1,4 @@
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import { gamesLine, rateLine } from './records'
 
 /** How often somebody played something, and how well. */
@@ -14,4 +14,3 @@ export class RecordCell extends Component {
     if (this.ring) this.ring.picture = `profile/wins_${games ? Math.round((wins / games) * 20) * 5 : 0}`
   }
 }
-register('RecordCell', RecordCell)

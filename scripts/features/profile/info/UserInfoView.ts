@@ -5,7 +5,7 @@ import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { hex, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { hex, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { lands } from '#features/collection/deck/DeckHero'
 import { isOwn } from '#features/profile/window/ownDetail'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
@@ -189,7 +189,6 @@ export class UserInfoView extends ProfilePage {
     WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, vipTab)
   }
 }
-register('UserInfoView', UserInfoView)
 
 function showLadder({ icon, rank, unranked, record }: LadderCell, ladder: gamedef.LadderData | undefined): void {
   const row = ladder?.total_count ? ModeDataMgr.getLadderScoreByRank(ladder.rank) : undefined

@@ -1,7 +1,7 @@
 import { DateUtils } from '#common/DateUtils'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { DeckRow } from '#ui/tiles/DeckRow'
@@ -64,4 +64,3 @@ export class BattleInfoItemComp extends Component {
     WebSocketMgr.instance.CReqGameRecordDetailInfo(record.game_id, record.game_start_time, record.game_end_time)
   }
 }
-register('BattleInfoItemComp', BattleInfoItemComp)

@@ -1,4 +1,4 @@
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** What somebody is praised for after a battle. */
@@ -15,4 +15,3 @@ export class Praises extends Component {
     }
   }
 }
-register('Praises', Praises)

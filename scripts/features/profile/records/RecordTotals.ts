@@ -1,5 +1,5 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getRateStr } from '#ui/view/values'
 
@@ -25,4 +25,3 @@ export class RecordTotals extends Component {
     this.winBar.node.width = wins + losses ? (barWidth * wins) / (wins + losses) : barWidth / 2
   }
 }
-register('RecordTotals', RecordTotals)

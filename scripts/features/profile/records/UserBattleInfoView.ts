@@ -1,7 +1,7 @@
 import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word, words_ch } from '#common/words_ch'
-import { type Node, register } from '#engine'
+import type { Node } from '#engine'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import type { gamedef } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
@@ -105,4 +105,3 @@ export class UserBattleInfoView extends ProfilePage {
     else row.node.destroy()
   }
 }
-register('UserBattleInfoView', UserBattleInfoView)

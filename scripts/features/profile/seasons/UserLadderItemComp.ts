@@ -1,6 +1,6 @@
 import { DateUtils } from '#common/DateUtils'
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getRateStr } from '#ui/view/values'
 
@@ -38,4 +38,3 @@ export class UserLadderItemComp extends Component {
     this.best.text = String(max_score)
   }
 }
-register('UserLadderItemComp', UserLadderItemComp)

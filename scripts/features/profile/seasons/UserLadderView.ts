@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { type Label, type Node, node, register, type Sprite, type Tween, tween } from '#engine'
+import { type Label, type Node, node, type Sprite, type Tween, tween } from '#engine'
 import { SelectBuildItemComp } from '#features/collection/deck/SelectBuildItemComp'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -147,4 +147,3 @@ export class UserLadderView extends ProfilePage {
     this.slide?.stop()
   }
 }
-register('UserLadderView', UserLadderView)

@@ -2,7 +2,7 @@ import { DateUtils } from '#common/DateUtils'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getTitleIconPath } from '#ui/view/paths'
 
@@ -63,4 +63,3 @@ export class TitleItemComp extends Component {
     this.countdown.text = left > 0 ? DateUtils.timeRemainDesc(left) : ''
   }
 }
-register('TitleItemComp', TitleItemComp)

@@ -4,7 +4,7 @@ import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { type Label, register, type Sprite } from '#engine'
+import type { Label, Sprite } from '#engine'
 import { isOwn } from '#features/profile/window/ownDetail'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -122,4 +122,3 @@ export class UserTitleView extends ProfilePage {
     WebSocketMgr.instance.removeAll(this)
   }
 }
-register('UserTitleView', UserTitleView)

@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { createQuestRewardItem } from '#ui/view/widgetFactories'
 import { RewardItemComp } from './RewardItemComp'
 
@@ -58,4 +58,3 @@ export class QuestRewards extends Component {
     this.fillTrack()
   }
 }
-register('QuestRewards', QuestRewards)

@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register, Sprite } from '#engine'
+import { type Label, type Node, Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { claimQuest } from '#features/quest/pieces/claimQuest'
 import { BaseComponent } from '#ui/controls/BaseComponent'
@@ -59,4 +59,3 @@ export class RewardItemComp extends BaseComponent {
     if (row?.Reward) WinMgr.showWin(WinMgr.ITEMPACK, WinMgr.None, row.Reward, row.Name, false)
   }
 }
-register('RewardItemComp', RewardItemComp)

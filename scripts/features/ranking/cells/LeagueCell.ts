@@ -1,5 +1,5 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import { getLadderRankIconPath } from '#ui/view/paths'
 
 /** Ladders count in hundredths of a star. */
@@ -23,4 +23,3 @@ export class LeagueCell extends Component {
     this.rankStarLabel.text = isHighest ? `x${stars}` : ''
   }
 }
-register('LeagueCell', LeagueCell)

@@ -2,7 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, register, type Touch } from '#engine'
+import { Component, hex, type Label, type Touch } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -46,4 +46,3 @@ export class PlayerCell extends Component {
     TipsMgr.showUserSimpleInfoTips(this.userId, touch)
   }
 }
-register('PlayerCell', PlayerCell)

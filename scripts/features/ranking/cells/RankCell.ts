@@ -1,4 +1,4 @@
-import { Component, type Node, register, type Sprite } from '#engine'
+import { Component, type Node, type Sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 
 const medals = 3
@@ -21,4 +21,3 @@ export class RankCell extends Component {
     else this.rankLabel.num = rank
   }
 }
-register('RankCell', RankCell)

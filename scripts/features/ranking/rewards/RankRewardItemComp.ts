@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { RankingRewardConfRow } from '#common/tables'
-import { Component, type Label, type Node, node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
@@ -67,4 +67,3 @@ export class RankRewardItemComp extends Component {
     this.userHead.avatar = avatar
   }
 }
-register('RankRewardItemComp', RankRewardItemComp)

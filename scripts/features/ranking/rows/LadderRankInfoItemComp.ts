@@ -1,6 +1,6 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word } from '#common/words_ch'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import type { LeagueCell } from '#features/ranking/cells/LeagueCell'
 import type { RankCell } from '#features/ranking/cells/RankCell'
 import type { cmsg, gamedef } from '#schema/messages'
@@ -38,4 +38,3 @@ export class LadderRankInfoItemComp extends Component {
     this.league.score = entry?.score ?? 0
   }
 }
-register('LadderRankInfoItemComp', LadderRankInfoItemComp)

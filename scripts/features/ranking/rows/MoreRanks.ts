@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -92,4 +92,3 @@ export class MoreRanks extends Component {
     WebSocketMgr.instance.removeAll(this)
   }
 }
-register('MoreRanks', MoreRanks)

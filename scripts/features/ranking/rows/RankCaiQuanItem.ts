@@ -1,4 +1,4 @@
-import { type Label, type Node, register } from '#engine'
+import type { Label, Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { MoreRanks } from './MoreRanks'
 import { RankRow } from './RankRow'
@@ -38,4 +38,3 @@ export class RankCaiQuanItem extends RankRow {
     this.winRate.text = record ? `${Math.floor((wins / (Number(record.total_count) || 1)) * 100)}%` : ''
   }
 }
-register('RankCaiQuanItem', RankCaiQuanItem)

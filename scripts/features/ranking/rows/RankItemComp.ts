@@ -1,4 +1,4 @@
-import { type Label, type Node, register } from '#engine'
+import type { Label, Node } from '#engine'
 import type { LeagueCell } from '#features/ranking/cells/LeagueCell'
 import type { gamedef } from '#schema/messages'
 import type { MoreRanks } from './MoreRanks'
@@ -28,4 +28,3 @@ export class RankItemComp extends RankRow {
     this.goal.text = goal
   }
 }
-register('RankItemComp', RankItemComp)

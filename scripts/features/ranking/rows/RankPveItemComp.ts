@@ -2,7 +2,7 @@ import { DateUtils } from '#common/DateUtils'
 import { GameStyles } from '#common/GameStyles'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { hex, type Label, type Node, register, type Sprite } from '#engine'
+import { hex, type Label, type Node, type Sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -81,4 +81,3 @@ export class RankPveItemComp extends RankRow {
     if (this.mapId) WinMgr.showWin(WinMgr.RankPveWin, WinMgr.Hide, this.userId, this.mapId)
   }
 }
-register('RankPveItemComp', RankPveItemComp)

@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { DeckRow } from '#ui/tiles/DeckRow'
@@ -25,4 +25,3 @@ export class RankPveDetailItem extends Component {
     this.cardPveLayout.cards = decks[CARD_DECK_TYPE_WAR]?.card_ids ?? []
   }
 }
-register('RankPveDetailItem', RankPveDetailItem)

@@ -1,7 +1,7 @@
 import { WarningType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Button, Component, hex, type Label, label, type Node, register, type Sprite, sprite } from '#engine'
+import { Button, Component, hex, type Label, label, type Node, type Sprite, sprite } from '#engine'
 
 export interface SubTab {
   label: string
@@ -94,4 +94,3 @@ export class RankTabItemComp extends Component {
     badge.picture = badge.node.active ? (icon?.path ?? '') : ''
   }
 }
-register('RankTabItemComp', RankTabItemComp)

@@ -1,6 +1,6 @@
 import { DateUtils } from '#common/DateUtils'
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { starsOf } from '#features/ranking/cells/LeagueCell'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -39,7 +39,6 @@ export class Champions extends Component {
     }
   }
 }
-register('Champions', Champions)
 
 const newcomersGod = 1
 export const godOf = ({ avatar }: gamedef.UserRankData) =>

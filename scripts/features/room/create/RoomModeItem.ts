@@ -1,5 +1,5 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import { FuncOpenComponet } from '#ui/controls/FuncOpenComponet'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -29,4 +29,3 @@ export class RoomModeItem extends Component {
     this.node.addChild(mask).need(FuncOpenComponet).setData(this.modeId, shade.width, shade.height)
   }
 }
-register('RoomModeItem', RoomModeItem)

@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { CommonBtn } from '#ui/controls/CommonBtn'
 import { MenuEntry } from '#ui/controls/MenuEntry'
 
@@ -8,4 +7,3 @@ export class TableMenuItem extends MenuEntry {
     this.node.need(CommonBtn).interactable = isEnabled
   }
 }
-register('TableMenuItem', TableMenuItem)

@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { MouseMenu } from '#features/social/pc/MouseMenu'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { type SeatMenuRequest, seatMenu } from './seatMenu'
@@ -16,7 +15,6 @@ export class TableMenuView extends MouseMenu {
     TipsMgr.hideTip(this.node)
   }
 }
-register('TableMenuView', TableMenuView)
 
 declare module '#ui/tips/TipsMgr' {
   interface TipData {

@@ -1,4 +1,4 @@
-import { Component, type Layout, type Node, register, stopTweens } from '#engine'
+import { Component, type Layout, type Node, stopTweens } from '#engine'
 import { guildMemberMenu } from './guildMemberMenu'
 import { type SeatMenuRequest, seatMenu } from './seatMenu'
 import { TableMenuItem } from './TableMenuItem'
@@ -75,4 +75,3 @@ export class TableMenuViewMobie extends Component {
     if (!entry.staysOpen && this.alive) this.hide()
   }
 }
-register('TableMenuViewMobie', TableMenuViewMobie)

@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TableBaseView } from './TableBaseView'
 
@@ -13,4 +12,3 @@ export class Table1v1View extends TableBaseView {
     this.runtimeRed.load('table/bg_duizhan_diban_01')
   }
 }
-register('Table1v1View', Table1v1View)

@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Node, register, type Toggle } from '#engine'
+import type { Node, Toggle } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -54,4 +54,3 @@ export class Table2v2View extends TableBaseView {
     WebSocketMgr.instance.ReqTableModifySetting(pw, isFixed, is_spectate_allowed)
   }
 }
-register('Table2v2View', Table2v2View)

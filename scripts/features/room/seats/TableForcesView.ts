@@ -1,6 +1,4 @@
-import { register } from '#engine'
 import { TableBaseView } from './TableBaseView'
 
 /** All players stand side by side, against the monsters. */
 export class TableForcesView extends TableBaseView {}
-register('TableForcesView', TableForcesView)

@@ -4,7 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register, type Sprite, type Timer } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite, type Timer } from '#engine'
 import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -222,4 +222,3 @@ export class TablePlayerItem extends Component {
     this.question = showTableReadyConfirm()
   }
 }
-register('TablePlayerItem', TablePlayerItem)

@@ -1,6 +1,4 @@
-import { register } from '#engine'
 import { TableBaseView } from './TableBaseView'
 
 /** Up to eight players whose sides are secret. */
 export class TableZszbView extends TableBaseView {}
-register('TableZszbView', TableZszbView)

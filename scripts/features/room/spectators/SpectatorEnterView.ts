@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 
 /** How many people watch; whoever shows it opens their list. */
 export class SpectatorEnterView extends Component {
@@ -19,4 +19,3 @@ export class SpectatorEnterView extends Component {
     this.countLabel.text = String(TableDataMgr.instance.spectatorList.length)
   }
 }
-register('SpectatorEnterView', SpectatorEnterView)

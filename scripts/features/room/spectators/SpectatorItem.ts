@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Label, type Node, register, type Touch } from '#engine'
+import { Component, type Label, type Node, type Touch } from '#engine'
 import type { cmsg } from '#schema/messages'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -38,4 +38,3 @@ export class SpectatorItem extends Component {
     TipsMgr.showUserSimpleInfoTips({ id, isCheck: false }, touch)
   }
 }
-register('SpectatorItem', SpectatorItem)

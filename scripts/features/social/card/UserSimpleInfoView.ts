@@ -4,7 +4,7 @@ import { word } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -219,7 +219,6 @@ export class UserSimpleInfoView extends Component {
     this.clearView()
   }
 }
-register('UserSimpleInfoView', UserSimpleInfoView)
 
 declare module '#ui/tips/TipsMgr' {
   interface TipData {

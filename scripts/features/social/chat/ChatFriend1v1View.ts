@@ -2,7 +2,7 @@ import { ChatViewType, WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, Label, register } from '#engine'
+import { Component, Label } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -144,4 +144,3 @@ export class ChatFriend1v1View extends Component {
     this.rows.find(row => row.data?.userId === userId)?.refreshUI()
   }
 }
-register('ChatFriend1v1View', ChatFriend1v1View)

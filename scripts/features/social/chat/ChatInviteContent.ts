@@ -5,7 +5,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type RichText, register, type Sprite } from '#engine'
+import { Component, type Label, type RichText, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 
@@ -60,4 +60,3 @@ export class ChatInviteContent extends Component {
     return this.cardHeight + gap
   }
 }
-register('ChatInviteContent', ChatInviteContent)

@@ -1,5 +1,5 @@
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 
 const framesEach = 6
 const steps = 4
@@ -23,4 +23,3 @@ export class ChatLoadingView extends Component {
     this.infoLabel.text = words_ch.chat_loading + '.'.repeat(dots)
   }
 }
-register('ChatLoadingView', ChatLoadingView)

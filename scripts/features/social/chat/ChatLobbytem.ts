@@ -1,4 +1,4 @@
-import { Component, type RichText, register } from '#engine'
+import { Component, type RichText } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
 
@@ -20,4 +20,3 @@ export class ChatLobbytem extends Component {
     this.content.text = ''
   }
 }
-register('ChatLobbytem', ChatLobbytem)

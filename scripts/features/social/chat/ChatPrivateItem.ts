@@ -2,7 +2,7 @@ import { DateUtils } from '#common/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Layout, type Node, register, type Sprite, type Touch } from '#engine'
+import { Component, hex, type Label, type Layout, type Node, type Sprite, type Touch } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -116,4 +116,3 @@ export class ChatPrivateItem extends Component {
     else TipsMgr.showMousePCTips(writer, touch)
   }
 }
-register('ChatPrivateItem', ChatPrivateItem)

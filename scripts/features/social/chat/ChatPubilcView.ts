@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, Label, type Node, register } from '#engine'
+import { Component, Label, type Node } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -117,4 +117,3 @@ export class ChatPubilcView extends Component {
     this.setUnread(0)
   }
 }
-register('ChatPubilcView', ChatPubilcView)

@@ -1,4 +1,4 @@
-import { Component, type Node, type RichText, register } from '#engine'
+import { Component, type Node, type RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
 
 /** A line of the system, with its own markup and links. */
@@ -19,4 +19,3 @@ export class ChatSystemContent extends Component {
     return this.node.height
   }
 }
-register('ChatSystemContent', ChatSystemContent)

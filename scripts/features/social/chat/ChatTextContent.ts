@@ -1,5 +1,5 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker } = gameconf.ChatMsgType
@@ -37,4 +37,3 @@ export class ChatTextContent extends Component {
     return this.node.height
   }
 }
-register('ChatTextContent', ChatTextContent)

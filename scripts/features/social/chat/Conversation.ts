@@ -1,4 +1,4 @@
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -52,4 +52,3 @@ export class Conversation extends Component {
     if (this.partner) SocialDataMgr.instance.clearUnRead(this.partner)
   }
 }
-register('Conversation', Conversation)

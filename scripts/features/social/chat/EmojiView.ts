@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type EditBox, register } from '#engine'
+import { Component, type EditBox } from '#engine'
 
 /** Little faces for the line that is being written. */
 export class EmojiView extends Component {
@@ -13,4 +13,3 @@ export class EmojiView extends Component {
     if (!edit.max || text.length <= edit.max) edit.typed(text)
   }
 }
-register('EmojiView', EmojiView)

@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register, Sprite } from '#engine'
+import { Component, hex, type Label, type Node, Sprite } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { statusOf } from '#features/social/friends/status'
@@ -80,4 +80,3 @@ export class FriendChatItem extends Component {
     PoolMgr.instance.putNode(this.node)
   }
 }
-register('FriendChatItem', FriendChatItem)

@@ -1,5 +1,5 @@
 import type { ChatViewType, WarningEvent } from '#common/GameEnum'
-import { type Label, register } from '#engine'
+import type { Label } from '#engine'
 import type { WarningComponent } from '#ui/controls/WarningComponent'
 import { SelectContrlItem } from '#ui/lists/SelectContrlItem'
 
@@ -21,4 +21,3 @@ export class SelectChatTabItem extends SelectContrlItem<ChatTab> {
     this.redPoint.setData(this.data.warningType)
   }
 }
-register('SelectChatTabItem', SelectChatTabItem)

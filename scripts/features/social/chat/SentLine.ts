@@ -1,4 +1,4 @@
-import { Component, type EditBox, register } from '#engine'
+import { Component, type EditBox } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -38,4 +38,3 @@ export class SentLine extends Component {
     this.forget()
   }
 }
-register('SentLine', SentLine)

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -39,4 +39,3 @@ export class AskButton extends Component {
     this.nextTimeSchedule(pause)
   }
 }
-register('AskButton', AskButton)

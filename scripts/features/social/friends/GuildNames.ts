@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const framesBetween = 6
@@ -28,4 +28,3 @@ export class GuildNames extends Component {
     GameCore.removeAll(this)
   }
 }
-register('GuildNames', GuildNames)

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
@@ -80,4 +80,3 @@ export class SocialItem extends Component {
     PoolMgr.instance.putNode(this.node)
   }
 }
-register('SocialItem', SocialItem)

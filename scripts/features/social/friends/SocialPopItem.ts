@@ -1,5 +1,5 @@
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import { FriendBlackData, type FriendData } from '#features/social/data/FriendData'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
@@ -68,4 +68,3 @@ export class SocialPopItem extends Component {
     PoolMgr.instance.putNode(this.node)
   }
 }
-register('SocialPopItem', SocialPopItem)

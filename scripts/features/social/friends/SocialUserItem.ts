@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, register, type Sprite, type Touch } from '#engine'
+import { Component, hex, type Label, type Sprite, type Touch } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { greyRow } from '#features/social/greyRow'
 import { gamedef } from '#schema/messages'
@@ -82,4 +82,3 @@ export class SocialUserItem extends Component {
     TipsMgr.showUserSimpleInfoTips(this.userId, touch)
   }
 }
-register('SocialUserItem', SocialUserItem)

@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register } from '#engine'
+import { Component, hex, type Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { greyRow } from '#features/social/greyRow'
 import { gameconf, gamedef } from '#schema/messages'
@@ -42,4 +42,3 @@ export class MailFriendItemComp extends Component {
     this.selectedNode.active = selected
   }
 }
-register('MailFriendItemComp', MailFriendItemComp)

@@ -3,7 +3,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import { hasGift, lifetimeOf } from './mailTexts'
@@ -62,4 +62,3 @@ export class MailItemComp extends Component {
     if (selected && this.mail && !this.mail.is_read) WebSocketMgr.instance.ReqMailRead(this._mailId)
   }
 }
-register('MailItemComp', MailItemComp)

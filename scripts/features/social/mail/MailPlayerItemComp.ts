@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { hex, type Label, register, type Sprite } from '#engine'
+import { hex, type Label, type Sprite } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { greyRow } from '#features/social/greyRow'
 import { gamedef } from '#schema/messages'
@@ -32,4 +32,3 @@ export class MailPlayerItemComp extends MailItemComp {
     greyRow(this.node, this.userHead.node, isOffline)
   }
 }
-register('MailPlayerItemComp', MailPlayerItemComp)

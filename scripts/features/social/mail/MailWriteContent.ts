@@ -4,7 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type EditBox, type Label, type Node, register } from '#engine'
+import { Component, type EditBox, type Label, type Node } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
@@ -149,4 +149,3 @@ export class MailWriteContent extends Component {
     this.updateMailContent()
   }
 }
-register('MailWriteContent', MailWriteContent)

@@ -1,4 +1,4 @@
-import { Component, type Node, type RichText, register } from '#engine'
+import { Component, type Node, type RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
 
 const SPEED = 200
@@ -37,4 +37,3 @@ export class MarqueeSystemInfoItem extends Component {
     done?.()
   }
 }
-register('MarqueeSystemInfoItem', MarqueeSystemInfoItem)

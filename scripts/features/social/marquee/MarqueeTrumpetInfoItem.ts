@@ -1,5 +1,5 @@
 import { plainPlayerText, playerText } from '#common/playerText'
-import { type Label, register } from '#engine'
+import type { Label } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { MarqueeSystemInfoItem } from './MarqueeSystemInfoItem'
 
@@ -17,4 +17,3 @@ export class MarqueeTrumpetInfoItem extends MarqueeSystemInfoItem {
     super.init({ msg: playerText(msg.replace(/[\r\n]/g, '')) }, done)
   }
 }
-register('MarqueeTrumpetInfoItem', MarqueeTrumpetInfoItem)

@@ -2,7 +2,7 @@ import { playerText } from '#common/playerText'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type RichText, register } from '#engine'
+import { Component, type RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
@@ -32,4 +32,3 @@ export class MarqueeVipOnlineItem extends Component {
     this.runSpine.loadAndCrossPlay(card?.path, 'animation', false, false, stay, 0.5)
   }
 }
-register('MarqueeVipOnlineItem', MarqueeVipOnlineItem)

@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { listPeople } from './listPeople'
@@ -29,4 +29,3 @@ export class AcceptContentCtrl extends Component {
     GameCore.emitWarning(WarningEvent.friend)
   }
 }
-register('AcceptContentCtrl', AcceptContentCtrl)

@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type EditBox, type Node, register } from '#engine'
+import { Component, type EditBox, type Node } from '#engine'
 import type { Conversation } from '#features/social/chat/Conversation'
 import type { SentLine } from '#features/social/chat/SentLine'
 import type { FriendData } from '#features/social/data/FriendData'
@@ -47,4 +47,3 @@ export class ChatContentCtrl extends Component {
     if (SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) this.sentLine.wait()
   }
 }
-register('ChatContentCtrl', ChatContentCtrl)

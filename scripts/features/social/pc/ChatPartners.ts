@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -74,4 +74,3 @@ export class ChatPartners extends Component {
     this.toFront(entry)
   }
 }
-register('ChatPartners', ChatPartners)

@@ -3,7 +3,7 @@ import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Align, Component, type EditBox, type Node, register } from '#engine'
+import { Align, Component, type EditBox, type Node } from '#engine'
 import { addTexts } from '#features/social/chat/chatList'
 import type { SentLine } from '#features/social/chat/SentLine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
@@ -210,4 +210,3 @@ export class ChatViewPC extends Component {
     WinMgr.showTrumpetWinPC()
   }
 }
-register('ChatViewPC', ChatViewPC)

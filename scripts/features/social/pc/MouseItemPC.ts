@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { MenuEntry } from '#ui/controls/MenuEntry'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
@@ -15,4 +14,3 @@ export class MouseItemPC extends MenuEntry {
     this.param = []
   }
 }
-register('MouseItemPC', MouseItemPC)

@@ -3,7 +3,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { register, stopTweens } from '#engine'
+import { stopTweens } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { changeFriend } from '#features/social/friends/changeFriend'
@@ -86,4 +86,3 @@ export class MouseViewPC extends MouseMenu {
     this.node.active = false
   }
 }
-register('MouseViewPC', MouseViewPC)

@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/StringUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, type Label, type Node, register } from '#engine'
+import { Component, hex, type Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 
 /** Somebody the player talked to lately. */
@@ -30,4 +30,3 @@ export class PrivateChatItemPC extends Component {
     close?.()
   }
 }
-register('PrivateChatItemPC', PrivateChatItemPC)

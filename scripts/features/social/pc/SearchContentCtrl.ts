@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Align, Component, type EditBox, type Node, register } from '#engine'
+import { Align, Component, type EditBox, type Node } from '#engine'
 import { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { searchPlayer } from '#features/social/friends/searchPlayer'
@@ -82,4 +82,3 @@ export class SearchContentCtrl extends Component {
     WebSocketMgr.instance.ReqFriendRecommendList()
   }
 }
-register('SearchContentCtrl', SearchContentCtrl)

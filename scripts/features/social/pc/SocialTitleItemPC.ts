@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import { SocialDataType } from '#features/social/data/SocialDataMgr'
 import type { WarningComponent } from '#ui/controls/WarningComponent'
 
@@ -40,4 +40,3 @@ export class SocialTitleItemPC extends Component {
     this.num.text = `${online} / ${total}`
   }
 }
-register('SocialTitleItemPC', SocialTitleItemPC)

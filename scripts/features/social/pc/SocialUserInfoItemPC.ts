@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { type Node, register } from '#engine'
+import type { Node } from '#engine'
 import { SocialDataType } from '#features/social/data/SocialDataMgr'
 import type { AskButton } from '#features/social/friends/AskButton'
 import type { SocialUserItem } from '#features/social/friends/SocialUserItem'
@@ -39,4 +39,3 @@ export class SocialUserInfoItemPC extends SocialitemPC {
     this.answer(false)
   }
 }
-register('SocialUserInfoItemPC', SocialUserInfoItemPC)

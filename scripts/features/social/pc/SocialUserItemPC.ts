@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
-import { type Label, type Node, register } from '#engine'
+import type { Label, Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import type { SocialUserItem } from '#features/social/friends/SocialUserItem'
@@ -58,4 +58,3 @@ export class SocialUserItemPC extends SocialitemPC {
     else if (type !== SocialDataType.Friend) WebSocketMgr.instance.ReqFriendAdd(entry.userId)
   }
 }
-register('SocialUserItemPC', SocialUserItemPC)

@@ -2,7 +2,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ChatDynamicEmojiView } from './ChatDynamicEmojiView'
 
@@ -52,4 +52,3 @@ export class StickerTray extends Component {
     this.view?.hide()
   }
 }
-register('StickerTray', StickerTray)

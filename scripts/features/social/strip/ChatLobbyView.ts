@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import { addTexts } from '#features/social/chat/chatList'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ChatTrumpetLobbyView } from '#features/social/trumpet/ChatTrumpetLobbyView'
@@ -33,4 +33,3 @@ export class ChatLobbyView extends Component {
     this.trumpetLobbyView.push(notice)
   }
 }
-register('ChatLobbyView', ChatLobbyView)

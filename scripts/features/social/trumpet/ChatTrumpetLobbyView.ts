@@ -1,4 +1,4 @@
-import { Align, type RichText, register, type Sprite } from '#engine'
+import { Align, type RichText, type Sprite } from '#engine'
 import { trumpetString } from '#features/social/data/chatLines'
 import type { cmsg, gamedef } from '#schema/messages'
 import { TrumpetBanner } from './TrumpetBanner'
@@ -19,4 +19,3 @@ export class ChatTrumpetLobbyView extends TrumpetBanner {
     return trumpetString(line)
   }
 }
-register('ChatTrumpetLobbyView', ChatTrumpetLobbyView)

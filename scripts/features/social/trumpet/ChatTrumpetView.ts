@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { hex, type Label, register, type Sprite } from '#engine'
+import { hex, type Label, type Sprite } from '#engine'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TrumpetBanner } from './TrumpetBanner'
@@ -26,4 +26,3 @@ export class ChatTrumpetView extends TrumpetBanner {
     this.lbText.text = msg
   }
 }
-register('ChatTrumpetView', ChatTrumpetView)

@@ -5,7 +5,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Layout, type Node, register } from '#engine'
+import type { Label, Layout, Node } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -251,4 +251,3 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
     )
   }
 }
-register('HeroSpiritAttributeComp', HeroSpiritAttributeComp)

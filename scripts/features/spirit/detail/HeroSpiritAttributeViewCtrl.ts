@@ -1,4 +1,4 @@
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
 
 /** The page of a spirit that tells how strong he is. It follows by itself what becomes of him. */
@@ -17,4 +17,3 @@ export class HeroSpiritAttributeViewCtrl extends Component {
 
   updateView(): void {}
 }
-register('HeroSpiritAttributeViewCtrl', HeroSpiritAttributeViewCtrl)

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 
 /** Above and below the story. */
@@ -14,4 +14,3 @@ export class HeroSpiritStoryComp extends Component {
     this.panel.height = this.lbStory.node.height + 2 * MARGIN
   }
 }
-register('HeroSpiritStoryComp', HeroSpiritStoryComp)

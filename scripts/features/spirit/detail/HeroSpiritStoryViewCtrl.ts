@@ -1,4 +1,4 @@
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { HeroSpiritStoryComp } from './HeroSpiritStoryComp'
 
 /** The page of a spirit that tells who he was. */
@@ -16,4 +16,3 @@ export class HeroSpiritStoryViewCtrl extends Component {
 
   updateView(): void {}
 }
-register('HeroSpiritStoryViewCtrl', HeroSpiritStoryViewCtrl)

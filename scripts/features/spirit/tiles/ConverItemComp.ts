@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** What a drawn spirit turned into. */
@@ -13,4 +13,3 @@ export class ConverItemComp extends Component {
     this.countLabel.text = String(Count)
   }
 }
-register('ConverItemComp', ConverItemComp)

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, type Sprite, sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite, sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { setMark } from '#ui/controls/marks'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -86,4 +86,3 @@ export class HeroSpiritHeadItem extends Component {
     this.addIcon.active = this.id === 0
   }
 }
-register('HeroSpiritHeadItem', HeroSpiritHeadItem)

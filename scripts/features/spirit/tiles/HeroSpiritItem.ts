@@ -2,7 +2,7 @@ import { WarningType } from '#common/GameEnum'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Layout, type Node, register, type Sprite, type Touch } from '#engine'
+import type { Label, Layout, Node, Sprite, Touch } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { badges, setMark } from '#ui/controls/marks'
@@ -116,4 +116,3 @@ export class HeroSpiritItem extends BaseComponent {
       : null
   }
 }
-register('HeroSpiritItem', HeroSpiritItem)

@@ -1,6 +1,6 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { Component, type Node, type RichText, register, type Sprite } from '#engine'
+import { Component, type Node, type RichText, type Sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { centred, describeStep, spellTitle } from './spellTexts'
 
@@ -69,4 +69,3 @@ export class HeroSpiritSkillsItem extends Component {
     this.node.height = this.lbSkillDesc.node.height + frame
   }
 }
-register('HeroSpiritSkillsItem', HeroSpiritSkillsItem)

@@ -1,4 +1,3 @@
-import { register } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { SpiritTip } from '#ui/tips/SpiritTip'
 import { spellLine } from './spellTexts'
@@ -16,7 +15,6 @@ export class SpiritBookTips extends SpiritTip {
     if (spirit) this.fill(spirit, configSpellId.map(id => `${spellLine(id)}<br/>`).join(''))
   }
 }
-register('SpiritBookTips', SpiritBookTips)
 
 declare module '#ui/tips/TipsMgr' {
   interface TipData {

@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type Layout, register } from '#engine'
+import { Component, type Label, type Layout } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
@@ -26,4 +26,3 @@ export class TreasuryPreviewItemComp extends Component {
     }
   }
 }
-register('TreasuryPreviewItemComp', TreasuryPreviewItemComp)

@@ -1,5 +1,5 @@
 import type { CompetitionPrizeRow } from '#common/tables'
-import { Component, type Label, type Node, register, Sprite } from '#engine'
+import { Component, type Label, type Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 
@@ -31,4 +31,3 @@ export class CompetitionPrizeItem extends Component {
     for (const node of [this.bgImg.node, this.item.node, this.prizeNode]) Object.assign(node, alone)
   }
 }
-register('CompetitionPrizeItem', CompetitionPrizeItem)

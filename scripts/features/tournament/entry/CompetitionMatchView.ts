@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, type RichText, register } from '#engine'
+import type { Label, Node, RichText } from '#engine'
 import type { DeckStrip } from '#features/match/entry/DeckStrip'
 import { CompetitionPanel } from '#features/match/entry/ModePanel'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -102,4 +102,3 @@ export class CompetitionMatchView extends CompetitionPanel {
     WinMgr.showWin(WinMgr.competitionRuleWin)
   }
 }
-register('CompetitionMatchView', CompetitionMatchView)

@@ -2,7 +2,7 @@ import { DateUtils } from '#common/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, type Sprite, type Touch } from '#engine'
+import { Component, type Label, type Node, type Sprite, type Touch } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -60,4 +60,3 @@ export class CompetitionRankItem extends Component {
     TipsMgr.showUserSimpleInfoTips(this.entry.user_id, touch)
   }
 }
-register('CompetitionRankItem', CompetitionRankItem)

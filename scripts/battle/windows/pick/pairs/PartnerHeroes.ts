@@ -3,7 +3,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
@@ -98,4 +98,3 @@ export class PartnerHeroes extends Component {
     }
   }
 }
-register('PartnerHeroes', PartnerHeroes)

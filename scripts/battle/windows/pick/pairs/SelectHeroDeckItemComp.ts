@@ -1,6 +1,6 @@
 import { showTouchableDeck } from '#battle/windows/pick/deckCards'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -30,4 +30,3 @@ export class SelectHeroDeckItemComp extends Component {
     GameCore.emit(GameCore.UPDATE_SELECTHERO_DECK, deckId)
   }
 }
-register('SelectHeroDeckItemComp', SelectHeroDeckItemComp)

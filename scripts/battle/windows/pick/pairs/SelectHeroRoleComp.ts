@@ -7,7 +7,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
@@ -123,4 +123,3 @@ export class SelectHeroRoleComp extends Component {
     GameCore.removeAll(this)
   }
 }
-register('SelectHeroRoleComp', SelectHeroRoleComp)

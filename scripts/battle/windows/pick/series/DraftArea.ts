@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { Component, type Label, register } from '#engine'
+import { Component, type Label } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -80,4 +80,3 @@ export class DraftArea extends Component {
     return this.heroes.find(hero => hero.heroId === heroId) ?? null
   }
 }
-register('DraftArea', DraftArea)

@@ -1,6 +1,6 @@
 import { showDeck } from '#battle/windows/pick/deckCards'
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { Component, type Node, register, type Sprite } from '#engine'
+import { Component, type Node, type Sprite } from '#engine'
 import { createSpellBlock } from '#features/collection/spellBlock'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -28,4 +28,3 @@ export class SelectHero2v2InfoItem extends Component {
     showDeck(this.deskLayout, deck?.cards)
   }
 }
-register('SelectHero2v2InfoItem', SelectHero2v2InfoItem)

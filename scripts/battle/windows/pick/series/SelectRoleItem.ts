@@ -2,7 +2,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { showBrief } from '#battle/windows/pick/heroBrief'
 import { words_ch } from '#common/words_ch'
-import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -87,4 +87,3 @@ export class SelectRoleItem extends Component {
     showBrief(this, this.heroName, heroId)
   }
 }
-register('SelectRoleItem', SelectRoleItem)

@@ -2,7 +2,7 @@ import { HeroAliveState } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Label, register, type Sprite } from '#engine'
+import { Component, type Label, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
@@ -87,4 +87,3 @@ export class SeriesSide extends Component {
     }
   }
 }
-register('SeriesSide', SeriesSide)

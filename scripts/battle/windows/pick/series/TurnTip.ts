@@ -1,4 +1,4 @@
-import { Component, type Opacity, register, stopTweens, tween } from '#engine'
+import { Component, type Opacity, stopTweens, tween } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const away = 300
@@ -34,4 +34,3 @@ export class TurnTip extends Component {
     this.node.active = false
   }
 }
-register('TurnTip', TurnTip)

@@ -2,7 +2,7 @@ import type { DeckRecommendRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, type RichText, register } from '#engine'
+import { Component, type Label, type Node, type RichText } from '#engine'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -73,4 +73,3 @@ export class BuildRecommendComp extends Component {
     for (const card of [...this.buildDesk.children]) GameCore.returnBuildCardNode(card)
   }
 }
-register('BuildRecommendComp', BuildRecommendComp)

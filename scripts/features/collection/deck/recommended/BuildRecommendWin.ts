@@ -2,7 +2,6 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { register } from '#engine'
 import { canUnlockDeck, unLock } from '#features/collection/deck/deckPlaces'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -67,7 +66,6 @@ export class BuildRecommendWin extends BaseWindow {
     if (!error_code) this.onClose()
   }
 }
-register('BuildRecommend', BuildRecommendWin)
 
 declare module '#ui/windows/WindowKeys' {
   interface WindowArgs {

@@ -3,7 +3,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -65,4 +65,3 @@ export class LadderBuildItem extends Component {
     if (this.deck) WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this.deck.hero_id)
   }
 }
-register('LadderBuildItem', LadderBuildItem)

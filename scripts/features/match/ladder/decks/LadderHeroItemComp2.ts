@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** The head of a hero of the season, and whether the player has him. */
@@ -38,4 +38,3 @@ export class LadderHeroItemComp2 extends Component {
     this.heroImg.gray = isMissing
   }
 }
-register('LadderHeroItemComp2', LadderHeroItemComp2)

@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { getDeckName } from '#ui/view/values'
@@ -37,4 +37,3 @@ export class LadderSelectDeckItemComp extends Component {
     this.selectedNode.active = selected
   }
 }
-register('LadderSelectDeckItemComp', LadderSelectDeckItemComp)

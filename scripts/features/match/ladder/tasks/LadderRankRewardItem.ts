@@ -1,7 +1,7 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { LadderSeasonRewardConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, type Progress, register, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Progress, type Sprite } from '#engine'
 import { starsToFill, starsWithin } from '#features/match/ladder/ranks'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
@@ -92,4 +92,3 @@ export class LadderRankRewardItem extends Component {
     WebSocketMgr.instance.ReqLadderRankReward(Rank, LadderType, SeasonId)
   }
 }
-register('LadderRankRewardItem', LadderRankRewardItem)

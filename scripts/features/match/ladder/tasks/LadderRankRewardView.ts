@@ -2,7 +2,7 @@ import { WarningEvent } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, register } from '#engine'
+import { Component } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -56,4 +56,3 @@ export class LadderRankRewardView extends Component {
     WebSocketMgr.instance.removeAll(this)
   }
 }
-register('LadderRankRewardView', LadderRankRewardView)

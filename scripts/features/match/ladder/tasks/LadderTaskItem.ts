@@ -1,6 +1,6 @@
 import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type RichText, register } from '#engine'
+import { Component, type Node, type RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
@@ -53,4 +53,3 @@ export class LadderTaskItem extends Component {
     if (this.quest) WebSocketMgr.instance.ReqLadderHeroDailyQuestReward(this.quest.hero_id, this.ladderType)
   }
 }
-register('LadderTaskItem', LadderTaskItem)

@@ -3,7 +3,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type RichText, register } from '#engine'
+import { Component, type Label, type RichText } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -81,4 +81,3 @@ export class LadderTaskView extends Component {
     WebSocketMgr.instance.removeAll(this)
   }
 }
-register('LadderTaskView', LadderTaskView)
