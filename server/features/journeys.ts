@@ -1,9 +1,10 @@
-import { cmsg, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
 import { give } from '#server/goods/give'
 import { errors } from '#server/lines/errors'
 import { rows } from '#server/tables'
+import { lendingItem } from './collection/grants'
 import { openQuests } from './quests'
 
 declare module '#server/accounts/Account' {
@@ -18,6 +19,14 @@ const offerOf = (hero: number) => rows('heroes', 'HeroJourneyHeroConf').find(eac
 
 function tellJourney(player: Player): void {
   player.tell(cmsg.CNotifyUpdateHeroJourney, { data: player.state.heroJourney })
+}
+
+/** Whoever is chosen goes along from now on, not only at the end. */
+function lend(player: Player, hero: number): void {
+  const owned = player.state.heroes[hero]
+  const item = lendingItem(gameconf.ItemType.ITCardHero, hero)
+  if (!item || (owned && !owned.expire_time)) return
+  give(player, [{ Id: item, Count: 1 }], ItemChangeReason.ICR_HERO_JOURNEY_REWARD)
 }
 
 /** Seven days of tasks with the cards of a god at their end. */
@@ -41,6 +50,7 @@ export default {
       heroJourney.hero_id = hero_id
       tellJourney(player)
       openQuests(player)
+      lend(player, hero_id)
     },
     CReqHeroJourneyGetReward(player) {
       const { heroJourney, quests, rewardedQuests } = player.state

@@ -63,6 +63,7 @@ test('the god of the journey is exchanged once', async () => {
     errors.badRequest,
   ])
   expect(player.state.heroJourney.hero_id).toBe(second)
+  expect(player.state.heroes[second!]!.expire_time).toBe(now + 7 * DAY)
 })
 
 test('several rewards come in one window, each once', async () => {

@@ -9,8 +9,6 @@ import { row, rows } from '#server/tables'
 
 const COMPUTER_HEROES = 10
 const LADDER_HEROES = 5
-/** The only one that the battle with timed hints offers. */
-const GUIDE_HERO = 1
 
 type Picks = Pick<Contestant, 'heroes' | 'decks' | 'trained'>
 
@@ -49,9 +47,28 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
   }
   if (mode.ModeGameType === gameconf.ModeGameType.MGTCompetition) return ofSet(competition?.used_decks ?? [])
   if (mode.LadderType) return ofSet(ladderOf(player, mode.LadderType)?.used_decks ?? [])
-  const heroes = new Set([...(mode.IsTimingGuide ? [GUIDE_HERO] : []), ...ownedHeroes(player), ...lentHeroes(player)])
+  if (mode.IsTimingGuide) return forFirstBattle(player)
+  const heroes = new Set([...ownedHeroes(player), ...lentHeroes(player)])
   const full = Object.values(decks).filter(each => each.cards.length >= deckSize())
   return { heroes: [...heroes], decks: full.some(each => each.is_common) ? full : [...full, defaultDeck()] }
+}
+
+/** Gods whom the lessons bring, in their order: beginners win most often with the first. */
+const wonInLessons = (): number[] =>
+  rows('guide', 'GuideConf')
+    .flatMap(({ Reward = [] }) => Reward)
+    .map(({ Id }) => row('item', 'ItemConf', 'Id', Id))
+    .flatMap(item => (item?.ItemType === gameconf.ItemType.ITCardHero ? (item.EffectId ?? []) : []))
+
+/** Where a lesson offers this one, the client shows no other, and beginners seldom win with him. */
+const NOT_FOR_BEGINNERS = 1
+
+/** Whoever has just learned to play tries out the gods he has won, with the cards that suit them. */
+function forFirstBattle(player: Player): Picks {
+  const owned = ownedHeroes(player).filter(id => id !== NOT_FOR_BEGINNERS)
+  const won = wonInLessons().filter(id => owned.includes(id))
+  const { heroes, decks } = ofSet((won.length ? won : owned).map(hero_id => ({ hero_id, cards: usualDeck(hero_id) })))
+  return { heroes, decks: [...decks, defaultDeck()] }
 }
 
 /** So many gods have a deck from the start. */

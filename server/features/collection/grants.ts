@@ -6,3 +6,9 @@ export function grantingItem(type: gameconf.ItemType, effect: number): number | 
   return rows('item', 'ItemConf').find(each => each.ItemType === type && each.EffectId === effect && !each.ExpireType)
     ?.Id
 }
+
+/** The item that lends a hero, skin or card for some days. */
+export function lendingItem(type: gameconf.ItemType, effect: number): number | undefined {
+  return rows('item', 'ItemConf').find(each => each.ItemType === type && each.EffectId === effect && each.ExpireType)
+    ?.Id
+}
