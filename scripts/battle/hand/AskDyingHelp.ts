@@ -2,12 +2,17 @@ import { CardFilter } from '#battle/spells/CardFilter'
 import { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
+import { whyNotPlayed } from '#battle/state/usable'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 
 class AskDyingHelpCardFilter extends CardFilter {
   override isAllow(card: Card): boolean {
     return !card.banRemain && super.isAllow(card)
+  }
+
+  override refusal(card: Card): string {
+    return card.banRemain ? whyNotPlayed(card) : super.refusal(card)
   }
 }
 

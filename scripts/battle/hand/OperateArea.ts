@@ -15,6 +15,7 @@ import type { SelfEquipArea } from './equip/SelfEquipArea'
 import { HandHints } from './HandHints'
 import { SeatChoice } from './SeatChoice'
 import { TrusteeSign } from './TrusteeSign'
+import { tellWhyNotCard } from './tellWhy'
 
 /**
  * Everything the player plays from. The model says what an operation needs; here it becomes cards, equipment, skills and
@@ -172,6 +173,7 @@ export class OperateArea extends HandHints {
     if (!card) return
     if (!card.activated) {
       view.play('refuse')
+      tellWhyNotCard(card)
       return
     }
     if (this.spellNeedCard) this.handleSelectCard(card, view)

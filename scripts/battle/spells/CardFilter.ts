@@ -3,7 +3,10 @@ import type { Card } from '#battle/state/Card'
 import { followsNumber } from '#battle/state/comboRule'
 import { FilterType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import type { CardFilterData } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { gameconf } from '#schema/messages'
 import type { SpellConditions } from './SpellConditions'
 import { SpellFilter } from './SpellFilter'
 
@@ -37,6 +40,31 @@ export class CardFilter extends SpellFilter {
     if (targetSpellIds && !targetSpellIds.includes(card.currentSpellId)) return false
     if (this.targetZones && !this.targetZones.includes(card.zone?.type ?? 0)) return false
     return !isFollowCombo || this.follows(card)
+  }
+
+  /** Why the player cannot select a card that is not allowed: what is asked for instead. */
+  refusal(card: Card): string {
+    const { spell } = this
+    const combo = BattleMgr.selfRole?.comboData
+    if (spell.isFollowCombo && combo?.can_combo && !this.follows(card)) {
+      return StringUtils.Format(words_ch.refusal_combo_number, combo.card_num)
+    }
+    return StringUtils.Format(words_ch.refusal_card, this.wanted || words_ch.refusal_other_card)
+  }
+
+  /** In words, what the cards are like that can be selected. */
+  protected get wanted(): string {
+    const { targetSpellIds } = this.spell
+    const { suits, cardTypes, categoryType } = this
+    const from = this.targetZones?.every(zone => zone === gameconf.CardZoneType.CZTHand) ? words_ch.refusal_of_hand : ''
+    const suit = suits?.map(each => word(`suit_desc_${each}`)).join(words_ch.lb_or) ?? ''
+    if (targetSpellIds) {
+      const names = targetSpellIds.map(id => SpellDataMgr.getSpellPromptData(id)?.Name ?? '')
+      return `${from}${suit}【${[...new Set(names)].join(`】${words_ch.lb_or}【`)}】`
+    }
+    const kind =
+      cardTypes?.map(each => word(`cardtypeName_${each}`)).join(words_ch.lb_or) ?? word(`cardcategory_${categoryType}`)
+    return from + suit + (kind ?? (from || suit ? words_ch.refusal_any_card : ''))
   }
 
   private follows(card: Card): boolean {

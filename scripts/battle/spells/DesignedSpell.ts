@@ -36,12 +36,12 @@ export class DesignedSpell extends Spell {
     this._cardFilter = new PriceFilter(this)
   }
 
-  override get activated(): boolean {
+  override get refusal(): string {
     const self = BattleMgr.selfRole
     const price = this._data?.Price
-    if (!super.activated || !self) return false
+    if (super.refusal || !self || !price) return super.refusal
     const attributes = { strength: self.strengthBase, intellect: self.intellectBase, speed: self.speedBase }
-    return !price || canPay(price, self.hp, attributes)
+    return canPay(price, self.hp, attributes) ? '' : words_ch.refusal_price
   }
 
   override parseAskData(datas: readonly number[], _askType: number, casterId: number): void {

@@ -2,10 +2,12 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { CardDataMgr } from '#common/CardDataMgr'
 import type { BallisticAnimateType } from '#common/GameEnum'
+import { words_ch } from '#common/words_ch'
 import { gameconf } from '#schema/messages'
 import type { CardFilter } from './CardFilter'
 import { ownPart } from './promptParts'
 import type { RoleFilter } from './RoleFilter'
+import { forbiddenBy, lacksAttributes } from './refusals'
 import { attriIsEnough } from './requirements'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
@@ -27,19 +29,19 @@ export class EquipSpell extends Spell {
   }
 
   /** Asks only the equipment itself, not whether the player may play cards at the moment. */
-  override get activated(): boolean {
-    if (this.equiped) return this.activatedEquiped
+  override get refusal(): string {
+    if (this.equiped) return this.wornRefusal
     const { card } = this
     if (!card) {
       console.warn(`equipcard not exist:${this.cardId}`)
-      return false
+      return words_ch.refusal_not_now
     }
-    if (card.statReq && !attriIsEnough(this, card.statReq)) return false
-    return card.type !== CardType.CTArmor || !this.owner?.hasBuff(SpellIds.BUFF_YSLL)
+    if (card.statReq && !attriIsEnough(this, card.statReq)) return lacksAttributes(card.statReq)
+    return card.type === CardType.CTArmor ? forbiddenBy(this.owner ?? null, SpellIds.BUFF_YSLL) : ''
   }
 
-  protected get activatedEquiped(): boolean {
-    return super.activated
+  protected get wornRefusal(): string {
+    return super.refusal
   }
 
   override get promptOperating(): string {

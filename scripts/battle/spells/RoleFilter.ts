@@ -1,8 +1,12 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { FilterType } from '#common/GameEnum'
+import { getStatReqDesc } from '#common/requirementText'
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import type { RoleFilterData } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { forbiddenBy } from './refusals'
 import type { SpellConditions } from './SpellConditions'
 import { SpellFilter } from './SpellFilter'
 import { SpellIds } from './SpellIds'
@@ -75,6 +79,31 @@ export class RoleFilter extends SpellFilter {
     if (invisibleBuffIds?.some(id => role.hasBuff(id))) return false
     if (heroTag && !role.heroData?.Tags?.includes(heroTag)) return false
     return !heroIds || heroIds.includes(role.hero_id)
+  }
+
+  /** Why the player cannot choose a role that is not allowed. */
+  refusal(role: RoleData): string {
+    if (role.isDead) return StringUtils.Format(words_ch.refusal_fallen, role.heroNameDesc)
+    if (this.spell.filterRoleWhenSelectCard && !BattleMgr.selectedCardIds.length) return words_ch.refusal_card_first
+    const hidden = forbiddenBy(role, SpellIds.BUFF_HUICHAO, ...(this.invisibleBuffIds ?? []))
+    if (hidden) return role.heroNameDesc + hidden
+    return StringUtils.Format(words_ch.refusal_role, this.wanted || words_ch.refusal_lit_role)
+  }
+
+  /** In words, what the roles are like that can be chosen. */
+  get wanted(): string {
+    const { minStrength, minIntellect, minSpeed, buffIds, requestRoleCard } = this
+    const least = [minStrength, minIntellect, minSpeed].flatMap((Value, StatType) => (Value ? { StatType, Value } : []))
+    const side = this.targetSide ? word(`refusal_side_${this.targetSide}`) : this.cannotSelf && words_ch.refusal_others
+    const zones = [...new Set(requestRoleCard?.map(({ zoneType }) => word(`refusal_zone_${zoneType}`)))]
+    const parts = [
+      side,
+      zones.join(words_ch.lb_or),
+      this.targetIshurt && words_ch.refusal_hurt,
+      least.length > 0 && getStatReqDesc(least, false),
+      ...(buffIds ?? []).map(id => StringUtils.Format(words_ch.refusal_marked, SpellDataMgr.getBuff(id)?.Name ?? '')),
+    ]
+    return parts.filter(Boolean).join('、')
   }
 
   roleCardIsSatisfied(needs: CardNeeds, role: RoleData): boolean {

@@ -3,11 +3,14 @@ import type { MultiSelectData } from '#battle/state/MultiSelectData'
 import type { RoleData } from '#battle/state/RoleData'
 import { ClientSpellType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import type { SpellPromptRow, SpellRow, StatReq } from '#common/tables'
+import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf } from '#schema/messages'
 import type { CardFilter } from './CardFilter'
 import type { RoleFilter } from './RoleFilter'
+import { because, forbiddenBy, lacksAttributes } from './refusals'
 import { attriIsEnough } from './requirements'
 import { SpellIds } from './SpellIds'
 import { createCardFilter, createRoleFilter } from './targetFilters'
@@ -114,27 +117,47 @@ export abstract class SpellConditions {
   // Whether it can be used now
 
   get activated(): boolean {
-    if (!this._data || !BattleMgr.isActive || !this.isActive) return false
-    if (!this.ownerIsFree()) return false
-    if (this.StatReq && !attriIsEnough(this, this.StatReq)) return false
-    return this.hasUseCount && this.handleVerifyTarget()
+    return !this.refusal
   }
 
-  private ownerIsFree(): boolean {
+  /** Why the player cannot use it now; empty when he can. */
+  get refusal(): string {
+    if (!this._data || !this.isActive) return because(words_ch.refusal_passive, this)
+    if (!BattleMgr.isActive) return words_ch.refusal_not_now
+    const { StatReq } = this
+    return (
+      this.ownerRefusal() ||
+      (StatReq && !attriIsEnough(this, StatReq) ? lacksAttributes(StatReq) : '') ||
+      this.usesRefusal() ||
+      (this.handleVerifyTarget() ? '' : words_ch.refusal_no_cards)
+    )
+  }
+
+  private ownerRefusal(): string {
     const self = BattleMgr.selfRole
-    if (this.isHeroSpell && (!self || self.isFaceDown || self.hasBuff(SpellIds.BUFF_LHZS))) return false
-    if (!this.cardId) return true
+    if (this.isHeroSpell && (!self || self.isFaceDown)) return words_ch.refusal_hidden
+    const locked = this.isHeroSpell && forbiddenBy(self, SpellIds.BUFF_LHZS)
+    if (locked || !this.cardId) return locked || ''
     const card = BattleMgr.getGamecardById(this.cardId)
-    if (!card || card.banRemain) return false
-    return card.type !== CardType.CTDuel || !!self?.isInCombo
+    if (!card) return words_ch.refusal_not_now
+    if (card.banRemain) return StringUtils.Format(words_ch.refusal_banned, card.name, card.banRemain)
+    return card.type !== CardType.CTDuel || self?.isInCombo ? '' : words_ch.refusal_only_combo
   }
 
   get hasUseCount(): boolean {
+    return !this.usesRefusal()
+  }
+
+  private usesRefusal(): string {
     const data = BattleMgr.selfRole?.getSpellUseData(this.id)
-    if (!data) return true
-    if (data.waitTurn) return false
-    if (data.has_use_times_limit && data.max_use_times <= data.used_times) return false
-    return !data.has_use_times_limit_in_game || data.max_used_times_in_game > data.used_times_in_game
+    if (!data) return ''
+    const { waitTurn, max_use_times, used_times, max_used_times_in_game, used_times_in_game } = data
+    if (waitTurn) return StringUtils.Format(words_ch.refusal_rests, this.spellName, waitTurn)
+    if (data.has_use_times_limit && max_use_times <= used_times) {
+      return StringUtils.Format(words_ch.refusal_used_in_turn, this.spellName, Number(max_use_times))
+    }
+    const isSpent = data.has_use_times_limit_in_game && max_used_times_in_game <= used_times_in_game
+    return isSpent ? StringUtils.Format(words_ch.refusal_used_up, this.spellName, Number(max_used_times_in_game)) : ''
   }
 
   /** Whether the skill is out of use while there are too few roles to choose from. */

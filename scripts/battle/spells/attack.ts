@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
-import { isUsable } from '#battle/state/usable'
+import { whyNotUsed } from '#battle/state/usable'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { BuffEffectType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
@@ -12,6 +12,7 @@ import { gameconf } from '#schema/messages'
 import type { CardFilter } from './CardFilter'
 import { ConvertingSpell } from './ConvertingSpell'
 import type { RoleFilter } from './RoleFilter'
+import { because, forbiddenByEffect } from './refusals'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
 import { type SpellTable, usableWhen } from './spellClass'
@@ -24,7 +25,7 @@ const HOPELESS = 2
 
 /** Nobody attacks twice. */
 const hasNotAttacked = (self: RoleData) => !self.getSpellUseData(JINGONG_SCENE)?.used_times
-const isWeak = (self: RoleData) => self.hasBuffEffect(BuffEffectType.WeakNess)
+const weakness = () => forbiddenByEffect(BattleMgr.selfRole, BuffEffectType.WeakNess)
 
 const inHand = (...spellIds: number[]) =>
   spellIds.reduce((sum, id) => sum + (BattleMgr.selfRole?.getHandcardCountBySpellId(id) ?? 0), 0)
@@ -48,9 +49,8 @@ export class Spell_900002 extends Spell {
     return this._tempData?.[0] ?? 0
   }
 
-  override get activated(): boolean {
-    const self = BattleMgr.selfRole
-    return super.activated && !!self && !isWeak(self)
+  override get refusal(): string {
+    return super.refusal || weakness()
   }
 
   override get targetSpellIds(): readonly number[] {
@@ -120,10 +120,11 @@ export class AnswerCard extends Spell {
     return BattleMgr.selfRole?.isInCombo ? this.id : JINGONG_SCENE
   }
 
-  override get activated(): boolean {
+  override get refusal(): string {
     const self = BattleMgr.selfRole
-    if (self?.isInCombo) return self.hasBuffZszf
-    return this.attacks && !!self && isUsable(self.getSpell(JINGONG_SCENE))
+    if (self?.isInCombo) return self.hasBuffZszf ? '' : because(words_ch.refusal_not_combo, this)
+    if (!this.attacks) return because(words_ch.refusal_only_answers, this)
+    return whyNotUsed(self?.getSpell(JINGONG_SCENE))
   }
 
   override get promptOperating(): string {
@@ -153,9 +154,9 @@ export class Spell_900000 extends Spell {
 
 /** Attacks with defence cards as well. */
 export class Spell_200115 extends ConvertingSpell {
-  override get activated(): boolean {
+  override get refusal(): string {
     const self = BattleMgr.selfRole
-    return super.activated && !!self && hasNotAttacked(self) && !isWeak(self)
+    return super.refusal || (self && hasNotAttacked(self) ? weakness() : words_ch.refusal_attacked)
   }
 
   override get targetSpellIds(): readonly number[] {
@@ -189,8 +190,11 @@ export class Spell_200115 extends ConvertingSpell {
   }
 }
 
-export class Spell_100041 extends usableWhen(hasNotAttacked) {}
-export class ZhanShenZhuFu extends usableWhen(self => !!self.getEquipCardByType(CardType.CTWeapon)) {}
+export class Spell_100041 extends usableWhen(hasNotAttacked, words_ch.refusal_attacked) {}
+export class ZhanShenZhuFu extends usableWhen(
+  self => !!self.getEquipCardByType(CardType.CTWeapon),
+  words_ch.refusal_no_weapon,
+) {}
 
 export const attackSpells: SpellTable = {
   [JINGONG_SCENE]: Spell_900002,

@@ -11,6 +11,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { AnsweredSpell, answeredWith } from './answering'
 import { AnswerCard } from './attack'
 import type { RoleFilter } from './RoleFilter'
+import { because, lacksPublicCards } from './refusals'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
 import { type SpellTable, usableWhen } from './spellClass'
@@ -98,8 +99,8 @@ export class Spell_100166 extends AnswerCard {
 
 /** A wound can never be played: it only takes room in the hand. */
 export class Spell_100185 extends Spell {
-  override get activated(): boolean {
-    return false
+  override get refusal(): string {
+    return because(words_ch.refusal_never, this)
   }
 }
 
@@ -184,17 +185,26 @@ export class Spell_100199 extends answeredWith(oneBuildOfHand) {}
 export class LeiDian extends usableWhen((_self, { roleId }) => {
   const judged = BattleMgr.getCardIdsByZone(BattleMgr.getRoleById(roleId)?.judgeZoneId ?? 0) ?? []
   return judged.every(id => BattleMgr.getGamecardById(id)?.currentSpellId !== SpellIds.LEIDIAN)
-}) {}
+}, words_ch.refusal_lies_there) {}
 
-const hasPublicCards = (least: number) => usableWhen(self => self.pubCardCount >= least)
+const hasPublicCards = (least: number) => usableWhen(self => self.pubCardCount >= least, lacksPublicCards(least))
 
 export class Spell_100124 extends hasPublicCards(2) {}
 export class Spell_100125 extends hasPublicCards(1) {}
 export class Spell_100126 extends hasPublicCards(2) {}
 export class Spell_100172 extends hasPublicCards(1) {}
-export class Spell_100144 extends usableWhen(self => self.hasBuff(SpellIds.BUFF_SHIELDALL)) {}
-export class Spell_100181 extends usableWhen(self => self.pubCardCount > 1 && self.speedBase > 2) {}
-export class Spell_100184 extends usableWhen(self => self.getHandcardCountBySpellId(SpellIds.SHANGKOU) > 0) {}
+export class Spell_100144 extends usableWhen(
+  self => self.hasBuff(SpellIds.BUFF_SHIELDALL),
+  words_ch.refusal_no_shield,
+) {}
+export class Spell_100181 extends usableWhen(
+  self => self.pubCardCount > 1 && self.speedBase > 2,
+  words_ch.refusal_reshape,
+) {}
+export class Spell_100184 extends usableWhen(
+  self => self.getHandcardCountBySpellId(SpellIds.SHANGKOU) > 0,
+  words_ch.refusal_no_wound,
+) {}
 
 export const cardSpells: SpellTable = {
   [SpellIds.LILIANG]: Spell_attricard,

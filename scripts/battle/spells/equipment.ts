@@ -5,6 +5,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'
 import { EquipSpell } from './EquipSpell'
+import { lacksPublicCards } from './refusals'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
 import type { SpellTable } from './spellClass'
@@ -26,8 +27,8 @@ export class HuangJinPingGuo extends EquipSpell {
 }
 
 export class PanduolaMoHe extends EquipSpell {
-  protected override get activatedEquiped(): boolean {
-    return super.activatedEquiped && (this.owner?.pubCardCount ?? 0) > 2
+  protected override get wornRefusal(): string {
+    return super.wornRefusal || ((this.owner?.pubCardCount ?? 0) > 2 ? '' : lacksPublicCards(3))
   }
 }
 

@@ -78,8 +78,8 @@ export class Spell_200026 extends ConvertingSpell {
     return card.spellId === FANGYU ? CUIHUI : 0
   }
 
-  override get activated(): boolean {
-    return super.activated && (BattleMgr.selfRole?.damagePerRound ?? 0) > 0
+  override get refusal(): string {
+    return super.refusal || (BattleMgr.selfRole?.damagePerRound ? '' : words_ch.refusal_no_damage)
   }
 
   override get targetSpellIds(): readonly number[] {

@@ -1,17 +1,22 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { CardDataMgr } from '#common/CardDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { gameconf } from '#schema/messages'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
-import { type SpellTable, usableWhen } from './spellClass'
+import { type SpellTable, usableWhen, usableWith } from './spellClass'
 
 const { CardType, CardZoneType } = gameconf
+const { HSTIntellect, HSTSpeed, HSTStrength } = gameconf.HeroStatType
 const { FANGYU, JINGONG, CARD_JUEDOU } = SpellIds
 const FORM_CARDS = 200033
 
+const isAlive = (self: RoleData) => self.hp > 0
+
 /** It costs life, so it is only advised to the healthy. */
-export class Spell_200000 extends usableWhen(self => self.hp > 0) {
+export class Spell_200000 extends usableWhen(isAlive, words_ch.refusal_dying) {
   override get canPrompt(): boolean {
     return super.canPrompt && (BattleMgr.selfRole?.hp ?? 0) > 7
   }
@@ -69,9 +74,10 @@ export class Spell_200076 extends SilentSpell {}
 
 /** Judges somebody who is less clever, also a dead one. */
 export class Spell_200040 extends SilentSpell {
-  override get activated(): boolean {
-    const self = BattleMgr.selfRole
-    return super.activated && !!self && BattleMgr.roles.some(role => role !== self && role.intellect < self.intellect)
+  override get refusal(): string {
+    const intellect = BattleMgr.selfRole?.intellect ?? 0
+    const hasVictim = BattleMgr.roles.some(role => !role.isSelf && role.intellect < intellect)
+    return super.refusal || (hasVictim ? '' : words_ch.refusal_cleverer)
   }
 }
 
@@ -90,27 +96,32 @@ export class Spell_200110 extends Spell {
 }
 
 /** The player holds no magic. */
-export class Spell_200072 extends usableWhen(() =>
-  (BattleMgr.getSelfCardIdsByZoneType(CardZoneType.CZTHand) ?? []).every(id => {
-    const type = CardDataMgr.GetCardTmplData(BattleMgr.getGamecardById(id)?.tmplId ?? 0)?.Type
-    return type !== CardType.CTMagic && type !== CardType.CTJudge
-  }),
+export class Spell_200072 extends usableWhen(
+  () =>
+    (BattleMgr.getSelfCardIdsByZoneType(CardZoneType.CZTHand) ?? []).every(id => {
+      const type = CardDataMgr.GetCardTmplData(BattleMgr.getGamecardById(id)?.tmplId ?? 0)?.Type
+      return type !== CardType.CTMagic && type !== CardType.CTJudge
+    }),
+  words_ch.refusal_holds_effects,
 ) {}
 
+const base = (StatType: gameconf.HeroStatType, Value: number) => ({ StatType, Value, UseBaseValue: true })
+const healthier = (than: number) => usableWhen(self => self.hp > than, StringUtils.Format(words_ch.refusal_hp, than))
+
 /** One of the two forms basic cards, which battles of hands do not have. */
-export class Spell_200031 extends usableWhen(
-  (self, { id }) => self.hp > 0 && (id !== FORM_CARDS || BattleMgr.isDuijue),
-) {}
-export class Spell_200059 extends usableWhen(self => self.isInCombo) {}
-export class Spell_200068 extends usableWhen(self => self.strengthBase >= 4 && self.speedBase >= 4) {}
-export class Spell_200073 extends usableWhen(self => self.hp > 6) {}
-export class Spell_200077 extends usableWhen(self => self.hp > 1) {}
-export class Spell_200081 extends usableWhen(self => self.speed > 0) {}
-export class Spell_2100004 extends usableWhen(self => self.speedBase > 0) {}
-export class Spell_2100006 extends usableWhen(
-  self => self.speedBase > 0 && self.strengthBase > 0 && self.intellectBase > 0,
-) {}
-export class Spell_2100013 extends usableWhen(self => self.speedBase > 1) {}
+export class Spell_200031 extends usableWhen(isAlive, words_ch.refusal_dying) {
+  override get refusal(): string {
+    return super.refusal || (this.id !== FORM_CARDS || BattleMgr.isDuijue ? '' : words_ch.refusal_no_basics)
+  }
+}
+export class Spell_200059 extends usableWhen(self => self.isInCombo, words_ch.refusal_only_combo) {}
+export class Spell_200068 extends usableWith(base(HSTStrength, 4), base(HSTSpeed, 4)) {}
+export class Spell_200073 extends healthier(6) {}
+export class Spell_200077 extends healthier(1) {}
+export class Spell_200081 extends usableWith({ StatType: HSTSpeed, Value: 1 }) {}
+export class Spell_2100004 extends usableWith(base(HSTSpeed, 1)) {}
+export class Spell_2100006 extends usableWith(base(HSTStrength, 1), base(HSTIntellect, 1), base(HSTSpeed, 1)) {}
+export class Spell_2100013 extends usableWith(base(HSTSpeed, 2)) {}
 
 export const heroSpells: SpellTable = {
   200000: Spell_200000,

@@ -54,8 +54,8 @@ export class Spell_10007 extends Spell {
 
 /** The player does so by himself, or because a skill that is offered needs it. */
 export class FaceUp extends Spell_10007 {
-  override get activated(): boolean {
-    return BattleMgr.isActive || !!BattleMgr.lastTriggerSpell?.needFaceupWhenTrigger
+  override get refusal(): string {
+    return BattleMgr.isActive || BattleMgr.lastTriggerSpell?.needFaceupWhenTrigger ? '' : words_ch.refusal_not_now
   }
 }
 

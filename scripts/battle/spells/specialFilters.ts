@@ -1,18 +1,25 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
-import { isPlayable } from '#battle/state/usable'
+import { isPlayable, whyNotPlayed } from '#battle/state/usable'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { CardFilter } from './CardFilter'
 import type { Spell_10011 } from './phases'
 import { RoleFilter } from './RoleFilter'
+import { forbiddenBy } from './refusals'
 import { SpellIds } from './SpellIds'
 
 type RoleFilterClass = new (...args: ConstructorParameters<typeof RoleFilter>) => RoleFilter
 type CardFilterClass = new (...args: ConstructorParameters<typeof CardFilter>) => CardFilter
 
-/** A filter that also asks something of the role. */
-function roleThat(holds: (role: RoleData, self: RoleData) => boolean): RoleFilterClass {
+/** A filter that also asks something of the role; `wanted` says what. */
+function roleThat(holds: (role: RoleData, self: RoleData) => boolean, wanted: string): RoleFilterClass {
   return class extends RoleFilter {
+    override get wanted(): string {
+      return [super.wanted, wanted].filter(Boolean).join('、')
+    }
+
     override isAllow(role: RoleData): boolean {
       const self = BattleMgr.selfRole
       return super.isAllow(role) && !!self && holds(role, self)
@@ -48,6 +55,10 @@ export class CardFilter_200098 extends CardFilter {
     return super.isAllow(card) && !this.getSuitUsed(card.suit)
   }
 
+  override refusal(card: Card): string {
+    return this.getSuitUsed(card.suit) ? words_ch.refusal_suit_used : super.refusal(card)
+  }
+
   /** The buff lists suits and what became of them by turns. */
   getSuitUsed(suit: number): boolean {
     const used = BattleMgr.selfRole?.getBuffDataByConfId(SpellIds.BUFF_QSEB)?.data
@@ -59,25 +70,44 @@ class DiscardFilter extends CardFilter {
   override isAllow(card: Card): boolean {
     return super.isAllow(card) && !this.spell.invalidCardIds?.includes(card.id)
   }
+
+  override refusal(card: Card): string {
+    return this.spell.invalidCardIds?.includes(card.id)
+      ? StringUtils.Format(words_ch.refusal_keep, card.name)
+      : super.refusal(card)
+  }
 }
 
 class PreCombatCardFilter extends CardFilter {
   override isAllow(card: Card): boolean {
     return super.isAllow(card) && isPlayable(card)
   }
+
+  override refusal(card: Card): string {
+    return super.isAllow(card) ? whyNotPlayed(card) : super.refusal(card)
+  }
 }
 
-class RoleFilter_100089 extends roleThat(role => role.isFaceDown) {}
-class RoleFilter_NoFigure extends roleThat(role => !role.figure) {}
-class RoleFilter_100123 extends roleThat(role => role.hasBuff(SpellIds.BUFF_HUDUN)) {}
-class RoleFilter_200066 extends roleThat(role => role.hasBuff(SpellIds.BUFF_TU)) {}
-class RoleFilter_100134 extends roleThat((role, self) => role.speed < self.speed) {}
-class RoleFilter_100044 extends roleThat((role, self) => role.pubCardCount > self.pubCardCount) {}
+class RoleFilter_100089 extends roleThat(role => role.isFaceDown, words_ch.refusal_face_down) {}
+class RoleFilter_NoFigure extends roleThat(role => !role.figure, words_ch.refusal_no_figure) {}
+class RoleFilter_100123 extends roleThat(role => role.hasBuff(SpellIds.BUFF_HUDUN), words_ch.refusal_shielded) {}
+class RoleFilter_200066 extends roleThat(role => role.hasBuff(SpellIds.BUFF_TU), words_ch.refusal_earth) {}
+class RoleFilter_100134 extends roleThat((role, self) => role.speed < self.speed, words_ch.refusal_slower) {}
+class RoleFilter_100044 extends roleThat(
+  (role, self) => role.pubCardCount > self.pubCardCount,
+  words_ch.refusal_more_cards,
+) {}
 
 /** A blocked attacker reaches his neighbours only. */
 class RoleFilter_ZuAi extends roleThat(
   (role, self) => !self.hasBuff(SpellIds.BUFF_ZUAI) || BattleMgr.isNeighbor(self.id, role.id),
-) {}
+  '',
+) {
+  override refusal(role: RoleData): string {
+    const self = BattleMgr.selfRole
+    return (role !== self && !role.isDead && forbiddenBy(self, SpellIds.BUFF_ZUAI)) || super.refusal(role)
+  }
+}
 
 export const roleFilterMap: Readonly<Partial<Record<number, RoleFilterClass>>> = {
   100089: RoleFilter_100089,

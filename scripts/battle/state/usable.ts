@@ -1,6 +1,11 @@
+import { forbiddenBy, forbiddenByEffect } from '#battle/spells/refusals'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { CardDataMgr } from '#common/CardDataMgr'
+import { BuffEffectType } from '#common/GameEnum'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { gameconf } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
 import type { Card } from './Card'
@@ -9,23 +14,41 @@ import { RoleBuffs } from './RoleBuffs'
 
 const { CardCategoryType, CardType } = gameconf
 
-/** Whether the player can use the skill or worn equipment in his free play. */
-export function isUsable(spell: Spell | null): boolean {
-  return !!spell?.activated && (!spell.verifyTarget || spellHasTargets(spell))
+/** Why the player cannot use the skill or worn equipment in his free play; empty when he can. */
+export function whyNotUsed(spell: Spell | null | undefined): string {
+  if (!spell) return words_ch.refusal_not_now
+  if (spell.refusal || !spell.verifyTarget || spellHasTargets(spell)) return spell.refusal
+  const wanted = spell.roleFilter?.wanted
+  return spell.noTargetsPrompt + (wanted ? StringUtils.Format(words_ch.refusal_wanted, wanted) : '')
 }
+
+export const isUsable = (spell: Spell | null): boolean => !whyNotUsed(spell)
 
 /** The god that alone may use the card; nobody if all may. */
 export const ownerOf = ({ tmplId }: Card) => CardDataMgr.GetBuildCardByTmplId(tmplId)?.ExclusiveHeroId
 
-/** Whether he can play the card of his hand. Some belong to one god, and buffs keep some kinds back. */
-export function isPlayable(card: Card): boolean {
+/** Why he cannot play the card of his hand. Some belong to one god, and buffs keep some kinds back. */
+export function whyNotPlayed(card: Card): string {
   const self = BattleMgr.selfRole
-  if (!self || card.banRemain) return false
-  if ((ownerOf(card) ?? self.hero_id) !== self.hero_id) return false
-  const blocked = (...buffs: number[]) => buffs.some(id => self.hasBuff(id))
-  if (card.category === CardCategoryType.CCATTBuild) {
-    if (blocked(SpellIds.BUFF_SILIENCE, SpellIds.BUFF_LSQM)) return false
-    if (card.type === CardType.CTSkill && (RoleBuffs.hasZSLR(self) || blocked(SpellIds.BUFF_PFZY))) return false
-  } else if (self.isInCombo && self.hasFengjin) return false
-  return isUsable(card.spell)
+  if (!self) return words_ch.refusal_not_now
+  if (card.banRemain) return StringUtils.Format(words_ch.refusal_banned, card.name, card.banRemain)
+  const owner = ownerOf(card) ?? self.hero_id
+  if (owner !== self.hero_id) {
+    return StringUtils.Format(words_ch.refusal_exclusive, card.name, HeroDataMgr.getHeroCard(owner)?.Name ?? '')
+  }
+  return heldBack(card) || whyNotUsed(card.spell)
 }
+
+function heldBack({ category, type }: Card): string {
+  const self = BattleMgr.selfRole!
+  if (category !== CardCategoryType.CCATTBuild) {
+    return self.isInCombo ? forbiddenByEffect(self, BuffEffectType.Block) : ''
+  }
+  const isSkill = type === CardType.CTSkill
+  return (
+    forbiddenBy(self, SpellIds.BUFF_SILIENCE, SpellIds.BUFF_LSQM, ...(isSkill ? [SpellIds.BUFF_PFZY] : [])) ||
+    (isSkill && RoleBuffs.hasZSLR(self) ? forbiddenBy(self, SpellIds.BUFF_ZSLR) : '')
+  )
+}
+
+export const isPlayable = (card: Card): boolean => !whyNotPlayed(card)

@@ -49,6 +49,8 @@ export class GameActionInfo {
   clearAllBubble(): void {
     for (const line of this._labelInfos.splice(0)) this.giveBack(line)
     this._gameActionInfo = []
+    // What is no longer read may be said again.
+    this._lastPromptContent = ''
     clearTimeout(this._timeoutId)
   }
 

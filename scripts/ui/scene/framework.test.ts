@@ -48,6 +48,10 @@ test('two prompt lines at a time, each text once, and they leave after three sec
   expect(lines()).toEqual([])
   GameCore.addActionInfo('three')
   expect(lines()).toEqual(['three'])
+  // As each turn does.
+  GameCore.clearActionInfo()
+  GameCore.addActionInfo('three')
+  expect(lines()).toEqual(['three'])
 })
 
 // The loading overlay

@@ -1,3 +1,4 @@
+import { tellWhyNotCard, tellWhyNotSpell } from '#battle/hand/tellWhy'
 import { enterEquipment, type WornCards } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -111,8 +112,12 @@ export class SelfEquipArea extends Component implements WornCards {
 
   private onEquipClicked({ card }: EquipCardComp): void {
     AudioMgr.inst.playClick()
-    const isAsked = BattleMgr.isActive || BattleMgr.lastOperateSpell
-    if (card?.activated && isAsked) this.node.emit('equipSelectedChanged', card satisfies Card)
+    if (!card) return
+    const operating = BattleMgr.lastOperateSpell
+    if (card.activated && (BattleMgr.isActive || operating)) {
+      this.node.emit('equipSelectedChanged', card satisfies Card)
+    } else if (operating?.cardFilter?.targetCntMin) tellWhyNotCard(card)
+    else tellWhyNotSpell(card.spell)
   }
 
   private showCard(touch: Touch): void {

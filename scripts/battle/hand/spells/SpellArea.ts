@@ -1,3 +1,4 @@
+import { tellWhyNotSpell } from '#battle/hand/tellWhy'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -169,6 +170,7 @@ export class SpellArea extends Component {
     if (spell.canPreFaceUp && self) {
       BattleMgr.answers?.faceUpWith(spell.id, self.isPreFaceUp(spell.id))
     } else if (button.activated) this.selectSpell(button)
+    else tellWhyNotSpell(spell)
   }
 
   private selectSpell(button: SpellComp): void {

@@ -1,3 +1,4 @@
+import { tellWhyNotSpell } from '#battle/hand/tellWhy'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Node, Sprite, type Touch, type Tween, tween } from '#engine'
@@ -81,8 +82,11 @@ export class HeroSpiritComp extends BaseComponent {
   }
 
   private selectSpell(button: SpiritSpellComp): void {
-    if (!button.activated || !button.spell) return
     AudioMgr.inst.playClick()
+    if (!button.activated || !button.spell) {
+      tellWhyNotSpell(button.spell)
+      return
+    }
     if (button.selected) {
       button.selected = false
       BattleMgr.clearSpellOperate()

@@ -23,7 +23,7 @@ function playing(node: Node): string[] {
 function askForSeat(spellId = 0): void {
   BattleMgr.instance!.lastOperateSpell = {
     id: spellId,
-    roleFilter: { targetCntMin: 1 },
+    roleFilter: { targetCntMin: 1, refusal: () => '' },
     clear() {},
   } as unknown as Spell
 }

@@ -1,3 +1,4 @@
+import { tellWhyNotRole } from '#battle/hand/tellWhy'
 import { ForceFilterBarComp } from '#battle/seats/guess/ForceFilterBarComp'
 import { SeatBubble } from '#battle/seats/SeatBubble'
 import { enterSeat } from '#battle/seats/seatOf'
@@ -150,6 +151,7 @@ export class HeroCardComp extends SeatLook {
     const role = BattleMgr.getRoleById(this.role)
     if (BattleMgr.roleSelectable) {
       if (role?.activate) role.setSelected(!role.selected)
+      else if (role) tellWhyNotRole(role)
     } else if (UserDataMgr.instance.guideData.isFinishAll && this.heroId) {
       WinMgr.showBattleinfoNatvie(this.role, this.heroId)
     }
