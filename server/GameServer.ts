@@ -204,6 +204,11 @@ export class GameServer {
     for (const feature of this.features) feature.credited?.(player, type, count)
   }
 
+  /** Tells every service of a player's new level. */
+  grown(player: Player): void {
+    for (const feature of this.features) feature.grown?.(player)
+  }
+
   /** Tells every service of what was paid. */
   spent(player: Player, item: number, count: number): void {
     for (const feature of this.features) feature.spent?.(player, item, count)

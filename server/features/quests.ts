@@ -7,6 +7,7 @@ import type { Feature } from '#server/Feature'
 import { DIAMOND, GOLD, itemRow, summed } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { passExpLeft } from '#server/goods/growth'
+import { levelToDo } from '#server/goods/reach'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
@@ -46,6 +47,7 @@ function isForPlayer(player: Player, quest: QuestConfRow): boolean {
   const { state, server } = player
   const day = roleDay(player)
   if (!isBetween(server.now, quest.StartTime, quest.EndTime)) return false
+  if (levelToDo(quest, conditions(quest.QuestId)) > state.user.level) return false
   if ((quest.AcceptReqMinCreateRoleDay ?? 0) > day || (quest.ReqMinHeroJourneyOpenDay ?? 0) > day) return false
   // The opening weeks show no task before its week.
   if (quest.ClientQuestTagType === ClientQuestTagType.KaiFu && (quest.RewardReqMinCreateRoleDay ?? 0) > day)
@@ -128,10 +130,12 @@ function complete(player: Player, quest: gamedef.QuestData, isTold: boolean): vo
   )
   if (!isDone || quest.status !== QUEST_STATUS_INCOMPLETE) return
   if (quest.quest_id === REWARD_TOMORROW && roleDay(player) < 2) return
+  const { QuestScoreId = 0, Score = 0, NewbieScore = 0, RewardReqMinCreateRoleDay = 0 } = questRow(quest.quest_id) ?? {}
+  // What is done before its day is full, and counts when the day comes.
+  if (RewardReqMinCreateRoleDay > roleDay(player)) return
   quest.status = QUEST_STATUS_COMPLETE
   quest.complete_status_set_time = player.server.now
   if (isTold) player.tell(cmsg.CNotifyUpdateQuestStatus, quest)
-  const { QuestScoreId = 0, Score = 0, NewbieScore = 0 } = questRow(quest.quest_id) ?? {}
   if (Score) advance(player, QuestConditionType.QCTGetQuestScore, Score, QuestScoreId)
   if (NewbieScore) advance(player, QuestConditionType.QCTGetNewbieScore, NewbieScore)
 }
@@ -304,6 +308,7 @@ const isScore = ({ ConditionType }: QuestConditionConfRow) =>
 export default {
   state: () => ({ quests: {}, rewardedQuests: {} }),
   renew: reset,
+  grown: openQuests,
   enliven,
   data(player) {
     const quests = Object.values(player.state.quests)

@@ -17,9 +17,11 @@ export function levelAt(levels: readonly { Level: number; TotalExp: number }[], 
 
 export function addExp(player: Player, change_exp: number, why = ItemChangeReason.ICR_OTHER): void {
   const { user } = player.state
+  const before = user.level
   user.exp += change_exp
   user.level = levelAt(rows('user', 'LevelConf'), user.exp)
   player.tell(cmsg.CNotifyUpdateExp, { why, change_exp, total_exp: user.exp, level: user.level })
+  if (user.level > before) player.server.grown(player)
 }
 
 /** How long a payment keeps the privileges. */

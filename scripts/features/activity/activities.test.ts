@@ -141,7 +141,7 @@ test('at level 14 two stalls are open; who has too few diamonds is led to more',
   world.tap('questWin/tab_1000')
   world.advance(1)
   const stalls = world.need('stalls/content').children
-  const [, , twelve, sixteen] = stalls
+  const [twelve, sixteen] = [stalls[2], stalls[5]]
   expect([twelve, sixteen].map(stall => stall!.child('lock')!.active)).toEqual([false, true])
   const buy = (stall = twelve!) => world.tap(stall.child('shop')!.child('buy')!)
   buy()
@@ -164,7 +164,7 @@ test('a stall opens before the eyes of a player who reaches its level', async ()
   show(WinMgr.QUEST)
   world.tap('questWin/tab_1000')
   world.advance(1)
-  const isLocked = () => world.need('stalls/content').children[3]!.child('lock')!.active
+  const isLocked = () => world.need('stalls/content').children[5]!.child('lock')!.active
   expect(isLocked()).toBe(true)
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 16 })
   world.advance(0.1)

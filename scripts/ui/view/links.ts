@@ -1,5 +1,6 @@
-import { FunctionId, LinkToType } from '#common/GameEnum'
+import { LinkToType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { placeOfLink } from '#common/places'
 import { StringUtils } from '#common/StringUtils'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
@@ -30,29 +31,26 @@ function openLadder(modeId = 0): void {
   openAlone(WinMgr.LADDERWIN, isOpen ? modeId : ModeDataMgr.get1v1NormalModeId())
 }
 
-const places: Partial<Record<LinkToType, { feature?: FunctionId; open(parameter?: number): void }>> = {
-  [LinkToType.ladder]: { open: openLadder },
-  [LinkToType.recharge]: { open: () => openAlone(WinMgr.RECHARGE) },
-  [LinkToType.recruit]: { feature: FunctionId.RECRUITMENT, open: () => openAlone(WinMgr.RECRUIT) },
-  [LinkToType.userinfo]: { open: () => WinMgr.showWin(WinMgr.USER, WinMgr.Hide) },
-  [LinkToType.pve]: { feature: FunctionId.ADVENTURE, open: openAdventure },
-  [LinkToType.herospirit]: { feature: FunctionId.ADVENTURE, open: openAdventure },
-  [LinkToType.recruitCard]: {
-    feature: FunctionId.RECRUITMENT,
-    open: () => openAlone(WinMgr.RECRUIT, gameconf.RecruitCategoryType.RCTBuildCard),
-  },
-  [LinkToType.guild]: { feature: FunctionId.GUILD_HALL, open: () => openAlone(WinMgr.GuildWin) },
-  [LinkToType.shop]: { feature: FunctionId.SHOP, open: () => openAlone(WinMgr.SHOP) },
+const ways: Partial<Record<LinkToType, (parameter?: number) => void>> = {
+  [LinkToType.ladder]: openLadder,
+  [LinkToType.recharge]: () => openAlone(WinMgr.RECHARGE),
+  [LinkToType.recruit]: () => openAlone(WinMgr.RECRUIT),
+  [LinkToType.userinfo]: () => void WinMgr.showWin(WinMgr.USER, WinMgr.Hide),
+  [LinkToType.pve]: openAdventure,
+  [LinkToType.herospirit]: openAdventure,
+  [LinkToType.recruitCard]: () => openAlone(WinMgr.RECRUIT, gameconf.RecruitCategoryType.RCTBuildCard),
+  [LinkToType.guild]: () => openAlone(WinMgr.GuildWin),
+  [LinkToType.shop]: () => openAlone(WinMgr.SHOP),
 }
 
 /** Follows a link at once. */
 export function linkTo(link: Link): void {
-  const place = places[link[0] as LinkToType]
-  if (!place) return
-  if (place.feature !== undefined && !UserDataMgr.instance.checkIsFunctionOpen(place.feature)) {
-    const level = UserConfMgr.getFunctionOpenLevel(place.feature)
+  const kind = link[0] as LinkToType
+  const place = placeOfLink[kind]
+  if (ways[kind] && place !== undefined && !UserDataMgr.instance.checkIsFunctionOpen(place)) {
+    const level = UserConfMgr.getFunctionOpenLevel(place)
     GameCore.addActionInfo(words_ch.funcLock + StringUtils.Format(words_ch.openfunc_beside, level))
-  } else place.open(link[1])
+  } else ways[kind]?.(link[1])
 }
 
 /** Follows a link; whoever sits at a table is asked first, since he leaves it. */

@@ -1,11 +1,16 @@
 import type { QuestConfRow } from '#common/tables'
 import { gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import { conditions } from '#server/features/questConditions'
+import { levelToDo } from '#server/goods/reach'
 import { rows } from '#server/tables'
 
 const { QuestType, QuestTagType } = gameconf
 
-const guildQuests = () => rows('quest', 'QuestConf').filter(each => each.QuestType === QuestType.QTGuildDaily)
+const guildQuests = (level: number) =>
+  rows('quest', 'QuestConf').filter(
+    each => each.QuestType === QuestType.QTGuildDaily && levelToDo(each, conditions(each.QuestId)) <= level,
+  )
 
 /** Two tasks and a bounty for the day, and the sign-in. */
 export function guildTasks({ state, server }: Player): readonly number[] {
@@ -13,8 +18,9 @@ export function guildTasks({ state, server }: Player): readonly number[] {
   if (dealt.day === state.day) return dealt.ids
   const signIn = rows('guild', 'GuildGlobalConf')[0]?.GuildSignInQuestId ?? 0
   const isBounty = ({ Tag }: QuestConfRow) => !!Tag?.includes(QuestTagType.QTTReward)
-  const fresh = guildQuests().filter(each => each.QuestId !== signIn && !dealt.ids.includes(each.QuestId))
-  const bounties = guildQuests().filter(isBounty)
+  const quests = guildQuests(state.user.level)
+  const fresh = quests.filter(each => each.QuestId !== signIn && !dealt.ids.includes(each.QuestId))
+  const bounties = quests.filter(isBounty)
   const picked = [
     ...server.chance.some(
       fresh.filter(each => !isBounty(each)),

@@ -6,12 +6,13 @@ import type { Feature } from '#server/Feature'
 import { firstItemOfType, GOLD } from '#server/goods/bag'
 import { stock } from '#server/goods/give'
 import { addExp } from '#server/goods/growth'
+import { isOpen } from '#server/lines/openings'
 import { row } from '#server/tables'
 
 const { UCT_TODAY_GAME_REWARD_EXP, UCT_TODAY_GAME_REWARD_GOLD } = gamedef.UserCounterType
 const { DT_BASE, DT_VIP, DT_ITEM_BONUS } = gamedef.GameOver.DetailType
 const { MVP, ESCAPE, EXP_LIMIT, GOLD_LIMIT } = gamedef.GameOver.Mark
-const { ITExpBonus, ITGoldBonus, ITRefineStone } = gameconf.ItemType
+const { ITBuildCardPieces, ITExpBonus, ITGoldBonus, ITRefineStone } = gameconf.ItemType
 
 /** What a battle brings, and the most that all battles of a day bring. */
 const WIN = { exp: 120, gold: 80 }
@@ -35,6 +36,12 @@ function parts({ state, server }: Player, base: number, vipPercent: number, card
   return { [DT_BASE]: base, ...Object.fromEntries(bonuses.filter(([, amount]) => amount)) } as Record<number, number>
 }
 
+/** Of use to whoever gets it: gods are refined for the adventure. */
+function trophy(player: Player) {
+  const [type, Count] = isOpen(player, FunctionId.ADVENTURE) ? [ITRefineStone, 1] : [ITBuildCardPieces, 5]
+  return { Id: firstItemOfType(type)?.Id ?? GOLD, Count }
+}
+
 /** Counts what today's battles brought; beyond the limit they bring nothing. */
 function withinLimit({ state }: Player, counter: gamedef.UserCounterType, most: number, amount: number): number {
   const before = state.counters[counter] ?? 0
@@ -56,7 +63,7 @@ function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Pl
 
   const exps = parts(player, exp, bonus?.LevelExpBonus ?? 0, ITExpBonus)
   const golds = parts(player, gold, bonus?.CoinBonus ?? 0, ITGoldBonus)
-  const items = isWon && gold ? [{ Id: firstItemOfType(ITRefineStone)?.Id ?? GOLD, Count: 1 }] : []
+  const items = isWon && gold ? [trophy(player)] : []
   const sum = (all: Record<number, number>) => Object.values(all).reduce((a, b) => a + b, 0)
   addExp(player, sum(exps), gamedef.ItemChangeReason.ICR_GAME_REWARD)
   stock(player, [{ Id: GOLD, Count: sum(golds) }, ...items])

@@ -7,6 +7,7 @@ import { hasAdvancedPass } from '#server/features/vip'
 import { itemRow } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { isPassComplete } from '#server/goods/growth'
+import { levelToUse } from '#server/goods/reach'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 
@@ -103,7 +104,7 @@ export function limit(player: Player, goods: ShopItemConfRow, count = 1): number
   if (!isBetween(server.now, goods.SellStartTime, goods.SellEndTime)) return errors.notForSale
   if (goods.ItemPack?.length && !packOf(player, goods).length) return errors.alreadyOwned
   if (goods.CantBuyIfAllOwned && ownsAll(player, goods)) return errors.alreadyOwned
-  if ((goods.MinLevelReq ?? 0) > state.user.level) return errors.levelTooLow
+  if (Math.max(goods.MinLevelReq ?? 0, levelToUse(goods.ItemPack ?? [])) > state.user.level) return errors.levelTooLow
   if (isPassComplete(player) && isPassExp(goods)) return errors.limitReached
   if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.notOwned
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow

@@ -7,6 +7,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
+import { isOfUse } from '#features/shop/data/isOfUse'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { goodPicture } from '#features/shop/shelf/goodPicture'
 import { startBuy } from '#features/shop/startBuy'
@@ -57,7 +58,9 @@ export class BattlepassShopView extends TabPageView {
   }
 
   private build(): void {
-    const ids = ShopDataMgr.getShopItemsByType(gameconf.ShopType.STBattlePass) ?? []
+    const ids = (ShopDataMgr.getShopItemsByType(gameconf.ShopType.STBattlePass) ?? []).filter(id =>
+      isOfUse(ShopDataMgr.getShopDataById(id)!),
+    )
     this.ctrl.addTiles(ids, id => this.createCell(id))
     this.ctrl.appear()
     const [first] = this.ctrl.items

@@ -1,6 +1,7 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables'
 import { gameconf } from '#schema/messages'
+import { isOfUse } from './isOfUse'
 import { ShopDataMgr } from './ShopDataMgr'
 
 const { first, recommend, diamond, gold, special, dailyspecial, secKill } = ClientShopTagType
@@ -31,4 +32,4 @@ const lists: Partial<Record<ClientShopTagType, () => ShopItemConfRow[]>> = {
 }
 
 /** The rows that a tab of the shop shows now, in the table's order. */
-export const goodsOnTab = (tab: ClientShopTagType): ShopItemConfRow[] => lists[tab]?.() ?? []
+export const goodsOnTab = (tab: ClientShopTagType): ShopItemConfRow[] => (lists[tab]?.() ?? []).filter(isOfUse)

@@ -210,7 +210,7 @@ test('all of a pack can be looked through, its chests too, and bought from there
   const { world, last } = await open([good(84, pack)])
   world.tap('offer/all')
   const items = () => world.need('reward/items').children.map(tile => tile.need(ItemComp).itemId)
-  expect(items()).toEqual([300_004, 100_088, 4_777_779, 10_039])
+  expect(items()).toEqual([300_004, 100_088, 4_777_779, 4_666_669])
   world.tap('reward/buy')
   world.advance(0.4)
   world.tap('confirmWin/ok')

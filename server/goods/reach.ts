@@ -1,0 +1,28 @@
+import { type FunctionId, LinkToType } from '#common/GameEnum'
+import { placeOfCondition, placeOfItem, placeOfLink, placeOfQuest } from '#common/places'
+import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import { openingLevel } from '#server/lines/openings'
+import { row, rows } from '#server/tables'
+
+const { QCTUseItem, QCTArenaWinCount } = gameconf.QuestConditionType
+
+const levelOf = (place: FunctionId | undefined) => (place === undefined ? 0 : openingLevel(place))
+const levelOfItem = (id: number) => levelOf(placeOfItem[row('item', 'ItemConf', 'Id', id)?.ItemType ?? 0])
+
+/** The level from which on a player can use all of this. */
+export const levelToUse = (packs: readonly ItemPair[]): number => Math.max(0, ...packs.map(({ Id }) => levelOfItem(Id)))
+
+function levelOfCondition({ ConditionType, Param = [] }: QuestConditionConfRow): number {
+  if (ConditionType === QCTUseItem) return Math.max(0, ...Param.map(levelOfItem))
+  const arena = ConditionType === QCTArenaWinCount ? rows('mode', 'ModeConf').find(each => each.ArenaType) : undefined
+  return Math.max(levelOf(placeOfCondition[ConditionType]), arena?.LevelReq ?? 0)
+}
+
+/** The level from which on a player can do what a task asks, where it leads him. */
+export function levelToDo(quest: QuestConfRow, conditions: readonly QuestConditionConfRow[]): number {
+  const [kind = 0, parameter = 0] = quest.LinkTo ?? []
+  const mode = kind === LinkToType.ladder ? row('mode', 'ModeConf', 'ModeId', parameter)?.LevelReq : 0
+  const places = [placeOfQuest[quest.QuestType ?? 0], placeOfLink[kind]]
+  return Math.max(mode ?? 0, ...places.map(levelOf), ...conditions.map(levelOfCondition))
+}
