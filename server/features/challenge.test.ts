@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef, logicmsg } from '#schema/messages'
+import { battleOf } from '#server/battle/index'
 import type { RunningServer } from '#server/index'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -20,6 +21,8 @@ test('a lesson is fought with its heroes, rewards once and opens the next', asyn
     expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(1)
     const heroes = [await client.next(logicmsg.CNotifySetHero), await client.next(logicmsg.CNotifySetHero)]
     expect(heroes.map(each => each.hero_conf_id)).toEqual([52, 100_002])
+    const [role] = battleOf(server.game.online[0]!)!.table.battle.roles
+    await expect.poll(() => role!.hand.cards.filter(card => card.template.Name === '进攻').length).toBeGreaterThan(1)
     const state = logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP
     await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state })
     const { results } = await client.next(cmsg.CNotifyGameOver, 20_000)

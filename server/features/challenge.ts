@@ -29,7 +29,7 @@ const isPassed = ({ state }: Player, stage_id: number) => state.challenges[stage
 const named = (i: number, hero: number): Person => ({ ...computers()[i]!, nickname: heroOf(hero)?.Name ?? '' })
 
 function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
-  const { SelfHeroId, EnemyHeroIds, EnemyHp, SecRuleType, StageId } = stage
+  const { SelfHeroId, SelfHandCardIds: hand = [], EnemyHeroIds, EnemyHp, SecRuleType, StageId } = stage
   const mode = modeOf(CHALLENGE_MODE)!
   const friends =
     SecRuleType === GRT2v2
@@ -42,7 +42,8 @@ function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
   })
   const fighter = (hero: number, i: number) => ({
     hero,
-    cards: usualDeck(hero),
+    cards: usualDeck(hero).filter(id => i || !hand.includes(id)),
+    ...(!i && { hand }),
     ...(i >= friends.length && { hp: EnemyHp }),
   })
   const seats = Object.fromEntries(heroes.map((hero, i) => [i + 1, { fighter: fighter(hero, i) }]))

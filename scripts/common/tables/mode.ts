@@ -151,6 +151,8 @@ export interface BeginnerChallengeStageConfRow {
   StageName: string
   StageIntro?: string
   SelfHeroId: number
+  /** What the lesson is about lies in the first hand; missing: chance deals it. */
+  SelfHandCardIds?: number[]
   EnemyHeroIds: number[]
   /** Missing: the heroes' own. */
   EnemyHp?: number
