@@ -1,5 +1,6 @@
 import { GuideConf } from '#common/GuideConf'
 import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { ItemPair } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -10,11 +11,15 @@ import type { GuideScene } from './GuideScene'
 
 const { ITCardHero, ITCardBuild, ITExp } = gameconf.ItemType
 
-/** The next chapter begins, or the lobby opens. */
+const trials = () =>
+  ModeDataMgr.Modes.find(({ RuleType }) => RuleType === gameconf.GameRuleType.GRTBeginnerChallenge)?.ModeId ?? 0
+
+/** The next chapter begins; or the lobby opens, with the trials before anybody meets other players. */
 function goOn(): void {
   const { guideData } = UserDataMgr
   if (guideData.isFinishAll || guideData.currentGuideId >= GuideConf.lobbyStartGuideId) {
     guideData.gotoNext()
+    GameCore.lastMatchModeId = trials()
     GameCore.gotoLobby()
   } else guideData.activateGuide()
 }

@@ -28,7 +28,7 @@ export class GuideInfoWin extends BaseWindow {
   infoImg!: RuntimeImg
   lbtitle!: Label
   introNode!: Node
-  prizes: { id: number; tick: Node }[] = []
+  prizes: { chapter: number; number: Label; tick: Node }[] = []
   startSpine!: RuntimeSpine
   skipNode!: Node
   /** Made when somebody taps beside the way into the battle. */
@@ -53,7 +53,10 @@ export class GuideInfoWin extends BaseWindow {
     for (const { guideId: id } of GuideConf.BattleGuideDatas) {
       this[`tab_${id}` as 'tab_1']?.setData(id, id < guideId, id > guideId)
     }
-    for (const { id, tick } of this.prizes) tick.active = UserDataMgr.heroData.hasHero(id)
+    for (const { chapter, number, tick } of this.prizes) {
+      number.color = chapter === guideId ? color.gold : color.label
+      tick.active = chapter < guideId
+    }
     const row = GuideConf.getBattleGuideData(guideId)
     if (!row) return
     const { selfHeroId, guideTitle, guideIntro } = row

@@ -22,11 +22,13 @@ function tab(id: number): GuideTabItem {
   return back.node.add(GuideTabItem, { back, sp, spStatu, light })
 }
 
-/** A god whom the lessons bring, and the mark that he has come. */
-function prize(id: number, x: number) {
+/** What a chapter brings, behind its number, and the mark that it is won. */
+function prize(chapter: number, picture: string) {
+  const x = -246 + (chapter - 1) * 78
+  const number = label('number', { text: '壹贰叁'[chapter - 1]!, size: 19, bold: true, x: x - 34, y: -214 })
   const tick = sprite('tick', { picture: 'kit/glyph_check-mark', w: 26, h: 26, color: color.good, x: 16, y: -14 })
-  const head = sprite('head', { picture: `hero_head/${id}`, w: 46, h: 46, x, y: -214 }, tick)
-  return { id, head, tick: tick.node }
+  const head = sprite('head', { picture, w: 46, h: 46, x, y: -214 }, tick)
+  return { chapter, number, head, tick: tick.node }
 }
 
 export default () => {
@@ -34,7 +36,7 @@ export default () => {
   const infoImg = sprite('infoImg', { y: 146 }).node.add(RuntimeImg)
   const lbtitle = label('lbtitle', { ...gilded, size: 46, outline: 2.5, y: 8 })
   const introNode = node('intro', { x: -264, y: -74 })
-  const prizes = [prize(13, -236), prize(57, -176)]
+  const prizes = [prize(1, 'hero_head/13'), prize(2, 'item/200115'), prize(3, 'hero_head/57')]
   const info = node(
     'info',
     { x: column.x, y: 30 },
@@ -45,8 +47,8 @@ export default () => {
     section('introTitle', '介绍', { w: 560, x: -268, y: -38 }),
     introNode,
     sprite('reward', { picture: 'kit/row_ready', w: 560, h: 62, y: -214 }),
-    ...prizes.map(({ head }) => head),
-    label('rewardText', { text: '获得【索尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 40, y: -214 }),
+    ...prizes.flatMap(({ number, head }) => [number, head]),
+    label('rewardText', { text: '获得【索尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 108, y: -214 }),
   )
   const heroSpine = node('heroSpine', { x: -360 }).add(RuntimeSpine)
   heroSpine.node.add(Cover, { w: Number.POSITIVE_INFINITY })
