@@ -3,6 +3,7 @@ import { type WebSocket, WebSocketServer } from 'ws'
 import { masked } from '#network/masked'
 import { cmsg, type gameconf } from '#schema/messages'
 import type { Account } from './accounts/Account'
+import { PasswordTries } from './accounts/PasswordTries'
 import { Player } from './accounts/Player'
 import { isNew } from './accounts/prepared'
 import type { Store } from './accounts/Store'
@@ -10,12 +11,12 @@ import { Chance } from './Chance'
 import type { Played } from './contests/playContest'
 import { today } from './dates'
 import type { Command, Feature } from './Feature'
-import { Allowance } from './lines/Allowance'
 import type { Limit } from './lines/limits'
 import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
 
-const MAX_MESSAGE = 1024 * 1024
+/** More than any client sends at once. */
+const MAX_MESSAGE = 128 * 1024
 /** How long the place of a player is kept whose line broke. */
 const PATIENCE = 60_000
 /** Milliseconds without a break for what players need each second, and those of the break. */
@@ -48,8 +49,7 @@ export class GameServer {
   readonly commands: Record<string, Command>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
   private readonly lines = new Set<Session>()
-  /** Checking a password takes long on purpose, so a flood of them must not stop the game. */
-  readonly passwords = new Allowance(20, 5)
+  readonly passwords = new PasswordTries()
   readonly chance: Chance
   /** Who has been here since the start. */
   private readonly players = new Map<number, Player>()

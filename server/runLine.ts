@@ -25,7 +25,7 @@ export function runLine(game: GameServer, line: string, user_id?: number): strin
       console.error(`${name} failed:`, error)
       said = '命令执行失败。'
     }
-    game.store.changed(player.account)
+    game.store.keep(player.account)
   })
   return said
 }

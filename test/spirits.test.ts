@@ -13,7 +13,7 @@ const client = WebSocketMgr.instance
 
 test('whatever a player does with his spirits is there, also when the line breaks before the answer', async () => {
   const server = await startLive()
-  const { state } = server.game.player(await enter('13912345678'))!
+  const { state } = server.game.player(await enter('13712345678'))!
   const { spiritData } = UserDataMgr
   const said = (all: readonly gamedef.HeroSpirit[]) =>
     all.map(({ id, hero_spirit_id, level, exp, status }) => [id, hero_spirit_id, level, exp, status].join()).sort()

@@ -119,6 +119,19 @@ test('only the owner of a token, a password or a code gets in', async () => {
   expect((await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: first.user_id })).error_code).toBe(4004)
 })
 
+test('a new password ends what the old one has let in, but for the device that set it', async () => {
+  const page = `http://127.0.0.1:${server.port}/page/register/index.html`
+  await fetch(page, { method: 'POST', body: new URLSearchParams({ name: 'Freyja2000', password: 'secret1' }) })
+  const login = { account: 'Freyja2000', login_type: ALT_CLIENT }
+  const [thief, stolen] = await auth({ ...login, token: 'secret1' })
+  const [owner, { user_id, token }] = await auth({ ...login, token: 'secret1' })
+  await owner.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })
+  await owner.ask(cmsg.CReqChangeAccountPwd, cmsg.CRespChangeAccountPwd, { new_pwd: 'secret2' })
+  expect((await thief.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code).toBe(errors.notAuthenticated)
+  const byToken = async (token: string) => (await auth({ ...login, token, is_temp_token: true }))[1].error_code
+  expect([await byToken(stolen.token), await byToken(token)]).toEqual([errors.loginAgain, 0])
+})
+
 test('platform accounts are bound before they play', async () => {
   const steam = { account: '7656', login_type: ALT_STEAM, token: 'ticket' }
   expect((await auth(steam))[1].error_code).toBe(3025)

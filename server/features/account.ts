@@ -22,7 +22,8 @@ export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 const loginName = (type: number, name: string) => `${type}:${name}`
 
 /** The account that the request proves to own, or the error to answer with. */
-function authenticated({ store, passwords }: GameServer, request: cmsg.CReqAccountAuth): Account | number {
+function authenticated({ server, visitor }: Session, request: cmsg.CReqAccountAuth): Account | number {
+  const { store, passwords } = server
   const { login_type, token } = request
   const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
   if (!name || name.length > LONGEST_NAME) return errors.badRequest
@@ -40,7 +41,7 @@ function authenticated({ store, passwords }: GameServer, request: cmsg.CReqAccou
     case ALT_CLIENT: {
       const named = account ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
       if (!named) return errors.noAccount
-      if (!passwords.take()) return errors.tooOften
+      if (!passwords.take(visitor, named.logins[0]!)) return errors.tooOften
       return isPassword(token, named.password) ? named : errors.wrongPassword
     }
     case ALT_NONE:
@@ -53,7 +54,7 @@ function authenticated({ store, passwords }: GameServer, request: cmsg.CReqAccou
 }
 
 /** Ties a phone number or a login name to an account that came from a platform. Answers with an error code or 0. */
-function bind(server: GameServer, account: Account, request: cmsg.CReqAccountAuth): number {
+function bind({ server, visitor }: Session, account: Account, request: cmsg.CReqAccountAuth): number {
   const { bind_login_name, bind_login_pwd, sms_code } = request
   const phone = plainPhone(request.bind_phone)
   if (phone) {
@@ -63,18 +64,30 @@ function bind(server: GameServer, account: Account, request: cmsg.CReqAccountAut
     if (server.store.find(login)) return errors.phoneTaken
     server.store.addLogin(account, login)
   }
-  return bind_login_name ? register(server, bind_login_name, bind_login_pwd, account) : 0
+  return bind_login_name ? register(server, visitor, bind_login_name, bind_login_pwd, account) : 0
+}
+
+/** What the old password has let in ends, but for the device that sets the new one. */
+function setPassword(account: Account, password: string, ownToken = ''): void {
+  account.password = passwordHash(password)
+  account.tokens = account.tokens.filter(each => each === ownToken)
 }
 
 /** Gives an account, or a new one, a name and a password to log in with. */
-export function register({ store, passwords }: GameServer, name: string, password: string, account?: Account): number {
+export function register(
+  { store, passwords }: GameServer,
+  visitor: string,
+  name: string,
+  password: string,
+  account?: Account,
+): number {
   if (name.length < 8) return errors.nameTooShort
   if (!/^[A-Za-z][A-Za-z0-9]{7,31}$/.test(name) || password.length < 6) return errors.badName
   const login = loginName(ALT_CLIENT, name)
   if (store.find(login)) return errors.nameTaken
-  if (!passwords.take()) return errors.tooOften
+  if (!passwords.take(visitor, login)) return errors.tooOften
   if (account) store.addLogin(account, login)
-  ;(account ?? store.create(login)).password = passwordHash(password)
+  setPassword(account ?? store.create(login), password)
   return 0
 }
 
@@ -87,8 +100,8 @@ function needsBinding(account: Account): boolean {
 
 function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
   const { server } = session
-  const account = authenticated(server, request)
-  let error = typeof account === 'number' ? account : bind(server, account, request)
+  const account = authenticated(session, request)
+  let error = typeof account === 'number' ? account : bind(session, account, request)
   if (typeof account !== 'number' && !error && has(account, ALT_STEAM) && !has(account, ALT_CLIENT)) {
     error = errors.needsBinding
   }
@@ -97,9 +110,10 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
     return { error_code: error, server_time: server.now, input_account: request.account }
   }
 
-  session.account = account
   const token = newToken()
-  account.tokens = [tokenHash(token), ...account.tokens].slice(0, KEPT_TOKENS)
+  session.account = account
+  session.token = tokenHash(token)
+  account.tokens = [session.token, ...account.tokens].slice(0, KEPT_TOKENS)
   return {
     server_time: server.now,
     input_account: request.account,
@@ -156,9 +170,9 @@ export default {
     },
     CReqLogin(session, { user_id }) {
       const { server } = session
-      // It may have been cancelled since on another line.
+      // On another line it may have been cancelled since, or have got another password.
       const account = server.store.account(user_id)
-      if (!account || account !== session.account) return errors.notAuthenticated
+      if (account !== session.account || !account?.tokens.includes(session.token)) return errors.notAuthenticated
       if (!isNameKnown(account)) return errors.noRealName
       if (isMinor(account)) {
         session.close()
@@ -174,10 +188,11 @@ export default {
     CReqLogout(player) {
       logOut(player.session!, 0)
     },
-    CReqChangeAccountPwd({ account, server }, { new_pwd }) {
+    CReqChangeAccountPwd({ account, server, session }, { new_pwd }) {
+      const { visitor, token } = session!
       if (new_pwd.length < 6) return errors.badName
-      if (!server.passwords.take()) return errors.tooOften
-      account.password = passwordHash(new_pwd)
+      if (!server.passwords.take(visitor, account.logins[0]!)) return errors.tooOften
+      setPassword(account, new_pwd, token)
       server.store.keep(account)
     },
     CReqCancelAccount(player) {

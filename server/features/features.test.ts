@@ -242,6 +242,17 @@ test('friends see each other come and go', async () => {
   expect(await next()).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
 })
 
+test('a list of requests for friendship has an end', async () => {
+  const { user } = stateOf()
+  const asking = Array.from({ length: 100 }, (_, i) => [i + 1, gamedef.FriendGroupType.FRIEND_GROUP_TYPE_REQUEST])
+  const friends = (stateOf().friends = Object.fromEntries(asking))
+  const other = await TestClient.login(server.port, '13900000002')
+  const request = { user_id: user.user_id }
+  expect((await other.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, request)).error_code).toBe(errors.listFull)
+  delete friends[1]
+  expect((await other.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, request)).error_code).toBe(0)
+})
+
 test('people whom the server plays talk, come and go, invite, and follow invitations', async () => {
   let now = Date.now()
   const world = await startTestServer({ clock: () => now, pace: 0 })

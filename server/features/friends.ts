@@ -24,6 +24,7 @@ const LONELY = 4
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 /** Privileges make room for more. */
 function limitOf({ state: { user } }: Player, group: gamedef.FriendGroupType): number {
+  if (group === FRIEND_GROUP_TYPE_REQUEST) return conf()?.FriendRequestLimit ?? 100
   const privileges = user.is_vip_active ? row('user', 'VipLevelConf', 'Level', user.vip_level) : undefined
   return group === FRIEND_GROUP_TYPE_BLACKLIST
     ? (conf()?.BlacklistLimit ?? 100) + (privileges?.BlackListLimit ?? 0)
@@ -99,7 +100,10 @@ function ask(player: Player, user_id: number): number {
     if (error) return error
     befriend(player, user_id)
     befriend(other, player.id)
-  } else if (other.state.friends[player.id] === undefined) put(other, player.id, FRIEND_GROUP_TYPE_REQUEST)
+  } else if (other.state.friends[player.id] === undefined) {
+    if (isFull(other, FRIEND_GROUP_TYPE_REQUEST)) return errors.listFull
+    put(other, player.id, FRIEND_GROUP_TYPE_REQUEST)
+  }
   return 0
 }
 

@@ -10,12 +10,45 @@ export class Allowance {
     this.left = burst
   }
 
-  take(): boolean {
+  /** Whether nothing was taken lately. */
+  get isWhole(): boolean {
     const now = performance.now()
     this.left = Math.min(this.burst, this.left + ((now - this.at) / 1000) * this.steady)
     this.at = now
-    if (this.left < 1) return false
+    return this.left === this.burst
+  }
+
+  take(): boolean {
+    if (!this.isWhole && this.left < 1) return false
     this.left--
     return true
+  }
+}
+
+/** From so many on, those that nobody uses are forgotten. */
+const MANY = 1000
+
+/** An allowance for each of them. */
+export class Allowances {
+  private readonly all = new Map<string, Allowance>()
+  private most = MANY
+
+  constructor(
+    private readonly burst: number,
+    private readonly steady: number,
+  ) {}
+
+  take(key: string): boolean {
+    let own = this.all.get(key)
+    if (!own) {
+      if (this.all.size >= this.most) this.tidy()
+      this.all.set(key, (own = new Allowance(this.burst, this.steady)))
+    }
+    return own.take()
+  }
+
+  private tidy(): void {
+    for (const [key, each] of this.all) if (each.isWhole) this.all.delete(key)
+    this.most = Math.max(MANY, 2 * this.all.size)
   }
 }

@@ -3,7 +3,7 @@ import type { WebSocket } from 'ws'
 import { AESUtils } from '#network/AESUtils'
 import { FrameReader, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { type AnyMessageType, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
+import type { AnyMessageType, Init, Message, MessageType } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
@@ -12,8 +12,11 @@ import { errors } from './errors'
 import { Inbox } from './Inbox'
 import { Asked } from './limits'
 import { makesSense } from './makesSense'
+import { isTooEarly } from './openings'
+import { isPassing } from './passing'
 import { Receipts } from './Receipts'
 import { isRequest, type RequestName, replyType } from './router'
+import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
 const MAX_REQUEST = 64 * 1024
@@ -21,9 +24,10 @@ const MAX_REQUEST = 64 * 1024
 const SILENCE = 90_000
 /** and whoever logs in may have a form to fill in. */
 const LOGS_IN = 15 * 60_000
-
-/** Moves of a battle and signs of life change nothing that is kept. */
-const isPassing = (name: string) => name in logicmsg || name === 'CReqHeartBeat'
+/** Until it is known who somebody is he may stay as long as a code by text message is good, */
+const UNKNOWN = 5 * 60_000
+/** and before the login nobody needs to send more bytes. */
+const LITTLE = 32 * 1024
 
 ProtoBufId.Init()
 const ids = new Map<unknown, number>([...ProtoBufId.ProtocolDict!].map(([id, type]) => [type, id]))
@@ -31,6 +35,8 @@ const ids = new Map<unknown, number>([...ProtoBufId.ProtocolDict!].map(([id, typ
 /** One connection. Its player is known once the login is done. */
 export class Session {
   account: Account | null = null
+  /** The hash of the one that this line's device got. */
+  token = ''
   player: Player | null = null
   /** Whether the player's data went out. */
   synced = false
@@ -46,7 +52,8 @@ export class Session {
   private readonly inbox = new Inbox(() => !this.isOver && !this.receipts.isLate)
   /** What a client asked for before it hung up is still done, but nothing after the server did. */
   private isOver = false
-  private heardAt = performance.now()
+  private readonly openedAt = performance.now()
+  private heardAt = this.openedAt
   /** Before the login. */
   readonly asked = new Asked()
 
@@ -61,6 +68,14 @@ export class Session {
       this.inbox.wake()
     })
     socket.on('error', () => socket.terminate())
+    const line = request.socket
+    const most = line.bytesRead + LITTLE
+    // A message counts before its end has come.
+    const count = () => {
+      if (this.player) line.off('data', count)
+      else if (line.bytesRead > most) this.drop()
+    }
+    line.on('data', count)
     socket.on('close', () => {
       this.isOver = true
       server.left(this, this.isLoggedOut)
@@ -70,6 +85,10 @@ export class Session {
   /** Under which its player reaches the server's pages. */
   get address(): string {
     return `http://${this.request.headers.host}`
+  }
+
+  get visitor(): string {
+    return visitorOf(this.request)
   }
 
   get isOpen(): boolean {
@@ -100,8 +119,10 @@ export class Session {
 
   /** Ends a line at whose other end nobody seems to be. */
   endIfLost(): void {
-    const patience = this.synced ? SILENCE : LOGS_IN
-    if (performance.now() - this.heardAt > patience || this.receipts.isLost) this.drop()
+    const now = performance.now()
+    const isSilent = now - this.heardAt > (this.synced ? SILENCE : LOGS_IN)
+    const isUnknown = !this.account && now - this.openedAt > UNKNOWN
+    if (isSilent || isUnknown || this.receipts.isLost) this.drop()
   }
 
   private send(type: unknown, message: object): void {
@@ -179,13 +200,14 @@ export class Session {
       if (!this.player) return errors.notAuthenticated
       if (!requests[name]) return errors.notOpen
       if (!makesSense(name, request)) return errors.badRequest
+      if (isTooEarly(this.player, name)) return errors.levelTooLow
       return requests[name](this.player, request as never)
     } catch (error) {
       // A fault in one feature is told to its player and leaves everybody else alone.
       console.error(`${name} failed:`, error)
       return errors.serverFault
     } finally {
-      if (this.account && !isPassing(name)) this.server.store.changed(this.account)
+      if (this.account && !isPassing(name)) this.server.store.keep(this.account)
     }
   }
 }

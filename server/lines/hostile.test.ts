@@ -59,6 +59,16 @@ test.each([
   await isWell()
 })
 
+test('before the login nobody keeps the server busy with a message that never ends', async () => {
+  const socket = new WebSocket(`ws://127.0.0.1:${server.port}`)
+  await new Promise(done => socket.once('open', done))
+  socket.on('error', () => {})
+  const closed = new Promise(done => socket.once('close', done))
+  for (let i = 0; i < 10; i++) socket.send(randomBytes(10_000), { fin: false })
+  await closed
+  await isWell()
+})
+
 test('well-formed requests full of nonsense make nothing fail', async () => {
   const told = vi.spyOn(console, 'error')
   const client = await TestClient.login(server.port, '13900000007')

@@ -5,6 +5,7 @@ import { refusesReports } from '#server/features/faults'
 import { openOrder, outcomes, settle } from '#server/features/shop/payment'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
+import { visitorOf } from '#server/lines/visitor'
 import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
 
 const MAX_FORM = 256 * 1024
@@ -48,7 +49,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'POST /page/register/index.html': {
       const form = new URLSearchParams(await bodyOf(request))
       server.settled(() => {
-        const error = register(server, form.get('name') ?? '', form.get('password') ?? '')
+        const error = register(server, visitorOf(request), form.get('name') ?? '', form.get('password') ?? '')
         server.whenSettled(response, () => html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')))
       })
       return

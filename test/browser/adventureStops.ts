@@ -1,13 +1,13 @@
-import { enterByPhone } from './login'
+import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby, understand } from './visits'
+import { lobbyOf, understand } from './visits'
 
 const [GATE, LAMP] = [117, 127]
 
 async function setOut(player: Player, game: RunningGame, stage: number): Promise<void> {
-  await lobby(player)
+  await lobbyOf(player, newPhone('137'))
   game.server.console(`adventure ${stage} 13,3,16`)
   await player.sees('selectHeroWin', 20_000)
 }
@@ -20,11 +20,9 @@ async function fight(player: Player, game: RunningGame, stage: number): Promise<
   await understand(player)
 }
 
-let veterans = 0
-
 /** The way of somebody for whom adventures are open. */
 export async function hub(player: Player): Promise<void> {
-  await enterByPhone(player, `137${String(++veterans).padStart(8, '0')}`)
+  await enterByPhone(player, newPhone('137'))
   await player.reaches('lobbyscene', 60_000)
   await player.page.waitForTimeout(1500)
   await player.tap('modes/adventure')

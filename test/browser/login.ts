@@ -7,7 +7,7 @@ export type Check = (player: Player, game: RunningGame) => Promise<void>
 let phones = 0
 
 /** Nobody has played with this number yet. */
-export const newPhone = () => `139${String(++phones).padStart(8, '0')}`
+export const newPhone = (beginning = '139') => `${beginning}${String(++phones).padStart(8, '0')}`
 
 export async function enterByPhone(player: Player, phone: string): Promise<void> {
   await player.reaches('loginscene')

@@ -1,8 +1,9 @@
 import { seeDrawn } from './draws'
+import { newPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby, painted } from './visits'
+import { lobbyOf, painted } from './visits'
 
 /** Spirits of all rarities, and what they need. */
 function equip({ server }: RunningGame): void {
@@ -17,7 +18,7 @@ async function open(player: Player, name: string, ...args: number[]): Promise<vo
 }
 
 async function hall(player: Player, game: RunningGame): Promise<void> {
-  await lobby(player)
+  await lobbyOf(player, newPhone('137'))
   equip(game)
   await open(player, 'heroSpiritMainWin')
 }
@@ -30,7 +31,7 @@ async function detail(player: Player, game: RunningGame, card = 0): Promise<void
 }
 
 async function recruit(player: Player, game: RunningGame, button?: string): Promise<void> {
-  await lobby(player)
+  await lobbyOf(player, newPhone('137'))
   game.server.console('grant 10039 20')
   await player.tap('getItem/ok')
   await open(player, 'heroSpiritRecruitWin')
@@ -41,7 +42,7 @@ async function recruit(player: Player, game: RunningGame, button?: string): Prom
 }
 
 async function harbour(player: Player, game: RunningGame, tap?: string): Promise<void> {
-  await lobby(player)
+  await lobbyOf(player, newPhone('137'))
   equip(game)
   await open(player, 'expeditionWin')
   if (!tap) return
@@ -58,7 +59,7 @@ async function sail(player: Player, game: RunningGame): Promise<void> {
 }
 
 async function treasury(player: Player, game: RunningGame): Promise<void> {
-  await lobby(player)
+  await lobbyOf(player, newPhone('137'))
   equip(game)
   await open(player, 'treasuryWin')
   await player.tap('guard/heroSpiritHead')
@@ -145,7 +146,7 @@ export const spiritStops: Stop[] = [
   {
     name: 'spirit_info',
     async visit(player, game) {
-      await lobby(player)
+      await lobbyOf(player, newPhone('137'))
       game.server.console('spirit 1 62')
       const { user_id } = game.server.game.online[0]!.state.user
       const { spirits } = game.server.game.player(user_id)!.state

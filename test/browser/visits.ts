@@ -1,8 +1,10 @@
 import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
 
-export async function lobby(player: Player): Promise<void> {
-  await enterByPhone(player, newPhone())
+export const lobby = (player: Player): Promise<void> => lobbyOf(player, newPhone())
+
+export async function lobbyOf(player: Player, phone: string): Promise<void> {
+  await enterByPhone(player, phone)
   await player.reaches('lobbyscene')
   await player.page.waitForTimeout(1500)
   if (!(await player.shows('actTiggerGiftWin/close'))) return

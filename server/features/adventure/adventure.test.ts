@@ -51,7 +51,7 @@ test('heroes come to the next battle as the last one left them, and the land hea
 })
 
 test('when the console sends out another party, who led the last one is free again', async () => {
-  const client = await TestClient.login(server.port)
+  const client = await TestClient.login(server.port, '13700000001')
   const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
   const spirit = Object.values(server.game.player(user_id)!.state.spirits)[0]!
   const choice = { map_id: 1, hero_spirit_id: spirit.id }

@@ -161,7 +161,7 @@ test('the spirit who leads a party helps it by the level that he has reached', a
 })
 
 test('a stop pays once: its gift or its fight', async () => {
-  const client = await TestClient.login(server.port)
+  const client = await TestClient.login(server.port, '13700000001')
   const player = server.game.online[0]!
   const [map_id, stage_id, fighting, gift] = [FIRST_MAP, 136, 1362, 1361]
   const run = party(player, map_id)

@@ -22,10 +22,7 @@ const OTHERWISE = { exp: 60, gold: 30 }
 const DAILY_EXP = 3000
 const DAILY_GOLD = 2000
 
-function winOf({ state }: Player) {
-  const recruits = row('user', 'LevelFunctionOpen', 'BtnId', FunctionId.RECRUITMENT)
-  return state.user.level < (recruits?.LevelOpen ?? 0) ? NEWCOMER_WIN : WIN
-}
+const winOf = (player: Player) => (isOpen(player, FunctionId.RECRUITMENT) ? WIN : NEWCOMER_WIN)
 
 /** The base, then what the VIP level and a bonus card add to it, each in percent. */
 function parts({ state, server }: Player, base: number, vipPercent: number, card: gameconf.ItemType) {

@@ -8,6 +8,8 @@ import { companion } from './roster'
 const [BOOK, BIG_BOOK, HEART, HOURGLASS, TICKET] = [10_044, 10_045, 10_047, 10_048, 10_039]
 const { HERO_SPIRIT_QUEST_STATUS_COMPLETE, HERO_SPIRIT_QUEST_STATUS_REWARD } = gamedef.HeroSpiritQuestStatus
 
+const VETERAN = '13700000001'
+
 let now: number
 let server: RunningServer
 let client: TestClient
@@ -15,7 +17,7 @@ let client: TestClient
 beforeEach(async () => {
   now = Date.now()
   server = await startTestServer({ pace: 0.01, seed: 5, clock: () => now })
-  client = await TestClient.login(server.port)
+  client = await TestClient.login(server.port, VETERAN)
 })
 afterEach(() => server.close())
 
@@ -31,7 +33,7 @@ const count = (itemId: number) => state().items[itemId]?.count ?? 0
 async function sleep(hours: number): Promise<cmsg.CNotifyUserData[]> {
   client.socket.terminate()
   now += hours * 3_600_000
-  client = await TestClient.login(server.port)
+  client = await TestClient.login(server.port, VETERAN)
   return client.all(cmsg.CNotifyUserData)
 }
 

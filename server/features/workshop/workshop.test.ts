@@ -37,6 +37,17 @@ const submit = (design_info: Init<gamedef.UserWorkshopHeroDesignInfo>) =>
     is_submit: true,
   })
 
+test('who has not come as far as the workshop may look at designs, not vote on them', async () => {
+  const newcomer = await TestClient.login(server.port, '15000000001')
+  const { hero_infos } = await newcomer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
+  const { design_id, score } = hero_infos[0]!
+  const vote = { design_id, score: 100, activity_id: 5 }
+  const { error_code } = await newcomer.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, vote)
+  expect(error_code).toBe(errors.levelTooLow)
+  const after = await newcomer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
+  expect(after.hero_infos[0]!.score).toBe(score)
+})
+
 test('a design is reviewed, voted for by somebody else, and played as it was written', async () => {
   expect((await start()).error_code).toBe(0)
   expect((await submit(designOf(values, blast))).error_code).toBe(0)

@@ -1,0 +1,12 @@
+import { Allowances } from '#server/lines/Allowance'
+
+/** Checking a password takes long on purpose. A flood of them must neither stop the game nor keep others out. */
+export class PasswordTries {
+  private readonly visitors = new Allowances(20, 1)
+  /** More than one visitor has: he alone cannot keep the owner out. */
+  private readonly logins = new Allowances(60, 3)
+
+  take(visitor: string, login: string): boolean {
+    return this.visitors.take(visitor) && this.logins.take(login)
+  }
+}

@@ -1,0 +1,32 @@
+import { logicmsg } from '#schema/messages'
+import type { RequestName } from './router'
+
+/** Whoever only looks leaves nothing behind, */
+const looks: ReadonlySet<RequestName> = new Set([
+  'CReqFriendRecommendList',
+  'CReqFriendSearch',
+  'CReqGameRecordDetailInfo',
+  'CReqGuildJoinApplyList',
+  'CReqGuildMemberList',
+  'CReqGuildQueryInfo',
+  'CReqGuildRankList',
+  'CReqGuildRecommend',
+  'CReqGuildUserGuildInfo',
+  'CReqHeartBeat',
+  'CReqMailGetList',
+  'CReqRankList',
+  'CReqSendSmsCode',
+  'CReqServerTime',
+  'CReqShopItemSellCount',
+  'CReqSignInList',
+  'CReqUserDetailInfo',
+  'CReqUserGameRecord',
+  'CReqUserOGExpelMapBestFinishInfo',
+  'CReqUserRank',
+  'CReqUserSimpleInfo',
+  'CReqWorkshopHeroList',
+  'CReqWorkshopUserData',
+])
+
+/** and so do the moves of a battle, until it ends. All other requests may change what is kept. */
+export const isPassing = (name: RequestName): boolean => name in logicmsg || looks.has(name)
