@@ -23,6 +23,8 @@ export const showTimes = {
   opening: 3.3,
   /** Until a banner was read, which stays longer where nothing needs its place. */
   announcing: 0.5,
+  /** Until everybody has read a new rule. */
+  proclaiming: 2,
   /** Until a card lies where it goes. */
   moving: 0.3,
   /** Until a line has reached its end. */
@@ -57,7 +59,8 @@ export const strikes: Readonly<Record<number, number>> = {
 const amongOthers = 0.4
 
 const ATTACK = 900000
-const { announcing, moving, aiming, reading, hitting, healing, turning, judging, comparing, falling } = showTimes
+const { announcing, proclaiming, moving, aiming, reading, hitting, healing, turning, judging, comparing, falling } =
+  showTimes
 const { JUE_DOU_CARD_RESULT } = logicmsg.CNotifyOperateResult.OptType
 const { BEGIN } = logicmsg.CNotifySubPhase.Type
 const { COMBO, DUEL } = logicmsg.CNotifySubPhase.SubPhase
@@ -77,8 +80,12 @@ const moments = new Map<unknown, (told: never) => Moment | undefined>([
   [logicmsg.CNotifyUseCard, () => ({ ...next, takes: ['cause', reading] })],
   [
     logicmsg.CNotifyUseSpell,
-    ({ spell_id, targets }: logicmsg.CNotifyUseSpell) =>
-      spell_id !== ATTACK && targets?.length ? { ...next, takes: ['cause', aiming] } : next,
+    ({ spell_id, src_role_id, targets }: logicmsg.CNotifyUseSpell) => {
+      if (!src_role_id) return { ...next, takes: ['cause', proclaiming], isForAll: true }
+      if (spell_id === ATTACK) return next
+      // What aims at nobody only says why something happens.
+      return targets?.length ? { ...next, takes: ['cause', aiming] } : { begins: 'blow' }
+    },
   ],
   [
     logicmsg.CNotifyMoveCard,

@@ -206,6 +206,7 @@ const effects: Record<number, [name: string, helps?: true]> = {
   137: ['glowing-hands', true],
   138: ['silenced'],
   143: ['magic-swirl', true],
+  155: ['sword-clash', true],
 }
 family(/^battle\/hero\/buff_(\d+)$/, match => {
   const [name, helps] = effects[Number(match[1])] ?? ['star-swirl', true]

@@ -4,7 +4,7 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
-import { AttackResultType } from '#common/GameEnum'
+import { AttackResultType, BuffEffectType } from '#common/GameEnum'
 import { groupBy } from '#common/indexing'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
@@ -16,6 +16,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleTable } from './BattleTable'
+import { BuffCauses } from './BuffCauses'
 import { updateGameCard, updateGameCards } from './gameCards'
 
 const { ClientAnimationType, DuelResultType } = gameconf
@@ -25,6 +26,8 @@ type HpNotice = logicmsg.CNotifyUpdateHp
 type DuelEntry = logicmsg.CNotifyDuelResult.Data
 
 const ATTACK = 900000
+/** By the attribute that they change. */
+const attributeEffects = [BuffEffectType.ModStatStrength, BuffEffectType.ModStatIntellect, BuffEffectType.ModStatSpeed]
 
 const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
 
@@ -32,6 +35,8 @@ const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.heroNameDesc ?
 export class Results {
   /** What every seat was last hit by. */
   private readonly lastBlows = new Map<number, { by: number; cause: string }>()
+  private readonly buffs = new BuffCauses()
+  private askedDefences = 0
 
   constructor(private readonly table: BattleTable) {}
 
@@ -43,17 +48,27 @@ export class Results {
     else role.hp = cur_hp
     const seat = seatNode(role_id)
     if (change_hp < 0) this.hurt(role, notice)
-    else if (spell_id !== SpellMaps.HUANGJINPINGGUO_UNDEAD && seat) {
+    else if (change_hp && spell_id !== SpellMaps.HUANGJINPINGGUO_UNDEAD && seat) {
       this.table.animate.playHpAdd(seat, change_hp, spell_id)
     }
-    this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice), causeOf(notice))
+    const shielded = this.buffs.takeShielded(role_id)
+    const shield = shielded ? StringUtils.Format(words_ch.cause_shielded, shielded) : ''
+    if (shield && !change_hp) this.table.prompt(StringUtils.Format(words_ch.shielded, role.heroNameDesc, shielded))
+    const cause = [causeOf(notice), shield].filter(Boolean).join('，')
+    this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice), cause)
+  }
+
+  /** It explains what changes with it, which is told next. */
+  buff(notice: logicmsg.CNotifyRoleBuffEffect): void {
+    const before = BattleMgr.getRoleById(notice.role_id)?.getBuffData(notice.id)
+    this.buffs.hear(notice, before)
   }
 
   private hurt(role: RoleData, notice: HpNotice): void {
     const { change_hp, damage_type, src_role_id, spell_caster_id, spell_id, card_id } = notice
     const spell = BattleMgr.getRoleById(spell_caster_id)?.getSpell(spell_id) ?? null
     const cause = causeOf(notice)
-    this.lastBlows.set(role.id, { by: src_role_id, cause })
+    this.lastBlows.set(role.id, { by: src_role_id, cause: cause || (spell_id === ATTACK ? words_ch.attack_name : '') })
     const isQuiet = spell_caster_id === role.id && spell?.promptData?.ignoreHurtAnimate
     this.table.playSpellAnimate(ClientAnimationType.CATHPDamage, src_role_id, [role.id], spell, card_id, () => {
       if (isQuiet) return
@@ -79,9 +94,7 @@ export class Results {
     } else if (BattleMgr.isSelf(dest_role_id)) {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
-    // The record speaks of a combo only where the attacker may begin one.
-    const won = role.hasFengjin ? words_ch.attack_won : words_ch.recordStartCombo
-    if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(won, role.heroNameDesc))
+    if (is_win) this.recordWon(role)
     const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
     const told = kind ? '' : StringUtils.Format(verdict, nameOf(is_win ? role_id : dest_role_id))
     const hold = showTimes.judged * tale.tempo
@@ -94,14 +107,31 @@ export class Results {
     if (kind === AttackResultType.Defense_lose && !TableDataMgr.isSpectator) this.explainHit(role)
   }
 
-  /** Who had too few cards to defend himself reads so. */
+  /** The record speaks of a combo only where the attacker may begin one. */
+  private recordWon(role: RoleData): void {
+    const isBlocked = role.hasFengjin
+    const text = StringUtils.Format(isBlocked ? words_ch.attack_won : words_ch.recordStartCombo, role.heroNameDesc)
+    this.table.battleInfo.addRecord(role.id, text, isBlocked ? words_ch.combo_disable_4 : '')
+    if (isBlocked && role.isSelf) this.table.prompt(words_ch.combo_disable_4)
+  }
+
+  /** So many defences an attack took, whether or not its target was asked for them. */
+  defence({ opt_type, datas: [, asked = 0] }: logicmsg.CNotifyOperateResult): void {
+    if (opt_type === logicmsg.CNotifyOperateResult.OptType.FANG_SHOU_CARD_COUNT) this.askedDefences = asked
+  }
+
+  /** Who could not defend himself reads why. */
   private explainHit(attacker: RoleData): void {
-    const stack = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTStack)?.id ?? 0
-    const thrown = (BattleMgr.getCardIdsByZone(stack) ?? []).map(id => BattleMgr.getGamecardById(id)?.spellId)
-    const attacks = thrown.filter(spell => spell === SpellMaps.JINGONG || spell === SpellMaps.FANGYU).length
-    const held = BattleMgr.selfRole?.getHandcardCountBySpellId(SpellMaps.FANGYU) ?? 0
-    if (held >= attacks) return
-    this.tell(attacker.id, StringUtils.Format(words_ch.hit_undefended, attacker.heroNameDesc, attacks, held))
+    const self = BattleMgr.selfRole
+    if (self?.hasBuff(SpellIds.BUFF_DEFENCELESS)) {
+      const { Name = '', Desc = '' } = SpellDataMgr.getBuff(SpellIds.BUFF_DEFENCELESS) ?? {}
+      this.tell(self.id, StringUtils.Format(words_ch.cause_told, Name, Desc))
+      return
+    }
+    const asked = this.askedDefences || thrownAttacks()
+    const held = self?.getHandcardCountBySpellId(SpellMaps.FANGYU) ?? 0
+    if (held >= asked) return
+    this.tell(attacker.id, StringUtils.Format(words_ch.hit_undefended, attacker.heroNameDesc, asked, held))
   }
 
   duel({ data }: logicmsg.CNotifyDuelResult): void {
@@ -144,7 +174,9 @@ export class Results {
         ),
       )
     }
-    if (role && spell && card) this.table.battleInfo.addRecordJudgeCard(role, card, spell)
+    if (role && spell && card) {
+      this.table.battleInfo.addRecordJudgeCard(role, card, spell, word(`judgeResult_${notice.result}`))
+    }
     BattleMgr.emit('NOTIFY_JUDGERESULT', notice)
   }
 
@@ -163,7 +195,13 @@ export class Results {
   dead({ role_id }: logicmsg.CNotifyDead): void {
     const role = BattleMgr.getRoleById(role_id)
     if (!role) return
-    this.tell(role_id, StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc))
+    // Hit points are left to whom a sentence has caught up with.
+    // To whom hit points are left, a sentence has been carried out.
+    const isSentenced = role.hp > 0 && role.hasBuff(SpellIds.BUFF_REVENGE)
+    const { Name = '', Desc = '' } = (isSentenced && SpellDataMgr.getBuff(SpellIds.BUFF_REVENGE)) || {}
+    if (isSentenced) this.lastBlows.set(role_id, { by: 0, cause: Name })
+    const cause = isSentenced ? StringUtils.Format(words_ch.cause_told, Name, Desc) : undefined
+    this.tell(role_id, StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc), cause)
     role.isDead = true
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
     if (role.isSelf && !TableDataMgr.isSpectator && BattleMgr.goesOnWithout(role)) this.tellOwnFall(role)
@@ -171,7 +209,11 @@ export class Results {
 
   private tellOwnFall({ id }: RoleData): void {
     const { by = 0, cause = '' } = this.lastBlows.get(id) ?? {}
-    const text = cause && by !== id ? StringUtils.Format(words_ch.fallen_by, nameOf(by), cause) : words_ch.fallen_plain
+    const text = !cause
+      ? words_ch.fallen_plain
+      : by && by !== id
+        ? StringUtils.Format(words_ch.fallen_by, nameOf(by), cause)
+        : StringUtils.Format(words_ch.fallen_alone, cause)
     tale.conclude(done => {
       WinMgr.showWin('prefabs/win/battle/fallenWin', WinMgr.None, text)
       done()
@@ -185,20 +227,22 @@ export class Results {
     this.tell(role_id, StringUtils.Format(text, role.heroNameDesc, nameOf(target_id)))
   }
 
-  private tell(roleId: number, text: string): void {
+  private tell(roleId: number, text: string, cause?: string): void {
     this.table.prompt(text)
-    this.table.battleInfo.addRecord(roleId, text)
+    this.table.battleInfo.addRecord(roleId, text, cause)
   }
 
   // Told by the model when a seat's tags change
 
   attribute(role: RoleData, stat: number, change: number, isAttack = false): void {
-    if (!change) return
+    // What the fallen lose concerns nobody.
+    if (!change || role.isDead) return
     const name = isAttack ? words_ch.record_atk_label : (word(`attribute_${stat}`) ?? '')
     const sign = change > 0 ? `+${change}` : String(change)
     this.table.battleInfo.addRecord(
       role.id,
       StringUtils.Format(words_ch.recordUpdateAttri, role.heroNameDesc, name, sign),
+      this.buffs.takeCause(role.id, isAttack ? BuffEffectType.ModAttack : attributeEffects[stat]!, change),
     )
   }
 
@@ -208,6 +252,13 @@ export class Results {
     const result = (!BattleMgr.isDuijue && role.duelResult) || DuelResultType.DRTWin
     this.table.battleInfo.showComboInfo((role.comboData?.cards.length ?? 0) - 1, result)
   }
+}
+
+/** In a duel of cards the target needs as many defences. */
+function thrownAttacks(): number {
+  const stack = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTStack)?.id ?? 0
+  const thrown = (BattleMgr.getCardIdsByZone(stack) ?? []).map(id => BattleMgr.getGamecardById(id)?.spellId)
+  return thrown.filter(spell => spell === SpellMaps.JINGONG || spell === SpellMaps.FANGYU).length
 }
 
 /** What took the hit points, to be named beside the number. An attack has been seen and needs no name. */

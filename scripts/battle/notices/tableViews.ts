@@ -21,12 +21,12 @@ export interface GameInfo {
 /** Banners over the table, explanations and the record. */
 export interface InfoPanel {
   readonly node: Node
-  addRecord(roleId: number, text: string): void
+  addRecord(roleId: number, text: string, cause?: string): void
   addRecordSpell(sourceId: number, targets: Targets, spell: Spell, effect: number, text: string): void
   addRecordUseCard(sourceId: number, targets: Targets, card: Card, text: string): void
   addRecordUpdateHp(sourceId: number, targetId: number, text: string, cause?: string): void
   addRecordMoveCard(line: RecordData): void
-  addRecordJudgeCard(role: RoleData, card: Card, spell: Spell): void
+  addRecordJudgeCard(role: RoleData, card: Card, spell: Spell, verdict?: string): void
   addRecordPhaseBegin(role: RoleData): void
   showRecord(): void
   hideRecord(): void

@@ -218,6 +218,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   }
 
   onNotifyRoleBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
+    this.results.buff(notice)
     BattleMgr.getRoleById(notice.role_id)?.updateBuff(notice)
   }
 
@@ -358,6 +359,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   onNotifyOperateResult(notice: logicmsg.CNotifyOperateResult): void {
     this.uses.result(notice)
+    this.results.defence(notice)
   }
 
   onUpdateHp(notice: logicmsg.CNotifyUpdateHp): void {

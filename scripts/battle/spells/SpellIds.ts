@@ -104,6 +104,7 @@ export class SpellIds {
   static readonly BUFF_LLJX = 71
   static readonly BUFF_ZUAI = 77
   static readonly BUFF_HUICHAO = 85
+  static readonly BUFF_DEFENCELESS = 92
   static readonly BUFF_JINZHI = 103
   static readonly BUFF_NSWG = 108
   static readonly BUFF_STLB = 137

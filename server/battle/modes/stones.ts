@@ -3,6 +3,7 @@ import type { ModeConfRow } from '#common/tables'
 import { gameconf, logicmsg } from '#schema/messages'
 import { ask, type Choice, type Steps } from '#server/battle/rules/asks'
 import { beginCombo } from '#server/battle/rules/combo'
+import { announceFury } from '#server/battle/rules/fury'
 import { happens } from '#server/battle/rules/happens'
 import { hurt } from '#server/battle/rules/harm'
 import { canPlay } from '#server/battle/rules/legal'
@@ -60,6 +61,7 @@ function* playRound(battle: Battle): Steps {
   battle.round++
   battle.turn = null
   battle.tell(logicmsg.CNotifyGameRound, { round: battle.round })
+  announceFury(battle)
   enter(battle, PhaseType.PhaseTypeBegin)
   for (const role of battle.living) yield* startTurn(battle, role)
   enter(battle, PhaseType.PhaseTypeDealCard)

@@ -63,8 +63,15 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
 /** The target plays as many defence cards as asked, or none. */
 function* defend(battle: Battle, by: Role, target: Role, need: number, damage: number): Steps<boolean> {
   if (target.isBoss) return conjureDefence(battle, target)
+  const tellDefence = (count: number) => {
+    const opt_type = logicmsg.CNotifyOperateResult.OptType.FANG_SHOU_CARD_COUNT
+    battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: target.id, datas: [count, need] })
+  }
   // Everybody sees that too few cards are left.
-  if (target.publicCards.length < need || target.is('cannotDefend')) return false
+  if (target.publicCards.length < need || target.is('cannotDefend')) {
+    tellDefence(0)
+    return false
+  }
   const usable = () => target.hand.cards.filter(card => card.spell === DEFENCE)
   const cards = yield* ask<readonly Card[] | null>({
     roles: [target],
@@ -87,8 +94,7 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
       battle.tell(logicmsg.CAskOperate, question, to)
     },
   })
-  const opt_type = logicmsg.CNotifyOperateResult.OptType.FANG_SHOU_CARD_COUNT
-  battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: target.id, datas: [cards?.length ?? 0] })
+  tellDefence(cards?.length ?? 0)
   if (!cards) return false
   move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: DEFENCE, caster: target })
   return true

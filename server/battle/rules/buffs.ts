@@ -3,6 +3,7 @@ import type { Battle } from '#server/battle/state/Battle'
 import type { Buff } from '#server/battle/state/Buff'
 import { conf as tables } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
+import { announce } from './happens'
 
 export const SHIELD = 26
 export const ARMOR = 36
@@ -84,10 +85,13 @@ export function updateAuras(battle: Battle, role: Role): void {
   const { auras } = role.powers
   if (!auras.length && !role.buffs.some(buff => buff.isAura)) return
   const working = auras.filter(({ power: { aura }, use }) => aura!.if?.(use) ?? true)
-  const wanted = new Map(working.map(({ power: { aura }, use }) => [aura!.buff, use]))
+  const wanted = new Map(working.map(({ power: { aura, isTold }, use }) => [aura!.buff, { use, isTold }]))
   for (const buff of role.buffs.filter(each => each.isAura)) if (!wanted.has(buff.conf)) removeBuff(battle, buff)
-  for (const [conf, { spell }] of wanted) {
-    if (!role.buff(conf)) addBuff(battle, { conf, role, caster: role, spell, isAura: true })
+  for (const [conf, { use, isTold }] of wanted) {
+    if (role.buff(conf)) continue
+    // What a hero brings along is no news.
+    if (isTold && battle.round) announce(use)
+    addBuff(battle, { conf, role, caster: role, spell: use.spell, isAura: true })
   }
 }
 

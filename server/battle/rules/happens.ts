@@ -54,16 +54,17 @@ function concerns<E extends Moments[keyof Moments]>(
   const other = isOwn && whose !== 'friends' ? event.other : event.role
   if (other && !other.isDead && !aimsItself) use.targets = [other]
   else if (isAct(act) && act.isAimed && !aimsItself) return false
+  if (isAct(act) && !act.reach && act.isVain?.(use)) return false
   return !reaction.if || reaction.if(use, event)
 }
 
 function* react<E>({ use, reaction }: Offer<E>, event: E): Steps {
-  const { act, may, perTurn, perBattle } = reaction
+  const { act, isQuiet, perTurn, perBattle } = reaction
   if (!use.card && !use.buff) faceUp(use.battle, use.by)
   if (isAct(act) && act.reach) use.targets = act.reach(use)
   if (perTurn || perBattle) markUse(use.battle, use.by, use.spell, perTurn, perBattle)
-  // Changes of a number speak for themselves.
-  if (!use.buff && (may || isAct(act))) announce(use)
+  // Behind a buff stands who gave it.
+  if (!isQuiet) announce(use.buff ? { ...use, by: use.buff.caster, targets: [] } : use)
   const steps = isAct(act) ? act.do(use) : act(use, event)
   if (steps) yield* steps
 }

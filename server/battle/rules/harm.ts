@@ -53,7 +53,10 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
   let amount = Math.max(0, Math.floor(harm.amount))
   if (amount && type === DTPhysical) amount = wearOff(battle, target, ARMOR, amount)
   if (amount) amount = wearOff(battle, target, SHIELD, amount)
+  const isShielded = harm.amount > 0 && !amount
   harm.amount = amount
+  // Shields took all of it.
+  if (isShielded) changeHp(battle, target, 0, { by, spell, card_id: card?.id, type })
   if (!amount) return 0
   const before = target.hp
   changeHp(battle, target, -Math.min(amount, target.hp), { by, spell, card_id: card?.id, type })

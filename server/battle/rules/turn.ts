@@ -5,10 +5,10 @@ import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
 import { ask, type Steps } from './asks'
-import { addBuff, age, wake } from './buffs'
+import { age, wake } from './buffs'
 import { offerFaceUp } from './faceUp'
-import { happens } from './happens'
-import { lose } from './harm'
+import { announceFury, rage } from './fury'
+import { announce, happens } from './happens'
 import { drop, move, refill } from './moves'
 import { playPhase } from './play'
 import { tellUses } from './uses'
@@ -17,15 +17,8 @@ const { ROLE_TAG_DAMAGE_HP } = logicmsg.RoleTag
 const BUILD_CARDS_A_TURN = 1
 const DISCARD_SECONDS = 20
 const HAND_LIMIT_RULE = 10004
-/** From then on everybody strikes harder in every round, so that a battle grows until it is decided. */
-const FURY_ROUND = 3
-const LEAST_MORE_ATTACK = 2
-const FURY = 150
-const FURY_RULE = 900003
-/** Hands are full of defences by then: from now on an attack takes one more of them. */
-const PIERCING_ROUND = 5
-/** Whoever still stands after it loses more and more hit points. */
-const LAST_ROUND = 7
+/** What a piece says of itself at its end. */
+const WORN_OUT = 1
 
 /** Seat after seat, round after round; it ends when the battle is decided. */
 export function* turns(battle: Battle): Steps {
@@ -33,7 +26,7 @@ export function* turns(battle: Battle): Steps {
   for (;;) {
     battle.round++
     battle.tell(logicmsg.CNotifyGameRound, { round: battle.round })
-    if (battle.round === FURY_ROUND) battle.tell(logicmsg.CNotifyUseSpell, { spell_id: FURY_RULE })
+    announceFury(battle)
     const { roles, firstSeat } = battle
     for (const role of [...roles.slice(firstSeat - 1), ...roles.slice(0, firstSeat - 1)]) {
       if (!role.isDead) yield* takeTurn(battle, role)
@@ -82,11 +75,7 @@ export function* startTurn(battle: Battle, role: Role): Steps {
   wake(battle, role)
   yield* offerFaceUp(battle, role)
   yield* happens(battle, 'turnStart', { role })
-  role.base.pierce = Number(battle.round >= PIERCING_ROUND)
-  if (battle.round < FURY_ROUND) return
-  const stack = Math.max(LEAST_MORE_ATTACK, battle.round - FURY_ROUND + 1)
-  addBuff(battle, { conf: FURY, role, caster: role, spell: FURY_RULE, stack })
-  yield* lose(battle, role, battle.round - LAST_ROUND, { spell: FURY_RULE })
+  yield* rage(battle, role)
 }
 
 /** Public and build cards come in one go. */
@@ -148,6 +137,9 @@ function* wearOut(battle: Battle, role: Role): Steps {
   for (const [card, left] of [...role.wear]) {
     role.wear.set(card, left - 1)
     if (left > 1) tellUses(battle, role, card.spell)
-    else yield* drop(battle, [card])
+    else {
+      announce({ ...role.use(card.spell, card), index: WORN_OUT })
+      yield* drop(battle, [card])
+    }
   }
 }

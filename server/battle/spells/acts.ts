@@ -20,6 +20,7 @@ const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?:
       }
     }
   },
+  isVain: use => whom(use).every(target => deeds.every(deed => deed.isVain?.(use, target))),
   worth: use =>
     whom(use).reduce(
       (sum, target) => sum + deeds.reduce((all, deed) => all + value(use, target, deed.good(use, target)), 0),
@@ -68,6 +69,7 @@ export const lowest = (stat: Stat, ...deeds: Deed[]): Act =>
 export const both = (...acts: Act[]): Act => ({
   reach: acts.find(act => act.reach)?.reach,
   isAimed: acts.some(act => act.isAimed),
+  isVain: use => acts.every(act => act.isVain?.(use)),
   *do(use) {
     for (const act of acts) {
       if (use.by.isDead) return

@@ -30,10 +30,16 @@ export const armors: Record<number, Power> = {
   100034: { perTurn: 1, act: both(self(pay()), target(shield(1))) },
   // 龙鳞甲
   100304: {
-    when: { taking: { if: (_, { harm }) => harm.type === DTPhysical, act: (_, { harm }) => void harm.amount-- } },
+    when: {
+      taking: {
+        aimsItself: true,
+        if: (_, { harm }) => harm.type === DTPhysical,
+        act: (_, { harm }) => void harm.amount--,
+      },
+    },
   },
   // 女神之盾
-  100305: { when: { taking: { perTurn: 1, act: (_, { harm }) => void (harm.amount = 0) } } },
+  100305: { when: { taking: { aimsItself: true, perTurn: 1, act: (_, { harm }) => void (harm.amount = 0) } } },
   // 金缕玉衣
   100306: { when: { equipped: { if: isNew, act: self(shield(3)) } } },
   // 圣甲虫护符

@@ -1,4 +1,5 @@
 import { die } from '#server/battle/rules/dying'
+import { isPiercing } from '#server/battle/rules/fury'
 import { lose } from '#server/battle/rules/harm'
 import type { Power, Use } from '#server/battle/state/Power'
 import { target } from './acts'
@@ -41,6 +42,7 @@ export const buffs: Record<number, Power> = {
   67: {
     when: {
       turnEnd: {
+        isQuiet: true,
         if: ({ buff }) => buff!.turns < 2,
         *act({ battle, by }) {
           yield* die(battle, by, null)
@@ -62,6 +64,7 @@ export const buffs: Record<number, Power> = {
   90: {
     when: {
       turnEnd: {
+        isQuiet: true,
         *act({ battle, by, buff, spell }) {
           yield* lose(battle, by, 1, { by: buff?.caster, spell })
         },
@@ -82,6 +85,8 @@ export const buffs: Record<number, Power> = {
   108: { gives: { defenceAttacks: 1 } },
   // 石化
   138: { gives: { cannotBuild: inTurn } },
+  // 激战
+  155: { gives: { attack: stack, pierce: ({ battle }) => Number(isPiercing(battle)) } },
   // 天后之怒
   154: { gives: { strength: use => -stack(use), intellect: use => -stack(use), speed: use => -stack(use) } },
   // 战意

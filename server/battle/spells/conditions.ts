@@ -14,6 +14,7 @@ const decideAfter = (rounds: number, isWon: boolean): Power => ({
   when: {
     turnStart: {
       whose: 'all',
+      isQuiet: true,
       if: ({ battle }) => battle.round > rounds,
       act({ battle, by }) {
         throw new Decided(battle.roles.filter(role => battle.mode.areFriends(by, role) === isWon))
@@ -68,13 +69,19 @@ export const conditions: Record<number, Power> = {
   // 霜寒之血
   320014: {
     aura: BLESSED,
-    when: { taking: { if: (_, { harm }) => harm.type === DTSpell, act: (_, { harm }) => void harm.amount-- } },
+    when: {
+      taking: {
+        aimsItself: true,
+        if: (_, { harm }) => harm.type === DTSpell,
+        act: (_, { harm }) => void harm.amount--,
+      },
+    },
   },
   // 英雄史诗
   320015: {
     aura: BLESSED,
     when: {
-      attacking: { perBattle: 1, act: (_, { attack }) => void attack.damage++ },
+      attacking: { aimsItself: true, perBattle: 1, act: (_, { attack }) => void attack.damage++ },
     },
   },
 }

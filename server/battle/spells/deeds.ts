@@ -19,6 +19,8 @@ const HARMFUL = [2, 4, 5]
 /** Something that a spell does to one role. */
 export interface Deed {
   do(use: Use, target: Role): Steps | undefined
+  /** It would change nothing. */
+  isVain?(use: Use, target: Role): boolean
   /** How much better off the target is afterwards, in hit points. */
   good(use: Use, target: Role): number
 }
@@ -68,6 +70,7 @@ export const heal = (number: Amount): Deed => ({
   *do(use, target) {
     yield* harm.heal(use.battle, target, count(number, use, target), cause(use))
   },
+  isVain: (_, target) => !target.isHurt || target.is('cannotHeal'),
   good: (use, target) => {
     const gain = Math.min(count(number, use, target), target.maxHp - target.hp)
     return gain > 0 && target.hp <= 0 ? gain + 10 : gain * 0.9

@@ -84,6 +84,7 @@ const lightning: Power = {
   act: special(() => {}, 0.4),
   when: {
     turnStart: {
+      isQuiet: true,
       *act(use) {
         const { battle, by, card, spell } = use
         if (!card || card.zone !== by.judge) return

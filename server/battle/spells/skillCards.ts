@@ -60,9 +60,9 @@ const swap = hostile(function* (use) {
   if (!foe) return
   const cause = { spell, caster: by }
   const taken = yield* chooseTheirs(use, foe.publicCards, 1, true)
-  moves.move(battle, taken, by.hand, MoveCardType.MoveCardTypeSwap, cause)
+  moves.take(battle, by, taken, cause)
   const given = taken.length ? yield* chooseOwn(use, by, { from: by.publicCards, min: 1 }) : []
-  moves.move(battle, given, foe.hand, MoveCardType.MoveCardTypeSwap, cause)
+  moves.take(battle, foe, given, cause)
 }, 0.8)
 
 /** Breaks all equipment, and every piece hurts. */

@@ -111,11 +111,12 @@ export const treasures: Record<number, Power> = {
     },
   },
   // 命运之轮
-  100063: { when: { turnStart: { act: fortune } } },
+  100063: { when: { turnStart: { isQuiet: true, act: fortune } } },
   // 风暴图腾
   100108: {
     when: {
       turnEnd: {
+        isQuiet: true,
         if: use => storm(use) < MOST_STORM,
         act: ({ battle, by, spell }) => void addBuff(battle, { conf: STORM, role: by, caster: by, spell }),
       },

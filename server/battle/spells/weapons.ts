@@ -47,7 +47,11 @@ export const weapons: Record<number, Power> = {
   // 猎户长弓
   100303: {
     when: {
-      facing: { if: ({ by }, { other }) => !!other && isSlower(by, other), act: (_, { attack }) => void attack.need++ },
+      facing: {
+        aimsItself: true,
+        if: ({ by }, { other }) => !!other && isSlower(by, other),
+        act: (_, { attack }) => void attack.need++,
+      },
     },
   },
   // 开天斧

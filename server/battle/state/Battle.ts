@@ -1,11 +1,13 @@
 import { type cmsg, gameconf, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
 import type { Mode } from '#server/battle/modes/Mode'
 import { updateAuras } from '#server/battle/rules/buffs'
+import { announce } from '#server/battle/rules/happens'
 import { Chance } from '#server/Chance'
 import { type Buff, buffNotice } from './Buff'
 import { Card, type Zone } from './Card'
 import { conf } from './conf'
 import type { Book, Gift } from './Power'
+import { given } from './Powers'
 import type { Role, Stat } from './Role'
 
 const { CZTPile, CZTDiscard, CZTStack, CZTDuel, CZTRemove } = gameconf.CardZoneType
@@ -14,11 +16,16 @@ const { RoleTag } = logicmsg
 /** Hears what a seat may know. */
 export type Listener = (role: Role, type: MessageType, message: object) => void
 
-const propertyTags: readonly [Stat | 'handLimit', logicmsg.RoleTag][] = [
-  ['attack', RoleTag.ROLE_TAG_ATTACK],
+type Properties = readonly [Stat | 'handLimit', logicmsg.RoleTag][]
+
+const attributeTags: Properties = [
   ['strength', RoleTag.ROLE_TAG_STRENGTH],
   ['intellect', RoleTag.ROLE_TAG_INTELLECT],
   ['speed', RoleTag.ROLE_TAG_SPEED],
+]
+/** They follow from attributes. */
+const otherTags: Properties = [
+  ['attack', RoleTag.ROLE_TAG_ATTACK],
   ['handLimit', RoleTag.ROLE_TAG_HAND_LIMIT],
 ]
 
@@ -44,6 +51,8 @@ export class Battle {
   private lastId = 0
   private readonly told = new Map<Role, Partial<Record<Gift, string>>>()
   private readonly toldGifts = new WeakMap<Buff, string>()
+  /** What skills gave when it was told last. */
+  private readonly given = new Map<string, number>()
 
   constructor(
     readonly mode: Mode,
@@ -125,22 +134,40 @@ export class Battle {
     this.listener = listener
   }
 
-  /** Tells numbers of a role that changed. */
+  /** Tells numbers of a role that changed, each after its cause. */
   update(role: Role): void {
     if (!this.isOpen) return
     updateAuras(this, role)
     if (!this.isHeard) return
+    this.tellGivers(role)
+    this.tellProperties(role, attributeTags)
+    // What an awakened attribute gives grows with it.
+    for (const buff of role.buffs)
+      if (buff.isAura && `${this.giftsOf(buff)}` !== this.toldGifts.get(buff)) this.tellBuff(buff)
+    this.tellProperties(role, otherTags)
+  }
+
+  private tellProperties(role: Role, properties: Properties): void {
     const told = this.toldOf(role)
-    for (const [name, tag] of propertyTags) {
+    for (const [name, tag] of properties) {
       const data = this.property(role, name)
       const key = `${data.baseValue} ${data.value}`
       if (told[name] === key) continue
       told[name] = key
       this.tag(role, tag, { prop_data: data }, this.insiders(role))
     }
-    // What an awakened attribute gives grows with it.
-    for (const buff of role.buffs)
-      if (buff.isAura && `${this.giftsOf(buff)}` !== this.toldGifts.get(buff)) this.tellBuff(buff)
+  }
+
+  private tellGivers(role: Role): void {
+    for (const giver of role.powers.openGivers) {
+      const { power, use } = giver
+      const key = `${role.id} ${use.spell}`
+      const before = this.given.get(key)
+      const now = Object.keys(power.gives!).reduce((sum, gift) => sum + given(giver, gift as Gift), 0)
+      this.given.set(key, now)
+      // What a hero brings along is no news.
+      if (before !== undefined && now !== before) announce({ ...use, index: Number(now < before) })
+    }
   }
 
   tag(role: Role, tag: logicmsg.RoleTag, data: Init<logicmsg.RoleTagData>, to?: readonly Role[]): void {
@@ -156,7 +183,7 @@ export class Battle {
       [RoleTag.ROLE_TAG_FACE_DOWN]: { bValue: role.isFaceDown },
       [RoleTag.ROLE_TAG_DAMAGE_HP]: { uValue: role.damage },
     }
-    for (const [name, tag] of propertyTags) {
+    for (const [name, tag] of [...attributeTags, ...otherTags]) {
       const data = this.property(role, name)
       value[tag] = { prop_data: data }
       this.toldOf(role)[name] = `${data.baseValue} ${data.value}`
@@ -180,10 +207,8 @@ export class Battle {
   private giftsOf(buff: Buff): [Gift, number][] {
     if (buff.isWaiting) return []
     const use = buff.role.use(buff.spell, null, buff)
-    return Object.entries(this.book.buffs[buff.conf]?.gives ?? {}).map(([gift, given]) => [
-      gift as Gift,
-      typeof given === 'function' ? given(use) : given,
-    ])
+    const power = this.book.buffs[buff.conf] ?? {}
+    return (Object.keys(power.gives ?? {}) as Gift[]).map(gift => [gift, given({ power, use }, gift)])
   }
 
   private property(role: Role, name: Gift) {

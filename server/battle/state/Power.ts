@@ -64,6 +64,8 @@ export interface Act {
   reach?(use: Use): Role[]
   /** Pointless without a living target. */
   isAimed?: boolean
+  /** It would change nothing; what works by itself waits for a better moment. */
+  isVain?(use: Use): boolean
   do(use: Use): Steps | undefined
   /** How much better off its user is afterwards, in hit points; computers choose by it. */
   worth(use: Use): number
@@ -81,6 +83,8 @@ export interface Reaction<E> {
   perBattle?: number
   /** Numbers that the client needs to explain the offer. */
   params?(use: Use, event: E): number[]
+  /** Nobody is told that it acts: what it does says so, or nobody would wonder. */
+  isQuiet?: boolean
   /** What a computer gains by it, for reactions that are no plain act. */
   worth?(use: Use, event: E): number
   act: Act | ((use: Use, event: E) => Steps | undefined)
@@ -110,6 +114,8 @@ export interface Power {
   without?: 'cards' | 'roles'
   /** A buff that its owner carries as long as the power is at work, and when. */
   aura?: { buff: number; if?(use: Use): boolean }
+  /** Works now and then: everybody is told when its aura begins, or when what it gives changes. */
+  isTold?: boolean
   /** Does nothing to its owner when somebody else uses this spell. */
   shuns?(use: Use, spell: number, by: Role): boolean
   /** What happens to whoever discards the card. */

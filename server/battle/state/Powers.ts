@@ -12,10 +12,17 @@ export interface Reacting<E> {
   reaction: Reaction<E>
 }
 
+export function given({ power, use }: Working, gift: Gift): number {
+  const amount = power.gives?.[gift] ?? 0
+  return typeof amount === 'function' ? amount(use) : amount
+}
+
 /** What acts for a role without being played, sorted by what it does: battles ask for it all the time. */
 export class Powers {
   readonly auras: Working[] = []
   readonly shunning: Working[] = []
+  /** Everybody hears when their gifts change. */
+  readonly openGivers: Working[] = []
   private readonly gifts = new Map<Gift, Working[]>()
   private readonly moments = new Map<keyof Moments, Reacting<never>[]>()
 
@@ -24,6 +31,7 @@ export class Powers {
     const working = { power, use }
     if (power.aura) this.auras.push(working)
     if (power.shuns) this.shunning.push(working)
+    if (power.isTold && power.gives) this.openGivers.push(working)
     for (const gift in power.gives) append(this.gifts, gift as Gift, working)
     for (const moment in power.when) {
       append(this.moments, moment as keyof Moments, { use, reaction: power.when[moment as 'dealt'] as Reaction<never> })
@@ -33,10 +41,7 @@ export class Powers {
   /** What they add to a number. */
   sum(gift: Gift): number {
     let sum = 0
-    for (const { power, use } of this.gifts.get(gift) ?? []) {
-      const given = power.gives![gift]!
-      sum += typeof given === 'function' ? given(use) : given
-    }
+    for (const working of this.gifts.get(gift) ?? []) sum += given(working, gift)
     return sum
   }
 

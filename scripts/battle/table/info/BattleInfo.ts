@@ -31,8 +31,8 @@ export class BattleInfo extends Banners {
     if (!this.isReplay) this.recordView.addRecord(line)
   }
 
-  addRecord(roleId: number, text: string): void {
-    this.record({ srcRoleId: roleId, desc: text })
+  addRecord(roleId: number, text: string, cause?: string): void {
+    this.record({ srcRoleId: roleId, desc: text, cause })
   }
 
   addRecordSpell(sourceId: number, targets: Targets, _spell: Spell, _effect: number, text: string): void {
@@ -51,10 +51,11 @@ export class BattleInfo extends Banners {
     this.record(line)
   }
 
-  addRecordJudgeCard(role: RoleData | null, card: Card, spell: Spell | null): void {
+  addRecordJudgeCard(role: RoleData | null, card: Card, spell: Spell | null, verdict?: string): void {
     if (!role || !spell) return
     const text = CardDataMgr.getCardRichText(card)
-    this.addRecord(role.id, StringUtils.Format(words_ch.recordJudgeResult, role.heroNameDesc, spell.spellName, text))
+    const line = StringUtils.Format(words_ch.recordJudgeResult, role.heroNameDesc, spell.spellName, text)
+    this.addRecord(role.id, line, verdict)
   }
 
   addRecordPhaseBegin({ id, heroNameDesc }: RoleData): void {

@@ -22,6 +22,7 @@ export const changed = (amount: number, value: number, isMore: boolean): number 
   Math.max(0, isMore ? amount + pointsOf(value, amount) : amount - pointsOf(value, amount))
 
 const turned = (isDealt: boolean): NonNullable<Power['when']>['dealing'] => ({
+  isQuiet: true,
   if: ({ buff }) => (buff!.data[0] === DEALT) === isDealt,
   act: ({ buff }, { harm }) => void (harm.type = buff!.data[1]!),
 })
@@ -34,6 +35,7 @@ export const designedBuffs: Record<number, Power> = {
   [END_OF_COMBO]: {
     when: {
       comboed: {
+        isQuiet: true,
         // The attack that began it is no card of the combo.
         if: ({ by, buff }) => (by.combo?.cards.length ?? 0) - 1 === buff!.data[0],
         *act(use) {

@@ -3,7 +3,6 @@ import { HeroSpellType } from '#common/GameEnum'
 import type { client, gamedef } from '#schema/messages'
 import type { Steps } from '#server/battle/rules/asks'
 import { choosableCards, needsCards } from '#server/battle/rules/filters'
-import { announce } from '#server/battle/rules/happens'
 import { drop } from '#server/battle/rules/moves'
 import type { Card } from '#server/battle/state/Card'
 import type { Moments } from '#server/battle/state/Moments'
@@ -82,7 +81,6 @@ export function powerOf({ type, rule }: DesignedSkill, price: gamedef.WorkshopPr
     if: (use, event) => isMeant(event) && isAble(use.by) && findsAnybody(use) && (!isForced || hasCards(use)),
     worth,
     *act(use, event) {
-      if (isForced) announce(use)
       yield* run({ ...use, event, moment })
     },
   })

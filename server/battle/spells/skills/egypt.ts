@@ -159,7 +159,9 @@ export const egypt: Record<number, Power> = {
   },
   // Sekhmet
   // 烈日之怒
-  210421: { when: { dealing: { if: ({ by }) => by.damage > 0, act: (_, { harm }) => void harm.amount++ } } },
+  210421: {
+    when: { dealing: { aimsItself: true, if: ({ by }) => by.damage > 0, act: (_, { harm }) => void harm.amount++ } },
+  },
   // 瘟疫之息
   210422: { perTurn: 1, act: target(poison) },
   // Sobek
@@ -184,5 +186,7 @@ export const egypt: Record<number, Power> = {
   // 狂沙
   210461: { perTurn: 1, act: both(others(discard(1)), self(pay(), draw(1))) },
   // 混乱之力
-  210462: { when: { attacking: { act: (use, { attack }) => void (judge(use, black) && (attack.damage += 2)) } } },
+  210462: {
+    when: { attacking: { isQuiet: true, act: (use, { attack }) => void (judge(use, black) && (attack.damage += 2)) } },
+  },
 }

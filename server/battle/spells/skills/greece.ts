@@ -38,12 +38,12 @@ const forge = special(
   ({ by }) => (by.build.cards.length ? 1.6 : 0),
 )
 
-/** Also awes whoever came later, or while she hid. */
+/** Also whoever came later, or while she hid. */
+const unimpressed = ({ battle, by }: Use) =>
+  battle.others(by).filter(({ buffs }) => !buffs.some(({ conf, caster }) => conf === AWE && caster === by))
+
 function* inspire(use: Use): Steps {
-  for (const role of use.battle.others(use.by)) {
-    if (!role.buffs.some(({ conf, caster }) => conf === AWE && caster === use.by))
-      yield* put(AWE, { turns: 0 }).do(use, role) ?? []
-  }
+  for (const role of unimpressed(use)) yield* put(AWE, { turns: 0 }).do(use, role) ?? []
 }
 
 export const greece: Record<number, Power> = {
@@ -68,12 +68,14 @@ export const greece: Record<number, Power> = {
     },
   },
   // 智者凛然
-  210042: { when: { turnStart: { whose: 'all', act: inspire } } },
+  210042: {
+    when: { turnStart: { whose: 'all', aimsItself: true, if: use => unimpressed(use).length > 0, act: inspire } },
+  },
   // Poseidon
   // 怒涛
   210051: { perTurn: 1, act: both(self(pay()), others(burn(2))) },
   // 深海之躯
-  210052: { gives: { strength: ({ by }) => (by.hp <= 12 ? 4 : 0) } },
+  210052: { isTold: true, gives: { strength: ({ by }) => (by.hp <= 12 ? 4 : 0) } },
   // Hera
   // 天后之怒
   210091: { when: { taken: { may: true, act: target(put(154)) } } },
@@ -89,6 +91,7 @@ export const greece: Record<number, Power> = {
   210211: {
     when: {
       facing: {
+        aimsItself: true,
         if: ({ by }, { other }) => !!other && other.value('speed') < by.value('speed'),
         act: (_, { attack }) => void attack.need++,
       },

@@ -2,6 +2,7 @@ import { gameconf, logicmsg } from '#schema/messages'
 import { ask } from '#server/battle/rules/asks'
 import { addBuff } from '#server/battle/rules/buffs'
 import { chooseTheirs } from '#server/battle/rules/choose'
+import { announce } from '#server/battle/rules/happens'
 import { lose as loseHp } from '#server/battle/rules/harm'
 import { canAttack, mayAttack } from '#server/battle/rules/legal'
 import { inPile, take } from '#server/battle/rules/moves'
@@ -73,6 +74,9 @@ const shape = special(function* (use) {
   take(battle, by, yield* chooseTheirs(use, kinds, 1, true), { spell, caster: by })
 }, lackOfAttack)
 
+/** What the guess says of itself when it fails. */
+const WRONG = 1
+
 /** Guesses a suit in a hand and takes a card of it. */
 const guess = hostile(function* (use) {
   const {
@@ -94,6 +98,7 @@ const guess = hostile(function* (use) {
     1,
   )
   take(battle, by, found, { spell, caster: by })
+  if (!found.length) announce({ ...use, index: WRONG })
 }, 1.2)
 
 const MARVEL = 200120
@@ -147,6 +152,7 @@ export const huaxia: Record<number, Power> = {
   210152: {
     when: {
       taking: {
+        aimsItself: true,
         if: ({ battle, by }) => battle.others(by).every(role => role.hp < by.hp),
         act: (_, { harm }) => void harm.amount--,
       },
@@ -266,9 +272,11 @@ export const huaxia: Record<number, Power> = {
   200115: { gives: { defenceAttacks: ({ by }) => Number(!by.is('cannotUseSkills')) } },
   // 莲藕重生
   200113: {
+    isTold: true,
     gives: { speed: ({ by }) => Number(by.hp < 12) },
     when: {
       taking: {
+        aimsItself: true,
         if: ({ by }, { harm }) => by.hp < 12 && harm.type === DTSpell,
         act: (_, { harm }) => void harm.amount--,
       },

@@ -25,6 +25,7 @@ export const monsters: Record<number, Power> = {
   200046: {
     when: {
       taking: {
+        aimsItself: true,
         if: ({ by }, { harm }) => by.hp >= 3 && harm.type === DTPhysical,
         act: (_, { harm }) => void harm.amount--,
       },
@@ -42,7 +43,7 @@ export const monsters: Record<number, Power> = {
   // 腐蚀吐息
   310001: { perTurn: 1, act: target(destroy(1, worn)) },
   // 群狼战术
-  310002: { gives: { attack: ({ battle, by }) => Math.min(2, battle.friends(by).length - 1) } },
+  310002: { isTold: true, gives: { attack: ({ battle, by }) => Math.min(2, battle.friends(by).length - 1) } },
   // 沙尘遮目
   310003: { when: { won: { act: target(put(77)) } } },
   // 寒冰护体
@@ -58,5 +59,5 @@ export const monsters: Record<number, Power> = {
   // 汲血
   310009: { when: { dealt: { if: (_, { harm }) => harm.type === DTPhysical, act: self(heal(1)) } } },
   // 混沌本源
-  310010: { when: { taking: { perTurn: 1, act: (_, { harm }) => void (harm.amount = 0) } } },
+  310010: { when: { taking: { aimsItself: true, perTurn: 1, act: (_, { harm }) => void (harm.amount = 0) } } },
 }

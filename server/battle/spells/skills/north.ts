@@ -57,6 +57,7 @@ export const north: Record<number, Power> = {
   // Thor
   // 狂怒
   200024: {
+    isTold: true,
     gives: {
       attack: ({ by }) => Number(by.value('intellect') < 3 || by.equip.cards.some(card => card.spell === BELT)),
     },
@@ -127,6 +128,7 @@ export const north: Record<number, Power> = {
   210261: {
     when: {
       dealing: {
+        aimsItself: true,
         if: (_, { other }) => !!other && other.hp * 2 < other.maxHp,
         act: (_, { harm }) => void (harm.amount += 2),
       },
@@ -180,7 +182,11 @@ export const north: Record<number, Power> = {
   },
   // Balder
   // 万物之誓
-  210431: { when: { taking: { act: (_, { harm }) => void (harm.amount = Math.min(3, harm.amount)) } } },
+  210431: {
+    when: {
+      taking: { aimsItself: true, if: (_, { harm }) => harm.amount > 3, act: (_, { harm }) => void (harm.amount = 3) },
+    },
+  },
   // 晨光
   200061: {
     perTurn: 1,

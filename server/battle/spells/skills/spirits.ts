@@ -23,6 +23,7 @@ export const spirits: Record<number, Power> = {
   ...levels(401131, [25, 35, 45, 60], percent => ({
     when: {
       dealing: {
+        aimsItself: true,
         if: ({ battle, by }, { other }) => !!other && other.hp > by.hp && battle.chance.happens(percent),
         act: (_, { harm }) => void harm.amount++,
       },
@@ -33,13 +34,14 @@ export const spirits: Record<number, Power> = {
   })),
   ...levels(401151, [1, 2, 3], count => ({ when: { battleStart: { act: self(armor(count)) } } })),
   ...levels(401161, [30, 40, 55], percent => ({
-    when: { won: { perBattle: 1, act: perhaps(percent, target(burn(1))) } },
+    when: { won: { perBattle: 1, isQuiet: true, act: perhaps(percent, target(burn(1))) } },
   })),
   ...levels(401171, [1, 2], amount => ({ when: { battleStart: { act: self(boost('speed', amount)) } } })),
   ...levels(401181, [20, 35], percent => ({
     when: {
       discarded: {
         perTurn: 1,
+        isQuiet: true,
         if: (_, { cards }) => cards.some(card => card.isPublic),
         act: perhaps(percent, self(draw(1))),
       },
