@@ -96,6 +96,11 @@ export class CardDataMgr {
     return CardDataMgr.tmplId2BuildCardDynamic.get(card.TemplateId)?.Id ?? 0
   }
 
+  /** Some cards belong to one god; hero 0 stands for all of them. */
+  static isFor(cardId: number, heroId: number): boolean {
+    return (CardDataMgr._buildcardMap.get(cardId)?.ExclusiveHeroId || heroId) === heroId
+  }
+
   static hasExclusiveBuildcard(heroId: number): boolean {
     return CardDataMgr._exclusiveHeroCardIdsMap.has(heroId)
   }

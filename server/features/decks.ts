@@ -18,12 +18,17 @@ const STARTING_SLOTS = 6
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 
+/** Some cards belong to one god. */
+export const isFor = (card: number, hero_id: number) =>
+  (row('cards', 'BuildCardConf', 'Id', card)?.ExclusiveHeroId || hero_id) === hero_id
+
 /** Why the player may not play these cards with this hero, or 0; hero 0 is the deck for all heroes. */
 export function deckFault(player: Player, hero_id: number, cards: readonly number[]): number {
   const { state } = player
   if (hero_id && !(hero_id in state.heroes) && !lentHeroes(player).includes(hero_id)) return errors.noHeroForDeck
   if (cards.length > (conf()?.MaxCardCountInDeck ?? 8)) return errors.tooManyCards
   if (!cards.every(id => id in state.buildCards)) return errors.noCardForDeck
+  if (!cards.every(id => isFor(id, hero_id))) return errors.cardOfAnother
   const templates = cards.map(id => row('cards', 'BuildCardConf', 'Id', id)?.TemplateId)
   return new Set(templates).size === cards.length ? 0 : errors.cardTwice
 }
@@ -82,7 +87,7 @@ export default {
     const size = conf()?.MaxCardCountInDeck ?? 8
     const plain = Object.keys(state.buildCards)
       .map(Number)
-      .filter(id => !row('cards', 'BuildCardConf', 'Id', id)?.ExclusiveHeroId)
+      .filter(id => isFor(id, 0))
     add(player, '通用卡组', 0, [...new Set([...playable, ...plain])].slice(0, size))
     for (const hero of firstHeroes(player)) {
       const name = row('heroes', 'HeroCardConf', 'Id', hero)?.Name ?? ''

@@ -49,6 +49,7 @@ export const errors = {
   noMoreDecksOfHero: 10210, // 构筑卡组-该神灵的卡组数量已达上限
   noDeckName: 10211, // 卡组名称为空
   commonDeckName: 10212, // 不允许修改卡组名称
+  cardOfAnother: 10213, // 构筑卡组-其他神灵的专属卡不能放进这个卡组
   noDeckToShow: 10221, // 设置显示的卡组-卡组不存在
   cannotShowDeck: 10222, // 设置显示的卡组-不能设置这个卡组
   questOpen: 10350, // 任务尚未完成。

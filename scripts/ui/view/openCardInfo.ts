@@ -5,6 +5,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 export interface CardInfoParam {
   tmplId: number
   isDynamic?: boolean
+  /** The god whose deck it may go into; 0 for a deck of all gods. */
+  deckHero?: number
   /** The window may say that the card is not owned, and offer to compose it. */
   enableOwnStatu?: boolean
   /** A card of the running battle, which may be forbidden for some turns. */

@@ -1,7 +1,7 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { lentHeroes } from '#server/contests/modes'
-import { isDeck, isSame, remaining } from '#server/features/decks'
+import { deckFault, isFor, isSame, remaining } from '#server/features/decks'
 import { isIdle, post } from '#server/features/spirits/roster'
 import { amount, take } from '#server/goods/bag'
 import { errors } from '#server/lines/errors'
@@ -71,11 +71,11 @@ export function joinParty(player: Player, { map_id, hero_id, deck_id }: cmsg.CRe
 const templateOf = (id: number) => row('cards', 'BuildCardConf', 'Id', id)?.TemplateId
 
 /** Whether these are cards that the party has found, no two of a kind. */
-function isWarDeck(run: Run, cards: readonly number[]): boolean {
+function isWarDeck(run: Run, hero_id: number, cards: readonly number[]): boolean {
   const found = run.info.items.map(({ id }) => row('item', 'ItemConf', 'Id', id)?.EffectId)
   return (
     cards.length <= deckSize() &&
-    cards.every(id => found.includes(id)) &&
+    cards.every(id => found.includes(id) && isFor(id, hero_id)) &&
     new Set(cards.map(templateOf)).size === cards.length
   )
 }
@@ -88,8 +88,9 @@ export function changeDecks(player: Player, { map_id, hero_id, decks }: cmsg.CRe
   if (!own) return errors.badDeck
   // Cards may have left the deck on the way: it is filled up when its player likes.
   const isChanged = !isSame(own.card_ids, hero.decks[CARD_DECK_TYPE_NORMAL]?.card_ids ?? [])
-  if (isChanged && (own.card_ids.length !== deckSize() || !isDeck(player, hero_id, own.card_ids))) return errors.badDeck
-  if (war && !isWarDeck(run, war.card_ids)) return errors.badDeck
+  const fault = own.card_ids.length === deckSize() ? deckFault(player, hero_id, own.card_ids) : errors.badDeck
+  if (isChanged && fault) return fault
+  if (war && !isWarDeck(run, hero_id, war.card_ids)) return errors.badDeck
   hero.decks = { [CARD_DECK_TYPE_NORMAL]: own, ...(war && { [CARD_DECK_TYPE_WAR]: war }) }
   player.tell(cmsg.CNotifyOGExpelUpdateHeroDeck, { map_id, data: [{ hero_id, decks: hero.decks }] })
   return 0

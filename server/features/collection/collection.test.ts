@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import { isFor } from '#server/features/decks'
 import type { RunningServer } from '#server/index'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
@@ -136,7 +137,9 @@ test('a deck or a name that cannot be is refused for its own reason', async () =
   const { state } = player
   const [common] = Object.values(state.decks)
   const own = Object.values(state.decks).find(deck => deck.hero_id)!
-  const full = Object.keys(state.buildCards).map(Number).slice(0, 8)
+  const owned = Object.keys(state.buildCards).map(Number)
+  const full = owned.filter(id => isFor(id, own.hero_id)).slice(0, 8)
+  const stranger = owned.find(id => !isFor(id, own.hero_id))!
   const [card] = full
   const missing = rows('cards', 'BuildCardConf').find(each => !(each.Id in state.buildCards))!.Id
   const update = (cards: number[], hero_id = own.hero_id) =>
@@ -149,6 +152,7 @@ test('a deck or a name that cannot be is refused for its own reason', async () =
     await update([...full, missing]),
     await update([card!, card!]),
     await update([missing]),
+    await update([stranger]),
     await rename(own.id, '长'.repeat(17)),
     await rename(own.id, '<b>'),
     await rename(own.id, ' '),
@@ -157,7 +161,7 @@ test('a deck or a name that cannot be is refused for its own reason', async () =
     await show(common!.id),
   ]
   expect(answers.map(each => each.error_code)).toEqual([
-    10200, 10205, 10206, 10208, 10201, 10202, 10211, 10212, 10221, 10222,
+    10200, 10205, 10206, 10208, 10213, 10201, 10202, 10211, 10212, 10221, 10222,
   ])
   expect((await update(full)).error_code).toBe(0)
   expect((await show(own.id)).error_code).toBe(0)

@@ -2,7 +2,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isBetween } from '#server/dates'
 import type { Feature } from '#server/Feature'
-import { isDeck, remainingDecks } from '#server/features/decks'
+import { deckFault, remainingDecks } from '#server/features/decks'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
 
@@ -36,7 +36,8 @@ function signUp(player: Player, { comp_id }: cmsg.CReqCompetitionSignUp): number
 function editDeck(player: Player, { comp_id, src_hero_id, deck }: cmsg.CReqCompetitionEditDeck) {
   const own = player.state.competition
   if (own?.id !== comp_id || !deck) return errors.badRequest
-  if (!deck.hero_id || !isDeck(player, deck.hero_id, deck.cards)) return errors.badDeck
+  const fault = deck.hero_id ? deckFault(player, deck.hero_id, deck.cards) : errors.badDeck
+  if (fault) return fault
   const at = own.used_decks.findIndex(each => each.hero_id === (src_hero_id || deck.hero_id))
   const isTaken = own.used_decks.some((each, i) => i !== at && each.hero_id === deck.hero_id)
   if (isTaken) return errors.badDeck

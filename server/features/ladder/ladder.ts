@@ -78,6 +78,7 @@ function useDeck(player: Player, { ladder_type, season_id, deck }: DeckRequest, 
   if (!ladder || !deck) return errors.badRequest
   if (!deck.hero_id) return errors.noLadderHero
   const fault = deckFault(player, deck.hero_id, deck.cards)
+  if (fault === errors.cardOfAnother) return fault
   if (fault) return fault === errors.noHeroForDeck ? errors.ladderHeroNotOwned : errors.badLadderDeck
   const { used_decks } = ladder
   const at = used_decks.findIndex(each => each.hero_id === (replaced || deck.hero_id))

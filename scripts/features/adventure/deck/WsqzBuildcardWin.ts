@@ -1,3 +1,4 @@
+import { CardDataMgr } from '#common/CardDataMgr'
 import { WarningEvent } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
@@ -27,8 +28,8 @@ import { WsqzHeroItem } from './WsqzHeroItem'
 const { CARD_DECK_TYPE_WAR: WAR, CARD_DECK_TYPE_NORMAL: FIXED } = gamedef.OGExpelCardDeckType
 const TAB_BUFF = 2
 
-const draftOf = (deck?: gamedef.OGExpelMapCardDeck) =>
-  new DeckDraft({ id: 0, name: '', hero_id: 0, is_common: false, cards: deck?.card_ids ?? [] })
+const draftOf = (hero_id = 0, deck?: gamedef.OGExpelMapCardDeck) =>
+  new DeckDraft({ id: 0, name: '', hero_id, is_common: false, cards: deck?.card_ids ?? [] })
 
 /** The cards of the party: for each god those that were found on the map, and those that he brought. */
 export class WsqzBuildcardWin extends DeckEditor {
@@ -130,8 +131,8 @@ export class WsqzBuildcardWin extends DeckEditor {
     this.god.loadByHeroId(head.heroId, true, 'hero_transparent/')
     this.force.picture = `base/baseui/force_${row?.Force ?? 0}`
     this.heroName.text = row?.Name ?? ''
-    this._currentBattleDecks = draftOf(head.battleDeck)
-    this._currentNormalDecks = draftOf(head.normalDeck)
+    this._currentBattleDecks = draftOf(head.heroId, head.battleDeck)
+    this._currentNormalDecks = draftOf(head.heroId, head.normalDeck)
     this.updateTab()
   }
 
@@ -149,6 +150,7 @@ export class WsqzBuildcardWin extends DeckEditor {
     const found = this.isFixed ? null : UserDataMgr.wsqzData.getMapBuildCards(this.mapId)
     this.noCardPromptNode.active = found?.length === 0
     this.deckName.text = this.isFixed ? words_ch.wsqz_buildcard_tab_1 : words_ch.wsqz_buildcard_tab_0
+    this.takeOutStrangers()
     this.offer(found)
     this.updateView()
   }
@@ -180,7 +182,9 @@ export class WsqzBuildcardWin extends DeckEditor {
   clickAddAll(): void {
     const { buildCardData, wsqzData } = UserDataMgr
     const offered = this.isFixed ? buildCardData.buildCardIds : wsqzData.getMapBuildCardIds(this.mapId)
-    this.draft.replace(fillByChance(this.draft.cards, offered, this.size))
+    const { cards, heroId } = this.draft
+    const usable = offered.filter(id => CardDataMgr.isFor(id, heroId))
+    this.draft.replace(fillByChance(cards, usable, this.size))
     this.updateView()
   }
 

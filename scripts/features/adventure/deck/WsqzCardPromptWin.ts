@@ -41,7 +41,7 @@ export class WsqzCardPromptWin extends BaseWindow {
     this.typeLabel.text = word(`cardtypeName_${template?.Type}`) ?? ''
     const { wsqzData } = UserDataMgr
     const lacking = wsqzData.getHeroHasNewBattleCard(mapId).flatMap(id => wsqzData.getMapHeroData(mapId, id) ?? [])
-    this.targets = lacking.filter(hero => !this.holds(hero))
+    this.targets = lacking.filter(hero => CardDataMgr.isFor(cardId, hero.base_data?.hero_id ?? 0) && !this.holds(hero))
     this.confirmBtn.labelstring = this.targets.length ? words_ch.wsqz_buildcard_1 : words_ch.wsqz_buildcard_2
   }
 

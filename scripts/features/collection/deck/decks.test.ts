@@ -4,6 +4,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Effect, input, type Node, Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef, type Init } from '#schema/messages'
+import type { World } from '#test/harness'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -13,8 +14,9 @@ import { DeckSlots } from './DeckSlots'
 import { tileScale } from './HeroGrid'
 
 const seven = [1007, 1017, 1048, 1025, 1033, 1023, 1030]
-const full = [...seven, 1000]
-const owned = [...full, 1009, 91023]
+const full = [...seven, 1005]
+const AXE_OF_PANGU = 1135
+const owned = [...full, 1009, 91023, AXE_OF_PANGU]
 const deck = (id: number, hero_id: number, cards: number[], name = '') => ({ id, hero_id, cards, name })
 
 async function begin(decks: Init<gamedef.Deck>[], data: Init<cmsg.CNotifyUserData> = {}) {
@@ -42,12 +44,15 @@ async function edit(cards: number[]) {
   return { ...begun, change }
 }
 
+const tileOf = (world: World, card: number) =>
+  world.need('cards/content').children.find(tile => tile.get(BuildCardComp)?.cardId === card)!
+
 test('cards changed while a save is on its way are still to be saved', async () => {
   const { world, server, last, change } = await edit(seven)
-  change(1000, true)
+  change(1005, true)
   world.tap('editBuildWin/save')
   expect(last()).toMatchObject({ deck_id: 2, cards: full })
-  change(1000, false)
+  change(1005, false)
   server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 2 })
   world.tap('editBuildWin/save')
   expect(last()).toMatchObject({ cards: seven })
@@ -60,10 +65,10 @@ test('cards changed while a save is on its way are still to be saved', async () 
 
 test('a save whose answer was lost with the connection is not taken for the next one', async () => {
   const { world, server, change } = await edit(seven)
-  change(1000, true)
+  change(1005, true)
   world.tap('editBuildWin/save')
   GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
-  change(1000, false)
+  change(1005, false)
   change(1009, true)
   world.tap('editBuildWin/save')
   server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 2 })
@@ -91,8 +96,7 @@ test('free places that are filled while a card still burns hold whole cards', as
 
 test('a card is added from its information, and taken out by its other variant', async () => {
   const { world } = await edit(seven)
-  const card = world.need('cards/content').children[0]!
-  world.tap(card)
+  world.tap(tileOf(world, 91023))
   world.advance(1)
   expect(world.texts('cardInfo/action')).toEqual(['移出卡组'])
   // The collection shows the animated card, the deck holds the plain one.
@@ -103,11 +107,20 @@ test('a card is added from its information, and taken out by its other variant',
 
 test('a full deck takes no further card, and says so', async () => {
   const { world } = await edit(full)
-  const other = world.need('cards/content').children.find(tile => tile.get(BuildCardComp)?.cardId === 1009)
-  world.tap(other!)
+  world.tap(tileOf(world, 1009))
   world.advance(1)
   expect(() => world.tap('cardInfo/action')).toThrow('is off')
-  expect(world.texts('cardInfo/noRoom')).toEqual(['卡组已满，先移出一张牌'])
+  expect(world.texts('cardInfo/refusal')).toEqual(['卡组已满，先移出一张牌'])
+})
+
+test('a card of another god is taken out of an old deck and goes into no other, and both are told', async () => {
+  const { world } = await edit([...seven, AXE_OF_PANGU])
+  expect(world.texts()).toContain('【开天斧】是其他神灵的专属卡，已移出卡组，保存后生效')
+  expect(world.texts('altar')).toContain('7/8')
+  world.tap(tileOf(world, AXE_OF_PANGU))
+  world.advance(1)
+  expect(() => world.tap('cardInfo/action')).toThrow('is off')
+  expect(world.texts('cardInfo/refusal')).toEqual(['盘古专属，不能放进这个卡组'])
 })
 
 test('a ladder deck is only saved with all of its cards, and left without a question', async () => {

@@ -1,5 +1,6 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { GuideStepId } from '#common/GameEnum'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { BuildCardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
@@ -39,7 +40,7 @@ export class CardInfoWin extends CardTextsWin {
   leaves!: Node
   btn!: CommonBtn
   /** Why the button is grey. */
-  noRoom!: Node
+  refusal!: Label
   cancelBtn!: Node
   notOwnNode!: Node
   composeView!: ComposeViewComp
@@ -131,7 +132,7 @@ export class CardInfoWin extends CardTextsWin {
     this.notOwnNode.active = false
     this.composeView.node.active = false
     this.btn.node.active = false
-    this.noRoom.active = false
+    this.refusal.node.active = false
     this.other.node.active = false
     tween(this.light).to(flightSeconds, { value: 0 }).start()
     tween(this.card.node)
@@ -150,10 +151,21 @@ export class CardInfoWin extends CardTextsWin {
       this.held = this.deck.find(id => CardDataMgr.getCardTmplIdBy(id) === this._cardInfoParam.tmplId) ?? 0
       if (this.held) setButtonSkin(this.btn, 4, words_ch.CardInfoWin)
       else setButtonSkin(this.btn, 1, words_ch.CardInfoWin1)
-      this.btn.interactable = this.held > 0 || this.deck.length < GameCore.globalData.MaxCardCountInDeck
-      this.noRoom.active = !this.btn.interactable
+      this.refusal.text = this.held ? '' : this.whyNot
+      this.btn.interactable = !this.refusal.text
+      this.refusal.node.active = !this.btn.interactable
     } else if (isPick) setButtonSkin(this.btn, 2, words_ch.CardInfoWin1)
     else this.updateCompseView()
+  }
+
+  /** Why the deck takes no such card. */
+  private get whyNot(): string {
+    const { row, deck } = this
+    const { deckHero = 0 } = this._cardInfoParam
+    if (row && !CardDataMgr.isFor(row.Id, deckHero)) {
+      return StringUtils.Format(words_ch.deck_stranger, HeroDataMgr.getHeroCard(row.ExclusiveHeroId ?? 0)?.Name ?? '')
+    }
+    return deck.length < GameCore.globalData.MaxCardCountInDeck ? '' : words_ch.deck_full
   }
 
   /** A card that the player lacks can be made here. */

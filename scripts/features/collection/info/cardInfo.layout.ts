@@ -68,16 +68,10 @@ export default () => {
     label('text', { text: '未拥有', size: 19, bold: true, color: color.gold, x: 14 }),
   ).node
   const btn = commonButton('action', { w: 280, h: 76, y: -262, active: false })
-  const noRoom = label('noRoom', {
-    text: '卡组已满，先移出一张牌',
-    size: 19,
-    color: color.label,
-    y: -322,
-    active: false,
-  })
+  const refusal = label('refusal', { size: 19, color: color.label, y: -322, active: false })
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 180, h: 60, y: -350, active: false })
   const craft = composeView({ y: -264, active: false })
-  const root = node('cardInfo', {}, light, other, card, buffNode, notOwnNode, craft, btn, noRoom, cancel)
+  const root = node('cardInfo', {}, light, other, card, buffNode, notOwnNode, craft, btn, refusal, cancel)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const window = root.add(CardInfoWin, {
     light,
@@ -89,7 +83,7 @@ export default () => {
     ...storyParts,
     close: close.node,
     btn,
-    noRoom: noRoom.node,
+    refusal,
     cancelBtn: cancel.node,
     notOwnNode,
     composeView: craft,

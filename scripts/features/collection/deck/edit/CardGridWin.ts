@@ -101,7 +101,7 @@ export abstract class CardGridWin extends BaseWindow {
   private mark(view: BuildCardComp): void {
     const isUsed = this.draft.holds(view.cardId)
     view.isUsed = isUsed
-    view.isMask = isUsed
+    view.isMask = isUsed || !CardDataMgr.isFor(view.cardId, this.draft.heroId)
     view.isRecommend = !isUsed && this.recommended.has(view.templateId)
   }
 

@@ -35,6 +35,13 @@ export class DeckDraft {
     return place >= 0
   }
 
+  /** Answers which cards of other gods lay there. */
+  takeOutStrangers(): number[] {
+    const strangers = this.cards.filter(id => !CardDataMgr.isFor(id, this.heroId))
+    for (const id of strangers) this.remove(id)
+    return strangers
+  }
+
   replace(cards: readonly number[]): void {
     this.cards.splice(0, this.cards.length, ...cards)
   }

@@ -1,4 +1,6 @@
 import { CardDataMgr } from '#common/CardDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label, Point } from '#engine'
@@ -23,6 +25,12 @@ export abstract class DeckEditor extends CardGridWin {
     return GameCore.globalData.MaxCardCountInDeck
   }
 
+  /** Decks of earlier days may hold cards of another god. The stored one stays as it is until the player saves. */
+  protected takeOutStrangers(): void {
+    const strangers = this.draft.takeOutStrangers().map(id => `【${CardDataMgr.GetBuildCardData(id)?.Name}】`)
+    if (strangers.length) GameCore.addActionInfo(StringUtils.Format(words_ch.deck_strangers, strangers.join('')))
+  }
+
   protected updateView(): void {
     this.slots.show(this.draft.cards)
     this.checkSave()
@@ -37,8 +45,8 @@ export abstract class DeckEditor extends CardGridWin {
   protected override showCardInfo({ node, templateId: tmplId, isDynamic }: BuildCardComp): void {
     AudioMgr.inst.playClick()
     const { x, y, parent, width } = node
-    const { cards } = this.draft
-    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId, isDynamic }, cards, true, { x, y }, parent, width)
+    const { cards, heroId: deckHero } = this.draft
+    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId, isDynamic, deckHero }, cards, true, { x, y }, parent, width)
   }
 
   private onUpdateCard(cardId: number, isAdded: boolean, flight?: [scale: number, from: Point]): void {

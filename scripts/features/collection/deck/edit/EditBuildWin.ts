@@ -64,6 +64,7 @@ export class EditBuildWin extends DeckEditor {
     if (this.firstTile) this.teach(this.firstTile, GuideStepId.eb_4)
     this.showHero(heroId)
     this.buildname.text = this.deckName
+    this.takeOutStrangers()
     this.updateView()
     this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATE_DECK, GameCore.NOTIFY_UPDATE_LADDER_DECK)
   }

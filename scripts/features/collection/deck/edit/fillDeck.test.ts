@@ -17,10 +17,10 @@ test.each([
     expected: [1005, 1021, 1012, 1023],
   },
   {
-    name: 'for all heroes what they can wear, then skills by quality',
+    name: 'for all heroes what each can wear, then skills by quality',
     hero: 0,
     owned: [1007, 1000, 1048, 1017, 1025, 1023],
-    expected: [1000, 1048, 1017, 1023, 1025],
+    expected: [1007, 1048, 1017, 1023, 1025],
   },
   {
     name: 'the animated card in place of its twin, never both',

@@ -30,7 +30,7 @@ export function pickCardsToAdd(heroId: number, deck: readonly number[], free: nu
       const id = buildCardData.getVariantToPlay(plain)
       const template = CardDataMgr.getCardTmplIdBy(id)
       const type = typeOf(id)
-      if (!buildCardData.hasCard(id) || templates.has(template)) continue
+      if (!buildCardData.hasCard(id) || !CardDataMgr.isFor(id, heroId) || templates.has(template)) continue
       if (onlyMissing && (!worn.includes(type) || held.has(type))) continue
       picked.push(id)
       templates.add(template)
