@@ -22,7 +22,7 @@ import { chosenForce } from './chosenForce'
 import { DeckPickWin } from './DeckPickWin'
 import { showAttributes } from './heroBrief'
 import type { PickModeView } from './PickModeView'
-import { inPickOrder } from './pickOrder'
+import { awaitedHero, inPickOrder } from './pickOrder'
 import type { Rival } from './Rival'
 import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
 import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
@@ -85,6 +85,7 @@ export class SelectHeroWin extends DeckPickWin {
     this.life = new Map(ask.heroes.flatMap(({ id, hp }) => (hp ? [[id, hp]] : [])))
     this.heros = this.initHeroList(ask.heroes.map(({ id }) => id))
     this.selectFirstTab()
+    if (!TableDataMgr.isTimingGuideMode) this.selectAwaited(awaitedHero(this.heros))
     const [first] = TableDataMgr.isTimingGuideMode ? ask.heroes.map(({ id }) => id) : this.heros
     if (first) this.modeView.updateViewByMode(first, this.ctrl.scrollView.content)
     if (TableDataMgr.isTimingGuideMode) {
@@ -115,6 +116,16 @@ export class SelectHeroWin extends DeckPickWin {
     this.tabCommon.node.active = !!this.decks.common
     if (hasOwn && !TableDataMgr.isTimingGuideMode) this.selectTab(this.tabBuilded)
     else if (this.decks.common) this.selectTab(this.tabCommon)
+  }
+
+  /** He may have no deck of his own yet, and stand on the other tab. */
+  private selectAwaited(heroId: number): void {
+    if (!heroId) return
+    if (!this.decks.of(heroId).length && this.decks.common) this.selectTab(this.tabCommon)
+    const tile = this.ctrl.items.map(node => node.need(HeroItemComp)).find(each => each.heroId === heroId)
+    if (!tile) return
+    this.selectHero(tile)
+    this.ctrl.scrollToItem(tile.node)
   }
 
   onTabClick(tab: CheckBox): void {
@@ -236,6 +247,7 @@ export class SelectHeroWin extends DeckPickWin {
     this.modeView.endPick()
     this.selectHeroWaitingView.node.active = true
     this.selectHeroWaitingView.initData()
+    UserDataMgr.matchData.wantedHero = 0
     // Who fights is no longer new.
     UserDataMgr.heroData.consumeNewGet(heroId)
     UserDataMgr.heroData.updateNewGet()

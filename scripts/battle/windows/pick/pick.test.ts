@@ -17,12 +17,13 @@ import selectHeroWin from './selectHeroWin.layout'
 const own = (id: number, hero_id: number) => ({ id, hero_id, cards: [id] })
 const common = { id: 9, is_common: true, cards: [1] }
 
-async function startPick(ask: Init<logicmsg.CAskSelectHero>) {
+async function startPick(ask: Init<logicmsg.CAskSelectHero>, prepare?: () => void) {
   const world = await startWidgets()
   const battle = await startBattle({ mode: 3 })
   for (const role of BattleMgr.roles) role.hero_id = 0
   const window = scenes.root.addChild(selectHeroWin()).need(SelectHeroWin)
   const heroes = [1, 2, 3].map(id => ({ id }))
+  prepare?.()
   window.show(new logicmsg.CAskSelectHero({ role_id: 1, wait_time: 3, heroes, ...ask }))
   world.steps(1)
   const requests = () => battle.sent.filter(({ name }) => name === 'CReqSelectHero').map(({ message }) => message)
@@ -77,6 +78,18 @@ test('a god who came lately waits behind the other tab, which says so until he h
   expect(isTold()).toBe(true)
   GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPSELECTHERO, { hero_id: 3 })
   expect(isTold()).toBe(false)
+})
+
+test.each([
+  ['the favourite', [], 0, 2],
+  ['the god who came last', [1, 3], 0, 3],
+  ['whom the player asked for', [1, 3], 1, 1],
+])('the choice begins with %s', async (_, fresh, wantedHero, expected) => {
+  const { window } = await startPick({ decks: [common, own(5, 2)] }, () => {
+    UserDataMgr.heroData.addHeros(fresh.map(hero_id => new gamedef.HeroCard({ hero_id })))
+    UserDataMgr.matchData.wantedHero = wantedHero
+  })
+  expect(window.heroName.text).toBe(HeroDataMgr.getHeroCard(expected)!.Name)
 })
 
 test('on the common tab a hero keeps his own deck; the others can be taken instead', async () => {

@@ -11,3 +11,9 @@ export function inPickOrder(heroIds: readonly number[], worth = qualityOf): numb
   const uses = new Map(UserDataMgr.instance.getOftenUseHero(favourites).map(use => [use.heroId, use.useCount]))
   return heroIds.toSorted((a, b) => (uses.get(b) ?? 0) - (uses.get(a) ?? 0) || worth(b) - worth(a))
 }
+
+/** Whom the player is eager to try: the god he asked for, else who came last and has not fought yet; 0 for nobody. */
+export function awaitedHero(offered: readonly number[]): number {
+  const { heroData, matchData } = UserDataMgr
+  return [...heroData.newGet, matchData.wantedHero].findLast(id => offered.includes(id)) ?? 0
+}

@@ -45,6 +45,7 @@ export abstract class HeroNewsWin extends BaseWindow {
   playBtnNode!: Node
   /** Some gods are lent for a few days. */
   countdownLabel!: ExpiryLabel
+  private heroId = 0
   private lineFade: Tween<Opacity> | null = null
 
   override start(): void {
@@ -67,6 +68,7 @@ export abstract class HeroNewsWin extends BaseWindow {
   }
 
   protected showHero(hero: HeroCardConfRow): void {
+    this.heroId = hero.Id
     this.clearHero()
     this.attriNode.active = true
     this.spellContainer.active = true
@@ -87,8 +89,9 @@ export abstract class HeroNewsWin extends BaseWindow {
     this.qualityIcon.node.destroyChildren()
   }
 
-  /** Casual matches let every god be chosen that the player has. What else he got lies in his bag already. */
+  /** The next match begins with this god. What else the player got lies in his bag already. */
   clickPlay(): void {
+    UserDataMgr.matchData.wantedHero = this.heroId
     questLinkto([LinkToType.ladder])
   }
 

@@ -82,6 +82,10 @@ export class PartnerHeroes extends Component {
     this.ctrl.addItem(item.node)
   }
 
+  get offered(): readonly number[] {
+    return this.heroes ?? []
+  }
+
   get first(): number {
     return this.ctrl.items[0]?.need(LadderHeroItemComp).heroId ?? 0
   }

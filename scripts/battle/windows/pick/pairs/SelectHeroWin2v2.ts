@@ -2,7 +2,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { chosenForce } from '#battle/windows/pick/chosenForce'
 import { OfferedDecks } from '#battle/windows/pick/OfferedDecks'
 import { PickWindow } from '#battle/windows/pick/PickWindow'
-import { inPickOrder } from '#battle/windows/pick/pickOrder'
+import { awaitedHero, inPickOrder } from '#battle/windows/pick/pickOrder'
 import type { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
 import { TargetSide } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
@@ -90,7 +90,9 @@ export class SelectHeroWin2v2 extends PickWindow {
 
   private onListed(side: PartnerHeroes): void {
     this.updateHeroItemState()
-    if (side === this.own && !this.myPreSelectHeroId && !this.mySelectedHeroId && side.first) this.preSelect(side.first)
+    if (side !== this.own || this.myPreSelectHeroId || this.mySelectedHeroId) return
+    const first = awaitedHero(side.offered) || side.first
+    if (first) this.preSelect(first)
   }
 
   private updateHeroItemState(): void {
