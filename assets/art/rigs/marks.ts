@@ -38,6 +38,7 @@ function aim(color: number): Piece[] {
 }
 
 rig(/^battle\/xzmb\//, () => figure({ enable: ready(gold, seat), selected: taken(gold, seat) }))
+rig(/^battle\/yfmb\//, () => figure({ enable: ready(teal, seat), selected: taken(teal, seat) }))
 rig(/^battle\/jgmb\//, () =>
   figure({ enable: ready(red, seat), selected: [edge(red, seat.w, seat.h, breath(0.8, 0.8, 1)), ...aim(ember)] }),
 )

@@ -19,6 +19,7 @@ const wanted: Record<string, string[]> = {
   'UI/xitongbobao/laba/laba': ['animation'],
   'battle/xzmb/xzmb': ['enable', 'selected'],
   'battle/jgmb/jgmb': ['enable', 'selected'],
+  'battle/yfmb/yfmb': ['enable', 'selected'],
   'battle/jnzt/jnzt_zd': ['enable', 'selected'],
   'battle/jnzt/jnzt_xd': ['enable', 'selected'],
   'battle/zbzt/zbzt': ['enable', 'selected', 'used'],

@@ -1,68 +1,93 @@
 import type { CardComp } from '#battle/table/card/CardComp'
+import { GameCore } from '#core/GameCore'
 import { app, type Node, view as screen, type Touch } from '#engine'
+import type { PulledCard } from './PulledCard'
 
 interface Row {
   readonly node: Node
   readonly cardComps: CardComp[]
   layoutmarkDirty: boolean
+  readonly pulled: PulledCard
 }
 
 /** In pixels of the screen; less is a click. */
 const leastMove = 5
+/** A finger never rests. */
+const leastSlide = 10
 
-/** With the mouse a card is pulled to another place in the row. */
+/** A card is pulled onto the table to be used, and with the mouse to another place in the row. */
 export class HandDrag {
   /** Pressed, and perhaps pulled. */
   dragingCard: CardComp | null = null
   isDraging = false
-  private pressedAt = 0
+  /** It has left the row. */
+  private isLifted = false
+  private isRefused = false
+  private pressed = { x: 0, y: 0 }
 
   constructor(private readonly row: Row) {}
 
-  press(card: CardComp, touch: Touch): void {
+  press(card: CardComp, { x, y }: Touch): void {
     this.dragingCard = card
-    this.pressedAt = touch.x
+    this.pressed = { x, y }
     const { node } = this.row
     card.node.index = node.children.length - 1
     node.on('touch-move', this.move, this)
     node.on('touch-end', this.release, this)
     node.on('touch-cancel', this.release, this)
-    app.on('hide', this.release, this)
+    app.on('hide', this.stop, this)
   }
 
   private move(touch: Touch): void {
     const { dragingCard: card, row } = this
-    if (!card || (!this.isDraging && Math.abs(touch.x - this.pressedAt) * screen.scale < leastMove)) return
-    if (!this.isDraging) {
-      this.isDraging = true
-      // The others close the gap. Laid out at every move, they would start again and again and never get there.
-      row.layoutmarkDirty = true
+    if (!card || touch.usedUp) return
+    const [dx, dy] = [touch.x - this.pressed.x, touch.y - this.pressed.y]
+    // Whoever pulls a card does not want to read it.
+    if (Math.hypot(dx, dy) * screen.scale >= leastSlide) card.clearcountDown()
+    const { x, y } = row.node.toLocal(touch.x, touch.y)
+    if (!this.isLifted && !this.isRefused && this.isOver(card, y)) {
+      this.isLifted = row.pulled.lift(card)
+      this.isRefused = !this.isLifted
+      if (this.isLifted) this.begin()
     }
-    const { x } = row.node.toLocal(touch.x, touch.y)
-    if (Math.abs(x) > row.node.width / 2) {
-      this.stop()
-      return
-    }
-    card.node.x = x
+    if (this.isLifted) Object.assign(card.node, { x, y })
+    else if (!GameCore.isNative) this.slide(card, x, dx)
   }
 
-  private release(touch?: Touch): void {
-    touch?.stop()
+  private isOver(card: CardComp, y: number): boolean {
+    return y > card.height / 2
+  }
+
+  private begin(): void {
+    if (this.isDraging) return
+    this.isDraging = true
+    // The others close the gap. Laid out at every move, they would start again and again and never get there.
+    this.row.layoutmarkDirty = true
+  }
+
+  private slide(card: CardComp, x: number, dx: number): void {
+    if (!this.isDraging && Math.abs(dx) * screen.scale < leastMove) return
+    this.begin()
+    if (Math.abs(x) > this.row.node.width / 2) this.stop()
+    else card.node.x = x
+  }
+
+  private release(touch: Touch): void {
+    const { dragingCard: card, isLifted, row } = this
+    touch.stop()
     this.stop()
+    if (!card?.alive || !isLifted) return
+    if (this.isOver(card, row.node.toLocal(touch.x, touch.y).y)) row.pulled.drop(touch)
+    else row.pulled.putBack(card)
   }
 
-  /** The card stays where it was let go. */
+  /** Within the row the card stays where it was let go. */
   stop(): void {
     const { dragingCard: card, row } = this
+    const isMoved = this.isDraging && !this.isLifted
     this.forget()
     if (!card) return
-    if (card.alive) {
-      const { cardComps } = row
-      cardComps.splice(cardComps.indexOf(card), 1)
-      const place = this.getDragCardIndex(card)
-      cardComps.splice(place, 0, card)
-      card.node.index = place
-    }
+    if (card.alive) card.node.index = isMoved ? this.moveTo(card) : row.cardComps.indexOf(card)
     row.layoutmarkDirty = true
   }
 
@@ -71,6 +96,16 @@ export class HandDrag {
     this.row.node.offAll(this)
     this.dragingCard = null
     this.isDraging = false
+    this.isLifted = false
+    this.isRefused = false
+  }
+
+  private moveTo(card: CardComp): number {
+    const { cardComps } = this.row
+    cardComps.splice(cardComps.indexOf(card), 1)
+    const place = this.getDragCardIndex(card)
+    cardComps.splice(place, 0, card)
+    return place
   }
 
   private getDragCardIndex(card: CardComp): number {

@@ -15,6 +15,7 @@ import { gameconf, type logicmsg } from '#schema/messages'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createCard } from '#ui/view/widgetFactories'
 import { HandDrag } from './HandDrag'
+import type { PulledCard } from './PulledCard'
 
 const { CCATTPublic, CCATTBuild } = gameconf.CardCategoryType
 /** How far a selected card stands out of the row. */
@@ -29,7 +30,8 @@ export abstract class HandRow extends Component {
   /** The card that is spread out. */
   private _lastRollCard: CardComp | null = null
 
-  protected abstract onCardTapped(view: CardComp): void
+  abstract readonly pulled: PulledCard
+  abstract onCardTapped(view: CardComp): void
 
   override onLoad(): void {
     screen.on('resize', () => (this.layoutmarkDirty = true), this)
@@ -214,6 +216,7 @@ export abstract class HandRow extends Component {
     const { node } = view
     node.on('touch-start', () => this.hideCardClick(), this)
     node.on('touch-end', () => this.onCardClick(view), this)
+    node.on('touch-start', touch => this.drag.press(view, touch), this)
     if (GameCore.isNative) return
     node.on('mouse-enter', () => this.roll(view), this)
     node.on(
@@ -225,7 +228,6 @@ export abstract class HandRow extends Component {
       },
       this,
     )
-    node.on('touch-start', touch => this.drag.press(view, touch), this)
   }
 
   private hideCardClick(): void {

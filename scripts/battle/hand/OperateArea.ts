@@ -13,6 +13,7 @@ import { gameconf } from '#schema/messages'
 import type { ButtonbarArea } from './ButtonbarArea'
 import type { SelfEquipArea } from './equip/SelfEquipArea'
 import { HandHints } from './HandHints'
+import { PulledCard } from './PulledCard'
 import { SeatChoice } from './SeatChoice'
 import { TrusteeSign } from './TrusteeSign'
 import { tellWhyNotCard } from './tellWhy'
@@ -25,6 +26,7 @@ export class OperateArea extends HandHints {
   equipSelf!: SelfEquipArea
   buttonbarArea!: ButtonbarArea
   spiritComp: SpiritCard | null = null
+  readonly pulled = new PulledCard(this)
   private readonly seats = new SeatChoice()
   private readonly trustee = new TrusteeSign()
 
@@ -168,7 +170,7 @@ export class OperateArea extends HandHints {
 
   // What the player taps
 
-  protected override onCardTapped(view: CardComp): void {
+  override onCardTapped(view: CardComp): void {
     const { card } = view
     if (!card) return
     if (!card.activated) {

@@ -20,8 +20,8 @@ export class SeatChoice {
       role.setSelected(false)
       return isAllowed
     })
-    if (filter.selfFirst) allowed.find(role => role.isSelf)?.setSelected(true)
-    if (allowed.length === 1 && spell.enableAutoSelectRole) allowed[0]!.setSelected(true)
+    if (filter.selfFirst) allowed.find(role => role.isSelf)?.suggest()
+    if (allowed.length === 1 && spell.enableAutoSelectRole) allowed[0]!.suggest()
     if (allowed.length === 0 && !spell.filterRoleWhenSelectCard) GameCore.addActionInfo(spell.noTargetsPrompt)
     return true
   }

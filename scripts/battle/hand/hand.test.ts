@@ -146,6 +146,51 @@ test('in free play a card starts its operation, and a second tap takes it back',
   expect([BattleMgr.lastOperateSpell, card!.selected, card!.activated]).toEqual([null, false, true])
 })
 
+test('who was chosen by himself stays chosen when the player taps him too, and goes with the second tap', async () => {
+  const { deal, draw, hand, role, seatCard, world } = await startHand()
+  seatCard(2)
+  deal(defence, { role: 2 })
+  draw(deal(destroy))
+  BattleMgr.startActive()
+  world.tap(hand.cardComps[0]!.node)
+  const tapped = [1, 2].map(() => {
+    role(2).tap()
+    return [...BattleMgr.selectedRoleIds]
+  })
+  expect(tapped).toEqual([[2], []])
+})
+
+test.each([true, false])(
+  'a card that is pulled onto the table is used, and nobody reads it (touch: %s)',
+  async touch => {
+    const { deal, draw, hand, seatCard, sent, world } = await startHand({ touch })
+    seatCard(2)
+    deal(defence, { role: 2 })
+    const [card] = draw(deal(destroy))
+    BattleMgr.startActive()
+    const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+    const view = hand.cardComps[0]!
+    const { x, y } = view.node.toWorld(0, 0)
+    const pull = (up: number) => {
+      input.down(x, y)
+      for (const at of [20, 250, up]) {
+        input.move(x, y + at)
+        world.advance(0.2)
+      }
+      input.up(x, y + up)
+      world.steps(12)
+    }
+    pull(0)
+    expect([card!.selected, view.node.y, BattleMgr.lastOperateSpell]).toEqual([false, 0, null])
+    pull(300)
+    expect(sent.at(-1)).toMatchObject({
+      name: 'CReqUseCard',
+      message: { card_id: card!.id, targets: [{ target_id: 2 }] },
+    })
+    expect(opened).not.toHaveBeenCalled()
+  },
+)
+
 test.each([
   ['falls', (role: RoleData) => Object.assign(role, { isDead: true })],
   ['leaves', ({ id }: RoleData) => BattleMgr.deleteRole(id)],

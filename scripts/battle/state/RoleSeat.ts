@@ -57,6 +57,8 @@ export abstract class RoleSeat extends Events {
   private viewSeat: number
   private _activate = false
   private _selected = false
+  /** Nobody else came into question; the player has not tapped him yet. */
+  private isSuggested = false
   private _isTarget = false
 
   constructor({ id, seat, user_id, is_boss = false }: RoleRecord) {
@@ -130,10 +132,21 @@ export abstract class RoleSeat extends Events {
   }
 
   setSelected(selected: boolean, notify = true): void {
+    this.isSuggested = false
     if (this._selected === selected) return
     this._selected = selected
     this.changed('selected')
     if (notify) BattleMgr.emit('role_selectChanged', this.id)
+  }
+
+  suggest(): void {
+    this.setSelected(true)
+    this.isSuggested = true
+  }
+
+  /** The player taps the seat: the first tap on a suggested one agrees. */
+  tap(): void {
+    this.setSelected(this.isSuggested || !this._selected)
   }
 
   /** The seat calls for a tap, or is chosen. */

@@ -100,6 +100,17 @@ test.each([
   expect(card(2).img.node.need(Sprite).color).toBe(activate ? 0xffffff : 0x646464)
 })
 
+test('a friend who may be chosen does not glow like an enemy', async () => {
+  const { role, card } = await startSeats({ mode: modes.twoAgainstTwo, seats: 4 })
+  askForSeat(SpellIds.JINGONG_SCENE)
+  const lights = [2, 3].map(seat => {
+    role(seat).activate = true
+    card(seat).updateActiveAndSelect()
+    return playing(card(seat).node).find(effect => /mb /.test(effect))
+  })
+  expect(lights).toEqual(['yfmb enable', 'jgmb enable'])
+})
+
 test('a tap chooses a seat that is asked for, and else tells about it', async () => {
   const { role, card, world } = await startSeats()
   const tell = vi.spyOn(WinMgr, 'showBattleinfoNatvie').mockImplementation(() => {})

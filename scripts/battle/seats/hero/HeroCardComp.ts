@@ -150,7 +150,7 @@ export class HeroCardComp extends SeatLook {
     AudioMgr.inst.playClick()
     const role = BattleMgr.getRoleById(this.role)
     if (BattleMgr.roleSelectable) {
-      if (role?.activate) role.setSelected(!role.selected)
+      if (role?.activate) role.tap()
       else if (role) tellWhyNotRole(role)
     } else if (UserDataMgr.instance.guideData.isFinishAll && this.heroId) {
       WinMgr.showBattleinfoNatvie(this.role, this.heroId)

@@ -76,9 +76,15 @@ export class SeatMarks {
       this.target.hide()
       return
     }
+    this.target.show(this.selected ? 'selected' : 'enable', this.targetLight(attack))
+  }
+
+  /** Friends look like friends, whatever is done to them. */
+  private targetLight(attack: boolean): string {
+    const { roleId } = this.card
+    if (!this.card.isGuide && !BattleMgr.isSelf(roleId) && !BattleMgr.isEnemy(roleId)) return 'battle/yfmb/yfmb'
     const isAttack = attack || BattleMgr.lastOperateSpell?.id === SpellIds.JINGONG_SCENE
-    const path = isAttack ? 'battle/jgmb/jgmb' : 'battle/xzmb/xzmb'
-    this.target.show(this.selected ? 'selected' : 'enable', path)
+    return isAttack ? 'battle/jgmb/jgmb' : 'battle/xzmb/xzmb'
   }
 
   clearTarget(): void {
