@@ -134,10 +134,12 @@ export class LessonChoice {
       table.play([this.card])
     } else if (card) {
       if (card.isEquip) this.putOn(card)
-      else this.voice(this.card)
+      else {
+        this.voice(this.card)
+        this.drawAim(card.spell)
+      }
       table.use(this.card)
       uses[card.tmplId]?.(table)
-      this.drawAim(card.spell)
     }
     this.forget()
   }
