@@ -10,8 +10,10 @@ import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
 
-const LOGINREWARD = 1
-const SEVENQUEST = 2
+enum Tab {
+  LOGINREWARD = 1,
+  SEVENQUEST = 2,
+}
 
 /** A new player's first week: a gift for every login, and tasks for every day. */
 export class ActSevenDayWin extends BaseWindow {
@@ -25,15 +27,15 @@ export class ActSevenDayWin extends BaseWindow {
   private page: TabPageView | null = null
 
   /** Tabs count from 1. */
-  override show(tab = LOGINREWARD): void {
+  override show(tab: number = Tab.LOGINREWARD): void {
     super.show()
     this.redrawOn(...questEvents)
     GameCore.onWarning(WarningEvent.sevenDay, this.redrawSoon, this)
     onNextRoleDay(() => this.redraw(), this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const tabs = [
-      { label: words_ch.act_seven_tab1, value: LOGINREWARD, sign: 'kit/hint_present', needWarning: true },
-      { label: words_ch.act_seven_tab2, value: SEVENQUEST, sign: 'kit/hint_tied-scroll', needWarning: true },
+      { label: words_ch.act_seven_tab1, value: Tab.LOGINREWARD, sign: 'kit/hint_present', needWarning: true },
+      { label: words_ch.act_seven_tab2, value: Tab.SEVENQUEST, sign: 'kit/hint_tied-scroll', needWarning: true },
     ]
     this.tabGroup.init(tabs, tab - 1, false)
     this.updateDots()
@@ -53,8 +55,8 @@ export class ActSevenDayWin extends BaseWindow {
 
   private updateDots(): void {
     const { isSevenLoginRed, isSevenDailyDayRed } = UserDataMgr.activityData
-    this.tabGroup.setWarningActive(LOGINREWARD, getWarningType(isSevenLoginRed, false))
-    this.tabGroup.setWarningActive(SEVENQUEST, getWarningType(isSevenDailyDayRed, false))
+    this.tabGroup.setWarningActive(Tab.LOGINREWARD, getWarningType(isSevenLoginRed, false))
+    this.tabGroup.setWarningActive(Tab.SEVENQUEST, getWarningType(isSevenDailyDayRed, false))
   }
 }
 

@@ -18,9 +18,11 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleBigRewardComp } from './BattleBigRewardComp'
 
 const DAY = 86_400
-const REWARD = 1
-const QUEST = 2
-const SHOP = 3
+enum Tab {
+  REWARD = 1,
+  QUEST = 2,
+  SHOP = 3,
+}
 
 /** The pass of the season: its track of rewards, its shop, and the tasks that bring experience. */
 export class BattlepassWin extends BaseWindow {
@@ -65,9 +67,9 @@ export class BattlepassWin extends BaseWindow {
       needWarning: true,
     })
     const tabs = [
-      tab(words_ch.battlepass_tab_1, REWARD, 'present'),
-      tab(words_ch.battlepass_tab_3, SHOP, 'shop'),
-      tab(words_ch.battlepass_tab_2, QUEST, 'tied-scroll'),
+      tab(words_ch.battlepass_tab_1, Tab.REWARD, 'present'),
+      tab(words_ch.battlepass_tab_3, Tab.SHOP, 'shop'),
+      tab(words_ch.battlepass_tab_2, Tab.QUEST, 'tied-scroll'),
     ]
     this.redraw()
     this.tabGroup.init(tabs, 0, false)
@@ -87,10 +89,10 @@ export class BattlepassWin extends BaseWindow {
 
   private showPage(): void {
     const { tab, season } = this
-    this.stage.active = season > 0 && tab !== SHOP
+    this.stage.active = season > 0 && tab !== Tab.SHOP
     if (season) this.pages[tab]?.init(this.node)
     else this.pages[tab]?.hide()
-    this.hideBanner = !season || tab !== SHOP
+    this.hideBanner = !season || tab !== Tab.SHOP
     this.updateBannerVisible()
   }
 
@@ -133,13 +135,13 @@ export class BattlepassWin extends BaseWindow {
   }
 
   private updateBattlePassPoint(): void {
-    this.tabGroup.setWarningActive(REWARD, getWarningType(UserDataMgr.bpData.canReward, false))
+    this.tabGroup.setWarningActive(Tab.REWARD, getWarningType(UserDataMgr.bpData.canReward, false))
   }
 
   private updateBPTaskRedPoint(): void {
     const kinds = [WarningEvent.pbPassSeason, WarningEvent.pbPassWeek]
     const isDue = kinds.some(kind => UserDataMgr.questData.getCompleteQuestCount(kind) > 0)
-    this.tabGroup.setWarningActive(QUEST, getWarningType(isDue, false))
+    this.tabGroup.setWarningActive(Tab.QUEST, getWarningType(isDue, false))
   }
 
   private updateBuyLevel(): void {

@@ -8,8 +8,10 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { GuildInfoLogItem } from './GuildInfoLogItem'
 import { GuildMemeberLogItem } from './GuildMemeberLogItem'
 
-const ACTIVE_GUILD = 1
-const ACTIVE_MEMBER = 2
+enum Tab {
+  ACTIVE_GUILD = 1,
+  ACTIVE_MEMBER = 2,
+}
 
 /** News of the members and of the guild, the latest first. */
 export class GuildLogs extends Component {
@@ -32,8 +34,8 @@ export class GuildLogs extends Component {
   override onLoad(): void {
     this.activeTabGroup.node.on('onTabChanged', this.onTabChanged, this)
     this.activeTabGroup.init([
-      { label: words_ch.myGuild_Active_tab_2, value: ACTIVE_MEMBER },
-      { label: words_ch.myGuild_Active_tab_1, value: ACTIVE_GUILD },
+      { label: words_ch.myGuild_Active_tab_2, value: Tab.ACTIVE_MEMBER },
+      { label: words_ch.myGuild_Active_tab_1, value: Tab.ACTIVE_GUILD },
     ])
   }
 
@@ -45,7 +47,7 @@ export class GuildLogs extends Component {
 
   redraw(): void {
     const { guildData } = UserDataMgr
-    const isOfGuild = this.activeTabGroup.selectedValue === ACTIVE_GUILD
+    const isOfGuild = this.activeTabGroup.selectedValue === Tab.ACTIVE_GUILD
     if (isOfGuild) this.guild.show([...guildData.getGuildLog()].reverse())
     else this.members.show([...guildData.getMemberLog()].reverse())
     this.noFlag.active = (isOfGuild ? guildData.getGuildLog() : guildData.getMemberLog()).length === 0

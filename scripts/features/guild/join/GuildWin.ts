@@ -19,8 +19,10 @@ import type { GuildInfoComp } from './GuildInfoComp'
 import { GuildItemComp } from './GuildItemComp'
 import { type GuildEntry, inviting, recommended } from './guildEntry'
 
-const RECOMMEND = 1
-const INVITE = 2
+enum Tab {
+  RECOMMEND = 1,
+  INVITE = 2,
+}
 
 /** Guilds to join, for who has none. */
 export class GuildWin extends BaseWindow {
@@ -63,8 +65,8 @@ export class GuildWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askForGuilds, this)
     this.tabGroup.node.on('onTabChanged', this.prepareList, this)
     const tabs = [
-      { label: words_ch.guild_tab_1, value: RECOMMEND },
-      { label: words_ch.guild_tab_2, value: INVITE },
+      { label: words_ch.guild_tab_1, value: Tab.RECOMMEND },
+      { label: words_ch.guild_tab_2, value: Tab.INVITE },
     ]
     this.tabGroup.init(tabs, 0, false)
   }
@@ -85,7 +87,7 @@ export class GuildWin extends BaseWindow {
   }
 
   private get isInvited(): boolean {
-    return this.tabGroup.selectedValue === INVITE
+    return this.tabGroup.selectedValue === Tab.INVITE
   }
 
   prepareList(): void {

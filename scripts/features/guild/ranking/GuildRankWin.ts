@@ -14,8 +14,10 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { GuildRankItemComp, type RankedGuild } from './GuildRankItemComp'
 
-const GROUPLIST = 1
-const CHAGE = 2
+enum Tab {
+  GROUPLIST = 1,
+  CHAGE = 2,
+}
 
 /** All guilds by their level, and where the player's own stands. */
 export class GuildRankWin extends BaseWindow {
@@ -41,8 +43,8 @@ export class GuildRankWin extends BaseWindow {
     super.show()
     // Without contests between guilds both pages show the same order.
     const tabs = [
-      { label: words_ch.rank_tab_1, value: GROUPLIST },
-      { label: words_ch.rank_tab_2, value: CHAGE },
+      { label: words_ch.rank_tab_1, value: Tab.GROUPLIST },
+      { label: words_ch.rank_tab_2, value: Tab.CHAGE },
     ]
     this.tabGroup.init(tabs, 0, false)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDRANKLIST, this.onRankList, this)

@@ -18,8 +18,10 @@ interface QuestTab {
   isDue(): boolean
 }
 
-const LEVELSHOP = 1000
-const EXCLIUVIEW = 1001
+enum Tab {
+  LEVELSHOP = 1000,
+  EXCLIUVIEW = 1001,
+}
 
 /** By the names of their pages. */
 const tabs = {
@@ -30,13 +32,13 @@ const tabs = {
     isDue: () => UserDataMgr.questData.dailyCompleteIds.length > 0,
   },
   actLevelView: {
-    value: LEVELSHOP,
+    value: Tab.LEVELSHOP,
     label: words_ch.act_seven_tab3,
     glyph: 'present',
     isDue: () => UserDataMgr.activityData.isLevelGiftRed,
   },
   exclusiveView: {
-    value: EXCLIUVIEW,
+    value: Tab.EXCLIUVIEW,
     label: words_ch.act_seven_tab4,
     glyph: 'poker-hand',
     isDue: () => UserDataMgr.heroData.exclusiveCompleteQuestIds.size > 0,
@@ -96,7 +98,7 @@ export class QuestWin extends BaseWindow {
     this.page?.hide()
     this.page = this[name]
     this.page.init(this.node)
-    this.hideBanner = value === EXCLIUVIEW
+    this.hideBanner = value === Tab.EXCLIUVIEW
     this.updateBannerVisible()
   }
 

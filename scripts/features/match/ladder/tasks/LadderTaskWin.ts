@@ -15,8 +15,10 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { LadderRankRewardView } from './LadderRankRewardView'
 import { LadderTaskView } from './LadderTaskView'
 
-const TASK = 1
-const Reward = 2
+enum Tab {
+  TASK = 1,
+  Reward = 2,
+}
 
 const day = (time: string) => DateUtils.formatDateStringYMD(DateUtils.stringFormatToDate(time))
 
@@ -46,8 +48,8 @@ export class LadderTaskWin extends BaseWindow {
     this.showStanding()
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     this.tabGroup.init([
-      { label: words_ch.hero_task_tab_1, value: TASK, needWarning: true },
-      { label: words_ch.hero_task_tab_2, value: Reward, needWarning: true },
+      { label: words_ch.hero_task_tab_1, value: Tab.TASK, needWarning: true },
+      { label: words_ch.hero_task_tab_2, value: Tab.Reward, needWarning: true },
     ])
     this.updateWarning()
     GameCore.onWarning(WarningEvent.ladderTask, this.updateWarning, this)
@@ -81,8 +83,8 @@ export class LadderTaskWin extends BaseWindow {
   private updateWarning(): void {
     const player = UserDataMgr.instance
     const tabs = [
-      [TASK, WarningEvent.ladderTask],
-      [Reward, WarningEvent.ladderReward],
+      [Tab.TASK, WarningEvent.ladderTask],
+      [Tab.Reward, WarningEvent.ladderReward],
     ] as const
     for (const [tab, kind] of tabs) {
       const isDue = player.userDataNeedwarning(kind, this.ladderType)
@@ -92,18 +94,18 @@ export class LadderTaskWin extends BaseWindow {
 
   private onTabChanged(tab: number): void {
     const refreshItem = GameCore.globalData.LadderHeroDailyQuestRefreshItem?.Id ?? 0
-    this.banner_itemIds = tab === TASK && refreshItem > 0 ? [refreshItem] : null
+    this.banner_itemIds = tab === Tab.TASK && refreshItem > 0 ? [refreshItem] : null
     this.updateBannerVisible()
-    if (tab === TASK && !this.taskView) {
+    if (tab === Tab.TASK && !this.taskView) {
       this.taskView = this.page('ladderTaskRewardView')?.need(LadderTaskView) ?? null
       this.taskView?.init(this.ladderType)
     }
-    if (tab === Reward && !this.rankRewardView) {
+    if (tab === Tab.Reward && !this.rankRewardView) {
       this.rankRewardView = this.page('ladderRankRewardView')?.need(LadderRankRewardView) ?? null
       this.rankRewardView?.init(this.ladderType, this.seasonId)
     }
-    if (this.taskView) this.taskView.node.active = tab === TASK
-    if (this.rankRewardView) this.rankRewardView.node.active = tab === Reward
+    if (this.taskView) this.taskView.node.active = tab === Tab.TASK
+    if (this.rankRewardView) this.rankRewardView.node.active = tab === Tab.Reward
   }
 
   private page(name: string): Node | null {
