@@ -8,8 +8,8 @@ import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 
 /** Battles of each mode in a hundred; one against one counts for the heroes. */
-const DUEL = 3
-const mix: readonly number[] = [...Array(82).fill(DUEL), ...[1, 5, 7, 8, 11, 16].flatMap(mode => [mode, mode, mode])]
+const duel = 3
+const mix: readonly number[] = [...Array(82).fill(duel), ...[1, 5, 7, 8, 11, 16].flatMap(mode => [mode, mode, mode])]
 
 const heroes = [...conf.heroes.values()].filter(hero => !hero.HideInBook).map(hero => hero.Id)
 
@@ -18,22 +18,22 @@ interface Score {
   played: number
 }
 
-const MODES = [1, 3, 7, 8, 5, 11, 16]
-const BATTLES_OF_EACH = 600
-const ROUNDS_SHOWN = 12
+const modes = [1, 3, 7, 8, 5, 11, 16]
+const battlesOfEach = 600
+const roundsShown = 12
 
 /** How often each seat wins, and whoever begins: nobody should be better off. */
 function benchSeats(): void {
-  for (const mode of MODES) {
+  for (const mode of modes) {
     const won: number[] = []
     let begun = 0
-    for (let seed = 1; seed <= BATTLES_OF_EACH; seed++) {
+    for (let seed = 1; seed <= battlesOfEach; seed++) {
       const { battle, winners } = simulate(mode, seed)
       for (const { seat } of battle.roles.filter(role => !role.isBoss)) won[seat - 1] ??= 0
       for (const { seat } of winners!) won[seat - 1]!++
       if (winners!.some(({ seat }) => seat === battle.firstSeat)) begun++
     }
-    const percent = (count: number) => Math.round((count / BATTLES_OF_EACH) * 100)
+    const percent = (count: number) => Math.round((count / battlesOfEach) * 100)
     console.log(`mode ${mode}: seats win ${won.map(percent).join(', ')} of 100, who begins ${percent(begun)}`)
   }
 }
@@ -54,7 +54,7 @@ function benchStrengths(): void {
       }
       const seats = [1, 2].map(user_id => ({ user_id, skill: strengths[name] }))
       const choose = (battle: Battle, role: Role) => (isOurs(role) ? play : atRandom)(battle, role)
-      if (isOurs(playOut(createGame({ mode: DUEL, seats, seed, play: choose })).winners![0]!)) won++
+      if (isOurs(playOut(createGame({ mode: duel, seats, seed, play: choose })).winners![0]!)) won++
     }
     console.log(`${name} computers win ${Math.round((won / count) * 100)} of 100 against random useful moves`)
   }
@@ -72,13 +72,13 @@ function benchRounds(mode: number, name: 'mild' | 'good'): void {
       lost[round] = (lost[round] ?? 0) + Math.max(0, -change_hp)
     }
   }
-  for (let seed = 1; seed <= BATTLES_OF_EACH; seed++) {
+  for (let seed = 1; seed <= battlesOfEach; seed++) {
     const size = conf.modes.get(mode)!.MinPlayerCount
     const seats = Array.from({ length: size }, (_, i) => ({ user_id: i + 1, skill: strengths[name] }))
     length.push(playOut(createGame({ mode, seats, seed, hear })).battle.round)
   }
   length.sort((a, b) => a - b)
-  const losses = gods.slice(1, ROUNDS_SHOWN + 1).map((count, i) => ((lost[i + 1] ?? 0) / count).toFixed(1))
+  const losses = gods.slice(1, roundsShown + 1).map((count, i) => ((lost[i + 1] ?? 0) / count).toFixed(1))
   const half = length[length.length >> 1]
   console.log(`mode ${mode}, ${name}: half are over after ${half} rounds; hit points lost in each: ${losses.join(' ')}`)
 }
@@ -91,8 +91,8 @@ export function benchBattles(count = 10_000): void {
   for (let seed = 1; seed <= count; seed++) {
     const mode = mix[seed % mix.length]!
     const pair = [heroes[seed % heroes.length]!, heroes[(seed * 7 + Math.floor(seed / heroes.length)) % heroes.length]!]
-    const { battle, winners } = simulate(mode, seed, mode === DUEL ? pair : [])
-    if (mode !== DUEL || pair[0] === pair[1]) continue
+    const { battle, winners } = simulate(mode, seed, mode === duel ? pair : [])
+    if (mode !== duel || pair[0] === pair[1]) continue
     rounds.push(battle.round)
     for (const role of battle.roles) {
       const score = scores.get(role.hero)!
@@ -109,7 +109,7 @@ export function benchBattles(count = 10_000): void {
   const rate = ({ won, played }: Score) => Math.round((won / Math.max(1, played)) * 100)
   const sorted = [...scores].sort(([, a], [, b]) => rate(b) - rate(a))
   console.log(sorted.map(([id, score]) => `${conf.heroes.get(id)!.Name} ${rate(score)}`).join(', '))
-  for (const mode of [DUEL, 7, 5]) for (const name of ['good', 'mild'] as const) benchRounds(mode, name)
+  for (const mode of [duel, 7, 5]) for (const name of ['good', 'mild'] as const) benchRounds(mode, name)
   benchSeats()
   benchStrengths()
 }

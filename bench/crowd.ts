@@ -8,17 +8,17 @@ import { townspeople } from '#server/people/robots'
 import { TestClient } from '#server/testClient'
 
 /** Players in a battle, lines on which nothing happens, and players who ask for long lists and never read them. */
-const FIGHTING = 1000
-const IDLE = 3000
-const DEAF = 100
-const SECONDS = 20
+const fighting = 1000
+const idle = 3000
+const deaf = 100
+const seconds = 20
 /** Logins at a time. */
-const DOORS = 8
+const doors = 8
 /** Milliseconds between two questions. */
-const PAUSE = 10
+const pause = 10
 /** The deaf ask so many things at once, as often as that. */
-const SHOUTS = 20
-const SHOUTING = 100
+const shouts = 20
+const shoutingPause = 100
 
 const phone = (i: number) => String(13_910_000_000 + i)
 
@@ -50,8 +50,8 @@ async function shout(port: number, i: number): Promise<void> {
   const client = await TestClient.login(port, phone(i))
   client.socket.pause()
   const shouting = setInterval(() => {
-    for (let n = 0; n < SHOUTS; n++) client.send(cmsg.CReqRankList, ladder)
-  }, SHOUTING)
+    for (let n = 0; n < shouts; n++) client.send(cmsg.CReqRankList, ladder)
+  }, shoutingPause)
   client.socket.on('error', () => {}).once('close', () => clearInterval(shouting))
 }
 
@@ -61,17 +61,17 @@ async function each(count: number, run: (i: number) => Promise<unknown>): Promis
   const door = async () => {
     while (next < count) await run(next++)
   }
-  await Promise.all(Array.from({ length: DOORS }, door))
+  await Promise.all(Array.from({ length: doors }, door))
 }
 
 async function longestWait(player: TestClient): Promise<string> {
   const waits: { name: string; time: number }[] = []
-  for (const end = performance.now() + SECONDS * 1000; performance.now() < end; ) {
+  for (const end = performance.now() + seconds * 1000; performance.now() < end; ) {
     for (const [name, ask] of Object.entries(questions)) {
       const start = performance.now()
       await ask(player)
       waits.push({ name, time: performance.now() - start })
-      await new Promise(done => setTimeout(done, PAUSE))
+      await new Promise(done => setTimeout(done, pause))
     }
   }
   waits.sort((a, b) => b.time - a.time)
@@ -85,13 +85,13 @@ export async function benchCrowd(): Promise<void> {
   const folder = mkdtempSync(join(tmpdir(), 'crowd-'))
   const { port, server } = await startAlone({ dataFile: join(folder, 'accounts.mdb') })
   try {
-    await each(FIGHTING, i => fight(port, i))
-    const player = await TestClient.login(port, phone(FIGHTING))
-    console.log(`longest answer while ${FIGHTING} players fight: ${await longestWait(player)}`)
+    await each(fighting, i => fight(port, i))
+    const player = await TestClient.login(port, phone(fighting))
+    console.log(`longest answer while ${fighting} players fight: ${await longestWait(player)}`)
 
-    await each(IDLE, () => TestClient.connect(port))
-    await each(DEAF, i => shout(port, FIGHTING + 1 + i))
-    console.log(`with ${IDLE} idle lines, and ${DEAF} players who never read: ${await longestWait(player)}`)
+    await each(idle, () => TestClient.connect(port))
+    await each(deaf, i => shout(port, fighting + 1 + i))
+    console.log(`with ${idle} idle lines, and ${deaf} players who never read: ${await longestWait(player)}`)
   } finally {
     server.stdin!.end()
     await once(server, 'exit')

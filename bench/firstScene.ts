@@ -18,7 +18,7 @@ interface Complete {
   waiting: number
 }
 
-const DONE = 'complete '
+const done = 'complete '
 const weightOf = (url: string, body: Buffer) => (url.endsWith('.woff2') ? body.length : gzipSync(body).length) / 1024
 
 /** Tells when the first scene is complete, by the page's own clock; asking for it again and again would slow the page. */
@@ -41,7 +41,7 @@ const watch = `
     const { scene, painted } = document.querySelector('canvas')?.dataset ?? {}
     if (!scene || painted !== 'true') return
     observer.disconnect()
-    console.log('${DONE}' + JSON.stringify({ scene, at: performance.timeOrigin + performance.now(), seconds: performance.now() / 1000, waiting }))
+    console.log('${done}' + JSON.stringify({ scene, at: performance.timeOrigin + performance.now(), seconds: performance.now() / 1000, waiting }))
   }).observe(document, { subtree: true, childList: true, attributes: true })
 `
 
@@ -55,9 +55,9 @@ async function launch(browser: Browser, address: string): Promise<Launch> {
   })
   const page = await context.newPage()
   await page.addInitScript(watch)
-  const complete = page.waitForEvent('console', { predicate: line => line.text().startsWith(DONE), timeout: 60_000 })
+  const complete = page.waitForEvent('console', { predicate: line => line.text().startsWith(done), timeout: 60_000 })
   await page.goto(address, { waitUntil: 'commit' })
-  const { scene, at, seconds, waiting } = JSON.parse((await complete).text().slice(DONE.length)) as Complete
+  const { scene, at, seconds, waiting } = JSON.parse((await complete).text().slice(done.length)) as Complete
   const kilobytes = new Map<string, number>()
   for (const [url, request] of requests) {
     if (request.timing().startTime > at) continue

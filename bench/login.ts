@@ -3,8 +3,8 @@ import type { RunningServer } from '#server/index'
 import { enterByPhone } from '#test/browser/login'
 import { Player } from '#test/browser/Player'
 
-const LOGINS = 10
-const BATTLES = 20
+const logins = 10
+const battles = 20
 
 /** How soon a player gets in, what lists and tables cost, and whether battles and log-outs leave anything behind. */
 export async function benchLogin(browser: Browser, address: string, server: RunningServer): Promise<void> {
@@ -44,8 +44,8 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
   }
   await fight()
   const peace = await memory()
-  for (let i = 0; i < BATTLES; i++) await fight()
-  console.log(`memory after ${BATTLES} battles: ${(await memory()).toFixed(1)} MB, before ${peace.toFixed(1)} MB`)
+  for (let i = 0; i < battles; i++) await fight()
+  console.log(`memory after ${battles} battles: ${(await memory()).toFixed(1)} MB, before ${peace.toFixed(1)} MB`)
 
   const again = async () => {
     await player.page.waitForTimeout(500)
@@ -56,8 +56,8 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
   }
   await again()
   const before = await memory()
-  for (let i = 0; i < LOGINS; i++) await again()
+  for (let i = 0; i < logins; i++) await again()
   const after = await memory()
-  console.log(`memory after ${LOGINS} logins: ${after.toFixed(1)} MB, before ${before.toFixed(1)} MB`)
+  console.log(`memory after ${logins} logins: ${after.toFixed(1)} MB, before ${before.toFixed(1)} MB`)
   await context.close()
 }

@@ -10,9 +10,9 @@ export interface Item {
   moves: boolean
 }
 
-export const PICTURES = 24
+export const pictures = 24
 
-const WORDS = ['攻击', '防御', '等级', '神力', '出牌', '确定', '雷霆', '海浪']
+const words = ['攻击', '防御', '等级', '神力', '出牌', '确定', '雷霆', '海浪']
 
 /** 300 groups of five: a tile, three things on it, a text. */
 export const groups: Item[][] = Array.from({ length: 300 }, (_, i) => {
@@ -23,12 +23,12 @@ export const groups: Item[][] = Array.from({ length: 300 }, (_, i) => {
     y: n * 6 - 10,
     w: 20 + n * 4,
     h: 20 + n * 4,
-    picture: (i * 3 + n) % PICTURES,
+    picture: (i * 3 + n) % pictures,
     text: '',
     moves: n === 1 && i % 3 !== 0,
   })
-  const tile: Item = { x, y, w: 74, h: 54, picture: i % PICTURES, text: '', moves: false }
-  const text: Item = { ...part(0), x: 0, y: -16, text: `${WORDS[i % WORDS.length]} ${i}` }
+  const tile: Item = { x, y, w: 74, h: 54, picture: i % pictures, text: '', moves: false }
+  const text: Item = { ...part(0), x: 0, y: -16, text: `${words[i % words.length]} ${i}` }
   return [tile, part(0), part(1), part(2), text]
 })
 

@@ -8,10 +8,10 @@ import { startServer } from '#server/index'
 import { TestClient } from '#server/testClient'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
-const BOSS = 8
+const boss = 8
 /** What a player needs for an answer, in milliseconds. */
-const ANSWER = 1500
-const BATTLES = 12
+const answer = 1500
+const battles = 12
 
 /** Time that passes as soon as nothing else happens. */
 class QuickClock implements Clock {
@@ -54,7 +54,7 @@ function waitsBetweenTurns(mode: number, seats: number, seed: number): number[] 
   const players = Array.from({ length: seats }, (_, i) => ({ user_id: i + 1 }))
   const game = createGame({
     mode,
-    seats: mode === BOSS ? [...players, bossSeat(10002)] : players,
+    seats: mode === boss ? [...players, bossSeat(10002)] : players,
     seed,
     hear: (...told) => table.hear(...told),
   })
@@ -73,7 +73,7 @@ function waitsBetweenTurns(mode: number, seats: number, seed: number): number[] 
   while (!game.winners && !own.isDead) {
     if (game.ask !== asked && game.waiting.includes(own)) {
       const ask = (asked = game.ask)
-      clock.later(pace.between(ANSWER / 2, ANSWER * 1.5), () => {
+      clock.later(pace.between(answer / 2, answer * 1.5), () => {
         if (game.ask !== ask || !game.waiting.includes(own)) return
         const isTurn = game.battle.turn === own && ask!.seconds === 40
         const idea = ask!.idea(own)
@@ -111,7 +111,7 @@ export async function benchWaiting(): Promise<void> {
     [7, 4],
     [5, 8],
   ] as const) {
-    const waits = Array.from({ length: BATTLES }, (_, i) => waitsBetweenTurns(mode, seats, i + 1)).flat()
+    const waits = Array.from({ length: battles }, (_, i) => waitsBetweenTurns(mode, seats, i + 1)).flat()
     console.log(`${seats} seats: ${average(waits).toFixed(1)} s between one's own turns`)
   }
   console.log(`from the match button to the first card: ${(await untilFirstCard()).toFixed(1)} s`)

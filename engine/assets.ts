@@ -17,9 +17,9 @@ export interface Library {
 }
 
 /** A load that takes longer counts as failed. */
-const PATIENCE = 8
+const longestWait = 8
 /** Seconds before each further attempt of a load that failed: most lines are back soon. */
-const PAUSES = [1, 3]
+const pausesBetween = [1, 3]
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 const within = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
@@ -134,7 +134,7 @@ class Assets {
       patience.stop()
       done(ok)
     }
-    const patience = loop.after(PATIENCE, () => finish(false))
+    const patience = loop.after(longestWait, () => finish(false))
     const one = (ok: boolean) => {
       if (!open) return
       left--
@@ -167,7 +167,7 @@ class Assets {
     return job
   }
 
-  private async bring(name: string, [pause, ...pauses] = PAUSES): Promise<void> {
+  private async bring(name: string, [pause, ...pauses] = pausesBetween): Promise<void> {
     try {
       await this.sources.get(name)!()
     } catch (error) {

@@ -1,18 +1,18 @@
 import type { Node } from './node'
-import { SCENE_LAYER } from './node'
+import { sceneLayer } from './node'
 import { scenes, view } from './scenes'
 import type { Point } from './space'
 import { Blocker } from './ui/blocker'
 
 /** A finger never rests; one that went less far ends where it began, even if the node was moving. */
-const STILL = 10
+const still = 10
 /** What a thumb covers, in window pixels: smaller targets also answer beside themselves, where nothing else does. */
-const THUMB = 44
+const thumb = 44
 /** Where a thumb looks for a target that it missed: round its place, and farther and farther away. */
-const NEAR = [4, 8, 12, 16]
-const AROUND = Array.from({ length: 8 }, (_, i) => [Math.cos((i * Math.PI) / 4), Math.sin((i * Math.PI) / 4)] as const)
-const TOUCHES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']
-const HEARD = [...TOUCHES, 'mouse-enter', 'mouse-move', 'mouse-leave', 'wheel'].flatMap(t => [t, `capture:${t}`])
+const near = [4, 8, 12, 16]
+const around = Array.from({ length: 8 }, (_, i) => [Math.cos((i * Math.PI) / 4), Math.sin((i * Math.PI) / 4)] as const)
+const touches = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']
+const heard = [...touches, 'mouse-enter', 'mouse-move', 'mouse-leave', 'wheel'].flatMap(t => [t, `capture:${t}`])
 
 /** One press, or one stroke of the mouse, on its way through the tree. Points are in the world. */
 export class Touch {
@@ -141,7 +141,7 @@ export class Touch {
 
 function listens(node: Node): boolean {
   if (!node.heard) return false
-  for (const type of HEARD) if (node.has(type)) return true
+  for (const type of heard) if (node.has(type)) return true
   return false
 }
 
@@ -169,7 +169,7 @@ function collect(node: Node, x: number, y: number, above: number, found: Node[],
 
 function under(x: number, y: number, all: boolean): Node[] {
   const found: Node[] = []
-  if (scenes.root.shown) collect(scenes.root, x, y, SCENE_LAYER, found, all)
+  if (scenes.root.shown) collect(scenes.root, x, y, sceneLayer, found, all)
   if (found.length === 0) found.push(scenes.root)
   return found
 }
@@ -192,7 +192,7 @@ function miss(node: Node, { x, y }: Point): { gap: number; isNear: boolean } {
   const along = (to: number, one: number, other: number) => {
     const half = (Math.abs(other - one) * view.scale) / 2
     const away = Math.abs(to - (one + other) / 2) * view.scale
-    return { gap: Math.max(0, away - half), isNear: away <= Math.max(THUMB / 2, half) }
+    return { gap: Math.max(0, away - half), isNear: away <= Math.max(thumb / 2, half) }
   }
   const [across, up] = [along(x, a.x, b.x), along(y, a.y, b.y)]
   return { gap: Math.hypot(across.gap, up.gap), isNear: across.isNear && up.isNear }
@@ -202,9 +202,9 @@ function miss(node: Node, { x, y }: Point): { gap: number; isNear: boolean } {
 function landing(x: number, y: number): Point {
   const point = { x, y }
   if (!input.touchDevice || meantBy(under(x, y, false)[0]!)) return point
-  for (const far of NEAR) {
+  for (const far of near) {
     let [least, landed] = [Number.POSITIVE_INFINITY, point]
-    for (const [right, up] of AROUND) {
+    for (const [right, up] of around) {
       const near = { x: x + (right * far) / view.scale, y: y + (up * far) / view.scale }
       const node = meantBy(under(near.x, near.y, false)[0]!)
       if (!node) continue
@@ -254,7 +254,7 @@ function sendAll(active: Touch, type: string): void {
 /** Whoever slides off what he pressed has changed his mind. */
 function isTap({ x, y, startX, startY, usedUp }: Touch): boolean {
   if (usedUp) return false
-  if (Math.hypot(x - startX, y - startY) < view.unitsOf(STILL)) return true
+  if (Math.hypot(x - startX, y - startY) < view.unitsOf(still)) return true
   return targets.every(node => {
     const end = node.toLocal(x, y)
     return !node.shown || node.contains(end.x, end.y)

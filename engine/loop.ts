@@ -21,11 +21,11 @@ export interface Mover {
   move(dt: number): void
 }
 
-const STEP = 1 / 60
+const step = 1 / 60
 /** steps for one drawn frame: after a pause the game goes on, it does not catch up */
-const MOST = 5
+const most = 5
 /** Sixty sixtieths are not quite one in floating point. */
-const CLOSE = 1e-6
+const close = 1e-6
 
 class StepTimer implements Timer {
   slot = -1
@@ -44,8 +44,8 @@ class StepTimer implements Timer {
       return
     }
     if (this.born === loop.frame) return
-    this.left -= STEP
-    if (this.left > CLOSE) return
+    this.left -= step
+    if (this.left > close) return
     this.left += this.every
     if (--this.times <= 0) this.stop()
     this.fn()
@@ -72,9 +72,9 @@ const spreads = new Set<() => void>()
 let rest = 0
 
 const tickTimer = (timer: StepTimer) => timer.tick()
-const update = (one: Lifecycle) => one.component.update!(STEP)
+const update = (one: Lifecycle) => one.component.update!(step)
 const move = (mover: Mover) => {
-  if (mover.born !== loop.frame) mover.move(STEP)
+  if (mover.born !== loop.frame) mover.move(step)
 }
 
 function runCalls(): void {
@@ -133,7 +133,7 @@ export const loop = {
 
   step(): void {
     loop.frame++
-    loop.time = loop.frame * STEP
+    loop.time = loop.frame * step
     runCalls()
     runStarts()
     updaters.visit(update)
@@ -144,12 +144,12 @@ export const loop = {
 
   /** One drawn frame that comes `seconds` after the last. */
   tick(seconds: number): void {
-    rest += seconds / STEP
+    rest += seconds / step
     // Displays jitter around whole steps: without rounding some frames would show none or two.
     const whole = Math.round(rest)
     const steps = Math.abs(rest - whole) < 0.15 ? whole : Math.floor(rest)
-    rest = steps > MOST ? 0 : rest - steps
-    for (let i = Math.min(steps, MOST); i > 0; i--) loop.step()
+    rest = steps > most ? 0 : rest - steps
+    for (let i = Math.min(steps, most); i > 0; i--) loop.step()
     loop.show()
   },
 

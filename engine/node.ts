@@ -6,7 +6,7 @@ import { Space } from './space'
 type Kind<C> = abstract new () => C
 
 /** The layer of a tree in which no node has one. */
-export const SCENE_LAYER = 1 << 25
+export const sceneLayer = 1 << 25
 
 let lastId = 0
 
@@ -94,7 +94,7 @@ export class Node extends Space {
       if (node._layer) return node._layer
       node = node._parent
     }
-    return SCENE_LAYER
+    return sceneLayer
   }
   set layer(v: number) {
     if (v === this._layer) return

@@ -6,23 +6,23 @@ import { freeDestroyed } from './loop'
 import { Node } from './node'
 import type { Point } from './space'
 
-export const DESIGN_WIDTH = 1600
-export const DESIGN_HEIGHT = 900
+export const designWidth = 1600
+export const designHeight = 900
 /** Smaller letters cannot be read, in window pixels. */
-const LEGIBLE = 9
+const legible = 9
 
 /** The visible part of the world in design units: all of the design, and more in windows of other shapes. 'resize' */
 class Viewport extends Events {
-  width = DESIGN_WIDTH
-  height = DESIGN_HEIGHT
+  width = designWidth
+  height = designHeight
   /** window pixels of one unit */
   scale = 1
   /** The window as whoever looks at the game holds it. */
-  frameWidth = DESIGN_WIDTH
-  frameHeight = DESIGN_HEIGHT
+  frameWidth = designWidth
+  frameHeight = designHeight
   /** The window as the page knows it. */
-  pageWidth = DESIGN_WIDTH
-  pageHeight = DESIGN_HEIGHT
+  pageWidth = designWidth
+  pageHeight = designHeight
   private _turned = false
 
   /** The game lies on its side in the page: its width runs along the page's height. The camera's angle shows it so. */
@@ -42,7 +42,7 @@ class Viewport extends Events {
     this.frameWidth = this._turned ? pageHeight : pageWidth
     this.frameHeight = this._turned ? pageWidth : pageHeight
     const { legible } = this
-    this.scale = Math.min(this.frameWidth / DESIGN_WIDTH, this.frameHeight / DESIGN_HEIGHT)
+    this.scale = Math.min(this.frameWidth / designWidth, this.frameHeight / designHeight)
     this.width = this.frameWidth / this.scale
     this.height = this.frameHeight / this.scale
     if (this.legible !== legible) measureAnew(scenes.root)
@@ -57,7 +57,7 @@ class Viewport extends Events {
 
   /** The smallest letters that can be read, in design units. */
   get legible(): number {
-    return LEGIBLE / this.scale
+    return legible / this.scale
   }
 
   /** From the page's pixels to design units around its middle, as cameras take them. */
@@ -72,7 +72,7 @@ class Viewport extends Events {
   reset(): void {
     this.dropListeners()
     this._turned = false
-    this.fit(DESIGN_WIDTH, DESIGN_HEIGHT)
+    this.fit(designWidth, designHeight)
   }
 }
 

@@ -4,7 +4,7 @@ import { eachMover, type Mover, type Owner, startMoving, stopMoving } from './lo
 
 export type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number }
 
-const CLOSE = 1e-6
+const close = 1e-6
 
 interface Stage {
   begin?(): void
@@ -30,10 +30,10 @@ class Timed implements Stage {
     if (dt === 0 && this.seconds > 0) return -1
     this.passed += dt
     const over = this.passed - this.seconds
-    const ended = over > -CLOSE
+    const ended = over > -close
     this.show?.(ended ? 1 : this.passed / this.seconds)
     if (!ended) return -1
-    return over > CLOSE ? over : 0
+    return over > close ? over : 0
   }
 }
 

@@ -16,12 +16,12 @@ import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
 
 /** More than any client sends at once. */
-const MAX_MESSAGE = 128 * 1024
+const maxMessage = 128 * 1024
 /** How long the place of a player is kept whose line broke. */
-const PATIENCE = 60_000
+const patience = 60_000
 /** Milliseconds without a break for what players need each second, and those of the break. */
-const ROUND = 10
-const BREAK = 20
+const round = 10
+const breakTime = 20
 
 /** What tests set, to see the same again or not to wait. */
 export interface Conditions {
@@ -47,7 +47,7 @@ export class GameServer {
   readonly gains: NonNullable<Feature['gains']>
   readonly limits: Partial<Record<RequestName, Limit>>
   readonly commands: Record<string, Command>
-  readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
+  readonly sockets = new WebSocketServer({ noServer: true, maxPayload: maxMessage })
   private readonly lines = new Set<Session>()
   readonly passwords = new PasswordTries()
   readonly chance: Chance
@@ -92,12 +92,12 @@ export class GameServer {
 
   /** Goes round everybody, with breaks: nobody waits for a thousand others. */
   private visitSome(): void {
-    const end = performance.now() + ROUND
+    const end = performance.now() + round
     while (this.unvisited.length && performance.now() < end) {
       const player = this.unvisited.pop()!
       if (player.isOnline) this.settled(() => this.visit(player))
     }
-    if (this.unvisited.length) this.later(BREAK, () => this.visitSome())
+    if (this.unvisited.length) this.later(breakTime, () => this.visitSome())
   }
 
   visit(player: Player): void {
@@ -178,7 +178,7 @@ export class GameServer {
       for (const feature of this.features) this.guard('a farewell', () => feature.leave?.(player))
     }
     if (isLoggedOut) leave()
-    else this.awaited.set(player, this.later(PATIENCE, leave))
+    else this.awaited.set(player, this.later(patience, leave))
   }
 
   cancel(player: Player): void {

@@ -1,4 +1,4 @@
-const DAY = 86_400
+import { daySeconds } from '#common/seconds'
 
 const known = new Map<string, number>()
 
@@ -28,9 +28,9 @@ export const nextMonth = (now: number) => {
   const date = local(now)
   return Math.floor(new Date(date.getFullYear(), date.getMonth() + 1, 1).getTime() / 1000)
 }
-export const inDays = (now: number, days: number) => now + days * DAY
+export const inDays = (now: number, days: number) => now + days * daySeconds
 /** Weeks since the first Monday of 1970, as guilds count their activity. */
-export const weekNumber = (now: number) => Math.floor((now - 4 * DAY) / (7 * DAY)) + 2
+export const weekNumber = (now: number) => Math.floor((now - 4 * daySeconds) / (7 * daySeconds)) + 2
 
 /** In seconds since midnight. */
 const timeOfDay = (now: number) => now - today(now)

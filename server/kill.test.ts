@@ -9,19 +9,19 @@ import { startAlone } from './alone'
 import { features } from './features'
 import { TestClient } from './testClient'
 
-const KILLS = Number(process.env.KILLS ?? 1)
+const kills = Number(process.env.KILLS ?? 1)
 /** Milliseconds for each, on a busy machine. */
-const PATIENCE = 60_000
-const TRUMPET = { shop_id: 1, item: 10_011, price: 20 }
-const CARD_TICKET = 4_666_669
+const patience = 60_000
+const trumpet = { shop_id: 1, item: 10_011, price: 20 }
+const cardTicket = 4_666_669
 
 function owned(file: string) {
   const { state } = [...new Store(file).accounts][0]!
-  const trumpets = state.items[TRUMPET.item]?.count ?? 0
+  const trumpets = state.items[trumpet.item]?.count ?? 0
   return {
     trumpets,
-    worth: state.user.currency[gameconf.CurrencyType.CURTDiamond]! + trumpets * TRUMPET.price,
-    tickets: state.items[CARD_TICKET]?.count ?? 0,
+    worth: state.user.currency[gameconf.CurrencyType.CURTDiamond]! + trumpets * trumpet.price,
+    tickets: state.items[cardTicket]?.count ?? 0,
     battles: state.records?.length ?? 0,
   }
 }
@@ -32,10 +32,10 @@ test(
     const folder = mkdtempSync(join(tmpdir(), 'killed-'))
     onTestFinished(() => rmSync(folder, { recursive: true }))
     const file = join(folder, 'accounts.mdb')
-    for (let kill = 0; kill < KILLS; kill++) {
+    for (let kill = 0; kill < kills; kill++) {
       const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
       const client = await TestClient.login(port)
-      server.stdin!.write(`grant ${CARD_TICKET} 50\n`)
+      server.stdin!.write(`grant ${cardTicket} 50\n`)
       await client.next(cmsg.CNotifyGetItems)
       const before = owned(file)
       const done = { purchases: 0, draws: 0, battles: 0 }
@@ -52,7 +52,7 @@ test(
       const lost = () => {}
       await Promise.all([
         until(async () => {
-          const bought = { shop_id: TRUMPET.shop_id, count: 1, price: TRUMPET.price }
+          const bought = { shop_id: trumpet.shop_id, count: 1, price: trumpet.price }
           const { error_code } = await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, bought)
           if (!error_code) done.purchases++
         }).catch(lost),
@@ -75,7 +75,7 @@ test(
       expect(after.battles).toBeGreaterThanOrEqual(Math.min(100, before.battles + done.battles))
     }
   },
-  KILLS * PATIENCE,
+  kills * patience,
 )
 
 test(
@@ -105,5 +105,5 @@ test(
     expect(Object.values(left.account(receiver_id)!.state.mails).map(each => each.content)).toContain(letter.content)
     expect(left.world.workshop.designs[design_id]!.info.score).toBe(score + vote.score)
   },
-  PATIENCE,
+  patience,
 )

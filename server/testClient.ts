@@ -5,7 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 
 /** Milliseconds between two signs of life. */
-const BEAT = 15_000
+const beatPause = 15_000
 
 /** A player for tests and tools: speaks to a server over a real socket and keeps what it hears. */
 export class TestClient {
@@ -16,7 +16,7 @@ export class TestClient {
 
   private constructor(readonly socket: WebSocket) {
     socket.on('message', (data: Buffer) => this.reader.push(data))
-    const beat = setInterval(() => this.send(cmsg.CReqHeartBeat), BEAT).unref()
+    const beat = setInterval(() => this.send(cmsg.CReqHeartBeat), beatPause).unref()
     socket.once('close', () => clearInterval(beat))
   }
 

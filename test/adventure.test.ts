@@ -11,9 +11,9 @@ import { eventRow } from '#server/features/adventure/places'
 import { Run } from '#server/features/adventure/Run'
 import { enter, next, startLive } from './liveServer'
 
-const MAP = 1
-const [YAKSHA, PEDLAR] = [112, 114]
-const [COINS, HERBS] = [6000002, 6000011]
+const map = 1
+const [yaksha, pedlar] = [112, 114]
+const [coinsId, herbsId] = [6000002, 6000011]
 const { SBPTItem } = gameconf.ShopBuyPriceType
 
 test('at each step of a run the client holds the same as the server', async () => {
@@ -23,45 +23,45 @@ test('at each step of a run the client holds the same as the server', async () =
   const { state } = player
   const client = WebSocketMgr.instance
   const { wsqzData } = UserDataMgr
-  wsqzData.currentMapId = MAP
+  wsqzData.currentMapId = map
   /** Everything that the server tells comes before its next answer. */
   const after = async (act: () => void) => {
     act()
     const beat = next(ProtoBufId.CMSG_CRESPHEARTBEAT)
     client.ReqHeartBeat()
     await beat
-    const { is_active, active_info } = state.maps[MAP]!
-    expect(wsqzData.getMapInfo(MAP)).toEqual(expect.objectContaining({ is_active, active_info }))
-    return Run.of(player, MAP)!
+    const { is_active, active_info } = state.maps[map]!
+    expect(wsqzData.getMapInfo(map)).toEqual(expect.objectContaining({ is_active, active_info }))
+    return Run.of(player, map)!
   }
 
-  await after(() => client.ReqOGexpelStart(MAP))
+  await after(() => client.ReqOGexpelStart(map))
   const [spirit] = Object.keys(state.spirits)
-  await after(() => client.ReqOGExpelSetSpirit(MAP, Number(spirit)))
+  await after(() => client.ReqOGExpelSetSpirit(map, Number(spirit)))
   const deck = Object.values(state.decks).find(({ is_common }) => is_common)!
   const heroes = Object.keys(state.heroes).slice(0, 3).map(Number)
-  for (const hero of heroes) await after(() => client.ReqOGExpelSetHero(MAP, hero, deck.id))
-  expect(wsqzData.mapHeroDeckIsSatisfy(MAP)).toBe(true)
+  for (const hero of heroes) await after(() => client.ReqOGExpelSetHero(map, hero, deck.id))
+  expect(wsqzData.mapHeroDeckIsSatisfy(map)).toBe(true)
 
-  const run = await after(() => client.ReqOGExpelStartEvent(MAP, YAKSHA, 1121, 1121))
+  const run = await after(() => client.ReqOGExpelStartEvent(map, yaksha, 1121, 1121))
   const role = { hero: heroes[0], hp: 3, maxHp: 20 } as Role
-  await after(() => afterBattle(run, YAKSHA, role, true, eventRow(1121)))
-  expect(wsqzData.getMapStage(YAKSHA)?.finish_time).toBeGreaterThan(0)
+  await after(() => afterBattle(run, yaksha, role, true, eventRow(1121)))
+  expect(wsqzData.getMapStage(yaksha)?.finish_time).toBeGreaterThan(0)
 
-  await after(() => client.ReqOGExpelStartEvent(MAP, PEDLAR, 1141, 1141))
+  await after(() => client.ReqOGExpelStartEvent(map, pedlar, 1141, 1141))
   const { shop_id } = wsqzData.getMapShop(1141)!
-  const herbs = wsqzData.getMapItemCount(HERBS)
-  await after(() => client.ReqBuy(130, 1, 8, SBPTItem, 0, 0, COINS, MAP, shop_id))
-  await after(() => client.ReqOGExpelRefreshShop(MAP, shop_id))
-  await after(() => client.ReqUseItem(HERBS, 1, MAP, { target_hero: [heroes[0]!] }))
-  expect(wsqzData.getMapItemCount(HERBS)).toBe(herbs)
-  expect(wsqzData.getMapHeroData(MAP, heroes[0]!)?.base_data?.hp).toBeGreaterThan(3)
+  const herbs = wsqzData.getMapItemCount(herbsId)
+  await after(() => client.ReqBuy(130, 1, 8, SBPTItem, 0, 0, coinsId, map, shop_id))
+  await after(() => client.ReqOGExpelRefreshShop(map, shop_id))
+  await after(() => client.ReqUseItem(herbsId, 1, map, { target_hero: [heroes[0]!] }))
+  expect(wsqzData.getMapItemCount(herbsId)).toBe(herbs)
+  expect(wsqzData.getMapHeroData(map, heroes[0]!)?.base_data?.hp).toBeGreaterThan(3)
 
   // Herbs also help the fallen up again.
   run.hero(heroes[1]!)!.base_data!.hp = 0
-  await after(() => client.ReqUseItem(HERBS, 1, MAP, { target_hero: [heroes[1]!] }))
-  expect(wsqzData.getMapHeroData(MAP, heroes[1]!)?.base_data?.hp).toBe(5)
+  await after(() => client.ReqUseItem(herbsId, 1, map, { target_hero: [heroes[1]!] }))
+  expect(wsqzData.getMapHeroData(map, heroes[1]!)?.base_data?.hp).toBe(5)
 
-  await after(() => client.ReqOGexpelEnd(MAP))
-  expect(wsqzData.mapIsOpen(MAP)).toBe(false)
+  await after(() => client.ReqOGexpelEnd(map))
+  expect(wsqzData.mapIsOpen(map)).toBe(false)
 })

@@ -21,7 +21,7 @@ import { shipTables } from './tables'
 /** A thousand take a minute and find what is rare. */
 const battles = Number(process.env.BATTLES ?? 100)
 
-const ADVENTURE = 9
+const adventure = 9
 const heroes = [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
 
 /** Players build what they like. */
@@ -43,7 +43,7 @@ const foes = {
 }
 
 function seatOf(mode: number, i: number, chance: Chance) {
-  if (mode !== ADVENTURE) return { fighter: anybody(chance) }
+  if (mode !== adventure) return { fighter: anybody(chance) }
   return i ? foes : { side: 1, fighter: { ...anybody(chance), skills: blessings } }
 }
 
@@ -148,7 +148,7 @@ test.each([
   [1, 2, 0.1],
   [5, 5, 0.1],
   [8, 4, 0.1],
-  [ADVENTURE, 2, 0.1],
+  [adventure, 2, 0.1],
 ])('mode %i: client and server agree on what can be done', { timeout: 600_000 }, async (mode, seats, share) => {
   shipTables()
   const socket = await newDevice()

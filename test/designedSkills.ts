@@ -1,5 +1,5 @@
 import { EcaType, HeroSpellType } from '#common/GameEnum'
-import { NEXT_ACTION } from '#common/skillSentence'
+import { nextAction } from '#common/skillSentence'
 import type { EcaRow } from '#common/tables'
 import { client } from '#schema/messages'
 import type { DesignedSkill } from '#server/battle/spells/designed/power'
@@ -20,7 +20,7 @@ function partOf(chance: Chance, ecaType: EcaType, { OptionType, Params = [] }: E
 
 type Values = Readonly<Record<number, number>>
 
-const leadsOn = ({ Params = [] }: EcaRow) => Params.includes(NEXT_ACTION)
+const leadsOn = ({ Params = [] }: EcaRow) => Params.includes(nextAction)
 
 /** Whatever a designer could write, about one action or any. */
 export function randomSkill(chance: Chance, optionId?: number, values: Values = {}): DesignedSkill {
@@ -32,7 +32,7 @@ export function randomSkill(chance: Chance, optionId?: number, values: Values = 
   const rule = new client.WorkShopECAData({
     event: isUsed ? null : partOf(chance, EcaType.Event, chance.anyOf(rows('workshop', 'event'))),
     condition: partOf(chance, EcaType.Condition, chance.anyOf(rows('workshop', 'condition'))),
-    action: partOf(chance, EcaType.Action, action, { ...values, [NEXT_ACTION]: next?.OptionType ?? 0 }),
+    action: partOf(chance, EcaType.Action, action, { ...values, [nextAction]: next?.OptionType ?? 0 }),
     child_action: next ? partOf(chance, EcaType.Action, next) : null,
   })
   return { type, rule }

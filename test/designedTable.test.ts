@@ -2,7 +2,7 @@
 // and at the end the seats show what is true.
 import { expect, test } from 'vitest'
 import { seatOf } from '#battle/seats/seatOf'
-import { NEXT_ACTION } from '#common/skillSentence'
+import { nextAction } from '#common/skillSentence'
 import { input, scenes } from '#engine'
 import { learnSpells } from '#features/workshop/data/learnSpells'
 import { createGame } from '#server/battle/createGame'
@@ -18,11 +18,11 @@ import { startTable } from './scenes'
 import { player } from './tableGame'
 
 /** The parameter that names a card: each brings its own questions. */
-const CARD = 19
-const DUEL = 3
-const IDENTITY = 5
+const cardAsk = 19
+const duel = 3
+const identity = 5
 /** Looks at the table without any change before the player counts as stuck. */
-const PATIENCE = 60
+const patience = 60
 /** So many times with other events, prices and values. */
 const rounds = Number(process.env.BATTLES ?? 1)
 let last = 90_000_000
@@ -43,7 +43,7 @@ function tapNext(world: World, tried: readonly string[]): string {
 async function play(mode: number, count: number, action: number, card: number, seed: number): Promise<void> {
   const { server, world } = await startTable(mode)
   const chance = new Chance(seed)
-  const skill = randomSkill(chance, action, { [CARD]: card })
+  const skill = randomSkill(chance, action, { [cardAsk]: card })
   const seats = Array.from({ length: count }, (_, i) => {
     learnSpells([learn(++last, '试招', '', skill)])
     return {
@@ -75,7 +75,7 @@ async function play(mode: number, count: number, action: number, card: number, s
       else if (game.waiting.includes(self)) fail(`what the table offers is refused: ${name} ${JSON.stringify(choice)}`)
     }
     if (!game.waiting.includes(self)) looks = 0
-    if (looks <= PATIENCE) continue
+    if (looks <= patience) continue
     if (!game.ask!.lacks?.(self)) fail(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
     game.decide(self)
     looks = 0
@@ -87,18 +87,18 @@ async function play(mode: number, count: number, action: number, card: number, s
 }
 
 const cases = rows('workshop', 'action').flatMap(({ OptionType, Params, Desc }) =>
-  (Params?.includes(CARD) ? valuesOf(CARD) : [0]).map(card => [Desc, OptionType, card] as const),
+  (Params?.includes(cardAsk) ? valuesOf(cardAsk) : [0]).map(card => [Desc, OptionType, card] as const),
 )
 test.each(cases)('%s (%i, %i)', { timeout: 120_000 * rounds }, async (_, action, card) => {
-  for (let seed = 1; seed <= rounds; seed++) await play(DUEL, 2, action, card, seed)
+  for (let seed = 1; seed <= rounds; seed++) await play(duel, 2, action, card, seed)
 })
 
 /** While these are at work, everybody may be asked. */
-const asking = rows('workshop', 'action').filter(({ Params }) => Params?.includes(NEXT_ACTION))
+const asking = rows('workshop', 'action').filter(({ Params }) => Params?.includes(nextAction))
 test.each(asking.map(({ Desc, OptionType }) => [Desc, OptionType] as const))(
   'among eight: %s (%i)',
   { timeout: 120_000 * rounds },
   async (_, action) => {
-    for (let seed = 1; seed <= rounds; seed++) await play(IDENTITY, 8, action, 0, seed)
+    for (let seed = 1; seed <= rounds; seed++) await play(identity, 8, action, 0, seed)
   },
 )

@@ -1,6 +1,8 @@
 // A player comes every day, does all that there is to do, and takes what it brings.
+
 import { expect, test, vi } from 'vitest'
 import { ClientQuestTagType, WarningEvent } from '#common/GameEnum'
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { deliveryOf } from '#features/activity/charge/deliveries'
@@ -11,7 +13,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf } from '#schema/messages'
 import { enter, next, startLive } from './liveServer'
 
-const DAY = 86_400_000
+const dayMilliseconds = daySeconds * 1000
 const { QCTGetQuestScore, QCTGetNewbieScore, QCTLogin } = gameconf.QuestConditionType
 const { QTNewbie, QTNewbieSignIn, QTExpLevel, QTFirstRecharge } = gameconf.QuestType
 /** These follow from what the player does elsewhere, and from the days. */
@@ -64,7 +66,7 @@ test('a month of a new player: everything can be reached and taken, and no dot s
   }
 
   const lasting: string[] = []
-  for (let day = 1; day <= 30; day++, now += DAY) {
+  for (let day = 1; day <= 30; day++, now += dayMilliseconds) {
     GameCore.serverTimeStamp = now / 1000
     await settle()
     // What was taken opens more.

@@ -19,8 +19,8 @@ interface Box {
 export const resets = new Set<() => void>()
 
 /** Everything that a scene may open. */
-const SHELVES = ['prefabs', 'adventure', 'workshop', 'scenes', 'config']
-const MS = 1000 / 60
+const shelves = ['prefabs', 'adventure', 'workshop', 'scenes', 'config']
+const ms = 1000 / 60
 
 /** A fresh world with a clock of its own. */
 export class World {
@@ -118,7 +118,7 @@ export class World {
   steps(count: number): void {
     for (let i = 0; i < count; i++) {
       this.clock++
-      vi.advanceTimersByTime(Math.round(this.clock * MS) - Math.round((this.clock - 1) * MS))
+      vi.advanceTimersByTime(Math.round(this.clock * ms) - Math.round((this.clock - 1) * ms))
       loop.step()
       loop.show()
     }
@@ -168,16 +168,16 @@ export function load(): Promise<void> {
 
 async function loadAll(): Promise<void> {
   await import('../bundles/index')
-  let left = SHELVES.length
+  let left = shelves.length
   const failed: string[] = []
-  for (const dir of SHELVES) {
+  for (const dir of shelves) {
     assets.loadDir(dir, ok => {
       left--
       if (!ok) failed.push(dir)
     })
   }
   while (left > 0) {
-    await new Promise(resolve => setTimeout(resolve, 8 * MS)) // slower than the loop's clock, which gives up on long loads
+    await new Promise(resolve => setTimeout(resolve, 8 * ms)) // slower than the loop's clock, which gives up on long loads
     loop.step()
   }
   if (failed.length > 0) throw new Error(`Could not load ${failed.join(', ')}`)

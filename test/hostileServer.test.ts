@@ -9,9 +9,9 @@ import { allTypes, filled } from './sampleMessages'
 import { hearServer } from './scenes'
 import { shipTables } from './tables'
 
-const ROUNDS = 5
+const rounds = 5
 /** Ten times what it takes. */
-const PATIENCE = 10_000
+const patience = 10_000
 
 test('well-formed messages full of nonsense neither stop nor freeze the client', async () => {
   shipTables()
@@ -26,7 +26,7 @@ test('well-formed messages full of nonsense neither stop nor freeze the client',
 
   const start = performance.now()
   logIn()
-  for (let round = 0; round < ROUNDS; round++) {
+  for (let round = 0; round < rounds; round++) {
     for (const type of allTypes) {
       const name = type.fullName.slice(1).replace('.', '_').toUpperCase()
       const id = ProtoBufId[name as 'CMSG_CRESPLOGIN']
@@ -42,5 +42,5 @@ test('well-formed messages full of nonsense neither stop nor freeze the client',
     }
   }
   expect(errors).toEqual([])
-  expect(performance.now() - start).toBeLessThan(PATIENCE)
+  expect(performance.now() - start).toBeLessThan(patience)
 })

@@ -10,7 +10,7 @@ import { choosableRoles } from '#server/battle/rules/filters'
 import { hurt, lose } from '#server/battle/rules/harm'
 import { canPlay, canUse } from '#server/battle/rules/legal'
 import { take } from '#server/battle/rules/moves'
-import { ATTACK, ATTACK_RULE, DEFENCE, DESTROY } from '#server/battle/rules/spellIds'
+import { attackId, attackRuleId, defenceId, destroyId } from '#server/battle/rules/spellIds'
 import { resolveCard } from '#server/battle/rules/useCard'
 import type { Listener } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
@@ -19,10 +19,10 @@ import { rows } from '#server/tables'
 
 const { CSTDiamond, CSTSpade } = gameconf.CardSuitType
 const { DTSpell } = gameconf.DamageType
-const [STONES, DUEL, PAIRS] = [1, 3, 7]
-const SUN_WUKONG = 52
+const [stones, duel, pairs] = [1, 3, 7]
+const sunWukong = 52
 /** Cards by their templates. */
-const [DUEL_CARD, STRIKE, PHOENIX] = [133, 78, 312]
+const [duelCard, strike, phoenix] = [133, 78, 312]
 
 interface Table {
   game: Game
@@ -34,9 +34,9 @@ interface Table {
 }
 
 /** A battle in its first play phase, with skills for whose turn it is and for his first foe. */
-function begin(skills: number[] = [], theirs: number[] = [], mode = DUEL, hear?: Listener): Table {
+function begin(skills: number[] = [], theirs: number[] = [], mode = duel, hear?: Listener): Table {
   const fighter = { hero: 62, stats: [6, 6, 6], hp: 20, maxHp: 30, attack: 3, ownSkills: [], hand: [55, 49, 71, 44] }
-  const seats = Array.from({ length: mode === PAIRS ? 4 : 2 }, (_, i) => ({ user_id: i + 1, fighter }))
+  const seats = Array.from({ length: mode === pairs ? 4 : 2 }, (_, i) => ({ user_id: i + 1, fighter }))
   const game = createGame({ mode, seed: 1, seats, hear })
   game.start()
   while (!game.battle.turn || game.battle.phase !== PhaseType.PhaseTypePlay) game.decide(game.waiting[0]!)
@@ -80,8 +80,8 @@ function settle({ game, own }: Table): void {
 }
 
 function attack(table: Table): boolean {
-  const cards = table.own.hand.cards.filter(({ spell }) => spell === ATTACK).slice(0, 1)
-  const choice = { spell: ATTACK_RULE, cards: cards.map(({ id }) => id), targets: [table.foe.id] }
+  const cards = table.own.hand.cards.filter(({ spell }) => spell === attackId).slice(0, 1)
+  const choice = { spell: attackRuleId, cards: cards.map(({ id }) => id), targets: [table.foe.id] }
   return table.game.answer(table.own, choice)
 }
 
@@ -105,7 +105,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
   [
     'the blade of thieves takes from whom it has hit',
     () => {
-      const table = begin([], [], PAIRS)
+      const table = begin([], [], pairs)
       wear(table, table.own, 17)
       attack(table)
       while (table.game.waiting[0] !== table.own) table.game.answer(table.game.waiting[0]!, null)
@@ -119,7 +119,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
     'who may protect herself is not asked to choose her attacker',
     () => {
       const named: number[] = []
-      const table = begin([], [200085], DUEL, (_, type, message) => {
+      const table = begin([], [200085], duel, (_, type, message) => {
         if (type !== logicmsg.CNotifyTriggerSpell) return
         named.push(...(message as logicmsg.CNotifyTriggerSpell).datas.flatMap(({ targetIds }) => targetIds))
       })
@@ -141,7 +141,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
   [
     'nobody pays for a card that no pile of this mode has',
     () => {
-      const { game, own } = begin([200033], [], STONES)
+      const { game, own } = begin([200033], [], stones)
       return canUse(game.battle, own, 200033)
     },
     false,
@@ -152,7 +152,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
       const table = begin()
       const { pile } = table.game.battle
       wear(table, table.own, 28)
-      pile.cards.unshift(table.game.battle.card(STRIKE))
+      pile.cards.unshift(table.game.battle.card(strike))
       pile.cards[0]!.zone = pile
       const held = table.own.hand.cards.length
       table.game.answer(table.own, { spell: 100028 })
@@ -183,7 +183,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
   [
     'the gaze of the deep does not harm the own side',
     () => {
-      const table = begin([310008], [], PAIRS)
+      const table = begin([310008], [], pairs)
       table.friend.base.intellect = 1
       endTurn(table)
       return table.friend.hp
@@ -200,7 +200,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
       settle(table)
       const before = table.foe.hp
       table.own.combo!.num = 13
-      const isTaken = table.game.answer(table.own, { card: hold(table.own, table.own, STRIKE, CSTSpade, 2).id })
+      const isTaken = table.game.answer(table.own, { card: hold(table.own, table.own, strike, CSTSpade, 2).id })
       return isTaken && table.foe.hp === before
     },
     false,
@@ -208,7 +208,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
   [
     'the staff reaches only who is slower',
     () => {
-      const table = begin([], [], PAIRS)
+      const table = begin([], [], pairs)
       wear(table, table.own, 134)
       table.foe.base.speed = 3
       return choosableRoles(table.game.battle, table.own, 100134).map(({ id }) => id === table.foe.id)
@@ -231,7 +231,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
       const { game, own, foe } = begin([200119], [401181])
       game.battle.chance.happens = () => true
       game.answer(own, { spell: 200119, targets: [foe.id] })
-      game.answer(foe, { numbers: [foe.hand.cards.find(({ spell }) => spell === ATTACK)!.id] })
+      game.answer(foe, { numbers: [foe.hand.cards.find(({ spell }) => spell === attackId)!.id] })
       return foe.hp
     },
     22,
@@ -239,7 +239,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
   [
     'who falls at one blow has fallen below half as well',
     () => {
-      const table = begin([210322], [], PAIRS)
+      const table = begin([210322], [], pairs)
       burn(table, table.own, table.foe, 20)
       settle(table)
       return table.own.value('strength')
@@ -251,10 +251,10 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
     () => {
       const table = begin([320015])
       attack(table)
-      table.game.answer(table.foe, { numbers: [table.foe.hand.cards.find(({ spell }) => spell === DEFENCE)!.id] })
+      table.game.answer(table.foe, { numbers: [table.foe.hand.cards.find(({ spell }) => spell === defenceId)!.id] })
       endTurn(table)
       endTurn(table)
-      hold(table.own, table.own, STRIKE)
+      hold(table.own, table.own, strike)
       attack(table)
       settle(table)
       return table.foe.hp
@@ -286,7 +286,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
     'who cannot be stolen from loses nothing to a changed card either',
     () => {
       const table = begin([200098], [210362])
-      const card = hold(table.own, table.own, DUEL_CARD, CSTDiamond, 1)
+      const card = hold(table.own, table.own, duelCard, CSTDiamond, 1)
       const held = table.foe.hand.cards.length
       table.game.answer(table.own, { spell: 200098, cards: [card.id], targets: [table.foe.id] })
       settle(table)
@@ -298,9 +298,9 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
     'a changed suit is used up until the headband tightens',
     () => {
       const table = begin([200098])
-      table.own.hero = SUN_WUKONG
+      table.own.hero = sunWukong
       const use = () => {
-        const { id } = hold(table.own, table.own, DUEL_CARD, CSTSpade, 1)
+        const { id } = hold(table.own, table.own, duelCard, CSTSpade, 1)
         const isUsed = table.game.answer(table.own, { spell: 200098, cards: [id] })
         settle(table)
         return isUsed
@@ -333,7 +333,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
     () => {
       const table = begin([200122])
       wear(table, table.own, 167)
-      const { id } = hold(table.own, table.own, DUEL_CARD, CSTSpade, 1)
+      const { id } = hold(table.own, table.own, duelCard, CSTSpade, 1)
       table.game.answer(table.own, { spell: 200122, cards: [id] })
       settle(table)
       return hp(table.own, table.foe)
@@ -370,7 +370,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
       const table = begin([200026])
       wear(table, table.foe, 308)
       take(table.game.battle, table.own, table.foe.publicCards)
-      return choosableRoles(table.game.battle, table.own, DESTROY)
+      return choosableRoles(table.game.battle, table.own, destroyId)
     },
     [],
   ],
@@ -408,7 +408,7 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
       const table = begin([210042])
       table.own.base.intellect = 9
       endTurn(table)
-      const { id } = hold(table.foe, table.foe, PHOENIX)
+      const { id } = hold(table.foe, table.foe, phoenix)
       burn(table, table.own, table.foe, 20)
       return [table.game.answer(table.foe, { card: id }), table.foe.hp]
     },

@@ -4,11 +4,11 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Steps } from '#server/battle/rules/asks'
-import { ARMOR, addBuff, SHIELD } from '#server/battle/rules/buffs'
+import { addBuff, armorBuff, shieldBuff } from '#server/battle/rules/buffs'
 import { beginCombo } from '#server/battle/rules/combo'
 import { move } from '#server/battle/rules/moves'
 import { give } from '#server/battle/rules/setup'
-import { ATTACK, ATTACK_RULE } from '#server/battle/rules/spellIds'
+import { attackId, attackRuleId } from '#server/battle/rules/spellIds'
 import { markUse } from '#server/battle/rules/uses'
 import type { Zone } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
@@ -20,21 +20,21 @@ import { logIn, newDevice } from './player'
 import { shipTables } from './tables'
 
 const { SpellTypeEquip } = gameconf.SpellType
-const DUEL = 3
-const BOSS = 8
-const MAAT = 41
-const HELMET_OF_DARKNESS = 85
-const MARK_OF_EARTH = 53
-const BLESSING_OF_WAR = 2
+const duel = 3
+const boss = 8
+const maat = 41
+const helmetOfDarkness = 85
+const markOfEarth = 53
+const blessingOfWar = 2
 /** Buffs that forbid something. */
-const HINDRANCES = [1, 25, 29, 30, 40, 91, 138]
+const hindrances = [1, 25, 29, 30, 40, 91, 138]
 
 const spellOf = (buildCard: number) => conf.templates.get(conf.buildCards.get(buildCard)!.TemplateId)!.SpellId
 const gods = [...conf.heroes.values()].filter(row => !row.HideInBook).map(({ Id }) => Id)
 /** One of each kind and suit. */
 const publicCards = [
   ...new Map(
-    conf.piles.get(BOSS)!.data.map(id => {
+    conf.piles.get(boss)!.data.map(id => {
       const { TemplateId, Suit } = conf.publicCards.get(id)!
       return [`${TemplateId} ${Suit}`, id]
     }),
@@ -42,7 +42,7 @@ const publicCards = [
 ]
 const buildCards = [...conf.buildCards.keys()]
 const equipment = buildCards.filter(id => conf.spells.get(spellOf(id))!.SpellType === SpellTypeEquip)
-const [ATTACK_CARD, DEFENCE_CARD, HEART, WOUND, WEAPON] = [46, 42, 73, 280, 1007]
+const [attackCard, defenceCard, heart, wound, weapon] = [46, 42, 73, 280, 1007]
 
 type Cards = readonly number[]
 const hands = (cards: Cards, beside: readonly Cards[] = [[]]): Cards[] =>
@@ -51,12 +51,12 @@ const full: Cards = [...publicCards, ...buildCards]
 
 type Setting = (self: Role, foe: Role) => void
 const afterWonAttack: Setting = (self, foe) => {
-  markUse(self.battle, self, ATTACK_RULE, 1)
+  markUse(self.battle, self, attackRuleId, 1)
   beginCombo(
     self.battle,
     self,
     foe,
-    self.hand.cards.filter(card => card.spell === ATTACK),
+    self.hand.cards.filter(card => card.spell === attackId),
   )
 }
 
@@ -69,7 +69,7 @@ const settings: Record<string, Setting> = {
   },
   'after a won attack': afterWonAttack,
   ...Object.fromEntries(
-    HINDRANCES.map(id => [
+    hindrances.map(id => [
       `under ${conf.buffs.get(id)!.Name}`,
       (self: Role, foe: Role) => addBuff(self.battle, { conf: id, role: self, caster: foe, spell: 0 }),
     ]),
@@ -77,18 +77,18 @@ const settings: Record<string, Setting> = {
   'in the thick of it': (self, foe) => {
     const { battle } = self
     const { ROLE_TAG_DAMAGE_HP } = logicmsg.RoleTag
-    for (const conf of [SHIELD, ARMOR, MARK_OF_EARTH]) {
+    for (const conf of [shieldBuff, armorBuff, markOfEarth]) {
       for (const role of [self, foe]) addBuff(battle, { conf, role, caster: self, spell: 0 })
     }
     self.damage = 3
     battle.tag(self, ROLE_TAG_DAMAGE_HP, { uValue: self.damage })
     foe.hp--
     battle.tags(foe)
-    give(battle, foe, [WEAPON, WEAPON])
+    give(battle, foe, [weapon, weapon])
     move(battle, foe.buildCards.slice(1), foe.equip, MoveCardType.MoveCardTypeUseCard)
   },
   'in the combo of a blessed weapon': (self, foe) => {
-    addBuff(self.battle, { conf: BLESSING_OF_WAR, role: self, caster: self, spell: 0 })
+    addBuff(self.battle, { conf: blessingOfWar, role: self, caster: self, spell: 0 })
     afterWonAttack(self, foe)
   },
   'against somebody who hides': ({ battle }, foe) => {
@@ -96,7 +96,7 @@ const settings: Record<string, Setting> = {
     battle.tag(foe, logicmsg.RoleTag.ROLE_TAG_FACE_DOWN, { bValue: true })
   },
   'against somebody whom nobody can choose': (self, foe) =>
-    addBuff(self.battle, { conf: HELMET_OF_DARKNESS, role: foe, caster: foe, spell: 0 }),
+    addBuff(self.battle, { conf: helmetOfDarkness, role: foe, caster: foe, spell: 0 }),
   'against somebody who has nothing': ({ battle }, foe) =>
     move(battle, foe.hand.cards.slice(), battle.removed, MoveCardType.MoveCardTypeDiscard),
 }
@@ -108,11 +108,11 @@ interface Case {
 }
 
 const cases: Record<string, Case> = {
-  gods: { heroes: gods, hands: [...hands(publicCards), [HEART, ATTACK_CARD], [WEAPON], [WOUND, 290], full] },
-  cards: { heroes: [MAAT], hands: hands(buildCards, [[], [HEART], [ATTACK_CARD, HEART]]) },
+  gods: { heroes: gods, hands: [...hands(publicCards), [heart, attackCard], [weapon], [wound, 290], full] },
+  cards: { heroes: [maat], hands: hands(buildCards, [[], [heart], [attackCard, heart]]) },
   equipment: {
-    heroes: [MAAT],
-    hands: [[], [HEART], [DEFENCE_CARD], [ATTACK_CARD, HEART, HEART], full],
+    heroes: [maat],
+    hands: [[], [heart], [defenceCard], [attackCard, heart, heart], full],
     worn: equipment,
   },
 }
@@ -126,11 +126,11 @@ function findDifferences({ heroes, hands, worn = [0] }: Case, setting: Setting, 
   const found = new Set<string>()
   for (const hero of heroes) {
     const { table, client } = sitDown()
-    const fighter = { stats: [9, 9, 9], hand: [ATTACK_CARD, HEART] }
+    const fighter = { stats: [9, 9, 9], hand: [attackCard, heart] }
     const game = createGame({
-      mode: DUEL,
+      mode: duel,
       seed: 1,
-      seats: [hero, MAAT].map((each, i) => ({ user_id: 7 + i, fighter: { hero: each, ...fighter } })),
+      seats: [hero, maat].map((each, i) => ({ user_id: 7 + i, fighter: { hero: each, ...fighter } })),
       hear: (role, type, message) => role.seat === 1 && socket.tell(idOf(type), message as never),
     })
     const [self, foe] = game.battle.roles as [Role, Role]
@@ -164,6 +164,6 @@ test.each(
   shipTables()
   const socket = await newDevice()
   logIn()
-  TableDataMgr.instance.gameMode = DUEL
+  TableDataMgr.instance.gameMode = duel
   expect(findDifferences(each, setting, socket)).toEqual([])
 })

@@ -2,13 +2,13 @@ import type { Game } from '#server/battle/Game'
 import type { Choice } from '#server/battle/rules/asks'
 import { choosableCards, choosableRoles, needsCards, needsRoles } from '#server/battle/rules/filters'
 import { attackCards, canPlay, canUse } from '#server/battle/rules/legal'
-import { ATTACK, ATTACK_RULE } from '#server/battle/rules/spellIds'
+import { attackId, attackRuleId } from '#server/battle/rules/spellIds'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import type { ClientSeat } from './clientSeat'
 
 /** Both attack with defence cards: the treasure lets them be played like others, the skill has a button for it. */
-const [OWL_EYES, THREE_HEADS] = [108, 200115]
+const [owlEyes, threeHeads] = [108, 200115]
 
 /** Whatever the rules let the role do in free play: each card, skill and attack, on each of its targets. */
 export function* moves({ battle, ask }: Game, role: Role): Generator<Choice> {
@@ -28,8 +28,8 @@ export function* moves({ battle, ask }: Game, role: Role): Generator<Choice> {
     }
   }
   for (const { id } of attackCards(role)) {
-    for (const targets of aims(ATTACK_RULE)) {
-      const choice = { spell: ATTACK_RULE, cards: [id], targets }
+    for (const targets of aims(attackRuleId)) {
+      const choice = { spell: attackRuleId, cards: [id], targets }
       if (ask!.read(role, choice) !== undefined) yield choice
     }
   }
@@ -37,11 +37,11 @@ export function* moves({ battle, ask }: Game, role: Role): Generator<Choice> {
 
 /** Cards in hand by id, skills and worn equipment by spell. */
 function playable(game: Game, self: Role): Set<number> {
-  const isAttackCard = (card: number) => self.hand.cards.find(({ id }) => id === card)?.spell === ATTACK
+  const isAttackCard = (card: number) => self.hand.cards.find(({ id }) => id === card)?.spell === attackId
   const sourcesOf = ({ spell, card = 0, cards: [first = 0] = [] }: Choice): number[] => {
-    if (spell !== ATTACK_RULE) return [spell ?? card]
+    if (spell !== attackRuleId) return [spell ?? card]
     if (isAttackCard(first)) return [first]
-    return [...(self.buff(OWL_EYES) ? [first] : []), ...(self.skills.includes(THREE_HEADS) ? [THREE_HEADS] : [])]
+    return [...(self.buff(owlEyes) ? [first] : []), ...(self.skills.includes(threeHeads) ? [threeHeads] : [])]
   }
   return new Set([...moves(game, self)].flatMap(sourcesOf))
 }

@@ -7,7 +7,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type Init } from '#schema/messages'
 import { enter, next, startLive } from './liveServer'
 
-const PHONE = '13912345678'
+const phone = '13912345678'
 
 /** Letters are asked for later; people come and go; the client itself counts the seconds online and drops old limits. */
 const passing = /^\/mailData|id=371\/count|shopLimits|last_offline_time|is_online/
@@ -63,7 +63,7 @@ test.each([
   let now = +new Date(before)
   const server = await startLive({ clock: () => now })
   GameCore.clearWhenLogout()
-  await enter(PHONE)
+  await enter(phone)
   server.console('level 30')
   server.console('guild')
   await play()
@@ -74,7 +74,7 @@ test.each([
   await beat
   const held = known()
   GameCore.clearWhenLogout()
-  await enter(PHONE)
+  await enter(phone)
   const fresh = known()
   const paths = new Set([...held.keys(), ...fresh.keys()])
   const stale = [...paths].filter(path => !passing.test(path) && String(held.get(path)) !== String(fresh.get(path)))

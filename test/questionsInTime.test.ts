@@ -11,12 +11,12 @@ import { idOf } from './gameSocket'
 import { startTable } from './scenes'
 import { player } from './tableGame'
 
-const ROUNDS = 8
+const rounds = 8
 /** In seconds: nobody notices that he could have answered sooner. */
-const PROMPT = 0.5
+const prompt = 0.5
 /** What the player needs to read and to answer. */
-const MUSING = 1.5
-const STEP = 1 / 60
+const musing = 1.5
+const step = 1 / 60
 const windows = ['selectCardWindow', 'selectSuitWin', 'duelCardWin', 'buttonbar']
 
 const isSeen = () =>
@@ -55,7 +55,7 @@ async function delaysOf(mode: number, seats: number, seed: number): Promise<numb
   let asked: Ask | null = null
   let since = 0
   let seenAt = Number.POSITIVE_INFINITY
-  for (let time = 0; !game.winners && game.battle.round < ROUNDS; time += STEP) {
+  for (let time = 0; !game.winners && game.battle.round < rounds; time += step) {
     const ask = game.waiting.includes(self) && !game.ask!.lacks?.(self) ? game.ask : null
     if (ask !== asked) {
       asked = ask
@@ -66,7 +66,7 @@ async function delaysOf(mode: number, seats: number, seed: number): Promise<numb
       seenAt = time
       delays.push(time - since)
     }
-    if (ask && time >= seenAt + MUSING) table.answer(self, ask.idea(self))
+    if (ask && time >= seenAt + musing) table.answer(self, ask.idea(self))
     world.steps(1)
     server.sent.length = 0
   }
@@ -83,5 +83,5 @@ test.each([
 ])('mode %i with %i seats: a question is seen when it is asked', { timeout: 200_000 }, async (mode, seats) => {
   const delays = [...(await delaysOf(mode, seats, 1)), ...(await delaysOf(mode, seats, 2))]
   expect(delays.length).toBeGreaterThan(20)
-  expect(delays.filter(delay => delay > PROMPT)).toEqual([])
+  expect(delays.filter(delay => delay > prompt)).toEqual([])
 })

@@ -10,7 +10,7 @@ import { TestClient } from '#server/testClient'
 import { enter, next, startLive } from './liveServer'
 
 const client = WebSocketMgr.instance
-const HORN = { Id: 10_011, shop: 1, price: 20 }
+const horn = { Id: 10_011, shop: 1, price: 20 }
 
 test('the client logs in to the server, loses the connection and comes back by itself', async () => {
   const server = await startLive()
@@ -46,15 +46,15 @@ test('what was asked for as the line broke is done and paid once, and the client
   const server = await startLive()
   const { state } = server.game.player(await enter('13712345678'))!
   const worth = () => GameCore.myUserData.getCurrencyByType(gameconf.CurrencyType.CURTDiamond)
-  const horns = () => UserDataMgr.itemData.getItemCount(HORN.Id)
+  const horns = () => UserDataMgr.itemData.getItemCount(horn.Id)
   const before = [worth(), horns()] as const
   const [hero] = activityOf(server.game).DesignHeroList
-  client.ReqBuy(HORN.shop, 1, HORN.price, gameconf.ShopBuyPriceType.SBPTCurrency, gameconf.CurrencyType.CURTDiamond)
+  client.ReqBuy(horn.shop, 1, horn.price, gameconf.ShopBuyPriceType.SBPTCurrency, gameconf.CurrencyType.CURTDiamond)
   client.ReqWorkShopDesignHero(hero!)
   const back = next(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
   client.Close(true)
   await back
-  expect([worth(), horns()]).toEqual([before[0] - HORN.price, before[1] + 1])
+  expect([worth(), horns()]).toEqual([before[0] - horn.price, before[1] + 1])
   const told = next(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA)
   client.ReqWorkShopUserData(cmsg.CReqWorkshopUserData.DataType.HERO_DESIGN)
   await told

@@ -8,8 +8,8 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
-import { ARMOR, SHIELD } from '#server/battle/rules/buffs'
-import { ATTACK_RULE } from '#server/battle/rules/spellIds'
+import { armorBuff, shieldBuff } from '#server/battle/rules/buffs'
+import { attackRuleId } from '#server/battle/rules/spellIds'
 import { book } from '#server/battle/spells/book'
 import { conf } from '#server/battle/state/conf'
 import type { AttackEvent, HarmEvent } from '#server/battle/state/Moments'
@@ -104,7 +104,8 @@ class ToldTable extends QuietTable {
       BattleMgr.getRoleById(role_id)
         ?.getAllBuffer()
         .find(buff => buff.id === id)?.stack ?? 0
-    if ([SHIELD, ARMOR].includes(buff_id) && stack < before) surprise('a shield takes damage', /^(?!.*获得).*护盾/)
+    if ([shieldBuff, armorBuff].includes(buff_id) && stack < before)
+      surprise('a shield takes damage', /^(?!.*获得).*护盾/)
     for (const { effect_type } of notice.effects) changing.set(`${role_id} ${effect_type}`, notice)
     super.onNotifyRoleBuff(notice)
   }
@@ -141,7 +142,7 @@ class ToldTable extends QuietTable {
   }
 
   override onNotifyUseSpell(notice: logicmsg.CNotifyUseSpell): void {
-    if (notice.spell_id === ATTACK_RULE) this.wasAsked = false
+    if (notice.spell_id === attackRuleId) this.wasAsked = false
     super.onNotifyUseSpell(notice)
   }
 

@@ -5,7 +5,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import { enter, next, startLive } from './liveServer'
 
-const [BOOK, HEART, HOURGLASS, TICKET] = [10_045, 10_047, 10_048, 10_039]
+const [book, heart, hourglass, ticket] = [10_045, 10_047, 10_048, 10_039]
 const { RCTHeroSpirit } = gameconf.RecruitCategoryType
 const { RTTen } = gameconf.RecruitType
 
@@ -36,26 +36,26 @@ test('whatever a player does with his spirits is there, also when the line break
     await agree()
   }
 
-  for (const id of [BOOK, HEART, HOURGLASS]) server.console(`grant ${id} 500`)
-  server.console(`grant ${TICKET} 10`)
+  for (const id of [book, heart, hourglass]) server.console(`grant ${id} 500`)
+  server.console(`grant ${ticket} 10`)
   const before = spiritData.spiritCount
-  await unheard(() => client.ReqRecruit(4, RCTHeroSpirit, RTTen, { Id: TICKET, Count: 10 }))
+  await unheard(() => client.ReqRecruit(4, RCTHeroSpirit, RTTen, { Id: ticket, Count: 10 }))
   expect(spiritData.spiritCount).toBeGreaterThan(before)
 
   const [one, two, three] = spiritData.spirit.map(({ id }) => id) as [number, number, number]
-  await heard(ProtoBufId.CMSG_CRESPHEROSPIRITADDEXP, () => client.ReqHeroSpiritAddExp(one, BOOK, 10))
+  await heard(ProtoBufId.CMSG_CRESPHEROSPIRITADDEXP, () => client.ReqHeroSpiritAddExp(one, book, 10))
   expect(spiritData.getSpiritById(one)!.level).toBeGreaterThan(29)
 
   const { quest_id } = state.spiritQuests.quests[2]!
   await heard(ProtoBufId.CMSG_CRESPHEROSPIRITQUESTSTART, () => client.ReqSpiritQuestStart(quest_id, [one, two, three]))
   expect(spiritData.spiritIsIdle(two)).toBe(false)
-  await heard(ProtoBufId.CMSG_CRESPHEROSPIRITQUESTSPEEDUP, () => client.ReqSpiritQuestSpeedUp(quest_id, HOURGLASS, 100))
+  await heard(ProtoBufId.CMSG_CRESPHEROSPIRITQUESTSPEEDUP, () => client.ReqSpiritQuestSpeedUp(quest_id, hourglass, 100))
   expect(spiritData.getQuestById(quest_id)?.status).toBe(2)
   await unheard(() => client.ReqSpiritQuestReward(quest_id))
   expect([spiritData.spiritIsIdle(two), spiritData.getQuestById(quest_id)?.status]).toEqual([true, 3])
 
   await heard(ProtoBufId.CMSG_CRESPHEROSPIRITDISBAND, () => client.ReqHeroSpiritDisband(three))
-  await heard(ProtoBufId.CMSG_CRESPHEROSPIRITADDEXP, () => client.ReqHeroSpiritAddExp(one, BOOK, 490))
+  await heard(ProtoBufId.CMSG_CRESPHEROSPIRITADDEXP, () => client.ReqHeroSpiritAddExp(one, book, 490))
   await unheard(() => client.ReqHeroSpiritReshape(one))
   expect([one, three].some(id => spiritData.hasSpirit(id))).toBe(false)
 })

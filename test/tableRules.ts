@@ -5,13 +5,13 @@ import { shippedTable } from './tables'
 type Sheet<N extends TableName> = Exclude<keyof Tables[N], 'Tool' | 'Version' | 'DoNotUseThis'> & string
 type Row<N extends TableName, S extends Sheet<N>> = Tables[N][S] extends readonly (infer R)[] ? R : never
 
-const KEYS = /^(Id|id|.*Id|.*ID|Level|Rank|RuleType|ErrorCode)$/
+const keys = /^(Id|id|.*Id|.*ID|Level|Rank|RuleType|ErrorCode)$/
 
 /** The rows of a sheet, each with the place that a message names: "heroes/HeroCardConf Id 4". */
 export function rows<N extends TableName, S extends Sheet<N>>(name: N, sheet: S): [where: string, row: Row<N, S>][] {
   const list = (shippedTable(name)[sheet] ?? []) as Row<N, S>[]
   return list.map((row, i) => {
-    const key = Object.entries(row as object).find(([column, value]) => KEYS.test(column) && typeof value === 'number')
+    const key = Object.entries(row as object).find(([column, value]) => keys.test(column) && typeof value === 'number')
     return [`${name}/${sheet} ${key ? key.join(' ') : `row ${i}`}`, row]
   })
 }

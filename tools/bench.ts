@@ -20,9 +20,9 @@ interface Site {
   game: RunningServer
 }
 
-const FRAMES = 120
-const ROUNDS = 3
-const SWITCHES = 50
+const frames = 120
+const rounds = 3
+const switches = 50
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 const middle = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]!
@@ -39,10 +39,10 @@ async function open(browser: Browser, address: string, slowness = 1): Promise<Pa
 
 async function frameCost(browser: Browser, address: string, slowness: number): Promise<string> {
   const costs = { engine: [] as number[], bare: [] as number[] }
-  for (let round = 0; round < ROUNDS; round++) {
+  for (let round = 0; round < rounds; round++) {
     for (const name of ['engine', 'bare'] as const) {
       const page = await open(browser, `${address}bench/${name}.html`, slowness)
-      costs[name].push(await page.evaluate(`run(${FRAMES})`))
+      costs[name].push(await page.evaluate(`run(${frames})`))
       await page.close()
     }
   }
@@ -59,9 +59,9 @@ async function memory(browser: Browser, address: string): Promise<void> {
   }
   await page.evaluate('switchScenes(5)')
   const before = await used()
-  await page.evaluate(`switchScenes(${SWITCHES})`)
+  await page.evaluate(`switchScenes(${switches})`)
   const after = await used()
-  console.log(`memory after ${SWITCHES} scene switches: ${after.toFixed(1)} MB, before ${before.toFixed(1)} MB`)
+  console.log(`memory after ${switches} scene switches: ${after.toFixed(1)} MB, before ${before.toFixed(1)} MB`)
   await page.close()
 }
 

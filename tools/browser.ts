@@ -21,12 +21,12 @@ import { troubles } from '#test/browser/trouble'
 import { tutorials } from '#test/browser/tutorial'
 import { webkits } from '#test/browser/webkit'
 
-const STAGE = 'the stage draws what it should'
+const stage = 'the stage draws what it should'
 /** Battles take longest: begun last, one would hold up the end. */
 const checks: Record<string, Check> = {
   ...battles,
   ...picks,
-  [STAGE]: ({ page, address }) => checkStage(page, address),
+  [stage]: ({ page, address }) => checkStage(page, address),
   ...logins,
   ...sessions,
   ...matches,
@@ -60,7 +60,7 @@ async function keepPicture(page: Page, name: string): Promise<void> {
 
 async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
   // The processor draws, and a quarter of the pixels does where nobody looks at their colours.
-  const deviceScaleFactor = name === STAGE ? 1 : 0.5
+  const deviceScaleFactor = name === stage ? 1 : 0.5
   const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 }, deviceScaleFactor })
   const player = new Player(await context.newPage(), game.address)
   try {

@@ -6,8 +6,8 @@ import { createServer, type Plugin } from 'vite'
 import { preparedHelp } from '#server/accounts/prepared'
 import { startServer } from '#server/index'
 
-const SERVER_PORT = 8010
-const PAGE_PORT = 5173
+const usualServerPort = 8010
+const usualPagePort = 5173
 
 /** Phones of the same network may join with this flag; else only this machine. */
 const shared = process.argv.includes('--lan')
@@ -30,10 +30,10 @@ async function portFrom(wanted: number): Promise<number> {
   throw new Error(`端口 ${wanted} 至 ${wanted + 99} 都已被占用`)
 }
 
-const port = await portFrom(Number(process.env.VITE_SERVER_PORT ?? SERVER_PORT))
+const port = await portFrom(Number(process.env.VITE_SERVER_PORT ?? usualServerPort))
 // The page finds the server here. Two servers do not write into one file.
 process.env.VITE_SERVER_PORT = String(port)
-const accounts = port === SERVER_PORT ? 'accounts' : `accounts-${port}`
+const accounts = port === usualServerPort ? 'accounts' : `accounts-${port}`
 const server = await startServer({
   port,
   host,
@@ -47,7 +47,7 @@ const keepTools: Plugin = {
     middlewares.use('/__open-in-editor', (_, response) => response.writeHead(403).end())
   },
 }
-const pagePort = await portFrom(PAGE_PORT)
+const pagePort = await portFrom(usualPagePort)
 const page = await createServer({
   server: { host, port: pagePort, strictPort: true },
   plugins: shared ? [keepTools] : [],

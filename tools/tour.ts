@@ -7,8 +7,8 @@ import { playAll, type RunningGame } from '#test/browser/runningGame'
 import { findStops, type Stop } from '#test/browser/stops'
 
 /** Seconds for one stop, and for its picture. */
-const LONGEST = 60
-const SHUTTER = 20
+const longest = 60
+const shutter = 20
 
 /** A window of the design's own shape, a long phone as small as it is, and a tablet. */
 const shapes = {
@@ -53,17 +53,17 @@ async function photograph({ name, prepare, visit, ...stop }: Stop, game: Running
   const faults: unknown[] = []
   const attempt = (seconds: number, work: () => Promise<unknown>) =>
     within(seconds, work()).catch(error => faults.push(error))
-  await attempt(LONGEST, async () => {
+  await attempt(longest, async () => {
     await prepare?.(player)
     await player.open(`?native=${shape === 'desktop' ? 0 : 1}`)
     await visit(player, game)
     await player.page.waitForTimeout(700)
     await player.page.waitForSelector('canvas[data-painted=true]')
   })
-  await attempt(SHUTTER, () => player.page.screenshot({ path: folder + file }))
+  await attempt(shutter, () => player.page.screenshot({ path: folder + file }))
   console.log(`shots/${file}`)
   for (const fault of [...faults, ...player.errors]) console.error(`  ${fault}`)
-  await attempt(SHUTTER, () => page.close())
+  await attempt(shutter, () => page.close())
   return faults.length === 0
 }
 

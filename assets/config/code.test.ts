@@ -1,4 +1,5 @@
 // What the game's code relies on in the tables.
+
 import { beforeAll, expect, test } from 'vitest'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { DateUtils } from '#common/DateUtils'
@@ -9,6 +10,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import { daySeconds } from '#common/seconds'
 import type { TableName, Tables } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { word } from '#common/words_ch'
@@ -157,7 +159,7 @@ rule('prompts show the numbers that code fills in', function* () {
   }
 })
 
-const DATE = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
+const date = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
 const windows = [
   ['StartTime', 'EndTime'],
   ['OpenTime', 'CloseTime'],
@@ -173,7 +175,7 @@ rule('dates are readable, and no window ends before it begins', function* () {
       for (const [where, row] of rows(name, sheet as never) as [string, Record<string, unknown>][]) {
         for (const [start, end] of windows) {
           const [from, to] = [row[start], row[end]]
-          for (const text of [from, to]) if (text && !DATE.test(String(text))) yield `${where}: "${text}" is no date`
+          for (const text of [from, to]) if (text && !date.test(String(text))) yield `${where}: "${text}" is no date`
           if (from && to && String(from) >= String(to)) yield `${where}: ${end} is not after ${start}`
         }
       }
@@ -181,8 +183,8 @@ rule('dates are readable, and no window ends before it begins', function* () {
   }
 })
 
-const YEAR = 365 * 86_400
-const moments = [+new Date(2026, 0, 5) / 1000, Date.now() / 1000, Date.now() / 1000 + 3 * YEAR]
+const year = 365 * daySeconds
+const moments = [+new Date(2026, 0, 5) / 1000, Date.now() / 1000, Date.now() / 1000 + 3 * year]
 
 rule('there is always something running: seasons, tournament, battle pass, announcement', function* () {
   for (const moment of moments) {

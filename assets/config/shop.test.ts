@@ -1,5 +1,7 @@
 // What players buy, and what for.
+
 import { DateUtils } from '#common/DateUtils'
+import { daySeconds } from '#common/seconds'
 import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { gameconf } from '#schema/messages'
 import { rows, rule } from '#test/tableRules'
@@ -62,12 +64,11 @@ rule('a deck costs no less than the cards in it are worth to their owner', funct
   }
 })
 
-const DAY = 86_400
 const flash = goods.map(([, row]) => row).filter(row => row.ShopType === STSeckill)
 
 rule('for a year to come, one flash sale runs and the next one is announced', function* () {
   for (let day = 0; day < 365; day += 7) {
-    const now = Date.now() / 1000 + day * DAY
+    const now = Date.now() / 1000 + day * daySeconds
     const isIn = (from: keyof ShopItemConfRow, to: keyof ShopItemConfRow) => (row: ShopItemConfRow) =>
       DateUtils.isValidDate(row[from] as string, row[to] as string, now)
     const text = DateUtils.timeFormat(now, 'yyyy-MM-dd')

@@ -344,18 +344,18 @@ rule('skins that move have movements to show', function* () {
 })
 
 rule('each zone of the adventure leads from its entrance to its exit', function* () {
-  const { OGExpelStageTypeEnter: ENTER, OGExpelStageTypeExit: EXIT } = gameconf.OuterGodsExpelStageType
+  const { OGExpelStageTypeEnter: enter, OGExpelStageTypeExit: exit } = gameconf.OuterGodsExpelStageType
   const stages = rows('wsqz', 'OuterGodsExpelStageConf').map(([, row]) => row)
   for (const [where, { ZoneId }] of rows('wsqz', 'OuterGodsExpelZoneConf')) {
     const own = new Map(stages.filter(each => each.ZoneId === ZoneId).map(each => [each.StageId, each]))
     const reached = new Set<number>()
-    const open = [...own.values()].filter(each => each.StageType[0] === ENTER).map(each => each.StageId)
+    const open = [...own.values()].filter(each => each.StageType[0] === enter).map(each => each.StageId)
     for (const id of open) {
       if (reached.has(id)) continue
       reached.add(id)
       open.push(...(own.get(id)?.ChildStageIds ?? []))
     }
-    if (![...reached].some(id => own.get(id)?.StageType[0] === EXIT)) yield `${where}: no way to the exit`
+    if (![...reached].some(id => own.get(id)?.StageType[0] === exit)) yield `${where}: no way to the exit`
     for (const id of own.keys()) if (!reached.has(id)) yield `${where}: no way to stage ${id}`
   }
 })

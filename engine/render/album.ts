@@ -1,12 +1,12 @@
-import { framed, GUTTER } from './bake'
+import { framed, gutter } from './bake'
 
 /** Milliseconds without work before something is put away. */
-const REST = 1500
+const rest = 1500
 /** Pixels that may wait to be put away, four bytes each. */
-const ROOM = 6_000_000
+const room = 6_000_000
 /** Pictures that are kept; those of the first screens come first. */
-const MOST = 300
-const PREFIX = 'painted '
+const most = 300
+const prefix = 'painted '
 
 /**
  * Keeps what was slow to paint for the next visit, where the browser allows it. `edition` names the painters: pictures
@@ -18,7 +18,7 @@ export class Album {
   private resting = 0
 
   constructor(private readonly edition: string) {
-    this.pages = edition ? this.open(PREFIX + edition).catch(() => null) : Promise.resolve(null)
+    this.pages = edition ? this.open(prefix + edition).catch(() => null) : Promise.resolve(null)
   }
 
   private get waiting(): number {
@@ -35,8 +35,8 @@ export class Album {
       const answer = await pages.cache.match(address)
       if (!answer) return null
       const picture = await createImageBitmap(await answer.blob())
-      return framed(picture.width - 2 * GUTTER, picture.height - 2 * GUTTER, '', g =>
-        g.drawImage(picture, -GUTTER, -GUTTER),
+      return framed(picture.width - 2 * gutter, picture.height - 2 * gutter, '', g =>
+        g.drawImage(picture, -gutter, -gutter),
       )
     } catch {
       return null
@@ -46,18 +46,18 @@ export class Album {
   /** Puts the picture away when there is nothing else to do. */
   keep(key: string, canvas: OffscreenCanvas): void {
     this.rest()
-    if (this.edition && this.waiting + canvas.width * canvas.height <= ROOM) this.kept.set(key, canvas)
+    if (this.edition && this.waiting + canvas.width * canvas.height <= room) this.kept.set(key, canvas)
   }
 
   private async open(name: string) {
-    for (const old of await caches.keys()) if (old.startsWith(PREFIX) && old !== name) await caches.delete(old)
+    for (const old of await caches.keys()) if (old.startsWith(prefix) && old !== name) await caches.delete(old)
     const cache = await caches.open(name)
     return { cache, keys: new Set((await cache.keys()).map(({ url }) => url)) }
   }
 
   private rest(): void {
     clearTimeout(this.resting)
-    this.resting = self.setTimeout(() => void this.putAway(), REST)
+    this.resting = self.setTimeout(() => void this.putAway(), rest)
   }
 
   /** One at a time, so that no new picture waits long. */
@@ -67,7 +67,7 @@ export class Album {
     if (!next) return
     const [key, canvas] = next
     this.kept.delete(key)
-    if (!pages || pages.keys.size >= MOST) {
+    if (!pages || pages.keys.size >= most) {
       this.kept.clear()
       return
     }

@@ -15,7 +15,7 @@ export type Pixels = Uint8ClampedArray<ArrayBuffer>
 type Draw = (g: OffscreenCanvasRenderingContext2D) => void
 
 /** Transparent pixels around every picture, so that neighbours do not bleed in and turned edges stay smooth. */
-export const GUTTER = 1
+export const gutter = 1
 
 /** Painted by the worker itself: the graphics card has the screen to draw. */
 const software = { willReadFrequently: true }
@@ -30,13 +30,13 @@ export function bake({ path, mood, w, h }: Job): OffscreenCanvas {
 }
 
 export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenCanvas {
-  const canvas = new OffscreenCanvas(w + 2 * GUTTER, h + 2 * GUTTER)
+  const canvas = new OffscreenCanvas(w + 2 * gutter, h + 2 * gutter)
   const g = canvas.getContext('2d', software)!
   g.save()
   g.beginPath()
-  g.rect(GUTTER, GUTTER, w, h)
+  g.rect(gutter, gutter, w, h)
   g.clip()
-  g.translate(GUTTER, GUTTER)
+  g.translate(gutter, gutter)
   draw(g)
   g.restore()
   if (mood === 'lit') {

@@ -2,10 +2,10 @@ import type { Pictures } from './pictures'
 import type { View } from './view'
 
 /** Milliseconds after which a window shows what it has. */
-const PATIENCE = 400
-const FADE = 130
+const patience = 400
+const fade = 130
 /** Pictures of what is hidden would be painted last. */
-const BARELY = 0.005
+const barely = 0.005
 
 /** Holds back new windows until their buttons are painted, then fades them in. */
 export class Curtains {
@@ -21,7 +21,7 @@ export class Curtains {
     if (this.known.has(view)) return
     this.known.add(view)
     this.closed.set(view, performance.now())
-    view.veil(BARELY)
+    view.veil(barely)
   }
 
   get open(): boolean {
@@ -48,15 +48,15 @@ export class Curtains {
   work(): boolean {
     const now = performance.now()
     for (const [view, since] of this.closed) {
-      if (now - since < PATIENCE && this.pictures.awaitsButtons(view)) continue
+      if (now - since < patience && this.pictures.awaitsButtons(view)) continue
       this.closed.delete(view)
       this.fading.set(view, this.last) // at once where frames take longer than this
     }
     this.last = now
     const changes = this.fading.size > 0
     for (const [view, since] of this.fading) {
-      const share = (now - since) / FADE
-      view.veil(Math.min(1, Math.max(BARELY, share)))
+      const share = (now - since) / fade
+      view.veil(Math.min(1, Math.max(barely, share)))
       if (share >= 1) this.fading.delete(view)
     }
     return changes

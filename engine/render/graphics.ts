@@ -1,7 +1,7 @@
 import type { WebGLRenderer } from 'pixi.js'
 
-const SOFTWARE = /swiftshader|llvmpipe|software|basic render/i
-const SHARPEST = 2
+const software = /swiftshader|llvmpipe|software|basic render/i
+const sharpest = 2
 
 /** What the game is drawn on. It can be opened before the code that draws has come. */
 export interface Graphics {
@@ -12,13 +12,13 @@ export interface Graphics {
 }
 
 /** Real pixels of a window pixel. */
-export const resolution = () => Math.min(devicePixelRatio, SHARPEST)
+export const resolution = () => Math.min(devicePixelRatio, sharpest)
 
 /** A canvas as large as its parent. Throws where a page cannot draw at all. */
 export function openGraphics(parent: HTMLElement): Graphics {
   // Smooth edges are too much for a processor, and only open graphics tell who draws. A card opens them again at once.
   const plain = open(parent, false)
-  if (plain.bySoftware || devicePixelRatio >= SHARPEST) return plain
+  if (plain.bySoftware || devicePixelRatio >= sharpest) return plain
   plain.gl.getExtension('WEBGL_lose_context')?.loseContext()
   plain.canvas.remove()
   return open(parent, true)
@@ -43,7 +43,7 @@ function open(parent: HTMLElement, antialias: boolean): Graphics {
 
 function isSoftware(gl: WebGL2RenderingContext): boolean {
   const names = gl.getExtension('WEBGL_debug_renderer_info')
-  return SOFTWARE.test(String(gl.getParameter(names ? names.UNMASKED_RENDERER_WEBGL : gl.RENDERER)))
+  return software.test(String(gl.getParameter(names ? names.UNMASKED_RENDERER_WEBGL : gl.RENDERER)))
 }
 
 /** A processor reads every texture that a pixel might come from; with one for each draw call it is three times as fast. */

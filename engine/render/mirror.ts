@@ -5,7 +5,7 @@ import type { Looks } from './looks'
 import { sizeOf, sizeStep } from './sizes'
 import { View } from './view'
 
-const RADIANS = Math.PI / 180
+const radians = Math.PI / 180
 const treeBits = Change.tree | Change.shown | Change.layer
 
 /** Copies what changed in the node tree into Pixi objects, one for each node that was ever shown. */
@@ -76,7 +76,7 @@ export class Mirror {
     if (bits & Change.place) {
       view.position.set(node.x, -node.y)
       view.scale.set(node.scaleX, node.scaleY)
-      view.rotation = -node.angle * RADIANS
+      view.rotation = -node.angle * radians
     }
     let redraw = (bits & (Change.look | Change.size)) !== 0
     if (bits & treeBits) {

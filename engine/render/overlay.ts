@@ -10,9 +10,9 @@ import { WebView } from '#engine/ui/webView'
 
 type Part = Component & Overlaid
 
-const KEYBOARDS = { any: 'text', number: 'numeric', phone: 'tel', password: 'text', lines: 'text' }
+const keyboards = { any: 'text', number: 'numeric', phone: 'tel', password: 'text', lines: 'text' }
 /** Seconds between two looks whether a window has opened above. */
-const LOOK = 0.1
+const look = 0.1
 
 const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`
 
@@ -20,7 +20,7 @@ function fieldOf(box: EditBox): HTMLInputElement | HTMLTextAreaElement {
   const lines = box.mode === 'lines'
   const field = document.createElement(lines ? 'textarea' : 'input')
   if (field instanceof HTMLInputElement && box.mode === 'password') field.type = 'password'
-  field.inputMode = KEYBOARDS[box.mode]
+  field.inputMode = keyboards[box.mode]
   field.autocomplete = 'off'
   field.value = box.text
   Object.assign(field.style, {
@@ -122,7 +122,7 @@ export function startOverlay(parent: HTMLElement): void {
       element.style.visibility = !(part instanceof EditBox) && covered(node) ? 'hidden' : ''
     }
     watching = elements.size > 0
-    if (watching) loop.after(LOOK, placeAll)
+    if (watching) loop.after(look, placeAll)
   }
 
   const close = (part: Overlaid) => {

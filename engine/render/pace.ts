@@ -1,9 +1,9 @@
 /** Frames that the graphics card may have before it: it works while the next ones are made. */
-const AHEAD = 3
+const ahead = 3
 /** Milliseconds for one frame that no graphics card needs: the processor draws, and others need it too. */
-const SLOW = 100
+const slow = 100
 /** A page in the background gets no frames: the last one then seems to have taken minutes. */
-const SLOWEST = 1000
+const slowest = 1000
 
 interface Frame {
   drawn: WebGLSync
@@ -24,10 +24,10 @@ export class Pace {
     while (frames[0] && gl.getSyncParameter(frames[0].drawn, gl.SYNC_STATUS) !== gl.UNSIGNALED) {
       const { drawn, since } = frames.shift()!
       gl.deleteSync(drawn)
-      this.isSlow = now - since > SLOW
-      if (this.isSlow) this.restsUntil = now + Math.min(now - since, SLOWEST) / 2
+      this.isSlow = now - since > slow
+      if (this.isSlow) this.restsUntil = now + Math.min(now - since, slowest) / 2
     }
-    return frames.length < (this.isSlow ? 1 : AHEAD) && now >= this.restsUntil
+    return frames.length < (this.isSlow ? 1 : ahead) && now >= this.restsUntil
   }
 
   frameDrawn(now: number): void {

@@ -1,10 +1,10 @@
 import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
-import { GUTTER, type Pixels } from './bake'
+import { gutter, type Pixels } from './bake'
 import { type Place, Shelves } from './shelves'
 
-const PAGE = 2048
+const pageSize = 2048
 /** Larger pictures have a texture of their own. */
-const LARGE = 1024
+const large = 1024
 
 const sharedSources = new WeakSet<TextureSource>()
 
@@ -24,7 +24,7 @@ export interface Slot {
 }
 
 /** Rounded, so that what is given back fits the next one. */
-const room = (size: number) => Math.ceil((size + 2 * GUTTER) / 4) * 4
+const room = (size: number) => Math.ceil((size + 2 * gutter) / 4) * 4
 
 function emptySource(w: number, h: number): TextureSource {
   return new TextureSource({ width: w, height: h, scaleMode: 'linear', autoGarbageCollect: false })
@@ -37,15 +37,15 @@ export class Pages {
   constructor(private readonly renderer: WebGLRenderer) {}
 
   take(w: number, h: number): Slot {
-    if (w > LARGE || h > LARGE) {
-      const source = emptySource(w + 2 * GUTTER, h + 2 * GUTTER)
-      return { texture: new Texture({ source, frame: new Rectangle(GUTTER, GUTTER, w, h) }), page: null, place: null }
+    if (w > large || h > large) {
+      const source = emptySource(w + 2 * gutter, h + 2 * gutter)
+      return { texture: new Texture({ source, frame: new Rectangle(gutter, gutter, w, h) }), page: null, place: null }
     }
     for (const page of this.pages) {
       const place = page.shelves.take(room(w), room(h))
       if (place) return this.cut(page, place, w, h)
     }
-    const page = { source: emptySource(PAGE, PAGE), shelves: new Shelves(PAGE) }
+    const page = { source: emptySource(pageSize, pageSize), shelves: new Shelves(pageSize) }
     sharedSources.add(page.source)
     this.pages.push(page)
     return this.cut(page, page.shelves.take(room(w), room(h))!, w, h)
@@ -67,7 +67,7 @@ export class Pages {
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, !isRaw)
     gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x)
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y)
-    const [w, h] = [frame.width + 2 * GUTTER, frame.height + 2 * GUTTER]
+    const [w, h] = [frame.width + 2 * gutter, frame.height + 2 * gutter]
     const [at, down] = [place?.x ?? 0, place?.y ?? 0]
     if (isRaw) gl.texSubImage2D(gl.TEXTURE_2D, 0, at, down, w, h, gl.RGBA, gl.UNSIGNED_BYTE, from)
     else gl.texSubImage2D(gl.TEXTURE_2D, 0, at, down, w, h, gl.RGBA, gl.UNSIGNED_BYTE, from)
@@ -77,7 +77,7 @@ export class Pages {
   }
 
   private cut(page: Page, place: Place, w: number, h: number): Slot {
-    const frame = new Rectangle(place.x + GUTTER, place.y + GUTTER, w, h)
+    const frame = new Rectangle(place.x + gutter, place.y + gutter, w, h)
     return { texture: new Texture({ source: page.source, frame }), page, place }
   }
 }

@@ -13,16 +13,16 @@ interface Painter {
   patience?: ReturnType<typeof setTimeout>
 }
 
-const SOUND = 'sound '
-const FULL = 2
+const soundPrefix = 'sound '
+const full = 2
 /** Workers that may end before the page paints for itself. */
-const TRIES = 6
+const tries = 6
 /** Milliseconds before a new worker is started, times the number of those that ended. */
-const PAUSE = 500
+const pause = 500
 /** A worker that has not answered for so many milliseconds is not coming back. */
-const PATIENCE = 30_000
+const patience = 30_000
 
-const load = ({ jobs, plays }: Painter) => (plays ? FULL : 0) + jobs.size
+const load = ({ jobs, plays }: Painter) => (plays ? full : 0) + jobs.size
 
 /** A few workers that paint pictures and make music, so that neither ever stops a frame. */
 export class PaintWorkers {
@@ -43,7 +43,7 @@ export class PaintWorkers {
 
   /** Whether somebody has nothing to do: what waits outside can still be dropped or overtaken. */
   get free(): boolean {
-    return this.painters.some(painter => load(painter) < FULL)
+    return this.painters.some(painter => load(painter) < full)
   }
 
   paint({ key, path, mood, w, h }: Job, done: (picture: Pixels | null, lost: boolean) => void): void {
@@ -58,7 +58,7 @@ export class PaintWorkers {
   /** The samples of a sound; null when that failed. */
   synthesize(sound: string, rate: number): Promise<Float32Array<ArrayBuffer> | null> {
     return new Promise(done => {
-      if (this.painters.length > 0) this.send({ key: SOUND + sound, sound, rate }, done as Waiting)
+      if (this.painters.length > 0) this.send({ key: soundPrefix + sound, sound, rate }, done as Waiting)
       else done(null)
     })
   }
@@ -87,7 +87,7 @@ export class PaintWorkers {
   private take(painter: Painter, key: string, product: Product | null): void {
     const done = painter.jobs.get(key)
     painter.jobs.delete(key)
-    if (key.startsWith(SOUND)) painter.plays = false
+    if (key.startsWith(soundPrefix)) painter.plays = false
     this.watch(painter)
     done?.(product, false)
   }
@@ -100,7 +100,7 @@ export class PaintWorkers {
     clearTimeout(painter.patience)
     painter.worker.terminate()
     this.ended++
-    if (this.ended <= TRIES) setTimeout(() => this.hire(), PAUSE * this.ended)
+    if (this.ended <= tries) setTimeout(() => this.hire(), pause * this.ended)
     else if (this.painters.length === 0) this.learn()
     for (const done of painter.jobs.values()) done(null, true)
   }
@@ -111,13 +111,13 @@ export class PaintWorkers {
       () => {
         this.gone = true
       },
-      () => setTimeout(() => this.learn(), PAUSE * TRIES),
+      () => setTimeout(() => this.learn(), pause * tries),
     )
   }
 
   private watch(painter: Painter): void {
     clearTimeout(painter.patience)
-    if (painter.jobs.size > 0) painter.patience = setTimeout(() => this.dismiss(painter), PATIENCE)
+    if (painter.jobs.size > 0) painter.patience = setTimeout(() => this.dismiss(painter), patience)
   }
 
   private send(job: Job | DrawingJob | SoundJob, done: Waiting): void {

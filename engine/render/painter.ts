@@ -27,7 +27,7 @@ export interface Lessons {
 }
 
 /** Milliseconds of painting from which on a picture is kept for the next visit. */
-const SLOW = 10
+const slow = 10
 
 /**
  * The worker's side: makes what the page orders. A worker that cannot learn gives up, and the page starts another.
@@ -53,7 +53,7 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
       start = performance.now()
       canvas = bake(job)
     }
-    if (performance.now() - start >= SLOW) album.keep(job.key, canvas)
+    if (performance.now() - start >= slow) album.keep(job.key, canvas)
     return canvas
   }
 

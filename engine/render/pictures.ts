@@ -4,21 +4,21 @@ import { type Picture, paintedPicture } from '#engine/pictures'
 import { bake, framed, type Job, type Mood, type Pixels } from './bake'
 import type { Pages, Slot } from './pages'
 import type { PaintWorkers } from './paintWorkers'
-import { STEPS, sizeStep } from './sizes'
+import { sizeStep, steps } from './sizes'
 import type { Held, View } from './view'
 
 /** Milliseconds of a frame that painting in the page may take; at least one picture is painted in each. */
-const SLICE = 4
+const slice = 4
 /** Pixels of pictures that nobody shows but that are kept for the next opening of the same window. */
-const SPARE = 2048 * 2048 * 2
-const LARGEST = 4096
+const spare = 2048 * 2048 * 2
+const largest = 4096
 /** Pixels of scenery and figures, for which nobody has to wait. */
-const LARGE = 400 * 400
+const large = 400 * 400
 /** More than any picture has pixels. */
-const UNSEEN = LARGEST * LARGEST
+const unseen = largest * largest
 /** Tries for a file, and the milliseconds between two of them. */
-const TRIES = 4
-const PAUSE = 1000
+const mostTries = 4
+const pause = 1000
 
 type Painted = OffscreenCanvas | Pixels
 
@@ -79,7 +79,7 @@ export class Pictures {
   /** Whether a button, frame or tile is still to come, in all or in this view. */
   awaitsButtons(within?: View): boolean {
     for (const waiting of [this.queue, this.painting]) {
-      for (const baked of waiting) if (baked.w * baked.h < LARGE && baked.isWithin(within)) return true
+      for (const baked of waiting) if (baked.w * baked.h < large && baked.isWithin(within)) return true
     }
     return false
   }
@@ -104,7 +104,7 @@ export class Pictures {
   /** Enters the view as a user of the same picture in another size that is painted, the largest there is. */
   useOtherSize(view: View, { path, mood }: Baked, scale: number): Baked | null {
     const picture = paintedPicture(path)!
-    for (const step of STEPS.toReversed()) {
+    for (const step of steps.toReversed()) {
       const baked = this.baked.get(keyOf(picture, mood, pixelsOf(picture, scale * step)))
       if (baked?.slot) return this.enter(view, baked)
     }
@@ -131,7 +131,7 @@ export class Pictures {
   work(): void {
     this.trim()
     if (this.queue.size === 0) return
-    const end = performance.now() + SLICE
+    const end = performance.now() + slice
     const { workers } = this
     const inPage = !workers || workers.gone
     for (const baked of this.inOrder()) {
@@ -151,7 +151,7 @@ export class Pictures {
 
   /** What is seen comes before what is not, and buttons before tiles before large art; in a rehearsal the other way round. */
   private inOrder(): Baked[] {
-    const rank = (baked: Baked) => baked.w * baked.h + (baked.isSeen ? 0 : UNSEEN)
+    const rank = (baked: Baked) => baked.w * baked.h + (baked.isSeen ? 0 : unseen)
     const turn = this.largestFirst ? -1 : 1
     return [...this.queue].sort((a, b) => turn * (rank(a) - rank(b)))
   }
@@ -185,7 +185,7 @@ export class Pictures {
   /** The next scene may show what the last one had: only then is it known what is too much. */
   private trim(): void {
     for (const old of this.spare) {
-      if (this.sparePixels <= SPARE) break
+      if (this.sparePixels <= spare) break
       this.free(old)
     }
   }
@@ -206,7 +206,7 @@ export class Pictures {
 }
 
 function pixelsOf({ w, h }: Picture, scale: number): [w: number, h: number] {
-  const pixels = Math.min(scale, LARGEST / w, LARGEST / h)
+  const pixels = Math.min(scale, largest / w, largest / h)
   return [Math.max(1, Math.ceil(w * pixels)), Math.max(1, Math.ceil(h * pixels))]
 }
 
@@ -221,8 +221,8 @@ async function loadFile({ mood, w, h }: Job, url: string): Promise<OffscreenCanv
       const bitmap = await createImageBitmap(await answer.blob(), size)
       return framed(w, h, mood, g => g.drawImage(bitmap, 0, 0))
     } catch (error) {
-      if (tries < TRIES) {
-        await new Promise(resolve => setTimeout(resolve, PAUSE * tries))
+      if (tries < mostTries) {
+        await new Promise(resolve => setTimeout(resolve, pause * tries))
         continue
       }
       report(error)

@@ -3,7 +3,7 @@ import { input } from '#engine/input'
 import { view } from '#engine/scenes'
 
 /** What a line and a page of a mouse wheel are in pixels. */
-const WHEEL_UNITS = [1, 40, 800]
+const wheelUnits = [1, 40, 800]
 
 /** Feeds touches, the mouse and keys into the core, inside the browser's own event. */
 export function listenToPointer(canvas: HTMLCanvasElement): void {
@@ -39,7 +39,7 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     'wheel',
     event => {
       event.preventDefault()
-      input.wheel(...point(event), (event.deltaY * WHEEL_UNITS[event.deltaMode]!) / view.scale)
+      input.wheel(...point(event), (event.deltaY * wheelUnits[event.deltaMode]!) / view.scale)
     },
     { passive: false },
   )

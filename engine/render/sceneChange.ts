@@ -4,9 +4,9 @@ import type { Curtains } from './curtains'
 import type { Pictures } from './pictures'
 
 /** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
-const LONG = 2000
-const SHORT = 1500
-const FADE = 250
+const long = 2000
+const short = 1500
+const fade = 250
 
 /**
  * Keeps the last scene on the screen until frames and buttons of the next one are painted, then fades that in. A scene
@@ -33,11 +33,11 @@ export class SceneChange {
     this.pictures.largestFirst = !scenes.name
     if (!scenes.name) return true
     if (!this.isHeld) return false
-    const patience = this.pictures.awaitsButtons() ? LONG : SHORT
+    const patience = this.pictures.awaitsButtons() ? long : short
     if (this.pictures.awaited > 0 && now - this.since < patience) return true
     this.isHeld = false
     this.curtains.lift()
-    this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: FADE, easing: 'ease-out' })
+    this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fade, easing: 'ease-out' })
     return false
   }
 }

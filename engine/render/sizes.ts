@@ -1,11 +1,11 @@
 /** Sizes in which things are painted, as shares of their own size: few, so that many views share one painting. */
-export const STEPS = [0.25, 0.5, 1, 1.5, 2, 3]
+export const steps = [0.25, 0.5, 1, 1.5, 2, 3]
 /** So much enlarged, nobody sees a difference. */
-const BLUR = 1.05
+const blur = 1.05
 
 /** The size in which to paint what stands `zoom` times its own size on the screen. */
 export function sizeStep(zoom: number): number {
-  return STEPS.find(step => step * BLUR >= zoom) ?? STEPS.at(-1)!
+  return steps.find(step => step * blur >= zoom) ?? steps.at(-1)!
 }
 
 /** How much a node enlarges what it holds. */

@@ -1,20 +1,20 @@
 import { BlurFilter, type Container, Matrix, RenderTexture, Sprite, type Texture, type WebGLRenderer } from 'pixi.js'
 
 /** Halvings on the way to the blurred picture: few pixels are cheap to blur and to keep. */
-const HALVINGS = 3
+const halvings = 3
 
 /** What `root` shows now, small and soft. */
 export function blurredPicture(renderer: WebGLRenderer, root: Container, width: number, height: number): Texture {
   let picture: Texture = RenderTexture.create({ width, height })
   renderer.render({ container: root, target: picture, clear: true, clearColor: 0x070b1a })
-  for (let i = 1; i <= HALVINGS; i++) {
+  for (let i = 1; i <= halvings; i++) {
     width = Math.ceil(width / 2)
     height = Math.ceil(height / 2)
     const smaller = RenderTexture.create({ width, height })
     const sprite = new Sprite(picture)
     sprite.setSize(width, height)
     const transform = new Matrix(sprite.scale.x, 0, 0, sprite.scale.y, 0, 0)
-    if (i === HALVINGS) {
+    if (i === halvings) {
       const blur = new BlurFilter({ strength: 2, quality: 3 })
       blur.repeatEdgePixels = true
       sprite.filters = [blur]

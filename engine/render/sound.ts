@@ -5,19 +5,19 @@ import { type MadeSound, madeSound, promptSounds } from '#engine/sounds'
 import type { PaintWorkers } from './paintWorkers'
 
 /** Browsers draw straight lines between samples: below this, what is bright would hiss. */
-const RATE = 32000
+const rate = 32000
 /** Seconds of long sounds that are kept; short ones all stay. */
-const KEPT = 20
-const LONG = 4
+const mostKept = 20
+const long = 4
 /** Seconds in which most of a sound is gone when it is stopped: music leaves slowly. */
-const LEAVES = { music: 0.4, other: 0.03 }
+const leaves = { music: 0.4, other: 0.03 }
 /** Milliseconds between sounds that nobody waits for: pictures come first. */
-const BREATH = 100
+const breath = 100
 /** How loud music is beside a sound that plays alone, and how many seconds it takes to step back and to return. */
-const BACKGROUND = { volume: 0.2, back: 0.12, again: 0.9 }
+const background = { volume: 0.2, back: 0.12, again: 0.9 }
 
 const silent: Voice = { volume: 0, stop() {} }
-const isMusic = ({ seconds, solo }: MadeSound) => seconds >= LONG && !solo
+const isMusic = ({ seconds, solo }: MadeSound) => seconds >= long && !solo
 
 interface Options {
   volume: number
@@ -64,7 +64,7 @@ class WebSpeakers implements Speakers {
       for (const take of madeSound(path).takes ?? [path]) {
         if (this.buffers.has(take)) continue
         await this.buffer(take)
-        await new Promise(next => setTimeout(next, BREATH))
+        await new Promise(next => setTimeout(next, breath))
       }
     }
   }
@@ -73,7 +73,7 @@ class WebSpeakers implements Speakers {
     const sound = madeSound(path)
     const allowed = this.context?.state === 'running'
     if (!allowed && !loop && !isMusic(sound)) return silent
-    const playing = new Playing(volume, sound.seconds < LONG ? LEAVES.other : LEAVES.music)
+    const playing = new Playing(volume, sound.seconds < long ? leaves.other : leaves.music)
     // Whoever waits for music hears it end in time; a click has to be heard from its beginning.
     const began = clock.time - from
     const position = () => (isMusic(sound) ? clock.time - began : from)
@@ -130,8 +130,8 @@ class WebSpeakers implements Speakers {
     this.alone = playing
     const { gain } = this.music!
     gain.cancelScheduledValues(now)
-    gain.setTargetAtTime(BACKGROUND.volume, now, BACKGROUND.back)
-    gain.setTargetAtTime(1, now + seconds * 0.8, BACKGROUND.again)
+    gain.setTargetAtTime(background.volume, now, background.back)
+    gain.setTargetAtTime(1, now + seconds * 0.8, background.again)
   }
 
   private buffer(path: string): Promise<AudioBuffer> {
@@ -144,8 +144,8 @@ class WebSpeakers implements Speakers {
     let kept = 0
     for (const used of [...this.buffers.keys()].reverse()) {
       const { seconds } = madeSound(used)
-      if (seconds >= LONG) kept += seconds
-      if (seconds >= LONG && kept > KEPT && used !== path) this.buffers.delete(used)
+      if (seconds >= long) kept += seconds
+      if (seconds >= long && kept > mostKept && used !== path) this.buffers.delete(used)
     }
     return buffer
   }
@@ -156,10 +156,10 @@ class WebSpeakers implements Speakers {
       const answer = await fetch(sound.url)
       return this.open().decodeAudioData(await answer.arrayBuffer())
     }
-    const data = (await this.workers?.synthesize(path, RATE)) ?? (await sound.samples(RATE))
+    const data = (await this.workers?.synthesize(path, rate)) ?? (await sound.samples(rate))
     const numberOfChannels = sound.stereo ? 2 : 1
     const length = Math.max(1, data.length / numberOfChannels)
-    const buffer = new AudioBuffer({ length, numberOfChannels, sampleRate: RATE })
+    const buffer = new AudioBuffer({ length, numberOfChannels, sampleRate: rate })
     for (let channel = 0; channel < numberOfChannels; channel++) {
       const samples = data.subarray(channel * length, (channel + 1) * length)
       buffer.copyToChannel(samples as Float32Array<ArrayBuffer>, channel)

@@ -20,11 +20,11 @@ import { blurredPicture } from './snapshot'
 import { startSound } from './sound'
 
 /** A window that is being dragged is painted anew when it rests. */
-const RESTS = 200
+const rests = 200
 /** Frames between two looks for things that came to rest in another size. */
-const LOOK = 15
+const look = 15
 /** A hidden page gets no frames; what it missed is skipped. */
-const LONGEST = 0.25
+const longest = 0.25
 
 /** What a game brings for its pictures and texts. */
 export interface Studio {
@@ -114,7 +114,7 @@ export class Stage {
     let last = performance.now()
     const frame = (now: number) => {
       requestAnimationFrame(frame)
-      loop.tick(Math.min(Math.max(now - last, 0) / 1000, LONGEST))
+      loop.tick(Math.min(Math.max(now - last, 0) / 1000, longest))
       last = now
     }
     requestAnimationFrame(frame)
@@ -159,7 +159,7 @@ export class Stage {
       this.looks.scale = scale
       this.mirror.refresh()
     }
-    if (this.looks.scale) this.settle = window.setTimeout(sharpen, RESTS)
+    if (this.looks.scale) this.settle = window.setTimeout(sharpen, rests)
     else sharpen()
   }
 
@@ -187,7 +187,7 @@ export class Stage {
     if (changed) this.restless = 2
     if (this.restless > 0 && loop.frame >= this.nextLook) {
       this.restless--
-      this.nextLook = loop.frame + LOOK
+      this.nextLook = loop.frame + look
       this.mirror.sharpen()
     }
     this.looks.work()

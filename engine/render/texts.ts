@@ -1,10 +1,10 @@
 import { report } from '#engine/events'
-import { framed, GUTTER } from './bake'
+import { framed, gutter } from './bake'
 import type { Pages, Slot } from './pages'
 import type { Held, View } from './view'
 
-const WIDTH = 2048
-const HEIGHT = 512
+const pageWidth = 2048
+const pageHeight = 512
 
 /** One text as it is painted, shared by all views that show the same. */
 export class Written implements Held {
@@ -37,8 +37,8 @@ export class Texts {
   private row = 0
 
   constructor(private readonly pages: Pages) {
-    this.canvas.width = WIDTH
-    this.canvas.height = HEIGHT
+    this.canvas.width = pageWidth
+    this.canvas.height = pageHeight
     // In main memory: a few letters get to the page sooner than from a canvas on the graphics card.
     this.g = this.canvas.getContext('2d', { willReadFrequently: true })!
   }
@@ -77,7 +77,7 @@ export class Texts {
     if (this.copies.length === 0) return
     for (const { slot, x, y } of this.copies) this.pages.copy(slot, this.canvas, x, y)
     this.copies = []
-    this.g.clearRect(0, 0, WIDTH, HEIGHT)
+    this.g.clearRect(0, 0, pageWidth, pageHeight)
     this.x = 0
     this.y = 0
     this.row = 0
@@ -90,20 +90,20 @@ export class Texts {
       if (text.paint(g)) this.incomplete.delete(text)
       else this.incomplete.add(text)
     }
-    const w = width + 2 * GUTTER
-    const h = height + 2 * GUTTER
-    if (w > WIDTH || h > HEIGHT) {
+    const w = width + 2 * gutter
+    const h = height + 2 * gutter
+    if (w > pageWidth || h > pageHeight) {
       this.writeLarge(slot, paint)
       return
     }
-    if (this.x + w > WIDTH) {
+    if (this.x + w > pageWidth) {
       this.x = 0
       this.y += this.row
       this.row = 0
     }
-    if (this.y + h > HEIGHT) this.flush()
+    if (this.y + h > pageHeight) this.flush()
     this.row = Math.max(this.row, h)
-    this.draw(this.g, paint, this.x + GUTTER, this.y + GUTTER, width, height)
+    this.draw(this.g, paint, this.x + gutter, this.y + gutter, width, height)
     this.copies.push({ slot, x: this.x, y: this.y })
     this.x += w
   }

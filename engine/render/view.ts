@@ -17,7 +17,7 @@ import {
 import type { Node } from '#engine/node'
 import { isOnPage } from './pages'
 
-const PIPE = 'textured'
+const pipe = 'textured'
 
 /** Textured triangles in the view's space: one rectangle, or a mesh for slices and partial fills. */
 export class Shape implements BatchableElement {
@@ -195,7 +195,7 @@ export class View extends ViewContainer {
   private use(texture: Texture): Shape {
     const shape = (this.shape ??= new Shape(this))
     if (!this.renderPipeId) {
-      this.renderPipeId = PIPE
+      this.renderPipeId = pipe
       this.rebuild()
     } else if (shape.alone && shape.texture !== texture) this.rebuild() // or the batch would bind what is freed
     shape.texture = texture
@@ -210,7 +210,7 @@ export class View extends ViewContainer {
 }
 
 class TexturedPipe implements RenderPipe<View> {
-  static extension = { type: [ExtensionType.WebGLPipes], name: PIPE }
+  static extension = { type: [ExtensionType.WebGLPipes], name: pipe }
 
   constructor(private readonly renderer: Renderer) {}
 

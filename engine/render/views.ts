@@ -18,9 +18,9 @@ import { sizeStep } from './sizes'
 import type { View } from './view'
 import { marginOf, write } from './writing'
 
-const LARGEST = 4096
-const INK = 'ink'
-const STENCIL = 'stencil'
+const largest = 4096
+const inkLabel = 'ink'
+const stencilLabel = 'stencil'
 
 /** The node's area, y down. It begins on a whole pixel, or thin lines blur on things of odd sizes. */
 function boxOf(node: Node, { scale }: Looks): Box {
@@ -78,7 +78,7 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
   const margin = marginOf(block)
   const width = block.width + 2 * margin
   const height = block.height + 2 * margin
-  const scale = Math.min(looks.scale * sizeStep(view.zoom), LARGEST / width, LARGEST / height)
+  const scale = Math.min(looks.scale * sizeStep(view.zoom), largest / width, largest / height)
   const w = Math.ceil(width * scale)
   const h = Math.ceil(height * scale)
   const text = looks.texts.use(view, `${scale}${JSON.stringify(block.pieces)}`, w, h, g => {
@@ -112,22 +112,22 @@ function drawMesh(view: View, mesh: Mesh, looks: Looks): void {
 }
 
 function drawDrawing(view: View, drawing: Drawing): void {
-  const old = view.extras.find(extra => extra.label === INK) ?? null
+  const old = view.extras.find(extra => extra.label === inkLabel) ?? null
   const { node } = view
   const stencils = node.get(Mask)?.shape === drawing
   const ink = drawing.enabled && view.inMask && drawing.shapes.length > 0 && !stencils ? inkOf(drawing) : null
-  if (ink) ink.label = INK
+  if (ink) ink.label = inkLabel
   view.setExtra(old, ink)
 }
 
 function drawMask(view: View, mask: Mask, looks: Looks): void {
-  const old = view.extras.find(extra => extra.label === STENCIL) ?? null
+  const old = view.extras.find(extra => extra.label === stencilLabel) ?? null
   if (!mask.enabled) {
     view.mask = null
     view.setExtra(old, null)
     return
   }
-  const stencil = (old as Graphics | null) ?? new Graphics({ label: STENCIL })
+  const stencil = (old as Graphics | null) ?? new Graphics({ label: stencilLabel })
   const { left, top, right, bottom } = boxOf(view.node, looks)
   const { shape } = mask
   stencil.clear()
@@ -151,13 +151,13 @@ function drawOpacity(view: View, opacity: Opacity): void {
 }
 
 /** At this amount an effect changes nothing, and its filter would cost a pass for nothing. */
-const RESTS = { burn: 0, reveal: 1, fog: 0 }
+const rests = { burn: 0, reveal: 1, fog: 0 }
 
 function drawEffect(view: View, effect: Effect, looks: Looks): void {
   const { kind, amount, values } = effect
   const old = (view.filters as EffectFilter[] | undefined)?.[0]
   looks.fogs.delete(view)
-  if (!effect.enabled || amount === RESTS[kind]) {
+  if (!effect.enabled || amount === rests[kind]) {
     if (old) view.filters = []
     return
   }

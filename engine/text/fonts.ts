@@ -28,7 +28,7 @@ export function faceOf(font: string, bold: boolean): Face {
   return bold ? sansBold : sans
 }
 
-const INVISIBLE = /^[\p{M}\p{Cf}]$/u
+const invisible = /^[\p{M}\p{Cf}]$/u
 
 /** Of one character, as a share of the size. Chinese ones, and those that no font of ours has, are square. */
 export function advance(face: Face, character: string): number {
@@ -36,7 +36,7 @@ export function advance(face: Face, character: string): number {
   const width = face.widths.get(code)
   if (width !== undefined) return width
   if (code >= 0x3000 && code < 0xfe00) return 1
-  return INVISIBLE.test(character) ? 0 : 1
+  return invisible.test(character) ? 0 : 1
 }
 
 export function textWidth(text: string, font: string, size: number, bold = false): number {

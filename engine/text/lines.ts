@@ -72,14 +72,14 @@ interface Line {
 }
 
 /** A line's height by the size of its letters. */
-export const LEADING = 1.4
+export const leading = 1.4
 
-const CLOSE = 1e-6
+const close = 1e-6
 /** Never begins a line. */
-const CLOSING = /^[，。、；：？！）》」』】〕〉”’…—～·％,.;:?!)\]}%\p{M}\p{Cf}]$/u
+const closing = /^[，。、；：？！）》」』】〕〉”’…—～·％,.;:?!)\]}%\p{M}\p{Cf}]$/u
 /** Never ends one. */
-const OPENING = /^[（《「『【〔〈“‘([{]$|^\u200d$/
-const IN_WORD = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{N}'_+\-#@&/=$.,:]$/u
+const opening = /^[（《「『【〔〈“‘([{]$|^\u200d$/
+const inWord = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{N}'_+\-#@&/=$.,:]$/u
 
 function glyphOf(style: TextStyle, text: string): Glyph {
   const face = faceOf(style.font, style.bold)
@@ -88,7 +88,7 @@ function glyphOf(style: TextStyle, text: string): Glyph {
 
 /** A side that is not given follows the picture's shape; without any it is no higher than the line. */
 function imageGlyph(style: TextStyle, image: InlineImage, lineHeight: number): Glyph {
-  const room = lineHeight || style.size * LEADING
+  const room = lineHeight || style.size * leading
   const picture = paintedPicture(image.picture) ?? { w: style.size, h: style.size }
   const shape = picture.w / picture.h
   const h = image.h || (image.w ? image.w / shape : Math.min(picture.h, room))
@@ -112,8 +112,8 @@ function paragraphs(spans: readonly Span[], lineHeight: number): Glyph[][] {
 }
 
 function mayBreak(before: Glyph, next: Glyph): boolean {
-  if (next.text === ' ' || CLOSING.test(next.text) || OPENING.test(before.text)) return false
-  return before.text === ' ' || !(IN_WORD.test(before.text) && IN_WORD.test(next.text))
+  if (next.text === ' ' || closing.test(next.text) || opening.test(before.text)) return false
+  return before.text === ' ' || !(inWord.test(before.text) && inWord.test(next.text))
 }
 
 function line(glyphs: Glyph[]): Line {
@@ -134,7 +134,7 @@ function wrap(glyphs: Glyph[], maxWidth: number): Line[] {
     const glyph = glyphs[i]!
     if (i > start && mayBreak(glyphs[i - 1]!, glyph)) gap = i
     width += glyph.w
-    if (width <= maxWidth + CLOSE || i === start || glyph.text === ' ') continue
+    if (width <= maxWidth + close || i === start || glyph.text === ' ') continue
     const end = gap > start ? gap : i
     lines.push(line(glyphs.slice(start, end)))
     start = end
@@ -152,15 +152,15 @@ function cut({ glyphs }: Line, maxWidth: number): Line {
   const dots = glyphOf(style, '…')
   const kept = [...glyphs]
   let { width } = line(kept)
-  while (kept.length > 0 && maxWidth > 0 && width + dots.w > maxWidth + CLOSE) width -= kept.pop()!.w
+  while (kept.length > 0 && maxWidth > 0 && width + dots.w > maxWidth + close) width -= kept.pop()!.w
   return line([...kept, dots])
 }
 
 function heightOf({ glyphs }: Line, { lineHeight, size }: LineRules): number {
   if (lineHeight > 0) return lineHeight
-  let height = glyphs.length > 0 ? 0 : size * LEADING
+  let height = glyphs.length > 0 ? 0 : size * leading
   for (const { image, style } of glyphs) {
-    height = Math.max(height, image && !image.offset ? image.h : style.size * LEADING)
+    height = Math.max(height, image && !image.offset ? image.h : style.size * leading)
   }
   return height
 }

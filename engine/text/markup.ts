@@ -1,25 +1,25 @@
 import { hex } from '#engine/build'
 import type { InlineImage, Span, TextStyle } from './style'
 
-const TAG = /<\s*(\/?)\s*(color|size|b|u|outline|img|br)(?=\s*\/?>|[\s=][^<>]*=|=)([^<>]*)>/gi
+const tag = /<\s*(\/?)\s*(color|size|b|u|outline|img|br)(?=\s*\/?>|[\s=][^<>]*=|=)([^<>]*)>/gi
 /** A value may be missing: `<color= click="a">`. */
-const FIELD = /([a-z]*)\s*=\s*(?!\w+\s*=)("[^"]*"|'[^']*'|[^\s"']+)/gi
-const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&quot;': '"', '&apos;': "'", '&amp;': '&' }
-const SIGNS = Object.fromEntries(Object.entries(ENTITIES).map(([entity, sign]) => [sign, entity]))
+const field = /([a-z]*)\s*=\s*(?!\w+\s*=)("[^"]*"|'[^']*'|[^\s"']+)/gi
+const entities: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&quot;': '"', '&apos;': "'", '&amp;': '&' }
+const signs = Object.fromEntries(Object.entries(entities).map(([entity, sign]) => [sign, entity]))
 
 /** Makes a text that a player wrote show as it is, in a text as in a value of a tag. */
 export function escapeText(text: string): string {
-  return text.replace(/[<>"'&]/g, sign => SIGNS[sign]!)
+  return text.replace(/[<>"'&]/g, sign => signs[sign]!)
 }
 
 function decode(text: string): string {
-  return text.includes('&') ? text.replace(/&(?:lt|gt|quot|apos|amp);/g, entity => ENTITIES[entity]!) : text
+  return text.includes('&') ? text.replace(/&(?:lt|gt|quot|apos|amp);/g, entity => entities[entity]!) : text
 }
 
 /** `=#fff click="a" param='b'`: the tag's own value has the name ''. */
 function fieldsOf(rest: string): Map<string, string> {
   const fields = new Map<string, string>()
-  for (const [, name, value] of rest.matchAll(FIELD)) {
+  for (const [, name, value] of rest.matchAll(field)) {
     fields.set(name!.toLowerCase(), decode(value!.replace(/^["']|["'/,]$/g, '')))
   }
   return fields
@@ -80,7 +80,7 @@ export function parseMarkup(text: string, base: TextStyle): Span[] {
     style = Object.assign({}, base, ...open.map(one => one.change))
   }
 
-  for (const match of text.matchAll(TAG)) {
+  for (const match of text.matchAll(tag)) {
     const [whole, slash, name, rest] = match as unknown as [string, string, string, string]
     const tag = name.toLowerCase()
     write(text.slice(at, match.index))

@@ -2,12 +2,12 @@ import { make } from '#engine/build'
 import { Component } from '#engine/component'
 import type { Touch } from '#engine/input'
 
-const BLOCKED = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'mouse-move', 'wheel']
+const blocked = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'mouse-move', 'wheel']
 
 /** Nothing below or around its node gets a touch while it is enabled. */
 export class Blocker extends Component {
   override onEnable(): void {
-    for (const type of BLOCKED) this.node.on(type, this.stop, this)
+    for (const type of blocked) this.node.on(type, this.stop, this)
   }
 
   override onDisable(): void {

@@ -7,8 +7,8 @@ import { type Tween, tween } from '#engine/tween'
 import { label } from './label'
 import { Sprite } from './sprite'
 
-const PRESS = 0.08
-const RELEASE = 0.16
+const press = 0.08
+const release = 0.16
 
 /** Emits 'click' (touch) on its node when it is released inside. */
 export class Button extends Component {
@@ -89,7 +89,7 @@ export class Button extends Component {
     if (!this.isScaled) this.rest = null
     const rest = (this.rest ??= { x: node.scaleX, y: node.scaleY })
     this.given = node.scaleX
-    this.scaleTo(PRESS, rest.x * zoom, rest.y * zoom)
+    this.scaleTo(press, rest.x * zoom, rest.y * zoom)
   }
 
   private release(touch: Touch): void {
@@ -109,7 +109,7 @@ export class Button extends Component {
     if (!this.pressed) return
     this.pressed = false
     this.showState()
-    if (this.rest) this.scaleTo(RELEASE, this.rest.x, this.rest.y)
+    if (this.rest) this.scaleTo(release, this.rest.x, this.rest.y)
   }
 
   private scaleTo(seconds: number, scaleX: number, scaleY: number): void {

@@ -6,10 +6,10 @@ import { Label } from './label'
 import { type Overlaid, overlay } from './overlay'
 import { pictured } from './sprite'
 
-const MARGIN = 12
+const margin = 12
 
 /** What each mode takes out of a written text. */
-const REFUSED = {
+const refused = {
   any: /[\r\n]/g,
   number: /[^\d-]/g,
   phone: /[^\d+]/g,
@@ -78,7 +78,7 @@ export class EditBox
   typed(text: string): void {
     if (this.readOnly) return
     const before = this.text
-    this.text = text.replace(REFUSED[this.mode], '')
+    this.text = text.replace(refused[this.mode], '')
     if (this.text !== before) this.node.emit('changed', this)
   }
 
@@ -118,14 +118,14 @@ export class EditBox
   private write(): void {
     const { label, node, mode, text, size, align } = this
     const lines = mode === 'lines'
-    const width = Math.max(0, node.width - 2 * MARGIN)
+    const width = Math.max(0, node.width - 2 * margin)
     label.text = text === '' ? this.hint : mode === 'password' ? '•'.repeat(text.length) : text
     label.color = text === '' ? this.hintColor : this.color
     label.size = size
     label.align = align
     label.maxWidth = lines ? width : 0
     label.node.width = width
-    label.node.height = lines ? Math.max(0, node.height - MARGIN) : Math.min(node.height, label.lineHeight)
+    label.node.height = lines ? Math.max(0, node.height - margin) : Math.min(node.height, label.lineHeight)
     label.node.x = (0.5 - node.anchorX) * node.width
     label.node.y = (0.5 - node.anchorY) * node.height
     // Several lines begin at the upper edge.

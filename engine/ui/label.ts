@@ -1,10 +1,10 @@
 import { type Build, make, type NodeProps } from '#engine/build'
 import { drawn } from '#engine/component'
 import { view } from '#engine/scenes'
-import { LEADING, layOut, type TextBlock } from '#engine/text/lines'
+import { layOut, leading, type TextBlock } from '#engine/text/lines'
 import type { Span, TextStyle } from '#engine/text/style'
 
-const SMALLEST = 0.5
+const smallest = 0.5
 
 const greyOf = (color: number) => {
   const light = Math.round(0.3 * (color >> 16) + 0.59 * ((color >> 8) & 255) + 0.11 * (color & 255))
@@ -44,7 +44,7 @@ export class Label extends drawn({
 
   /** Without one of its own it follows the size. */
   get lineHeight(): number {
-    return this._lineHeight || Math.round(this.letters * LEADING)
+    return this._lineHeight || Math.round(this.letters * leading)
   }
   set lineHeight(height: number) {
     if (height === this._lineHeight) return
@@ -123,10 +123,10 @@ export class Label extends drawn({
     const height = node.height === this.ownHeight ? 0 : node.height
     if (fit === 'clamp') return this.layOut(1, Math.max(1, Math.floor(height / this.lineHeight)), width)
     let block = this.layOut(1)
-    for (let scale = 1; scale > SMALLEST && !fits(block, width, height); ) {
+    for (let scale = 1; scale > smallest && !fits(block, width, height); ) {
       // A text of one line fits at the first try, a wrapped one gets there step by step.
       const room = Math.min(width > 0 ? width / block.width : 1, height > 0 ? height / block.height : 1)
-      scale = this.maxWidth > 0 ? scale - 0.05 : Math.max(SMALLEST, scale * room)
+      scale = this.maxWidth > 0 ? scale - 0.05 : Math.max(smallest, scale * room)
       block = this.layOut(scale)
     }
     return block

@@ -9,17 +9,17 @@ import { type Tween, tween } from '#engine/tween'
 import { Mask } from './mask'
 
 /** A finger that moved this far scrolls; what lies below it no longer gets the touch. */
-const SLOP = 10
+const slopPixels = 10
 /** Units a second: slower is rest. */
-const SLOWEST = 12
+const slowest = 12
 /** Share of the speed that is left after a second of gliding. */
-const GLIDE = 0.08
+const glide = 0.08
 /** How fast it comes back from beyond the end. */
-const PULL = 12
-const SHORTEST_BAR = 30
+const pull = 12
+const shortestBar = 30
 
 type Axis = 'x' | 'y'
-const AXES: Axis[] = ['x', 'y']
+const axes: Axis[] = ['x', 'y']
 
 /** Which scroll view moves with a touch; those around it leave it alone. */
 const owners = new WeakMap<Touch, ScrollView>()
@@ -161,7 +161,7 @@ export class ScrollView extends Component {
 
   override update(dt: number): void {
     if (this.dragged) {
-      for (const axis of AXES) {
+      for (const axis of axes) {
         this.speed[axis] = this.speed[axis] * 0.5 + (this.way[axis] / dt) * 0.5
         this.way[axis] = 0
       }
@@ -171,16 +171,16 @@ export class ScrollView extends Component {
     const { max } = this
     const next = this.offset
     let moving = false
-    for (const axis of AXES) {
+    for (const axis of axes) {
       const end = Math.min(max[axis], Math.max(0, next[axis]))
       if (next[axis] !== end) {
         this.speed[axis] = 0
-        next[axis] += (end - next[axis]) * PULL * dt
+        next[axis] += (end - next[axis]) * pull * dt
         if (Math.abs(end - next[axis]) < 0.5) next[axis] = end
         else moving = true
-      } else if (Math.abs(this.speed[axis]) > SLOWEST) {
+      } else if (Math.abs(this.speed[axis]) > slowest) {
         next[axis] += this.speed[axis] * dt
-        this.speed[axis] *= GLIDE ** dt
+        this.speed[axis] *= glide ** dt
         if (!this.elastic) next[axis] = Math.min(max[axis], Math.max(0, next[axis]))
         moving = true
       }
@@ -209,7 +209,7 @@ export class ScrollView extends Component {
     const { max } = this
     const next = this.offset
     const way = { x: before.x - now.x, y: now.y - before.y }
-    for (const axis of AXES) {
+    for (const axis of axes) {
       if (!(axis === 'x' ? this.horizontal : this.vertical)) continue
       const beyond = next[axis] < 0 || next[axis] > max[axis]
       next[axis] += beyond ? way[axis] / 2 : way[axis]
@@ -237,7 +237,7 @@ export class ScrollView extends Component {
 
   private wants(touch: Touch): boolean {
     const { max } = this
-    const slop = screen.unitsOf(SLOP)
+    const slop = screen.unitsOf(slopPixels)
     const x = Math.abs(touch.x - touch.startX)
     const y = Math.abs(touch.y - touch.startY)
     return (max.y > 0 && y > slop && (y >= x || max.x > 0)) || (max.x > 0 && x > slop && (x >= y || max.y > 0))
@@ -293,7 +293,7 @@ export class ScrollView extends Component {
     if (most <= 0) return
     const room = upright ? track.height : track.width
     const seen = upright ? view.height : view.width
-    const length = Math.min(room, Math.max(SHORTEST_BAR, (room * seen) / (seen + most)))
+    const length = Math.min(room, Math.max(shortestBar, (room * seen) / (seen + most)))
     const share = Math.min(1, Math.max(0, (upright ? this._offset.y : this._offset.x) / most))
     if (upright) {
       bar.height = length

@@ -7,8 +7,8 @@ const picture = (path: string, w?: number, h?: number) => sprite(path, { picture
 const forces = ['greek', 'norse', 'china', 'egypt']
 
 /** From here on heroes are monsters. */
-const FIRST_MONSTER = 10_000
-const playable = () => HeroDataMgr.heroCards.filter(({ Id }) => Id < FIRST_MONSTER)
+const firstMonster = 10_000
+const playable = () => HeroDataMgr.heroCards.filter(({ Id }) => Id < firstMonster)
 
 /** His own look and all that he can wear, side by side; what only moves is left out. */
 function wardrobe(heroId: number): [caption: string, skinId: number][] {

@@ -1,24 +1,21 @@
 import { StringUtils } from './StringUtils'
+import { daySeconds, hourSeconds, minuteSeconds, weekSeconds } from './seconds'
 import { session } from './session'
 import { words_ch } from './words_ch'
 
-const MINUTE = 60
-const HOUR = 3600
-const DAY = 86_400
-const WEEK = 604_800
-const MONDAY = 345_600 // the first one after 1970-01-01
+const monday = 345_600 // the first one after 1970-01-01
 
 const two = (n: number) => String(n).padStart(2, '0')
 const whole = (seconds: number) => Math.max(0, Math.round(seconds))
 const split = (seconds: number) => {
   const t = Math.max(0, seconds)
   return {
-    days: Math.floor(t / DAY),
-    hours: Math.floor((t % DAY) / HOUR),
-    minutes: Math.floor((t % HOUR) / MINUTE),
-    seconds: t % MINUTE,
-    allHours: Math.floor(t / HOUR),
-    allMinutes: Math.floor(t / MINUTE),
+    days: Math.floor(t / daySeconds),
+    hours: Math.floor((t % daySeconds) / hourSeconds),
+    minutes: Math.floor((t % hourSeconds) / minuteSeconds),
+    seconds: t % minuteSeconds,
+    allHours: Math.floor(t / hourSeconds),
+    allMinutes: Math.floor(t / minuteSeconds),
   }
 }
 
@@ -81,7 +78,7 @@ export class DateUtils {
 
   /** "hh:mm" in UTC+8, whatever the device's zone. */
   static formatHoursTime(seconds: number): string {
-    const date = toDate(seconds + 8 * HOUR)
+    const date = toDate(seconds + 8 * hourSeconds)
     return `${two(date.getUTCHours())}:${two(date.getUTCMinutes())}`
   }
 
@@ -91,11 +88,11 @@ export class DateUtils {
   static secondFormat(milliseconds: number): string {
     const seconds = Math.max(0, milliseconds) / 1000
     const units: [seconds: number, name: string][] = [
-      [365 * DAY, words_ch.DateUtils],
-      [30 * DAY, words_ch.DateUtils1],
-      [DAY, words_ch.DateUtils2],
-      [HOUR, words_ch.DateUtils3],
-      [MINUTE, words_ch.DateUtils4],
+      [365 * daySeconds, words_ch.DateUtils],
+      [30 * daySeconds, words_ch.DateUtils1],
+      [daySeconds, words_ch.DateUtils2],
+      [hourSeconds, words_ch.DateUtils3],
+      [minuteSeconds, words_ch.DateUtils4],
     ]
     const [unit, name] = units.find(([size]) => seconds >= size) ?? [1, words_ch.DateUtils5]
     return Math.floor(seconds / unit) + name
@@ -169,11 +166,14 @@ export class DateUtils {
   /** The only one that shows a time below zero. */
   static timeRemainDesc(time: number, withSeconds = true): string {
     const write = (text: string, count: number) => StringUtils.Format(text, Math.trunc(count))
-    if (time < MINUTE) return write(words_ch.X_SECOND, time)
-    if (time < HOUR) {
-      return write(words_ch.X_MINUTE, time / MINUTE) + (withSeconds ? write(words_ch.X_SECOND, time % MINUTE) : '')
+    if (time < minuteSeconds) return write(words_ch.X_SECOND, time)
+    if (time < hourSeconds) {
+      return (
+        write(words_ch.X_MINUTE, time / minuteSeconds) +
+        (withSeconds ? write(words_ch.X_SECOND, time % minuteSeconds) : '')
+      )
     }
-    return time < DAY ? write(words_ch.X_HOUR, time / HOUR) : write(words_ch.X_DAY, time / DAY)
+    return time < daySeconds ? write(words_ch.X_HOUR, time / hourSeconds) : write(words_ch.X_DAY, time / daySeconds)
   }
 
   // Dates of tables, and windows in time
@@ -224,17 +224,17 @@ export class DateUtils {
   }
 
   static getLeftDay(date: Date): number {
-    return Math.max(0, Math.ceil((+date / 1000 - session.now()) / DAY))
+    return Math.max(0, Math.ceil((+date / 1000 - session.now()) / daySeconds))
   }
 
   /** Midnights between the two. Days of summer time are not 24 hours long. */
   static getNaturalDayGap(from: number, to: number): number {
-    return Math.max(0, Math.round((DateUtils.getDateZero(to) - DateUtils.getDateZero(from)) / DAY))
+    return Math.max(0, Math.round((DateUtils.getDateZero(to) - DateUtils.getDateZero(from)) / daySeconds))
   }
 
   static getDayGap(from: string, to: string): number {
     const gap = +DateUtils.stringFormatToDate(to) - +DateUtils.stringFormatToDate(from)
-    return Math.max(0, Math.ceil(gap / 1000 / DAY))
+    return Math.max(0, Math.ceil(gap / 1000 / daySeconds))
   }
 
   static getCurrentDayStringByTimeString(time: string): string {
@@ -247,7 +247,7 @@ export class DateUtils {
 
   /** A date whose local fields show the time in UTC+8. */
   static getUTC8Date(seconds: number): Date {
-    return toDate(seconds + toDate(seconds).getTimezoneOffset() * MINUTE + 8 * HOUR)
+    return toDate(seconds + toDate(seconds).getTimezoneOffset() * minuteSeconds + 8 * hourSeconds)
   }
 
   static getDateZero(seconds: number): number {
@@ -260,7 +260,7 @@ export class DateUtils {
 
   /** Weeks begin on Monday, 00:00 UTC. */
   static getWeekFromTimeZero(): number {
-    return Math.floor((session.now() - MONDAY) / WEEK + 2)
+    return Math.floor((session.now() - monday) / weekSeconds + 2)
   }
 
   // Resident identity numbers

@@ -4,8 +4,8 @@ export interface Sealer {
   open(sealed: string): Promise<string>
 }
 
-const DATABASE = 'keys'
-const NAME = 'device'
+const databaseName = 'keys'
+const name = 'device'
 
 const done = <T>(request: IDBRequest<T>) =>
   new Promise<T>((resolve, reject) => {
@@ -15,15 +15,15 @@ const done = <T>(request: IDBRequest<T>) =>
 
 /** The key lives in the browser's database and cannot be exported, so scripts may use but never read it. */
 async function deviceKey(): Promise<CryptoKey> {
-  const opening = indexedDB.open(DATABASE, 1)
-  opening.onupgradeneeded = () => opening.result.createObjectStore(DATABASE)
+  const opening = indexedDB.open(databaseName, 1)
+  opening.onupgradeneeded = () => opening.result.createObjectStore(databaseName)
   const database = await done(opening)
   try {
-    const store = () => database.transaction(DATABASE, 'readwrite').objectStore(DATABASE)
-    const known = (await done(store().get(NAME))) as CryptoKey | undefined
+    const store = () => database.transaction(databaseName, 'readwrite').objectStore(databaseName)
+    const known = (await done(store().get(name))) as CryptoKey | undefined
     if (known) return known
     const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
-    await done(store().put(key, NAME))
+    await done(store().put(key, name))
     return key
   } finally {
     database.close()
@@ -34,7 +34,7 @@ async function deviceKey(): Promise<CryptoKey> {
 const patience = () =>
   new Promise<never>((_, reject) => setTimeout(() => reject(new Error('The database does not answer')), 3000))
 
-const VECTOR = 12
+const vector = 12
 const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes))
 const toBytes = (text: string) => Uint8Array.from(atob(text), c => c.charCodeAt(0))
 
@@ -46,13 +46,13 @@ export async function deviceSealer(): Promise<Sealer | null> {
     const key = await Promise.race([deviceKey(), patience()])
     return {
       async seal(text) {
-        const iv = crypto.getRandomValues(new Uint8Array(VECTOR))
+        const iv = crypto.getRandomValues(new Uint8Array(vector))
         const sealed = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(text))
         return toText(iv) + toText(new Uint8Array(sealed))
       },
       async open(text) {
-        const bytes = toBytes(text.slice(VECTOR + 4))
-        const iv = toBytes(text.slice(0, VECTOR + 4))
+        const bytes = toBytes(text.slice(vector + 4))
+        const iv = toBytes(text.slice(0, vector + 4))
         return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, key, bytes))
       },
     }

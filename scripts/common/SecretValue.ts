@@ -1,7 +1,7 @@
 import type { Sealer } from './Sealer'
 import type { KeyValueStorage } from './storage'
 
-const SEALED = 'sealed:'
+const sealedPrefix = 'sealed:'
 
 /**
  * A credential in the device storage. It is kept readable in memory only; the storage gets it sealed, or not at all
@@ -22,10 +22,10 @@ export class SecretValue {
     this.sealer = sealer
     this.value = null
     const stored = this.storage().getItem(this.key) ?? ''
-    if (!stored.startsWith(SEALED)) {
+    if (!stored.startsWith(sealedPrefix)) {
       if (stored) this.set(stored)
     } else {
-      const value = await sealer?.open(stored.slice(SEALED.length)).catch(() => '')
+      const value = await sealer?.open(stored.slice(sealedPrefix.length)).catch(() => '')
       this.value ??= value ?? ''
     }
     await this.written()
@@ -34,7 +34,7 @@ export class SecretValue {
   get(): string {
     if (this.value !== null) return this.value
     const stored = this.storage().getItem(this.key) ?? ''
-    return stored.startsWith(SEALED) ? '' : stored
+    return stored.startsWith(sealedPrefix) ? '' : stored
   }
 
   set(value: string): void {
@@ -45,7 +45,7 @@ export class SecretValue {
     this.writing = this.writing
       .then(async () => {
         const sealed = await sealer.seal(value)
-        if (this.value === value) this.storage().setItem(this.key, SEALED + sealed)
+        if (this.value === value) this.storage().setItem(this.key, sealedPrefix + sealed)
       })
       .catch(error => console.warn(`"${this.key}" is not kept`, error))
   }

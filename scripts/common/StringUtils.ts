@@ -5,16 +5,16 @@ const narrow = (code: number) => code <= 128
 /** Anything that a text may be filled with. */
 export type FormatValue = string | number | bigint | boolean | null | undefined
 
-const MARK = '[\\u0300-\\u036f\\ufe20-\\ufe2f\\u20d0-\\u20ff]'
-const TONE = '\\ud83c[\\udffb-\\udfff]'
-const FLAG = '(?:\\ud83c[\\udde6-\\uddff]){2}'
-const PAIR = '[\\ud800-\\udbff][\\udc00-\\udfff]'
-const UNIT = '[^\\ud800-\\udfff]'
-const SUFFIX = `[\\ufe0e\\ufe0f]?(?:${MARK}|${TONE})?`
-const TAIL = `${SUFFIX}(?:\\u200d(?:${UNIT}|${FLAG}|${PAIR})${SUFFIX})*`
-const BASE = `(?:${UNIT}${MARK}?|${MARK}|${FLAG}|${PAIR}|[\\ud800-\\udfff])`
-const clusters = new RegExp(`${TONE}(?=${TONE})|${BASE}${TAIL}`, 'g')
-const needsClusters = new RegExp(`[\\u200d\\ud800-\\udfff\\ufe0e\\ufe0f]|${MARK}`)
+const mark = '[\\u0300-\\u036f\\ufe20-\\ufe2f\\u20d0-\\u20ff]'
+const tone = '\\ud83c[\\udffb-\\udfff]'
+const flag = '(?:\\ud83c[\\udde6-\\uddff]){2}'
+const pair = '[\\ud800-\\udbff][\\udc00-\\udfff]'
+const unit = '[^\\ud800-\\udfff]'
+const suffix = `[\\ufe0e\\ufe0f]?(?:${mark}|${tone})?`
+const tail = `${suffix}(?:\\u200d(?:${unit}|${flag}|${pair})${suffix})*`
+const base = `(?:${unit}${mark}?|${mark}|${flag}|${pair}|[\\ud800-\\udfff])`
+const clusters = new RegExp(`${tone}(?=${tone})|${base}${tail}`, 'g')
+const needsClusters = new RegExp(`[\\u200d\\ud800-\\udfff\\ufe0e\\ufe0f]|${mark}`)
 
 export class StringUtils {
   static readonly chars = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'

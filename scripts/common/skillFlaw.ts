@@ -12,15 +12,15 @@ const { ActiveLimit, LockLimit, TriggerLimit } = HeroSpellType
 const worksOnce = (type: HeroSpellType) => type === ActiveLimit || type === LockLimit || type === TriggerLimit
 
 /** Options whose name says that they are for skills that work once in a battle. */
-const ONCE_ONLY = [3020201, 3020209, 3020202]
+const onceOnly = [3020201, 3020209, 3020202]
 /** They change the points of the present blow, */
-const CHANGES_BLOW = [3010403, 3010404]
+const changesBlow = [3010403, 3010404]
 /** which has been dealt when these come. */
-const AFTER_BLOW = [10302, 10303, 10304, 10306, 10308]
+const afterBlow = [10302, 10303, 10304, 10306, 10308]
 
 /** The one that his user takes can only become less. */
-const ADDS_TO_BLOW = [3010403]
-const TAKES_BLOW = 10307
+const addsToBlow = [3010403]
+const takesBlow = 10307
 
 /** Why a skill must not, or could not, do what its sentence says. The editor and the server judge by it. */
 export function flawOf(
@@ -29,8 +29,8 @@ export function flawOf(
 ): number | undefined {
   const does = (options: readonly number[]) =>
     [action, child_action].some(part => options.includes(part?.optionId ?? 0))
-  if (does(ONCE_ONLY) && !worksOnce(type)) return skillFlaws.onceOnly
-  if (does(CHANGES_BLOW) && AFTER_BLOW.includes(event?.optionId ?? 0)) return skillFlaws.blowIsOver
-  if (does(ADDS_TO_BLOW) && event?.optionId === TAKES_BLOW) return skillFlaws.blowOfOthers
+  if (does(onceOnly) && !worksOnce(type)) return skillFlaws.onceOnly
+  if (does(changesBlow) && afterBlow.includes(event?.optionId ?? 0)) return skillFlaws.blowIsOver
+  if (does(addsToBlow) && event?.optionId === takesBlow) return skillFlaws.blowOfOthers
   return undefined
 }

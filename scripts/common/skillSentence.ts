@@ -4,11 +4,11 @@ import type { EcaParameterRow, EcaRow } from './tables'
 import { words_ch } from './words_ch'
 
 /** Its value is the option of the action that follows. */
-export const NEXT_ACTION = 23
+export const nextAction = 23
 
 /** What stands for a chosen value. */
 export function valueLabel({ id, value }: client.WorkShopParamValue, parameter: EcaParameterRow | undefined): string {
-  if (value && id === NEXT_ACTION) return words_ch.herodesign_parameter_action_label
+  if (value && id === nextAction) return words_ch.herodesign_parameter_action_label
   return parameter?.SpecifyValues?.find(each => each.Value === value)?.Label ?? String(value)
 }
 

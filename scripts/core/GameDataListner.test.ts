@@ -14,7 +14,7 @@ import { GameCore } from './GameCore'
 import { TableDataMgr } from './TableDataMgr'
 import { UserDataMgr } from './UserDataMgr'
 
-const ME = 7
+const me = 7
 let socket: GameSocket
 
 beforeAll(() => {
@@ -27,7 +27,7 @@ beforeEach(async () => {
   hearServer()
   clock('2026-01-05 12:00')
   TableDataMgr.instance.clear()
-  logIn({ user: { user_id: ME } })
+  logIn({ user: { user_id: me } })
   vi.mocked(GameCore.loadScene).mockClear()
 })
 
@@ -44,9 +44,9 @@ test('a refused account moves the clock and leaves the device alone', () => {
 
 test('a lost connection goes on by itself: account, login, clock', () => {
   reconnecting()
-  socket.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: ME, server_time: 5000 })
-  expect(sent('CReqLogin')).toMatchObject([{ user_id: ME }])
-  socket.tell(ProtoBufId.CMSG_CRESPLOGIN, { user: { user_id: ME, level: 20 } })
+  socket.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: me, server_time: 5000 })
+  expect(sent('CReqLogin')).toMatchObject([{ user_id: me }])
+  socket.tell(ProtoBufId.CMSG_CRESPLOGIN, { user: { user_id: me, level: 20 } })
   expect(sent('CReqServerTime')).toHaveLength(1)
   expect(GameCore.myUserData.level).toBe(20)
 })
@@ -201,10 +201,10 @@ test.each([
   { reason: gamedef.LeaveSpectateReason.LEAVE_SPECTATE_REASON_HOST_KICK, told: [true], table: 1 },
 ])('the player stops watching ($reason)', ({ reason, told, table }) => {
   TableDataMgr.instance.tableId = 3
-  socket.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: ME } })
+  socket.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: me } })
   const heard = hear(GameCore.UPDATE_SPECTATORINFO)
   const data = hear(GameCore.UPDATE_TABLE_DATA)
-  socket.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, { table_id: 3, user_id: ME, reason })
+  socket.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, { table_id: 3, user_id: me, reason })
   expect([heard, data.length]).toEqual([[told], table])
 })
 
@@ -242,7 +242,7 @@ test('an invitation always stays in the chat; its window opens for who is free',
   invite()
   GameCore.isInGame = true
   invite()
-  socket.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: ME } })
+  socket.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: me } })
   invite()
   GameCore.isInGame = false
   expect([lines.length, opened.mock.calls.length]).toEqual([3, 2])

@@ -16,8 +16,8 @@ import { GameCore } from './GameCore'
 const { ItemType } = gameconf
 const { UserDataType } = gamedef
 
-const MOST_RECORDS = 100
-const FIRST_ROBOT = 420_000_000
+const mostRecords = 100
+const firstRobot = 420_000_000
 
 /** One area of the player's data. */
 export interface UserPart {
@@ -261,7 +261,7 @@ class PlayerStore extends FreeRecruits {
   }
 
   updateGameRecord(records: readonly gamedef.UserGameRecord[]): void {
-    this.myGameRecord = [...(this.myGameRecord ?? []), ...records].slice(-MOST_RECORDS)
+    this.myGameRecord = [...(this.myGameRecord ?? []), ...records].slice(-mostRecords)
   }
 
   addHeroUseCount(record: gamedef.UserGameRecord | null): void {
@@ -323,7 +323,7 @@ class PlayerStore extends FreeRecruits {
   // Other players
 
   static isRobot(userId: number): boolean {
-    return userId === 0 || userId >= FIRST_ROBOT
+    return userId === 0 || userId >= firstRobot
   }
 
   getFriendInfo({ info, mode_id, user_status }: cmsg.CRespUserSimpleInfo): gamedef.FriendUserInfo {

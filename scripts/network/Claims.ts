@@ -31,7 +31,7 @@ const answers = new Map<number, number>(
 )
 
 /** Milliseconds after which an answer counts as lost. */
-const PATIENCE = 15_000
+const patience = 15_000
 
 interface Claim {
   what: string
@@ -49,7 +49,7 @@ export class Claims {
     if (answer === undefined) return true
     const now = performance.now()
     const what = JSON.stringify(message)
-    const open = this.open.get(answer)?.filter(({ since }) => now - since < PATIENCE) ?? []
+    const open = this.open.get(answer)?.filter(({ since }) => now - since < patience) ?? []
     if (open.some(claim => claim.what === what)) return false
     this.open.set(answer, [...open, { what, since: now }])
     return true

@@ -12,15 +12,15 @@ export interface HttpResult {
   message: string
 }
 
-const FORM = 'application/x-www-form-urlencoded'
-const TIMEOUT = 8000
+const form = 'application/x-www-form-urlencoded'
+const timeout = 8000
 
 const failure = (code: HttpResultCode, message: string): HttpResult => ({ code, message })
 
 async function fetchJson(url: string): Promise<unknown> {
-  const signal = AbortSignal.timeout(TIMEOUT)
+  const signal = AbortSignal.timeout(timeout)
   try {
-    const response = await fetch(url, { headers: { 'Content-Type': FORM }, signal })
+    const response = await fetch(url, { headers: { 'Content-Type': form }, signal })
     if (response.status < 200 || response.status >= 400) return failure(HttpResultCode.KFAIL, '请求失败')
     const text = await response.text()
     if (!text) return failure(HttpResultCode.KError, '返回数据不存在')
@@ -45,7 +45,7 @@ export class HttpMgr {
     console.log('error 请求', masked(data))
     const sent = fetch(url, {
       method: 'POST',
-      headers: { ...headers, 'Content-Type': FORM },
+      headers: { ...headers, 'Content-Type': form },
       body: `data=${JSON.stringify(data)}`,
     })
     sent.then(

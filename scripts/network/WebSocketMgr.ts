@@ -22,17 +22,17 @@ type SocketEvent = 'open' | 'close' | 'error'
 type Key = MessageId | SocketEvent
 type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
 
-const HOLD_LIMIT = 3000
+const holdLimit = 3000
 /** A scene that still loads prolongs the hold, but one that failed to load must not keep it for ever. */
-const PROLONGED = 20
-const MOST_HELD = 20_000
-const RETRY_DELAY = 800
-const RETRIES = 3
+const prolonged = 20
+const mostHeld = 20_000
+const retryDelay = 800
+const retries = 3
 /** How long a login waits for any answer. Later the heart beats tell whether somebody is there. */
-const ANSWER_LIMIT = 15_000
+const answerLimit = 15_000
 /** Heart beats in a row that a server may leave unanswered. */
-const MOST_UNANSWERED = 3
-const MOST_WARNINGS = 50
+const mostUnanswered = 3
+const mostWarnings = 50
 
 const passesHold = new Set<number>([
   ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO,
@@ -46,7 +46,7 @@ const passesHold = new Set<number>([
 ])
 
 /** The account lacks a binding, for which a window opens. */
-const NOT_BOUND = 3025
+const notBound = 3025
 
 /** Their handlers hear of them only when they carry no error. */
 const issuedpbIds = new Set<number>([ProtoBufId.CMSG_CRESPSETSHOWDECK, ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND])
@@ -66,7 +66,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     TableJoinErrCode.joinErrCode2,
     TableJoinErrCode.passwordErrCode,
     TableJoinErrCode.passwordErrCode2,
-    NOT_BOUND,
+    notBound,
   ])
   static readonly instance = new WebSocketMgr()
 
@@ -219,9 +219,9 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   private retry(): boolean {
     clearTimeout(this.delayConnectId)
-    if (this.retryCnt >= RETRIES) return false
+    if (this.retryCnt >= retries) return false
     this.Close()
-    this.delayConnectId = setTimeout(() => this.Connect(true), RETRY_DELAY * (this.retryCnt + 1))
+    this.delayConnectId = setTimeout(() => this.Connect(true), retryDelay * (this.retryCnt + 1))
     return true
   }
 
@@ -256,7 +256,7 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   override ReqHeartBeat(): void {
     this.beats = true
-    if (this.unanswered === MOST_UNANSWERED) {
+    if (this.unanswered === mostUnanswered) {
       this.onSilence()
       return
     }
@@ -266,7 +266,7 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   private awaitAnswer(): void {
     clearTimeout(this.answerTimer)
-    this.answerTimer = setTimeout(() => this.onSilence(), ANSWER_LIMIT)
+    this.answerTimer = setTimeout(() => this.onSilence(), answerLimit)
   }
 
   private onSilence(): void {
@@ -302,7 +302,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     const message = { protoID: id, protoName: type.typeName, protoData }
     const isHeldBack = !passesHold.has(id) && this.isKeptBack(protoData)
     if (!isHeldBack) this.notifyPbData(message)
-    else if (this.cachedData.push({ ...message, since: performance.now() }) > MOST_HELD) this.Close(true)
+    else if (this.cachedData.push({ ...message, since: performance.now() }) > mostHeld) this.Close(true)
   }
 
   private isKeptBack(message: Message): boolean {
@@ -335,7 +335,7 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   /** A server that sends nonsense without end shall not fill the console. */
   private warn(...told: unknown[]): void {
-    if (this.warnings++ < MOST_WARNINGS) console.warn(...told)
+    if (this.warnings++ < mostWarnings) console.warn(...told)
   }
 
   // The hold: messages wait while the battle shows what the earlier ones did
@@ -350,7 +350,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     clearTimeout(this.holdTimer)
     if (on) {
       this.holdNumber++
-      if (this.holdEnds) this.limitHold(PROLONGED)
+      if (this.holdEnds) this.limitHold(prolonged)
       return
     }
     if (!this.isDelivering) this.deliver()
@@ -391,6 +391,6 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.holdTimer = setTimeout(() => {
       if (prolonged && clientState.isLoadingScene()) this.limitHold(prolonged - 1)
       else this.isCaching = false
-    }, HOLD_LIMIT)
+    }, holdLimit)
   }
 }

@@ -2,19 +2,19 @@ import type { AESUtils } from './AESUtils'
 import { ByteArray, putWord, wordAt } from './ByteArray'
 
 /** Larger bodies are taken for a broken or hostile stream. */
-export const MAX_BODY = 8 * 1024 * 1024
+export const largestBody = 8 * 1024 * 1024
 
-const WORD = 4
-const HEAD = 2 * WORD
+const word = 4
+const head = 2 * word
 
 /** Body length in clear, then message id and body enciphered. */
 export function makeFrame(aes: AESUtils, id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
   const size = body?.length ?? 0
-  const frame = new Uint8Array(HEAD + size)
+  const frame = new Uint8Array(head + size)
   putWord(frame, 0, size)
-  putWord(frame, WORD, id)
-  if (body) frame.set(body, HEAD)
-  aes.AesEncrypt(frame, WORD)
+  putWord(frame, word, id)
+  if (body) frame.set(body, head)
+  aes.AesEncrypt(frame, word)
   return frame
 }
 
@@ -26,24 +26,24 @@ export class FrameReader {
   constructor(
     private readonly aes: AESUtils,
     private readonly deliver: (id: number, body: Uint8Array) => void,
-    private readonly maxBody = MAX_BODY,
+    private readonly maxBody = largestBody,
   ) {}
 
   /** Bytes still missing from the frame being put together; 0 between frames. */
   get missing(): number {
-    return this.received.pos < WORD ? 0 : this.size - this.received.pos
+    return this.received.pos < word ? 0 : this.size - this.received.pos
   }
 
   /** Of the frame being put together, as far as that is known. */
   private get size(): number {
-    return this.received.pos < WORD ? WORD : this.sizeAt(this.received.buffer, 0)
+    return this.received.pos < word ? word : this.sizeAt(this.received.buffer, 0)
   }
 
   /** Deciphers within the given bytes where it can. Throws when the stream cannot be followed any further. */
   push(bytes: Uint8Array): void {
     for (let at = 0; at < bytes.length; ) {
       const left = bytes.length - at
-      const size = this.received.pos > 0 || left < HEAD ? 0 : this.sizeAt(bytes, at)
+      const size = this.received.pos > 0 || left < head ? 0 : this.sizeAt(bytes, at)
       if (size > 0 && size <= left) {
         this.finish(bytes, at, at + size)
         at += size
@@ -66,12 +66,12 @@ export class FrameReader {
   private sizeAt(bytes: Uint8Array, at: number): number {
     const size = wordAt(bytes, at)
     if (size > this.maxBody) throw new RangeError(`a frame announces ${size} bytes`)
-    return HEAD + size
+    return head + size
   }
 
   private finish(bytes: Uint8Array, from: number, to: number): void {
-    this.aes.AesDecrypt(bytes, from + WORD, to)
+    this.aes.AesDecrypt(bytes, from + word, to)
     // A copy, because a view into a small array costs far more.
-    this.deliver(wordAt(bytes, from + WORD), bytes.slice(from + HEAD, to))
+    this.deliver(wordAt(bytes, from + word), bytes.slice(from + head, to))
   }
 }

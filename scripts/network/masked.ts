@@ -1,4 +1,4 @@
-const SECRET = new Set([
+const secret = new Set([
   'token',
   'mac_key',
   'anti_addiction_token',
@@ -13,18 +13,18 @@ const SECRET = new Set([
 ])
 
 /** Its owner and his friends know it by its ends. */
-const PHONE = /(?<!\d)((?:86)?1[3-9]\d)[\s-]?\d{4}[\s-]?(\d{4})(?!\d)/g
+const phone = /(?<!\d)((?:86)?1[3-9]\d)[\s-]?\d{4}[\s-]?(\d{4})(?!\d)/g
 
 /**
  * A copy for logs and reports, without whole phone numbers, and without anything that would let a reader log in, pay or
  * enter in the player's place.
  */
 export function masked(value: unknown): unknown {
-  if (typeof value === 'string') return value.replace(PHONE, '$1****$2')
+  if (typeof value === 'string') return value.replace(phone, '$1****$2')
   if (typeof value !== 'object' || value === null || value instanceof Uint8Array) return value
   if (Array.isArray(value)) return value.map(masked)
   // A name is secret only beside the number of its identity card.
-  const isSecret = (key: string) => SECRET.has(key) || (key === 'name' && 'id_num' in value)
+  const isSecret = (key: string) => secret.has(key) || (key === 'name' && 'id_num' in value)
   return Object.fromEntries(
     Object.entries(value).map(([key, inner]) => [key, inner && isSecret(key) ? '***' : masked(inner)]),
   )

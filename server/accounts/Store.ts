@@ -6,19 +6,19 @@ import type { Feature } from '#server/Feature'
 import type { Account, PlayerState, World } from './Account'
 import { readOldFile } from './oldFile'
 
-const FIRST_USER = 100_001
-const SAVE_DELAY = 3000
+const firstUser = 100_001
+const saveDelay = 3000
 /** For how many milliseconds a save may hold the game up, and when it goes on with the rest. */
-const SLICE = 10
-const PAUSE = 30
-const LAST_USER = 'lastUser'
+const slice = 10
+const pause = 30
+const lastUser = 'lastUser'
 
 /** All accounts, in memory and in a database that a restart reads again. */
 export class Store {
   readonly world = {} as World
   private readonly byId = new Map<number, Account>()
   private readonly byLogin = new Map<string, Account>()
-  private lastUser = FIRST_USER - 1
+  private lastUser = firstUser - 1
   /** Accounts by their number, and the parts of the world by their name. */
   private database: RootDatabase | undefined
   private timer: NodeJS.Timeout | undefined
@@ -53,7 +53,7 @@ export class Store {
       this.database = open({ path: file })
       for (const { key, value } of this.database.getRange()) {
         if (typeof key === 'number') this.enter(value)
-        else if (key === LAST_USER) this.lastUser = Math.max(this.lastUser, value)
+        else if (key === lastUser) this.lastUser = Math.max(this.lastUser, value)
         else this.parts[String(key)] = value
       }
     } catch (error) {
@@ -136,7 +136,7 @@ export class Store {
   changed(account: Account): void {
     if (!this.file) return
     this.waiting.add(account)
-    this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
+    this.timer ??= setTimeout(() => this.saveSome(true), saveDelay)
   }
 
   /** Like `changed`, for what must not be lost when the process is killed: all that somebody was told. */
@@ -171,8 +171,8 @@ export class Store {
     this.timer = undefined
     // Somebody may have held on to a part since it was written.
     if (isFirst) this.touchAll()
-    this.write(this.waiting, SLICE)
-    if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), PAUSE)
+    this.write(this.waiting, slice)
+    if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), pause)
   }
 
   private touchAll(): void {
@@ -190,7 +190,7 @@ export class Store {
       mkdirSync(dirname(this.file), { recursive: true })
       const database = (this.database ??= open({ path: this.file }))
       const all = database.batch(() => {
-        writes.push(database.put(LAST_USER, this.lastUser))
+        writes.push(database.put(lastUser, this.lastUser))
         for (const name of this.touched) writes.push(database.put(name, this.parts[name]))
         for (const account of accounts) {
           const { user_id } = account
@@ -212,7 +212,7 @@ export class Store {
   /** A full disk does not end the game: everything is saved once there is room. */
   private async tryAgain(error: unknown, accounts: readonly Account[]): Promise<void> {
     for (const account of accounts) this.waiting.add(account)
-    if (this.file) this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
+    if (this.file) this.timer ??= setTimeout(() => this.saveSome(true), saveDelay)
     // The database tells the reason in a promise of its own.
     const reason = await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)
     console.error('The accounts cannot be saved:', reason ?? error)

@@ -5,7 +5,7 @@ import { strengths } from './computer/player'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
 import { drop } from './rules/moves'
-import { STEAL } from './rules/spellIds'
+import { stealId } from './rules/spellIds'
 import { playOut, simulate } from './simulate'
 import type { Battle } from './state/Battle'
 
@@ -152,7 +152,7 @@ test('of hidden cards each is taken once, and a refused choice leaves the chance
     const taken: number[] = []
     game.interject(
       (function* () {
-        for (const card of yield* chooseTheirs(role!.use(STEAL), hand.cards, 2)) taken.push(card.id)
+        for (const card of yield* chooseTheirs(role!.use(stealId), hand.cards, 2)) taken.push(card.id)
       })(),
     )
     const one = { zone: hand.id, count: 1 }

@@ -6,30 +6,30 @@ import { shortened, skillFor } from './opponents'
 
 const { GRTWin } = gameconf.GameResultType
 /** In seconds since 1970; the season of that year. */
-const [IN_SEASON, SEASON] = [Date.UTC(2026, 5) / 1000, 3]
-const [CASUAL, LADDER, ARENA, LESSON] = [3, 2, 4, 13]
+const [inSeason, season] = [Date.UTC(2026, 5) / 1000, 3]
+const [casualMode, ladderMode, arenaMode, lessonMode] = [3, 2, 4, 13]
 
 /** A contest of one player, who has won so often and has come so far. */
 function contest(mode: number, { victories = 0, rank = 1, arenaWins = 0 } = {}) {
   const state = {
     records: Array(victories).fill({ result: GRTWin }),
-    ladders: [{ ladder_type: 1, season_id: SEASON, rank }],
+    ladders: [{ ladder_type: 1, season_id: season, rank }],
   }
-  const player = { state, server: { now: IN_SEASON } }
+  const player = { state, server: { now: inSeason } }
   return { mode: modeOf(mode)!, contestants: [{ player, total_win_count: arenaWins }, { total_win_count: 0 }] } as never
 }
 
 test('lessons are easy, each victory brings better foes, and who has come far in the arena meets the best', () => {
-  expect(skillFor(contest(LESSON, { victories: 10 }))).toBe(strengths.mild)
-  const casual = [0, 3, 10].map(victories => skillFor(contest(CASUAL, { victories })))
+  expect(skillFor(contest(lessonMode, { victories: 10 }))).toBe(strengths.mild)
+  const casual = [0, 3, 10].map(victories => skillFor(contest(casualMode, { victories })))
   expect(casual).toEqual([...casual].sort())
   expect(casual.at(-1)).toBe(strengths.good)
-  expect([3, 7].map(arenaWins => skillFor(contest(ARENA, { arenaWins })))).toEqual([strengths.good, strengths.hard])
+  expect([3, 7].map(arenaWins => skillFor(contest(arenaMode, { arenaWins })))).toEqual([strengths.good, strengths.hard])
 })
 
 test('only the first battles and those of the lowest ranks are short, and never in the arena', () => {
   const isShort = (...told: Parameters<typeof contest>) => 'hp' in shortened(contest(...told), 1)
-  expect([isShort(CASUAL), isShort(CASUAL, { victories: 3 })]).toEqual([true, false])
-  expect([isShort(LADDER, { victories: 9 }), isShort(LADDER, { rank: 4 })]).toEqual([true, false])
-  expect(isShort(ARENA)).toBe(false)
+  expect([isShort(casualMode), isShort(casualMode, { victories: 3 })]).toEqual([true, false])
+  expect([isShort(ladderMode, { victories: 9 }), isShort(ladderMode, { rank: 4 })]).toEqual([true, false])
+  expect(isShort(arenaMode)).toBe(false)
 })

@@ -6,16 +6,16 @@ import { strengths } from './computer/player'
 import { conf } from './state/conf'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
-const NEWCOMER = 0.2
+const newcomer = 0.2
 /** Ranks of the ladder, and victories of an arena run, from which on computers play well, or as well as they can. */
-const RANKS = { good: 7, hard: 15 }
-const ARENA_WINS = { good: 3, hard: 7 }
+const ranks = { good: 7, hard: 15 }
+const arenaWins = { good: 3, hard: 7 }
 
 /** First battles are short: something is decided before anybody loses patience. So are those of the lowest ranks. */
-const FIRST_BATTLES = 3
-const FIRST_LIFE = 0.45
-const FIRST_RANKS = 3
-const FIRST_RANKS_LIFE = 0.6
+const firstBattles = 3
+const firstLife = 0.45
+const firstRanks = 3
+const firstRanksLife = 0.6
 
 const rankOf = (player: Player, mode: Contest['mode']) => ladderOf(player, mode.LadderType)?.rank ?? 0
 
@@ -23,8 +23,8 @@ const rankOf = (player: Player, mode: Contest['mode']) => ladderOf(player, mode.
 function lifeIn({ mode, contestants }: Contest): number {
   if (mode.RuleType !== gameconf.GameRuleType.GRT1v1 || mode.ArenaType) return 1
   const areAll = (isNew: (player: Player) => boolean) => contestants.every(({ player }) => !player || isNew(player))
-  if (mode.LadderType) return areAll(player => rankOf(player, mode) <= FIRST_RANKS) ? FIRST_RANKS_LIFE : 1
-  return areAll(({ state }) => state.records.length < FIRST_BATTLES) ? FIRST_LIFE : 1
+  if (mode.LadderType) return areAll(player => rankOf(player, mode) <= firstRanks) ? firstRanksLife : 1
+  return areAll(({ state }) => state.records.length < firstBattles) ? firstLife : 1
 }
 
 /** The hit points of a hero in somebody's first battles; nothing afterwards. */
@@ -39,16 +39,16 @@ function adapted(players: readonly Player[]): number {
   const last = players.flatMap(({ state }) => state.records.slice(-10).map(({ result }) => result))
   const lead = last.filter(each => each === GRTWin).length - last.filter(each => each === GRTLose).length
   const step = (lead > 0 ? 0.1 : 0.07) / Math.max(1, players.length)
-  return Math.min(strengths.good, Math.max(0, NEWCOMER + step * lead))
+  return Math.min(strengths.good, Math.max(0, newcomer + step * lead))
 }
 
 /** How well the computers of a contest play: lessons are easy, and who has come far in something that counts is tested. */
 export function skillFor({ mode, contestants }: Contest): number {
   const players = contestants.flatMap(({ player }) => player ?? [])
-  const reached = (count: number, { good, hard }: typeof RANKS) =>
+  const reached = (count: number, { good, hard }: typeof ranks) =>
     count >= hard ? strengths.hard : count >= good ? strengths.good : adapted(players)
   if (mode.IsTimingGuide || mode.RuleType === gameconf.GameRuleType.GRTBeginnerChallenge) return strengths.mild
-  if (mode.ArenaType) return reached(Math.max(...contestants.map(each => each.total_win_count)), ARENA_WINS)
+  if (mode.ArenaType) return reached(Math.max(...contestants.map(each => each.total_win_count)), arenaWins)
   const rank = Math.max(0, ...players.map(player => rankOf(player, mode)))
-  return mode.LadderType ? reached(rank, RANKS) : adapted(players)
+  return mode.LadderType ? reached(rank, ranks) : adapted(players)
 }

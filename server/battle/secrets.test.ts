@@ -2,13 +2,13 @@ import { expect, test } from 'vitest'
 import type { MessageType } from '#schema/messages'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
-import { BAN } from './rules/spellIds'
+import { banId } from './rules/spellIds'
 import type { Battle } from './state/Battle'
 import { Card, type Zone } from './state/Card'
 import { conf } from './state/conf'
 import type { Role } from './state/Role'
 
-const [STONES, ALONE, PAIRS, IDENTITY, BOSS] = [1, 3, 7, 5, 8]
+const [stones, alone, pairs, identity, boss] = [1, 3, 7, 5, 8]
 
 const put = (card: Card, zone: Zone, at: number) => {
   card.zone = zone
@@ -28,8 +28,8 @@ function exchange({ hand }: Role, variant: number): void {
 /** As far as anybody can count, the card that cancels others may still be in a hand. */
 function keepBan(battle: Battle): void {
   const { pile } = battle
-  if (pile.cards.some(({ spell }) => spell === BAN)) return
-  put(battle.card(conf.templateOf.get(BAN)!.Id), pile, pile.cards.length)
+  if (pile.cards.some(({ spell }) => spell === banId)) return
+  put(battle.card(conf.templateOf.get(banId)!.Id), pile, pile.cards.length)
 }
 
 const text = (type: MessageType, message: object) =>
@@ -41,7 +41,7 @@ function overhear(mode: number, seats: number, seed: number, variant: number): s
   const players = Array.from({ length: seats }, (_, i) => ({ user_id: i + 1 }))
   const game = createGame({
     mode,
-    seats: mode === BOSS ? [...players, bossSeat(10002)] : players,
+    seats: mode === boss ? [...players, bossSeat(10002)] : players,
     seed,
     hear: ({ id, seat }, type, message) => seat !== seats && told.push(`${id} ${text(type, message)}`),
   })
@@ -67,11 +67,11 @@ function overhear(mode: number, seats: number, seed: number, variant: number): s
 }
 
 test.each([
-  [ALONE, 2, 150],
-  [PAIRS, 4, 60],
-  [IDENTITY, 5, 40],
-  [BOSS, 4, 40],
-  [STONES, 2, 60],
+  [alone, 2, 150],
+  [pairs, 4, 60],
+  [identity, 5, 40],
+  [boss, 4, 40],
+  [stones, 2, 60],
 ])('nothing tells what somebody holds before he shows it (mode %i)', (mode, seats, battles) => {
   for (let seed = 1; seed <= battles; seed++) {
     const [one, other] = [0, 3].map(variant => overhear(mode, seats, seed, variant)) as [string[], string[]]

@@ -8,8 +8,8 @@ import type { Role } from './state/Role'
 
 /** Seats of each mode. */
 const tables = { 1: 2, 3: 2, 5: 8, 7: 4, 8: 4, 9: 4, 11: 2, 16: 4 }
-const BOSS = 8
-const BATTLES = 30
+const boss = 8
+const battles = 30
 
 /** Nearly what a computer would choose: doubled, aimed at the wrong one, or with numbers that make no sense. */
 function distort(chance: Chance, { battle }: Game, role: Role, idea: Choice | null): Choice {
@@ -42,9 +42,9 @@ const cases = Object.entries(tables)
 test.each(cases)('odd answers and surrenders leave the others a battle that somebody wins (mode %s)', (mode, count) => {
   const chance = new Chance(Number(mode))
   const known = new Map<string, number>()
-  for (let seed = 1; seed <= BATTLES; seed++) {
+  for (let seed = 1; seed <= battles; seed++) {
     const players = Array.from({ length: count }, (_, i) => ({ user_id: i + 1 }))
-    const seats = Number(mode) === BOSS ? [...players, bossSeat(10002)] : players
+    const seats = Number(mode) === boss ? [...players, bossSeat(10002)] : players
     const game = createGame({ mode: Number(mode), seats, seed, hear: () => {} })
     game.start()
     for (let answers = 0; !game.winners; answers++) {

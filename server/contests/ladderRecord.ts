@@ -1,9 +1,9 @@
 import { gamedef } from '#schema/messages'
 import { rows } from '#server/tables'
 
-export const FIRST_SCORE = 1000
-const SCORE_FOR_WIN = 25
-const SCORE_FOR_LOSS = 15
+export const firstScore = 1000
+const scoreForWin = 25
+const scoreForLoss = 15
 
 /** Beginners lose no stars. Whoever was none any more does not become one again, however often he runs away. */
 function leastScore({ total_score, max_score }: gamedef.LadderData): number {
@@ -23,7 +23,7 @@ export function noteBattle(ladder: gamedef.LadderData, hero_id: number, isWon: b
   ladder.often_used_heros.sort((a, b) => b.total_count - a.total_count)
   ladder.winning_streak = isWon ? ladder.winning_streak + 1 : 0
   ladder.max_winning_streak = Math.max(ladder.max_winning_streak, ladder.winning_streak)
-  ladder.total_score = Math.max(leastScore(ladder), ladder.total_score + (isWon ? SCORE_FOR_WIN : -SCORE_FOR_LOSS))
+  ladder.total_score = Math.max(leastScore(ladder), ladder.total_score + (isWon ? scoreForWin : -scoreForLoss))
   ladder.max_score = Math.max(ladder.max_score, ladder.total_score)
   return used
 }

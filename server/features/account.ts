@@ -1,7 +1,7 @@
 import { isIdentityNumber } from '#common/identityNumber'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
-import { isMinor, MINOR, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
+import { isMinor, minor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
 import { isPassword, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
 import { battleOf } from '#server/battle/index'
 import type { Feature } from '#server/Feature'
@@ -11,10 +11,10 @@ import type { Session } from '#server/lines/Session'
 
 const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
 
-const KEPT_TOKENS = 5
-const LONGEST_NAME = 64
+const keptTokens = 5
+const longestName = 64
 /** Nobody lives longer. */
-const OLDEST = 130
+const oldest = 130
 
 const isSmsCode = (text: string) => /^\d{6}$/.test(text)
 const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00)?86(?=\d{11}$)/, '')
@@ -26,7 +26,7 @@ function authenticated({ server, visitor }: Session, request: cmsg.CReqAccountAu
   const { store, passwords } = server
   const { login_type, token } = request
   const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
-  if (!name || name.length > LONGEST_NAME) return errors.badRequest
+  if (!name || name.length > longestName) return errors.badRequest
   const error = preparedError(name)
   if (error && !(error === errors.needsBinding && request.bind_login_name)) return error
   const login = loginName(login_type, name)
@@ -113,7 +113,7 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
   const token = newToken()
   session.account = account
   session.token = tokenHash(token)
-  account.tokens = [session.token, ...account.tokens].slice(0, KEPT_TOKENS)
+  account.tokens = [session.token, ...account.tokens].slice(0, keptTokens)
   return {
     server_time: server.now,
     input_account: request.account,
@@ -136,7 +136,7 @@ function ageOf(id_num: string, now: number): number {
   const today = new Date(now * 1000)
   const date = today.getFullYear() * 10_000 + (today.getMonth() + 1) * 100 + today.getDate()
   const age = Math.floor((date - Number(birthday)) / 10_000)
-  return age > 0 && age <= OLDEST ? age : 0
+  return age > 0 && age <= oldest ? age : 0
 }
 
 /** Ends a player's connection for a reason that the client shows. */
@@ -176,7 +176,7 @@ export default {
       if (!isNameKnown(account)) return errors.noRealName
       if (isMinor(account)) {
         session.close()
-        return MINOR
+        return minor
       }
       const before = server.player(user_id)?.session
       if (before && before !== session) logOut(before, errors.otherLogin)

@@ -7,8 +7,8 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
-const ATTACK_CARD = 78
-const ATTACK = 900002
+const attackCard = 78
+const attackId = 900002
 
 let server: RunningServer
 let client: TestClient
@@ -41,7 +41,7 @@ test('a player attacks, and is asked again after a move that is not possible', a
   const { role, foe } = place()
   const attack = (cardIds: number[]) =>
     client.ask(logicmsg.CReqUseSpell, logicmsg.CRespUseSpell, {
-      spell_id: ATTACK,
+      spell_id: attackId,
       cardIds,
       targets: [{ target_id: foe.id }],
     })
@@ -55,9 +55,9 @@ test('a player attacks, and is asked again after a move that is not possible', a
   await untilAsked()
 
   const { GET_CARD } = logicmsg.CReqDebugCommand.CMDType
-  const command = { id: GET_CARD, dest_id: role.id, params: [ATTACK_CARD] }
+  const command = { id: GET_CARD, dest_id: role.id, params: [attackCard] }
   await client.ask(logicmsg.CReqDebugCommand, logicmsg.CRespDebugCommand, command)
-  const card = role.hand.cards.find(({ template }) => template.Id === ATTACK_CARD)!
+  const card = role.hand.cards.find(({ template }) => template.Id === attackCard)!
   client.forget(logicmsg.CNotifyUseSpell)
   expect((await attack([card.id])).error_code).toBe(0)
   expect(await client.next(logicmsg.CNotifyUseSpell)).toMatchObject({

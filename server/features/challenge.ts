@@ -20,7 +20,7 @@ declare module '#server/accounts/Account' {
 }
 
 const { GRT2v2, GRTBeginnerChallenge } = gameconf.GameRuleType
-const CHALLENGE_MODE = 13
+const challengeMode = 13
 
 const heroOf = (id: number) => row('heroes', 'HeroCardConf', 'Id', id)
 const isPassed = ({ state }: Player, stage_id: number) => state.challenges[stage_id]?.is_passed ?? false
@@ -30,7 +30,7 @@ const named = (i: number, hero: number): Person => ({ ...computers()[i]!, nickna
 
 function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
   const { SelfHeroId, SelfHandCardIds: hand = [], EnemyHeroIds, EnemyHp, SecRuleType, StageId } = stage
-  const mode = modeOf(CHALLENGE_MODE)!
+  const mode = modeOf(challengeMode)!
   const friends =
     SecRuleType === GRT2v2
       ? [SelfHeroId, player.server.chance.anyOf(rows('cards', 'DeckRecommend')).HeroId]

@@ -14,7 +14,7 @@ declare module '#server/accounts/Account' {
   }
 }
 
-const STARTING_SLOTS = 6
+const startingSlots = 6
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 
@@ -81,7 +81,7 @@ export default {
   state: () => ({ decks: {}, maxDecks: 0 }),
   prepare(player) {
     const { state } = player
-    state.maxDecks ||= STARTING_SLOTS
+    state.maxDecks ||= startingSlots
     if (Object.keys(state.decks).length || !Object.keys(state.buildCards).length) return
     const playable = (conf()?.DefaultDeckCards ?? []).filter(id => id in state.buildCards)
     const size = conf()?.MaxCardCountInDeck ?? 8

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { daySeconds } from '#common/seconds'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
 import type { RunningServer } from '#server/index'
@@ -9,7 +10,7 @@ import { startTestServer } from '#server/testServer'
 import { features } from './index'
 import residents from './residents'
 
-const GOLD = 100_099
+const gold = 100_099
 
 let server: RunningServer
 let client: TestClient
@@ -109,7 +110,7 @@ test('a friend whom the server plays answers a letter', async () => {
 })
 
 test('an attachment is taken once, and a deleted mail stays away', async () => {
-  server.console(`mail 补偿 "两行 正文" ${GOLD} 5`)
+  server.console(`mail 补偿 "两行 正文" ${gold} 5`)
   const { mail_id } = await client.next(cmsg.CNotifyMailNew).then(() => client.next(cmsg.CNotifyMailNew))
   const list = () => client.ask(cmsg.CReqMailGetList, cmsg.CRespMailGetList)
   expect((await list()).mails.find(each => each.mail_id === mail_id)).toMatchObject({ content: '两行 正文' })
@@ -364,7 +365,7 @@ test('a new day renews quests, limits of the day, free draws and the season', as
   state.shopLimits[passGoods] = new gamedef.UserShopItemLimitData({ data: { shop_item_id: passGoods, buy_count: 1 } })
   client.forget(cmsg.CNotifyUpdateUserCounter)
   client.forget(cmsg.CNotifyUserData)
-  state.day -= 86_400
+  state.day -= daySeconds
   const { quests } = await client.next(cmsg.CNotifyRemoveQuest)
   expect(new Set(quests).size).toBe(quests.length)
   expect((await client.next(cmsg.CNotifyUpdateUserCounter)).value).toMatchObject({ 1: 0, 3: 0, 4: 0 })

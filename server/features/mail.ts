@@ -1,8 +1,9 @@
+import { daySeconds, hourSeconds } from '#common/seconds'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { monday } from '#server/dates'
 import type { Feature } from '#server/Feature'
-import { DIAMOND, firstItemOfType, GOLD, take } from '#server/goods/bag'
+import { diamondId, firstItemOfType, goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { sendMail } from '#server/goods/sendMail'
 import { legible, oneLine } from '#server/legible'
@@ -40,7 +41,7 @@ function welcome(player: Player): void {
     subject: '欢迎来到四域',
     content:
       '诸神的纷争再起，奥林匹斯、阿斯加德、昆仑与尼罗河畔的神灵都在等待您的召唤。\n\n请收下这份见面礼，愿您旗开得胜！',
-    items: items([DIAMOND, 500], [ticket, 3]),
+    items: items([diamondId, 500], [ticket, 3]),
   })
 }
 
@@ -50,16 +51,16 @@ function enliven(player: Player): void {
   sendMail(player, {
     subject: '赛季开启公告',
     content: '新的天梯赛季已经开启，赛季奖励将在结算后通过邮件发放。',
-    send_time: now - 3600 * 5,
-    items: items([GOLD, 5000]),
+    send_time: now - 5 * hourSeconds,
+    items: items([goldId, 5000]),
   })
   sendMail(player, {
     subject: '维护补偿',
     content: '感谢您在服务器维护期间的耐心等待，补偿已随信附上。',
-    send_time: now - 86_400,
+    send_time: now - daySeconds,
     is_read: true,
     is_get_item: true,
-    items: items([GOLD, 1000]),
+    items: items([goldId, 1000]),
   })
   sendMail(player, {
     ...letter(MailType.MAIL_TYPE_USER, robots()[3]!, '昨天那局太精彩了，改天再来两把！'),
@@ -77,12 +78,16 @@ const letter = (mail_type: gamedef.MailType, sender: Person, content: string): I
 /** One of each kind. */
 function samples(player: Player): undefined {
   const people = robots()
-  sendMail(player, { subject: '活动奖励', content: '感谢参与本周活动。', items: items([DIAMOND, 50], [GOLD, 3000]) })
+  sendMail(player, {
+    subject: '活动奖励',
+    content: '感谢参与本周活动。',
+    items: items([diamondId, 50], [goldId, 3000]),
+  })
   sendMail(player, { subject: '更新公告', content: '本次更新调整了部分神灵与卡牌。' })
   sendMail(player, {
     subject: '限时补给',
     content: '请尽快领取，过期作废。',
-    items: items([GOLD, 888]),
+    items: items([goldId, 888]),
     expire_time: player.server.now + 90,
   })
   sendMail(player, letter(MailType.MAIL_TYPE_USER, people[0]!, '今晚一起打双人吗？'))

@@ -1,4 +1,5 @@
 import { groupBy } from '#common/indexing'
+import { daySeconds } from '#common/seconds'
 import type { QuestConditionConfRow } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
@@ -7,7 +8,6 @@ import { amount } from '#server/goods/bag'
 import { rows } from '#server/tables'
 
 const { QuestConditionType } = gameconf
-const DAY = 86_400
 
 let byQuest: Map<number, QuestConditionConfRow[]> | undefined
 export const conditions = (quest: number): readonly QuestConditionConfRow[] =>
@@ -47,4 +47,4 @@ export const measures: { [type: number]: (player: Player, param: readonly number
 
 /** The day on which the role was made is the first. */
 export const roleDay = ({ state, server }: Player) =>
-  1 + Math.round((today(server.now) - today(state.user.complete_info_time || server.now)) / DAY)
+  1 + Math.round((today(server.now) - today(state.user.complete_info_time || server.now)) / daySeconds)

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { daySeconds } from '#common/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { today } from '#server/dates'
@@ -8,7 +9,6 @@ import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
-const DAY = 86_400
 const { QuestType } = gameconf
 const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus
 const conf = (id: number) => rows('quest', 'QuestConf').find(each => each.QuestId === id)!
@@ -40,7 +40,7 @@ test('in a month every task of the tables can be done and paid', async () => {
   state.guildId = 1
   await client.ask(cmsg.CReqHeroJourneySetHero, cmsg.CRespHeroJourneySetHero, { hero_id: 33 })
   for (let day = 0; day < 32; day++) {
-    await untilDay(today(now) + DAY + 60)
+    await untilDay(today(now) + daySeconds + 60)
     for (let round = 0; round < 12; round++) for (const id of Object.keys(state.quests)) finish(Number(id))
     const due = Object.values(state.quests).filter(({ status }) => status === QUEST_STATUS_COMPLETE)
     client.send(cmsg.CReqMultiQuestReward, { quest_ids: due.map(each => each.quest_id) })
@@ -63,7 +63,7 @@ test('the god of the journey is exchanged once', async () => {
     errors.badRequest,
   ])
   expect(player.state.heroJourney.hero_id).toBe(second)
-  expect(player.state.heroes[second!]!.expire_time).toBe(now + 7 * DAY)
+  expect(player.state.heroes[second!]!.expire_time).toBe(now + 7 * daySeconds)
 })
 
 test('several rewards come in one window, each once', async () => {
@@ -82,7 +82,7 @@ test('gifts of the first payment wait for their midnight', async () => {
   const [first, second] = rows('quest', 'QuestConf').filter(each => each.QuestType === QuestType.QTFirstRecharge)
   for (const { QuestId } of [first!, second!]) finish(QuestId)
   expect([await claim(first!.QuestId), await claim(second!.QuestId)]).toEqual([0, 10352])
-  now = today(now) + DAY
+  now = today(now) + daySeconds
   expect(await claim(second!.QuestId)).toBe(10352)
   now++
   expect(await claim(second!.QuestId)).toBe(0)
@@ -117,7 +117,7 @@ test('a task of time online is told when it is full: the client’s own count ma
 test('what was earned for the pass and forgotten comes by mail', async () => {
   finish(110)
   const before = Object.keys(player.state.mails).length
-  await untilDay(now + DAY)
+  await untilDay(now + daySeconds)
   const mail = Object.values(player.state.mails)[before]
   expect(mail).toMatchObject({ items: conf(110).Reward })
   expect(player.state.quests[110]!.status).not.toBe(QUEST_STATUS_COMPLETE)

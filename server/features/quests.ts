@@ -1,10 +1,11 @@
 import { ClientQuestTagType } from '#common/GameEnum'
+import { daySeconds } from '#common/seconds'
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isBetween, monday, secondsOf, today } from '#server/dates'
 import type { Feature } from '#server/Feature'
-import { DIAMOND, GOLD, itemRow, summed } from '#server/goods/bag'
+import { diamondId, goldId, itemRow, summed } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { passExpLeft } from '#server/goods/growth'
 import { levelToDo } from '#server/goods/reach'
@@ -24,9 +25,8 @@ declare module '#server/accounts/Account' {
 const { QuestType, QuestConditionType, QuestResetType, QuestRewardSendType, QuestExpireRewardSendType } = gameconf
 const { QuestStatus, ItemChangeReason } = gamedef
 const { QUEST_STATUS_INCOMPLETE, QUEST_STATUS_COMPLETE } = QuestStatus
-const DAY = 86_400
 /** Has no conditions, but waits for the player to come back. */
-const REWARD_TOMORROW = 372
+const rewardTomorrow = 372
 
 const questRow = (id: number) => row('quest', 'QuestConf', 'QuestId', id)
 
@@ -35,7 +35,7 @@ function passWeek({ state, server }: Player): number {
   const season = row('user', 'BattlePassSeasonConf', 'SeasonId', state.battlePass.season_id)
   const start = new Date(secondsOf(season?.StartTime) * 1000)
   start.setDate(start.getDate() - start.getDay())
-  return 1 + Math.floor((server.now - +start / 1000) / (7 * DAY))
+  return 1 + Math.floor((server.now - +start / 1000) / (7 * daySeconds))
 }
 
 function isInPass(player: Player, { BattlePassSeason, BattlePassWeek }: QuestConfRow): boolean {
@@ -129,7 +129,7 @@ function complete(player: Player, quest: gamedef.QuestData, isTold: boolean): vo
     each => (quest.progress.find(({ id }) => id === each.ConditionId)?.count ?? 0) >= each.Count,
   )
   if (!isDone || quest.status !== QUEST_STATUS_INCOMPLETE) return
-  if (quest.quest_id === REWARD_TOMORROW && roleDay(player) < 2) return
+  if (quest.quest_id === rewardTomorrow && roleDay(player) < 2) return
   const { QuestScoreId = 0, Score = 0, NewbieScore = 0, RewardReqMinCreateRoleDay = 0 } = questRow(quest.quest_id) ?? {}
   // What is done before its day is full, and counts when the day comes.
   if (RewardReqMinCreateRoleDay > roleDay(player)) return
@@ -167,7 +167,7 @@ export function advance(player: Player, type: gameconf.QuestConditionType, by = 
 /** Some rewards come on a later day than the task is done. */
 function isDue(player: Player, { complete_status_set_time }: gamedef.QuestData, conf: QuestConfRow): boolean {
   if ((conf.RewardReqMinCreateRoleDay ?? 0) > roleDay(player)) return false
-  return !conf.RewardDelayDay || player.server.now > today(complete_status_set_time) + conf.RewardDelayDay * DAY
+  return !conf.RewardDelayDay || player.server.now > today(complete_status_set_time) + conf.RewardDelayDay * daySeconds
 }
 
 /** Closes a finished quest; its reward is still to be given. Answers with an error code, or 0. */
@@ -334,8 +334,8 @@ export default {
     }
   },
   spent(player, item, count) {
-    if (item === GOLD) advance(player, QuestConditionType.QCTConsumeGold, count)
-    if (item === DIAMOND) advance(player, QuestConditionType.QCTConsumeDiamond, count)
+    if (item === goldId) advance(player, QuestConditionType.QCTConsumeGold, count)
+    if (item === diamondId) advance(player, QuestConditionType.QCTConsumeDiamond, count)
   },
   requests: {
     CReqQuestReward: (player, { quest_id }) => ({ error_code: claim(player, quest_id), quest_id }),

@@ -18,18 +18,18 @@ import { teamOf } from './teams/Team'
 const { USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 /** How many seconds pass between two remarks, two calls for a team, and until an idle player is invited. */
-const REMARKS = 45
-const CALLS = 150
-const INVITES = 300
-const TEAM_MODE = 7
-const ROOM_MODE = 31
+const remarkPause = 45
+const calls = 150
+const invites = 300
+const teamMode = 7
+const roomMode = 31
 
 /** Dice of their own: what passes by must not change how battles fall. */
 const lifeOf = perServer(({ now }) => ({
   chance: new Chance(now),
   remarks: new Sayings(remarks),
-  remark: now + REMARKS,
-  call: now + CALLS,
+  remark: now + remarkPause,
+  call: now + calls,
   told: new Map<number, number>(),
 }))
 const idleSince = new WeakMap<Player, number>()
@@ -65,7 +65,7 @@ function inviteIdle(player: Player): void {
   const since =
     player.status !== USER_GAME_STATUS_FREE || teamOf(player) ? server.now : (idleSince.get(player) ?? server.now)
   idleSince.set(player, since)
-  if (server.now - since < INVITES) return
+  if (server.now - since < invites) return
   idleSince.set(player, server.now)
   const { chance } = lifeOf(server)
   const friends = idlers(server.now).filter(each => state.friends[each.user_id] === FRIEND_GROUP_TYPE_MY_FRIEND)
@@ -73,12 +73,12 @@ function inviteIdle(player: Player): void {
   if (friends.length) {
     const friend = chance.anyOf(friends)
     ways.push(
-      () => inviteInto(player, friend, TEAM_MODE),
-      () => inviteIntoRoom(player, friend, ROOM_MODE),
+      () => inviteInto(player, friend, teamMode),
+      () => inviteIntoRoom(player, friend, roomMode),
     )
   }
   if (!state.guildId) ways.push(() => inviteIntoGuild(player))
-  if (ways.length && !modeRefusal(player, modeOf(TEAM_MODE)!)) chance.anyOf(ways)()
+  if (ways.length && !modeRefusal(player, modeOf(teamMode)!)) chance.anyOf(ways)()
 }
 
 /** People whom the server plays go about their day. */
@@ -88,13 +88,13 @@ export default {
     const life = lifeOf(server)
     tellStatus(server)
     if (server.now >= life.remark) {
-      life.remark = server.now + REMARKS
+      life.remark = server.now + remarkPause
       const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.remarks.next(life.chance) }
       say(server, somebodyFree(server, life.chance), line)
     }
     if (server.now >= life.call) {
-      life.call = server.now + CALLS
-      advertise(server, somebodyFree(server, life.chance), TEAM_MODE)
+      life.call = server.now + calls
+      advertise(server, somebodyFree(server, life.chance), teamMode)
     }
   },
 } satisfies Feature

@@ -2,7 +2,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { today } from '#server/dates'
 import type { Feature } from '#server/Feature'
-import { DIAMOND, firstItemOfType, GOLD, take } from '#server/goods/bag'
+import { diamondId, firstItemOfType, goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { withBonus } from '#server/goods/privileges'
 import { sendMail } from '#server/goods/sendMail'
@@ -18,7 +18,7 @@ declare module '#server/accounts/Account' {
 
 const { SIGN_IN_TYPE_SIGN, SIGN_IN_TYPE_MAKE_UP } = gamedef.SignInType
 const { ItemChangeReason } = gamedef
-const SIGNED_BEFORE = 3
+const signedBefore = 3
 
 const monthOf = (now: number) => {
   const date = new Date(now * 1000)
@@ -27,13 +27,13 @@ const monthOf = (now: number) => {
 
 /** What the nth signed day of a month brings. */
 function rewardOf(day: number): { Id: number; Count: number }[] {
-  const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id ?? DIAMOND
+  const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id ?? diamondId
   if (day % 7 === 0)
     return [
       { Id: ticket, Count: 1 },
-      { Id: DIAMOND, Count: 100 },
+      { Id: diamondId, Count: 100 },
     ]
-  return day % 3 === 0 ? [{ Id: DIAMOND, Count: 20 + day * 2 }] : [{ Id: GOLD, Count: 500 + day * 100 }]
+  return day % 3 === 0 ? [{ Id: diamondId, Count: 20 + day * 2 }] : [{ Id: goldId, Count: 500 + day * 100 }]
 }
 
 /** The chests for so many signed days. */
@@ -66,7 +66,7 @@ function startMonth(player: Player): void {
 
 /** Some days are signed already, so that the calendar and its count rewards have something to show. */
 function enliven({ state: { signIn }, server }: Player): void {
-  const count = Math.min(SIGNED_BEFORE, monthOf(server.now).day - 1)
+  const count = Math.min(signedBefore, monthOf(server.now).day - 1)
   for (let day = 1; day <= count; day++) {
     signIn.sign_data!.day_sign_in_datas[day] = new gamedef.DaySignInData({ day })
   }

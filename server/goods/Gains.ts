@@ -3,17 +3,17 @@ import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { secondsOf } from '#server/dates'
 import { row, rows } from '#server/tables'
-import { currencyOf, GOLD, itemRow } from './bag'
+import { currencyOf, goldId, itemRow } from './bag'
 import { tellUser } from './growth'
 import { type Bonus, withBonus } from './privileges'
 
 const { ItemType } = gameconf
 
 /** What a card brings that the player has already and that cannot be composed from pieces. */
-const GOLD_FOR_DOUBLE = 500
+const goldForDouble = 500
 
 /** How many spirits of one kind a player can have. Further ones turn into things that train the others. */
-export const MOST_ALIKE = 10
+export const mostAlike = 10
 
 export type Gain = Init<Pick<cmsg.CNotifyGetItems, 'buy_param' | 'quest_id' | 'buy_bonus_multi'>>
 
@@ -132,7 +132,7 @@ export class Gains {
     const { state } = this.player
     const id = item.EffectId ?? 0
     const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === id).length
-    if (alike >= MOST_ALIKE) return this.dismissed(id, count)
+    if (alike >= mostAlike) return this.dismissed(id, count)
     for (let i = 0; i < count; i++) {
       const spirit = new gamedef.HeroSpirit({ id: ++state.lastNumber, hero_spirit_id: id, level: 1 })
       this.spirits.add((state.spirits[spirit.id] = spirit))
@@ -175,7 +175,7 @@ export class Gains {
 
   /** Pieces instead of what the player has already, or gold. */
   private double(pieces: ItemPair | undefined, times: number, bonus: Bonus): ItemPair {
-    const { Id, Count } = pieces ?? { Id: GOLD, Count: GOLD_FOR_DOUBLE }
+    const { Id, Count } = pieces ?? { Id: goldId, Count: goldForDouble }
     const instead = { Id, Count: withBonus(this.player, bonus, Count * times) }
     this.put(instead)
     return instead

@@ -8,11 +8,11 @@ import { lose } from './lose'
 
 const { CurrencyType } = gameconf
 
-export const GOLD = 100_099
-export const DIAMOND = 100_088
+export const goldId = 100_099
+export const diamondId = 100_088
 export const currencyOf: Record<number, gameconf.CurrencyType> = {
-  [GOLD]: CurrencyType.CURTGold,
-  [DIAMOND]: CurrencyType.CURTDiamond,
+  [goldId]: CurrencyType.CURTGold,
+  [diamondId]: CurrencyType.CURTDiamond,
 }
 
 export const itemRow = (id: number) => row('item', 'ItemConf', 'Id', id)
@@ -42,8 +42,8 @@ export function take(player: Player, packs: readonly ItemPair[]): number {
   for (const { Id, Count } of packs) wanted.set(Id, (wanted.get(Id) ?? 0) + Count)
   for (const [id, count] of wanted) {
     if (amount(player, id) >= count) continue
-    if (id === GOLD) return errors.notEnoughGold
-    return id === DIAMOND ? errors.notEnoughDiamonds : errors.notEnoughItems
+    if (id === goldId) return errors.notEnoughGold
+    return id === diamondId ? errors.notEnoughDiamonds : errors.notEnoughItems
   }
   const { state } = player
   const changed: gamedef.Item[] = []

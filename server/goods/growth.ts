@@ -25,12 +25,12 @@ export function addExp(player: Player, change_exp: number, why = ItemChangeReaso
 }
 
 /** How long a payment keeps the privileges. */
-const VIP_DAYS = 30
+const vipDays = 30
 
 export function activateVip({ state: { vip, user }, server: { now } }: Player): void {
   vip.active_time ||= now
   vip.first_active_time ||= now
-  vip.expire_time = inDays(Math.max(now, vip.expire_time), VIP_DAYS)
+  vip.expire_time = inDays(Math.max(now, vip.expire_time), vipDays)
   user.is_vip_active = true
 }
 

@@ -2,7 +2,7 @@ import { cmsg, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { inDays } from '#server/dates'
 
-const MAIL_DAYS = 30
+const mailDays = 30
 
 export function sendMail(player: Player, mail: Init<gamedef.Mail>): void {
   const { state, server } = player
@@ -10,7 +10,7 @@ export function sendMail(player: Player, mail: Init<gamedef.Mail>): void {
   state.mails[mail_id] = new gamedef.Mail({
     mail_type: gamedef.MailType.MAIL_TYPE_SYS,
     send_time: server.now,
-    expire_time: inDays(server.now, MAIL_DAYS),
+    expire_time: inDays(server.now, mailDays),
     ...mail,
     mail_id,
   })

@@ -26,12 +26,12 @@ export class Allowance {
 }
 
 /** From so many on, those that nobody uses are forgotten. */
-const MANY = 1000
+const many = 1000
 
 /** An allowance for each of them. */
 export class Allowances {
   private readonly all = new Map<string, Allowance>()
-  private most = MANY
+  private most = many
 
   constructor(
     private readonly burst: number,
@@ -49,6 +49,6 @@ export class Allowances {
 
   private tidy(): void {
     for (const [key, each] of this.all) if (each.isWhole) this.all.delete(key)
-    this.most = Math.max(MANY, 2 * this.all.size)
+    this.most = Math.max(many, 2 * this.all.size)
   }
 }

@@ -1,7 +1,7 @@
 /** Whoever asks for much lets the others have their turn after so many milliseconds. */
-const TURN = 1
+const turn = 1
 /** So many bytes of requests may wait for their answers on one line. */
-const MOST = 256 * 1024
+const most = 256 * 1024
 
 /** Requests of one line, answered one after the other. */
 export class Inbox {
@@ -13,7 +13,7 @@ export class Inbox {
 
   put(bytes: number, answer: () => void): void {
     this.bytes += bytes
-    if (this.bytes > MOST) throw new RangeError('too many unanswered requests')
+    if (this.bytes > most) throw new RangeError('too many unanswered requests')
     this.waiting.push({ bytes, answer })
     this.wake()
   }
@@ -26,7 +26,7 @@ export class Inbox {
   }
 
   private work(): void {
-    const end = performance.now() + TURN
+    const end = performance.now() + turn
     while (this.waiting.length && this.mayAnswer()) {
       if (performance.now() > end) {
         setImmediate(() => this.work())

@@ -1,12 +1,12 @@
 import { randomBytes } from 'node:crypto'
 
 /** After so many bytes a client is asked whether it has read them. */
-const PORTION = 64 * 1024
+const portion = 64 * 1024
 /** With so many unread ones it is late, */
-const LATE = 8 * PORTION
+const late = 8 * portion
 /** and lost with so many, or when it stays late for so many milliseconds. */
-const LOST = 8 * 1024 * 1024
-const PATIENCE = 15_000
+const lost = 8 * 1024 * 1024
+const patience = 15_000
 
 /** Whether a client reads what it is told. The system keeps much for one that does not, so only an answer proves it. */
 export class Receipts {
@@ -22,13 +22,13 @@ export class Receipts {
   }
 
   get isLost(): boolean {
-    return this.sent - this.read > LOST || (this.isLate && performance.now() - this.lateSince > PATIENCE)
+    return this.sent - this.read > lost || (this.isLate && performance.now() - this.lateSince > patience)
   }
 
   count(bytes: number): void {
     this.sent += bytes
-    if (this.sent - this.read > LATE) this.lateSince ||= performance.now()
-    if (this.open || this.sent - this.read < PORTION) return
+    if (this.sent - this.read > late) this.lateSince ||= performance.now()
+    if (this.open || this.sent - this.read < portion) return
     // Nobody can know it who has not read up to here.
     this.open = { sign: randomBytes(8).toString('hex'), sent: this.sent }
     this.ask(this.open.sign)

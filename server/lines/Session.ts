@@ -19,15 +19,15 @@ import { isRequest, type RequestName, replyType } from './router'
 import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
-const MAX_REQUEST = 64 * 1024
+const maxRequest = 64 * 1024
 /** Milliseconds without a sign of life after which nobody is there. A page in the background shows one a minute, */
-const SILENCE = 90_000
+const silence = 90_000
 /** and whoever logs in may have a form to fill in. */
-const LOGS_IN = 15 * 60_000
+const logsIn = 15 * 60_000
 /** Until it is known who somebody is he may stay as long as a code by text message is good, */
-const UNKNOWN = 5 * 60_000
+const unknown = 5 * 60_000
 /** and before the login nobody needs to send more bytes. */
-const LITTLE = 32 * 1024
+const little = 32 * 1024
 
 ProtoBufId.Init()
 const ids = new Map<unknown, number>([...ProtoBufId.ProtocolDict!].map(([id, type]) => [type, id]))
@@ -44,7 +44,7 @@ export class Session {
   isLoggedOut = false
 
   private readonly aes = AESUtils.begin()
-  private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), MAX_REQUEST)
+  private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), maxRequest)
   private waiting: (() => void)[] | null = null
   private readonly messages = new Allowance(2000, 200)
   private readonly receipts = new Receipts(sign => this.socket.ping(sign))
@@ -69,7 +69,7 @@ export class Session {
     })
     socket.on('error', () => socket.terminate())
     const line = request.socket
-    const most = line.bytesRead + LITTLE
+    const most = line.bytesRead + little
     // A message counts before its end has come.
     const count = () => {
       if (this.player) line.off('data', count)
@@ -120,8 +120,8 @@ export class Session {
   /** Ends a line at whose other end nobody seems to be. */
   endIfLost(): void {
     const now = performance.now()
-    const isSilent = now - this.heardAt > (this.synced ? SILENCE : LOGS_IN)
-    const isUnknown = !this.account && now - this.openedAt > UNKNOWN
+    const isSilent = now - this.heardAt > (this.synced ? silence : logsIn)
+    const isUnknown = !this.account && now - this.openedAt > unknown
     if (isSilent || isUnknown || this.receipts.isLost) this.drop()
   }
 

@@ -6,16 +6,16 @@ import type { PlayerState } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
 import { seasons } from '#server/contests/seasons'
 import { activityOf } from '#server/features/workshop/activity'
-import { currencyOf, DIAMOND } from '#server/goods/bag'
+import { currencyOf, diamondId } from '#server/goods/bag'
 import type { RunningServer } from '#server/index'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { allTypes } from '#test/sampleMessages'
 
-const TRUMPET = { shop_id: 1, item: 10_011, price: 20 }
-const [BOOK, HOURGLASS, CHEST, TICKET] = [10_044, 10_048, 700_001, 4_777_779]
-const PLENTY = 50
+const trumpet = { shop_id: 1, item: 10_011, price: 20 }
+const [book, hourglass, chest, ticket] = [10_044, 10_048, 700_001, 4_777_779]
+const plenty = 50
 
 /** These end the line. */
 const farewells = ['CReqLogout', 'CReqCancelAccount', 'CReqAccountAuth']
@@ -51,10 +51,10 @@ function rights({ state, server }: Player, friend: number): Record<string, unkno
     quest_ids: first(state.quests),
     spirit_id: first(state.spirits),
     spirit_ids: first(state.spirits),
-    item_id: CHEST,
-    Id: TICKET,
+    item_id: chest,
+    Id: ticket,
     recruit_type: gameconf.RecruitType.RTOne,
-    price: TRUMPET.price,
+    price: trumpet.price,
     game_mode: 31,
     mode_id: 7,
     activity_id: activityOf(server).Id,
@@ -66,8 +66,8 @@ function rights({ state, server }: Player, friend: number): Record<string, unkno
 const elsewhere = ({ state }: Player): Record<string, Record<string, unknown>> => {
   const { quest_id } = state.spiritQuests.quests[0]!
   return {
-    CReqHeroSpiritAddExp: { item_id: BOOK },
-    CReqHeroSpiritQuestSpeedUp: { quest_id, item_id: HOURGLASS },
+    CReqHeroSpiritAddExp: { item_id: book },
+    CReqHeroSpiritQuestSpeedUp: { quest_id, item_id: hourglass },
     CReqHeroSpiritQuestReward: { quest_id },
     CReqPayCreateOrder: { shop_item_id: 190, price: 600 },
   }
@@ -117,7 +117,7 @@ async function enter(): Promise<[TestClient, Player]> {
   const player = server.game.online.at(-1)!
   const { state } = player
   for (const { Id: item_id } of rows('item', 'ItemConf')) {
-    if (!currencyOf[item_id]) state.items[item_id] = new gamedef.Item({ item_id, count: PLENTY })
+    if (!currencyOf[item_id]) state.items[item_id] = new gamedef.Item({ item_id, count: plenty })
   }
   const [ship] = state.spiritQuests.quests
   const crew = Object.values(state.spirits)[1]!
@@ -152,8 +152,8 @@ async function faultOf(
   const told = `${name} ${JSON.stringify(message, (_, value) => (typeof value === 'bigint' ? `${value}` : value))}: ${changes}`
   if (reply && 'error_code' in reply && reply.error_code) return changes.length ? `refused, ${told}` : undefined
   if (changes.length && !isReward(name) && changes.every(([, change]) => change > 0)) return `for nothing, ${told}`
-  const { [TRUMPET.item]: got = 0, [DIAMOND]: paid = 0 } = Object.fromEntries(changes)
-  return name === 'CReqBuyShopItem' && got * TRUMPET.price !== -paid ? `price, ${told}` : undefined
+  const { [trumpet.item]: got = 0, [diamondId]: paid = 0 } = Object.fromEntries(changes)
+  return name === 'CReqBuyShopItem' && got * trumpet.price !== -paid ? `price, ${told}` : undefined
 }
 
 test.each(Object.entries(wrongs))(

@@ -10,7 +10,7 @@ export interface Limit {
 }
 
 /** Far more than anybody taps. */
-const USUAL = { atOnce: 100, seconds: 0.05, bytes: 4096 }
+const usual = { atOnce: 100, seconds: 0.05, bytes: 4096 }
 
 /** What somebody has asked for lately. */
 export class Asked {
@@ -18,7 +18,7 @@ export class Asked {
 
   /** Whether one more is too much. `pace` makes the seconds shorter for tests. */
   isTooMuch(name: string, bytes: number, limit: Limit | undefined, pace: number): boolean {
-    const { atOnce, seconds, bytes: most } = { ...USUAL, ...limit }
+    const { atOnce, seconds, bytes: most } = { ...usual, ...limit }
     let allowance = this.allowances.get(name)
     if (!allowance) this.allowances.set(name, (allowance = new Allowance(atOnce, 1 / (seconds * pace))))
     return bytes > most || !allowance.take()

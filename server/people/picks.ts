@@ -7,8 +7,8 @@ import { lentHeroes, ownedHeroes, playable } from '#server/contests/modes'
 import { ladderOf } from '#server/contests/seasons'
 import { row, rows } from '#server/tables'
 
-const COMPUTER_HEROES = 10
-const LADDER_HEROES = 5
+const computerHeroes = 10
+const ladderHeroes = 5
 
 type Picks = Pick<Contestant, 'heroes' | 'decks' | 'trained'>
 
@@ -61,21 +61,21 @@ const wonInLessons = (): number[] =>
     .flatMap(item => (item?.ItemType === gameconf.ItemType.ITCardHero ? (item.EffectId ?? []) : []))
 
 /** Where a lesson offers this one, the client shows no other, and beginners seldom win with him. */
-const NOT_FOR_BEGINNERS = 1
+const notForBeginners = 1
 
 /** Whoever has just learned to play tries out the gods he has won, with the cards that suit them. */
 function forFirstBattle(player: Player): Picks {
-  const owned = ownedHeroes(player).filter(id => id !== NOT_FOR_BEGINNERS)
+  const owned = ownedHeroes(player).filter(id => id !== notForBeginners)
   const won = wonInLessons().filter(id => owned.includes(id))
   const { heroes, decks } = ofSet((won.length ? won : owned).map(hero_id => ({ hero_id, cards: usualDeck(hero_id) })))
   return { heroes, decks: [...decks, defaultDeck()] }
 }
 
 /** So many gods have a deck from the start. */
-export const FIRST_DECKS = 3
+export const firstDecks = 3
 
 /** The heroes for whom a new player finds a deck. */
-export const firstHeroes = ({ state }: Player): number[] => Object.keys(state.heroes).slice(0, FIRST_DECKS).map(Number)
+export const firstHeroes = ({ state }: Player): number[] => Object.keys(state.heroes).slice(0, firstDecks).map(Number)
 
 /** The cards that a hero comes with, each once, or those that the game recommends for it. */
 export function usualDeck(hero: number): number[] {
@@ -87,7 +87,7 @@ export function usualDeck(hero: number): number[] {
 /** A tournament wants the same number of everybody. */
 const heroCountOf = ({ ModeId, LadderType }: ModeConfRow) =>
   rows('mode', 'CompetitionConf').find(each => each.ModeId === ModeId)?.DeckCount ??
-  (LadderType ? LADDER_HEROES : COMPUTER_HEROES)
+  (LadderType ? ladderHeroes : computerHeroes)
 
 /** What a computer brings: some heroes, each with the deck that the game recommends for it. */
 export function computerPicks(chance: Chance, mode: ModeConfRow): Picks {

@@ -7,14 +7,14 @@ import { names } from './residents/names'
 const { ItemType } = gameconf
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
   gamedef.UserGameStatus
-const FIRST_RESIDENT = 200_001
+const firstResident = 200_001
 /** So many of them know each other, the guilds and every newcomer. */
-const ACQUAINTANCES = 24
+const acquaintances = 24
 /** From here on the client takes a user for a computer: no profile, no friendship. */
-const FIRST_COMPUTER = 420_000_001
+const firstComputer = 420_000_001
 
 /** Items that are titles */
-export const TITLES = {
+export const titles = {
   newcomer: 1,
   winner: 2,
   builder: 3,
@@ -29,11 +29,11 @@ const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔
 
 /** The best title that somebody could have earned by now. */
 function titleFor({ vip_level, rank, win, level }: Pick<Person, 'vip_level' | 'rank' | 'win' | 'level'>): number {
-  if (vip_level >= 12) return TITLES.gods
-  if (vip_level >= 10) return TITLES.heaven
-  if (rank >= 20) return TITLES.peak
-  if (level >= 45) return TITLES.builder
-  return win >= 100 ? TITLES.winner : TITLES.newcomer
+  if (vip_level >= 12) return titles.gods
+  if (vip_level >= 10) return titles.heaven
+  if (rank >= 20) return titles.peak
+  if (level >= 45) return titles.builder
+  return win >= 100 ? titles.winner : titles.newcomer
 }
 
 /** How well somebody plays, from 0 to 1. */
@@ -115,7 +115,7 @@ const day = [
 export function whereabouts(user_id: number, now: number): Pick<Person, 'user_status' | 'last_offline_time'> {
   const lasts = 120 + (user_id % 7) * 30
   const turn = Math.floor(now / lasts)
-  const user_status = user_id === FIRST_RESIDENT ? USER_GAME_STATUS_FREE : day[(turn + user_id) % day.length]!
+  const user_status = user_id === firstResident ? USER_GAME_STATUS_FREE : day[(turn + user_id) % day.length]!
   return { user_status, last_offline_time: turn * lasts }
 }
 
@@ -124,16 +124,16 @@ let machines: Person[] | undefined
 
 /** Everybody whom the server plays. */
 export const townspeople = (): readonly Person[] =>
-  (known ??= names.map((nickname, i) => robotOf(FIRST_RESIDENT + i, nickname, i)))
+  (known ??= names.map((nickname, i) => robotOf(firstResident + i, nickname, i)))
 
 /** Those of them whom one meets in chat, guilds and letters. */
-export const robots = (): readonly Person[] => townspeople().slice(0, ACQUAINTANCES)
+export const robots = (): readonly Person[] => townspeople().slice(0, acquaintances)
 
-const TEACHER = FIRST_COMPUTER + computerNames.length
+const teacherId = firstComputer + computerNames.length
 
 /** Whom a newcomer meets in the first match. */
 export const teacher = (): Person => ({
-  ...robotOf(TEACHER, '激流巨人', 0),
+  ...robotOf(teacherId, '激流巨人', 0),
   level: 1,
   vip_level: 1,
   is_vip_active: false,
@@ -143,13 +143,13 @@ export const teacher = (): Person => ({
 export const computers = (): readonly Person[] =>
   (machines ??= computerNames.map((name, i) => {
     const prefix = rows('global_conf', 'GlobalConf')[0]?.RootNicknamePrefix ?? ''
-    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), vip_level: 1, is_vip_active: false }
+    return { ...robotOf(firstComputer + i, `${prefix}${name}`, i), vip_level: 1, is_vip_active: false }
   }))
 
 /** As he is at that time. */
 export function robot(user_id: number, now: number): Person | undefined {
-  if (user_id === TEACHER) return teacher()
-  if (user_id >= FIRST_COMPUTER) return computers()[user_id - FIRST_COMPUTER]
-  const found = townspeople()[user_id - FIRST_RESIDENT]
+  if (user_id === teacherId) return teacher()
+  if (user_id >= firstComputer) return computers()[user_id - firstComputer]
+  const found = townspeople()[user_id - firstResident]
   return found && { ...found, ...standing(found, now), ...whereabouts(user_id, now) }
 }

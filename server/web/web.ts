@@ -8,7 +8,7 @@ import { errors } from '#server/lines/errors'
 import { visitorOf } from '#server/lines/visitor'
 import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
 
-const MAX_FORM = 256 * 1024
+const maxForm = 256 * 1024
 /** Not every device has Chinese letters. */
 const letters = new URL('../../generated/fonts/sans-500.whole.woff2', import.meta.url)
 
@@ -85,7 +85,7 @@ async function bodyOf(request: IncomingMessage): Promise<string> {
   let size = 0
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length
-    if (size > MAX_FORM) throw new RangeError('form too large')
+    if (size > maxForm) throw new RangeError('form too large')
     parts.push(part)
   }
   return Buffer.concat(parts).toString('utf8')

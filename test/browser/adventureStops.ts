@@ -4,7 +4,7 @@ import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
 import { lobbyOf, understand } from './visits'
 
-const [GATE, LAMP] = [117, 127]
+const [gate, lamp] = [117, 127]
 
 async function setOut(player: Player, game: RunningGame, stage: number): Promise<void> {
   await lobbyOf(player, newPhone('137'))
@@ -122,13 +122,13 @@ export const adventureStops: Stop[] = [
       await player.tap('mapZoneWin/bag')
     },
   },
-  { name: 'adventure_pick', visit: (player, game) => setOut(player, game, GATE) },
-  { name: 'adventure_battle', visit: (player, game) => fight(player, game, GATE) },
+  { name: 'adventure_pick', visit: (player, game) => setOut(player, game, gate) },
+  { name: 'adventure_battle', visit: (player, game) => fight(player, game, gate) },
   {
     // One foe follows the other.
     name: 'adventure_next',
     async visit(player, game) {
-      await fight(player, game, GATE)
+      await fight(player, game, gate)
       game.server.console('win')
       await player.page.waitForTimeout(5000)
       await understand(player)
@@ -137,7 +137,7 @@ export const adventureStops: Stop[] = [
   {
     name: 'adventure_story',
     async visit(player, game) {
-      await fight(player, game, LAMP)
+      await fight(player, game, lamp)
       game.server.console('win')
       await player.sees('storyWin')
     },

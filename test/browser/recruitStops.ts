@@ -3,17 +3,17 @@ import type { Player } from './Player'
 import type { Stop } from './stops'
 import { lobby, painted } from './visits'
 
-const [GODS, CARDS, GOLD] = [1, 3, 5]
+const [gods, cards, gold] = [1, 3, 5]
 
-async function pool(player: Player, id = GODS): Promise<void> {
+async function pool(player: Player, id = gods): Promise<void> {
   await lobby(player)
   await player.tap('trade/recruit')
   await player.sees('recruitWin')
-  if (id !== GODS) await player.tap(`recruitWin/pool_${id}`)
+  if (id !== gods) await player.tap(`recruitWin/pool_${id}`)
   await painted(player)
 }
 
-async function draw(player: Player, id = GODS, button = 'drawTen'): Promise<void> {
+async function draw(player: Player, id = gods, button = 'drawTen'): Promise<void> {
   await pool(player, id)
   await player.tap(`recruitWin/${button}`)
   await player.sees('drawcardWin/all')
@@ -31,15 +31,15 @@ const holds = (id: number, tab?: number) => async (player: Player) => {
 export const recruitStops: Stop[] = [
   { name: 'recruit', visit: player => pool(player) },
   { name: 'recruit_phone', phone: true, visit: player => pool(player) },
-  { name: 'recruit_cards', visit: player => pool(player, CARDS) },
-  { name: 'recruit_gold', visit: player => pool(player, GOLD) },
-  { name: 'recruit_pool', visit: holds(GODS) },
-  { name: 'recruit_pool_cards', visit: holds(CARDS) },
-  { name: 'recruit_pool_gold', visit: holds(GOLD, 2) },
+  { name: 'recruit_cards', visit: player => pool(player, cards) },
+  { name: 'recruit_gold', visit: player => pool(player, gold) },
+  { name: 'recruit_pool', visit: holds(gods) },
+  { name: 'recruit_pool_cards', visit: holds(cards) },
+  { name: 'recruit_pool_gold', visit: holds(gold, 2) },
   {
     name: 'recruit_rates',
     async visit(player) {
-      await pool(player, GOLD)
+      await pool(player, gold)
       await player.tap('recruitWin/rates')
       await player.sees('recruitRateWin')
       await painted(player)
@@ -71,15 +71,15 @@ export const recruitStops: Stop[] = [
   {
     name: 'draw_cards_open',
     async visit(player) {
-      await draw(player, CARDS)
+      await draw(player, cards)
       await turnAll(player)
     },
   },
-  { name: 'draw_single', visit: player => draw(player, GODS, 'drawOne') },
+  { name: 'draw_single', visit: player => draw(player, gods, 'drawOne') },
   {
     name: 'draw_gold',
     async visit(player) {
-      await pool(player, GOLD)
+      await pool(player, gold)
       await player.tap('recruitWin/drawTen')
       await player.sees('drawcardItemWin/again')
       await painted(player)

@@ -39,10 +39,10 @@ window.windows = () => import('#ui/windows/WinMgr')`,
 }
 
 /** The page asks where it came from for the port of its game server: all games share what was built. */
-const PORT = '/server-port.js'
+const portFile = '/server-port.js'
 const port: Plugin = {
   name: 'port',
-  transformIndexHtml: { order: 'post', handler: () => [{ tag: 'script', attrs: { src: PORT } }] },
+  transformIndexHtml: { order: 'post', handler: () => [{ tag: 'script', attrs: { src: portFile } }] },
 }
 
 /** Built first: a browser loads that far sooner. */
@@ -72,7 +72,7 @@ async function open(outDir: string): Promise<RunningGame> {
   const tellPort: Plugin = {
     name: 'tell-port',
     configurePreviewServer: ({ middlewares }) => {
-      middlewares.use(PORT, (_, response) => {
+      middlewares.use(portFile, (_, response) => {
         response.setHeader('Content-Type', 'text/javascript')
         response.end(`serverPort = ${server.port}`)
       })

@@ -19,18 +19,18 @@ async function colorAt(page: Page, x: number, y: number): Promise<Color> {
   }, picture)
 }
 
-const NIGHT = '7,11,26'
+const night = '7,11,26'
 const expected: [what: string, x: number, y: number, color: string][] = [
   ['picture', -400, 200, '255,0,0'],
   ['greyed picture', -200, 200, '76,76,76'],
   ['inside of a mask', 30, 200, '255,0,0'],
-  ['outside of a mask', 80, 200, NIGHT],
+  ['outside of a mask', 80, 200, night],
   ['text', 300, 200, '0,255,0'],
-  ['ground', -500, -300, NIGHT],
+  ['ground', -500, -300, night],
   ['piece of a picture', -430, -230, '255,0,0'],
-  ['what was cut off', -370, -170, NIGHT],
+  ['what was cut off', -370, -170, night],
   ['what does not burn', -200, -200, '255,0,0'],
-  ['what is burnt', 0, -200, NIGHT],
+  ['what is burnt', 0, -200, night],
 ]
 
 async function checkColors(page: Page, when: string): Promise<void> {
@@ -79,7 +79,7 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   if ((await drawsOf('square.angle = 90')) === 0) throw new Error('A turned picture was not drawn')
   await page.evaluate('camera.mask = 2')
   await page.waitForTimeout(100)
-  equal('a layer outside of the camera', (await colorAt(page, -400, 200)).join(), NIGHT)
+  equal('a layer outside of the camera', (await colorAt(page, -400, 200)).join(), night)
   equal('draws for what the camera does not see', await drawsOf('square.angle = 0'), 0)
   await page.evaluate('camera.mask = -1')
   await checkColors(page, 'when the camera sees all again')

@@ -2,7 +2,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
 
-const [THOR, RING] = [13, 1000]
+const [thor, ring] = [13, 1000]
 
 keepUp('gods, cards, skins and decks', [
   [WinMgr.BAG],
@@ -11,9 +11,9 @@ keepUp('gods, cards, skins and decks', [
   [WinMgr.SKINBOOKWIN],
   [WinMgr.BOOKSKINDETAILWIN, 1, 413001],
   [WinMgr.ILLUSTRATEDBOOK],
-  [WinMgr.HeroDetail, THOR],
+  [WinMgr.HeroDetail, thor],
   [WinMgr.SkinDetail, 10013001],
-  [WinMgr.BuildDetail, RING],
+  [WinMgr.BuildDetail, ring],
   [WinMgr.BUILDWIN],
   [WinMgr.SELECT_BUILD],
   [WinMgr.EditBuildWin, () => [UserDataMgr.deckData.commonDeck]],

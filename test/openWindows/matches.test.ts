@@ -7,8 +7,8 @@ import { ofLine, ofMatches, ofTime, own } from './news'
 
 const { LT1V1 } = gameconf.LadderType
 const season = () => ModeDataMgr.getCurrentLadderSeason(LT1V1)?.SeasonId ?? 0
-const ARENA = 4
-const [TOURNAMENT_MODE, TOURNAMENT] = [12, 1]
+const arena = 4
+const [tournamentMode, tournament] = [12, 1]
 /** The god who is to be replaced stays chosen, whoever comes or goes. */
 const thors = { hero_id: 13, cards: [] }
 
@@ -20,12 +20,12 @@ const windows: Opened[] = [
   [WinMgr.DeckWin, ModeDataMgr.LADDER_MODE_2V2],
   [WinMgr.LadderHeroWin, () => [LT1V1, season()]],
   [WinMgr.EditLadderDeckWin, () => [LT1V1, season(), thors]],
-  [WinMgr.editCompetitionDeckWin, TOURNAMENT, thors],
+  [WinMgr.editCompetitionDeckWin, tournament, thors],
   [WinMgr.LADDERINVITEWIN, ModeDataMgr.LADDER_MODE_2V2],
   [WinMgr.ChallengeWin],
   [WinMgr.LADDERWIN, ModeDataMgr.MODE_CAIQUAN],
-  [WinMgr.LADDERWIN, ARENA],
-  [WinMgr.LADDERWIN, TOURNAMENT_MODE, TOURNAMENT],
+  [WinMgr.LADDERWIN, arena],
+  [WinMgr.LADDERWIN, tournamentMode, tournament],
   [WinMgr.competitionRankWin],
 ]
 

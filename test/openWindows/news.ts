@@ -25,7 +25,7 @@ export interface Game {
   turnClock(to: (now: Date) => Date | number): void
 }
 
-const THOR = 13
+const thor = 13
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 const { SBPTCurrency } = gameconf.ShopBuyPriceType
 const { CURTGold } = gameconf.CurrencyType
@@ -98,7 +98,7 @@ export const own: News = {
   'another common deck': ({ player }) =>
     client.UpdateDeck({ ...UserDataMgr.deckData.commonDeck!, cards: ids(player.state.buildCards).slice(6, 14) }),
   'cards are gone': ({ player }) => lose(player, { buildCards: ids(player.state.buildCards).slice(0, 8) }),
-  'gods are gone': ({ player }) => lose(player, { heroes: [...ids(player.state.heroes).slice(1, 3), THOR] }),
+  'gods are gone': ({ player }) => lose(player, { heroes: [...ids(player.state.heroes).slice(1, 3), thor] }),
   'Thor, one of his skins and his head': told('grant 300013', 'grant 413001', 'grant 900013'),
   'skins and titles are gone': ({ player }) =>
     lose(player, { skins: ids(player.state.skins).slice(0, 3), titles: ids(player.state.titles) }),

@@ -11,7 +11,7 @@ import type { Opened } from './keepUp'
 import { looksOf } from './looks'
 
 const map_id = 1
-const HERBS = 6000011
+const herbs = 6000011
 const { UNLOCKED, LOCKED, FINISHED } = gamedef.OGExpelMapZoneInfo.Status
 const member = (hero_id: number, hp: number): Init<gamedef.OGExpelMapHero> => ({
   base_data: { hero_id, hp, max_hp: 20 },
@@ -38,7 +38,7 @@ test.for(windows)('%s %i %i', async ([key, ...rest]) => {
   }))
   const zones = [11, 12, 13].map(zone_id => ({ zone_id, status: zone_id === 11 ? UNLOCKED : LOCKED }))
   const heroes = [13, 3, 16].slice(0, size).map(id => member(id, 9))
-  const map_info = { zones, stages, heroes, items: [{ id: HERBS, count: 3 }] }
+  const map_info = { zones, stages, heroes, items: [{ id: herbs, count: 3 }] }
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, { map_id, map_info })
   const open = () => {
     WinMgr.clear()
@@ -55,7 +55,7 @@ test.for(windows)('%s %i %i', async ([key, ...rest]) => {
     node = open()
     expect(held).toEqual(looksOf(node))
   }
-  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM, { map_id, items: [{ id: HERBS, count: 7 }] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM, { map_id, items: [{ id: herbs, count: 7 }] })
   compare()
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROBASEINFO, { map_id, data: { hero_id: 13, hp: 3, max_hp: 20 } })
   compare()

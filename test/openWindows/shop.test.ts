@@ -2,12 +2,12 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
 
-const TRUMPET = 10011
+const trumpet = 10011
 
 keepUp('the shop and the recruits', [
   [WinMgr.SHOP],
   [WinMgr.shopCardPrefab],
   [WinMgr.RECHARGE],
   [WinMgr.RECRUIT],
-  [WinMgr.QUICKBUY, () => [ItemDataMgr.getItemDataById(TRUMPET)?.TargetShopItemId, TRUMPET]],
+  [WinMgr.QUICKBUY, () => [ItemDataMgr.getItemDataById(trumpet)?.TargetShopItemId, trumpet]],
 ])

@@ -41,12 +41,12 @@ export function textsIn(node: Node, plate: Node | null = null): Text[] {
 }
 
 /** Texts on each other, or beyond the edge of their plate, and how far: those apart by less than this, too. */
-const NEAR = 20
+const near = 20
 
 function meetings(top: Node): Map<string, number> {
   const found = new Map<string, number>()
   const note = (what: string, depth: number) => {
-    if (depth > -NEAR) found.set(what, Math.max(found.get(what) ?? -NEAR, depth))
+    if (depth > -near) found.set(what, Math.max(found.get(what) ?? -near, depth))
   }
   const texts = textsIn(top)
   for (const [i, { name, words, ink, plate }] of texts.entries()) {
@@ -87,7 +87,7 @@ export function collisions(top: Node): string[] {
   const drawn = meetings(top)
   resize(pageWidth, pageHeight)
   return here.flatMap(([what, depth]) => {
-    const before = drawn.get(what) ?? -NEAR
+    const before = drawn.get(what) ?? -near
     return before < little && depth > before + little ? what : []
   })
 }

@@ -105,12 +105,12 @@ fixed('popup/bg_treasury', 2000, 900, (g, w, h) => {
 })
 
 /** So far the open lids rise above the gold. */
-const LIDS = 70
+const lids = 70
 
 /** The nearer gold, in which the guard stands. */
-fixed('adventure/treasury/gold', 2000, 300 + LIDS, (g, w) => {
+fixed('adventure/treasury/gold', 2000, 300 + lids, (g, w) => {
   const h = 300
-  g.translate(0, LIDS)
+  g.translate(0, lids)
   const top = (x: number) => 120 - Math.abs(Math.sin(x / 330 + 1.25)) * 74 - Math.sin(x / 110) * 7
   for (const [x, size] of [
     [364, 0.86],

@@ -64,9 +64,9 @@ const pools: Record<'gods' | 'cards' | 'gold', Pool> = {
 }
 
 /** Seconds of one round at rest; everything in it ends where it began. */
-const ROUND = 12
+const round = 12
 /** How far out the seals lie, across and up. */
-const SEAL = 243
+const seal = 243
 const seals = [
   [-1, 1, 0x6fb4ff],
   [1, 1, 0x5fe6c4],
@@ -78,7 +78,7 @@ const seals = [
 function floating(one: Node, { y }: Performer, i: number): Track {
   const rounds = 2 + (i % 3)
   const keys = Array.from({ length: rounds * 2 + 1 }, (_, n): Key => {
-    const time = (n / (rounds * 2)) * ROUND
+    const time = (n / (rounds * 2)) * round
     return [time, y + (n % 2 ? 7 : 0), 'sineInOut']
   })
   return track(one, 'y', ...keys)
@@ -99,7 +99,7 @@ function scene({ performers, price, clouds }: Pool) {
   const lights = seals.map(([x, y, color]) =>
     opacity(
       'seal',
-      { x: x * SEAL, y: y * SEAL },
+      { x: x * seal, y: y * seal },
       sprite('light', { picture: 'fx/glow', color, w: 380, h: 380, light: true }),
     ),
   )
@@ -113,21 +113,21 @@ type Scene = ReturnType<typeof scene>
 
 function rest({ performers }: Pool, { shown, rays, lights, gate, sun, banks }: Scene): Track[] {
   return [
-    track(rays, 'angle', [0, 0], [ROUND, 33.75]),
+    track(rays, 'angle', [0, 0], [round, 33.75]),
     track(rays, 'scale', [0, 1]),
-    track(gate, 'angle', [0, 0], [ROUND / 2, 5, 'sineInOut'], [ROUND, 0, 'sineInOut']),
+    track(gate, 'angle', [0, 0], [round / 2, 5, 'sineInOut'], [round, 0, 'sineInOut']),
     track(gate, 'scale', [0, 1]),
     track(
       sun,
       'scale',
       [0, 1],
-      [ROUND / 4, 1.03, 'sineInOut'],
-      [ROUND / 2, 1, 'sineInOut'],
-      [ROUND * 0.75, 1.03, 'sineInOut'],
-      [ROUND, 1, 'sineInOut'],
+      [round / 4, 1.03, 'sineInOut'],
+      [round / 2, 1, 'sineInOut'],
+      [round * 0.75, 1.03, 'sineInOut'],
+      [round, 1, 'sineInOut'],
     ),
-    track(banks, 'x', [0, 0], [ROUND / 2, 36, 'sineInOut'], [ROUND, 0, 'sineInOut']),
-    ...lights.map(light => track(light, 'value', [0, 70], [ROUND / 2, 130, 'sineInOut'], [ROUND, 70, 'sineInOut'])),
+    track(banks, 'x', [0, 0], [round / 2, 36, 'sineInOut'], [round, 0, 'sineInOut']),
+    ...lights.map(light => track(light, 'value', [0, 70], [round / 2, 130, 'sineInOut'], [round, 70, 'sineInOut'])),
     ...shown.flatMap(({ node, fade }, i) => [floating(node, performers[i]!, i), track(fade, 'value', [0, 255])]),
   ]
 }
@@ -135,7 +135,7 @@ function rest({ performers }: Pool, { shown, rays, lights, gate, sun, banks }: S
 /** When the seals of the four lands light up, one after the other. */
 const struck = [0.3, 0.46, 0.6, 0.72]
 const open = 1.24
-const END = 1.5
+const end = 1.5
 
 function opening({ performers }: Pool, { shown, rays, lights, gate, sun }: Scene): Track[] {
   const sinking = shown.flatMap(({ node, fade }, i) => {
@@ -147,13 +147,13 @@ function opening({ performers }: Pool, { shown, rays, lights, gate, sun }: Scene
     ]
   })
   return [
-    track(rays, 'angle', [0, 0], [0.3, -4, 'sineOut'], [END, 150, 'sineIn']),
+    track(rays, 'angle', [0, 0], [0.3, -4, 'sineOut'], [end, 150, 'sineIn']),
     track(rays, 'scale', [0, 1], [open, 1.25, 'sineIn']),
-    track(gate, 'angle', [0, 0], [0.22, 9, 'sineOut'], [open, -190, 'sineIn'], [END, -260]),
+    track(gate, 'angle', [0, 0], [0.22, 9, 'sineOut'], [open, -190, 'sineIn'], [end, -260]),
     track(gate, 'scale', [0, 1], [0.3, 0.97, 'sineInOut'], [open, 1.24, 'sineIn']),
     track(sun, 'scale', [0, 1], [0.5, 0.9, 'sineInOut'], [0.56, 1.02, 'sineOut'], [open, 1.5, 'sineIn']),
     ...lights.map((light, i) =>
-      track(light, 'value', [0, 70], [struck[i]! - 0.02, 70], [struck[i]!, 255], [struck[i]! + 0.3, 200], [END, 255]),
+      track(light, 'value', [0, 70], [struck[i]! - 0.02, 70], [struck[i]!, 255], [struck[i]! + 0.3, 200], [end, 255]),
     ),
     ...sinking,
   ]
@@ -176,8 +176,8 @@ function offering(price: string): Piece[] {
   const flare = piece(
     { picture: 'fx/flare', scale: 0 },
     {
-      scale: by([arrives, 0.1], [0.8, 0.42, 'sineOut'], [open, 1.5, 'sineIn'], [END, 1.8]),
-      angle: by([arrives, 0], [END, 40]),
+      scale: by([arrives, 0.1], [0.8, 0.42, 'sineOut'], [open, 1.5, 'sineIn'], [end, 1.8]),
+      angle: by([arrives, 0], [end, 40]),
       fade: by([arrives, 0], [arrives + 0.06, 0.8], [open, 1]),
     },
   )
@@ -203,7 +203,7 @@ function offering(price: string): Piece[] {
 /** One stage for both states: what is shown at rest is what moves when the sun opens. */
 function stage(pool: Pool, names: [rest: string, open: string]) {
   const made = scene(pool)
-  const dust = rising({ color: 0xffe6b0, count: 16, width: 1100, height: 640, seconds: ROUND / 2, size: 0.8 })
+  const dust = rising({ color: 0xffe6b0, count: 16, width: 1100, height: 640, seconds: round / 2, size: 0.8 })
   const idle = node('idle', {}, dust.node)
   const pieces = offering(pool.price)
   const called = node('called', { active: false }, ...pieces.map(({ node }) => node))
@@ -225,7 +225,7 @@ const hastened = (share: number, moves: readonly Track[]): Track[] =>
 
 /** Plays in the first half of a round and again in the second. */
 function twice(moves: readonly Track[]): Track[] {
-  return moves.map(({ pose }) => ({ end: ROUND, pose: (time: number) => pose?.(time % (ROUND / 2)) }))
+  return moves.map(({ pose }) => ({ end: round, pose: (time: number) => pose?.(time % (round / 2)) }))
 }
 
 /** What lies below drawn cards: the same land when everybody has left, at dusk. */
@@ -246,9 +246,9 @@ rig(/^UI\/recruit\/ground_(\d)$/, ([, pool]) => {
     root,
     clips: {
       animation: clip(
-        track(rays, 'angle', [0, 0], [2 * ROUND, 33.75]),
-        track(gate, 'angle', [0, 40], [ROUND, 50, 'sineInOut'], [2 * ROUND, 40, 'sineInOut']),
-        track(banks, 'x', [0, 0], [ROUND, 40, 'sineInOut'], [2 * ROUND, 0, 'sineInOut']),
+        track(rays, 'angle', [0, 0], [2 * round, 33.75]),
+        track(gate, 'angle', [0, 40], [round, 50, 'sineInOut'], [2 * round, 40, 'sineInOut']),
+        track(banks, 'x', [0, 0], [round, 40, 'sineInOut'], [2 * round, 0, 'sineInOut']),
       ),
     },
   }

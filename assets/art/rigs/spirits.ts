@@ -98,12 +98,12 @@ const sleepers = [
   { id: 2, rarity: 4, x: 300, y: 70, scale: 0.66, angle: -5 },
   { id: 1, rarity: 4, x: 0, y: 74, scale: 0.88, angle: 0 },
 ]
-const ROUND = 12
-const BREAK = 0.6
+const round = 12
+const breaksAt = 0.6
 
 const drifting = (clouds: Node, sparkling: Node): Track[] => [
-  track(clouds, 'x', [0, 0], [ROUND / 2, 40, 'sineInOut'], [ROUND, 0, 'sineInOut']),
-  track(sparkling, 'y', [0, -12], [ROUND / 2, 18, 'sineInOut'], [ROUND, -12, 'sineInOut']),
+  track(clouds, 'x', [0, 0], [round / 2, 40, 'sineInOut'], [round, 0, 'sineInOut']),
+  track(sparkling, 'y', [0, -12], [round / 2, 18, 'sineInOut'], [round, -12, 'sineInOut']),
 ]
 
 /** They float before the moon; when somebody is called, their light grows until nothing else is seen. */
@@ -121,7 +121,7 @@ rig(/^UI\/zhyl\/zhyl$/, () => {
     const { y } = sleepers[i]!
     const rounds = 2 + (i % 3)
     const keys = Array.from({ length: rounds * 2 + 1 }, (_, n): [number, number, 'sineInOut'] => [
-      (n / (rounds * 2)) * ROUND,
+      (n / (rounds * 2)) * round,
       y + (n % 2 ? 9 : 0),
       'sineInOut',
     ])
@@ -133,9 +133,9 @@ rig(/^UI\/zhyl\/zhyl$/, () => {
     clips: {
       rest: clip(...seen(255), ...floating, ...drifting(clouds, sparkling)),
       animation: clip(
-        track(asleep, 'value', [0, 255], [BREAK * 0.6, 255], [BREAK, 0]),
-        track(light, 'scale', [0, 0.4], [BREAK, 11, 'sineIn']),
-        track(shine, 'value', [0, 0], [BREAK * 0.4, 200], [BREAK, 255]),
+        track(asleep, 'value', [0, 255], [breaksAt * 0.6, 255], [breaksAt, 0]),
+        track(light, 'scale', [0, 0.4], [breaksAt, 11, 'sineIn']),
+        track(shine, 'value', [0, 0], [breaksAt * 0.4, 200], [breaksAt, 255]),
       ),
       loop: clip(...seen(0), ...drifting(clouds, sparkling)),
     },

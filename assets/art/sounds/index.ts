@@ -3,12 +3,12 @@
 import { seedOf } from '#assets/art/core/random'
 import { promptSounds, soundFamily } from '#engine'
 import { effects, type MomentName, momentTimes } from './heard'
-import { BARS, type MusicName, pieces } from './pieces'
+import { barsOfPhrase, type MusicName, pieces } from './pieces'
 
 const studio = () => import('./studio')
 
 const pieceOf = (name = '') => (name in pieces ? name : 'lobby') as MusicName
-const secondsOf = ({ beat, bar }: { beat: number; bar: number }, bars = BARS) => beat * bar * bars
+const secondsOf = ({ beat, bar }: { beat: number; bar: number }, bars = barsOfPhrase) => beat * bar * bars
 
 soundFamily(/^music\/(\w+)$/, ([, asked]) => {
   const name = pieceOf(asked)

@@ -1,5 +1,5 @@
 /** Of every phrase. */
-export const BARS = 4
+export const barsOfPhrase = 4
 
 export interface Piece {
   /** Seconds of a beat. */
@@ -26,4 +26,4 @@ export const pieces = {
 export type MusicName = keyof typeof pieces
 
 /** Seconds for which a phrase is still heard while the next one plays. */
-export const RINGS = 3.5
+export const rings = 3.5

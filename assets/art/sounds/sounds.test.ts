@@ -8,7 +8,7 @@ import { ensemble, type Place, type Seat } from './players/ensemble'
 import { scores } from './scores/index'
 import { height, notesOf, type Phrase, type Score, type Time } from './scores/perform'
 
-const RATE = 32_000
+const rate = 32_000
 
 interface Part {
   name: string
@@ -82,7 +82,7 @@ const peak = (samples: Float32Array) => samples.reduce((most, sample) => Math.ma
 
 test('all music is equally loud, and leaves room for the sounds', async () => {
   for (const [name, { form }] of Object.entries(pieces)) {
-    const samples = await madeSound(`resruntime/music/${name}/${form[1]}`).samples(RATE)
+    const samples = await madeSound(`resruntime/music/${name}/${form[1]}`).samples(rate)
     expect(power(samples), name).toBeGreaterThan(-29)
     expect(power(samples), name).toBeLessThan(-22)
     expect(peak(samples), name).toBeLessThan(0.8)
@@ -94,7 +94,7 @@ test('every sound can be heard, and begins and ends without a click', async () =
   const paths = names.flatMap(name => madeSound(`base/sound/${name}`).takes ?? `base/sound/${name}`)
   for (const path of [...paths, 'dub/effect_card_10', 'dub/effect_card_5555', 'dub/usecard_legend']) {
     const { samples, stereo } = madeSound(path)
-    const both = await samples(RATE)
+    const both = await samples(rate)
     const left = stereo ? both.subarray(0, both.length / 2) : both
     expect(peak(left), path).toBeGreaterThan(0.05)
     expect(peak(left), path).toBeLessThan(0.9)

@@ -5,14 +5,14 @@ import { type Effect, level, play } from './effects/effect'
 import { interfaceEffects } from './effects/interface'
 import { glory, moments } from './effects/moments'
 import { type MomentName, momentTimes } from './heard'
-import { type MusicName, pieces, RINGS } from './pieces'
+import { type MusicName, pieces, rings } from './pieces'
 import { scores } from './scores/index'
 import { perform } from './scores/perform'
 
 const effects: Record<string, Effect> = { ...interfaceEffects, ...battleEffects, ...drawEffects }
 
 export const phrase = (name: MusicName, letter: string, rate: number) =>
-  perform(scores[name], letter, pieces[name], RINGS, rate)
+  perform(scores[name], letter, pieces[name], rings, rate)
 
 export function moment(name: MomentName, rate: number): Float32Array {
   const time = momentTimes[name]

@@ -1,4 +1,5 @@
 // The activity centre two days after the week card was bought: today's gift waits.
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
@@ -7,11 +8,13 @@ import activityCenterWin from '#features/activity/centre/activityCenterWin.layou
 import { gamedef } from '#schema/messages'
 import { page } from '../../page'
 
-const day = 86_400
-
 function centre(): Node {
   const now = GameCore.serverTimeStamp
-  const card = { active_time: now - 2 * day, expire_time: now + 5 * day, last_get_reward_time: now - day }
+  const card = {
+    active_time: now - 2 * daySeconds,
+    expire_time: now + 5 * daySeconds,
+    last_get_reward_time: now - daySeconds,
+  }
   UserDataMgr.activityData.weekinfo = new gamedef.WeekCard(card)
   UserDataMgr.questData.updateRewardedQuest(new gamedef.RewardedQuest({ quest_id: 190 }))
   const window = activityCenterWin()

@@ -31,10 +31,10 @@ import { gamedef, type Init } from '#schema/messages'
 import { page } from '../../page'
 import { opened } from '../../parts'
 
-const MAP = 1
-const [YAKSHA, PEDLAR, CLOTHESLINE] = [112, 114, 116]
-const [TRADE, SHELTER] = [1141, 1162]
-const [HERBS, DISCOUNT] = [6000011, 6000021]
+const map = 1
+const [yaksha, pedlar, clothesline] = [112, 114, 116]
+const [tradeStage, shelterStage] = [1141, 1162]
+const [herbs, discount] = [6000011, 6000021]
 const { OPENED, FINISHED } = gamedef.OGExpelMapEventInfo.Status
 const { UNLOCKED } = gamedef.OGExpelMapZoneInfo.Status
 
@@ -46,10 +46,10 @@ const party: [hero_id: number, hp: number, max_hp: number][] = [
 const carried: [id: number, count: number, in_use?: boolean][] = [
   [6000001, 65],
   [6000002, 24],
-  [HERBS, 3],
+  [herbs, 3],
   [6000012, 1],
   [6000017, 2],
-  [DISCOUNT, 1, true],
+  [discount, 1, true],
   [6001001, 1],
   [6001004, 1],
   [6001006, 1],
@@ -58,7 +58,7 @@ const fixed = [1005, 1133, 1123, 1051, 1033, 1045, 1030, 1018]
 
 /** In the order in which they were finished. */
 function stages(finished: readonly number[]): Init<gamedef.OGExpelMapStageInfo>[] {
-  const zones = (WSQZDataMgr.getZonesByMap(MAP) ?? []).map(({ ZoneId }) => ZoneId)
+  const zones = (WSQZDataMgr.getZonesByMap(map) ?? []).map(({ ZoneId }) => ZoneId)
   return JsonUtil.get('wsqz')!
     .OuterGodsExpelStageConf.filter(({ ZoneId }) => zones.includes(ZoneId))
     .map(({ StageId: stage_id }) => {
@@ -76,7 +76,7 @@ interface Run {
 }
 
 /** Everything that the server has told. */
-function walk({ finished = [YAKSHA, PEDLAR], status = 0, members = party.length, finished_time = 0 }: Run = {}): void {
+function walk({ finished = [yaksha, pedlar], status = 0, members = party.length, finished_time = 0 }: Run = {}): void {
   const { wsqzData, spiritData, heroData, buildCardData } = UserDataMgr
   wsqzData.clear()
   for (const { Id } of JsonUtil.get('wsqz')!.WSQZ_Story) wsqzData.addReadedStory(Id)
@@ -92,7 +92,7 @@ function walk({ finished = [YAKSHA, PEDLAR], status = 0, members = party.length,
   const info = new gamedef.OGExpelActiveMapInfo({
     finished_time,
     hero_spirit: { spirit_id: 1 },
-    zones: (WSQZDataMgr.getZonesByMap(MAP) ?? []).map(({ ZoneId }, i) => ({
+    zones: (WSQZDataMgr.getZonesByMap(map) ?? []).map(({ ZoneId }, i) => ({
       zone_id: ZoneId,
       status: i ? 0 : UNLOCKED,
     })),
@@ -104,7 +104,7 @@ function walk({ finished = [YAKSHA, PEDLAR], status = 0, members = party.length,
     items: carried.map(([id, count, in_use]) => ({ id, count, in_use })),
     shops: [
       {
-        event_id: TRADE,
+        event_id: tradeStage,
         shop_id: 1,
         shop_items: Object.fromEntries(
           [130, 131, 132, 134, 135, 136, 139, 141].map(id => [id, { left_count: Number(id !== 135), total_count: 1 }]),
@@ -112,12 +112,16 @@ function walk({ finished = [YAKSHA, PEDLAR], status = 0, members = party.length,
       },
     ],
   })
-  const stop = info.stages.find(({ stage_id }) => stage_id === CLOTHESLINE)!
+  const stop = info.stages.find(({ stage_id }) => stage_id === clothesline)!
   if (status) {
-    stop.events[SHELTER] = new gamedef.OGExpelMapEventInfo({ root_event_id: SHELTER, cur_event_id: SHELTER, status })
+    stop.events[shelterStage] = new gamedef.OGExpelMapEventInfo({
+      root_event_id: shelterStage,
+      cur_event_id: shelterStage,
+      status,
+    })
   }
-  wsqzData.updateMapInfo(MAP, info)
-  wsqzData.currentMapId = MAP
+  wsqzData.updateMapInfo(map, info)
+  wsqzData.currentMapId = map
 }
 
 const onTheWay = (build: () => ReturnType<typeof opened>, run?: Run) => () => {
@@ -129,7 +133,7 @@ const zone = (run?: Run, show = (_: MapZoneWin) => {}) =>
   onTheWay(
     () =>
       opened(mapZoneWin, MapZoneWin, window => {
-        window.show(MAP)
+        window.show(map)
         show(window)
       }),
     run,
@@ -144,11 +148,15 @@ function look(window: MapZoneWin, stage: number): void {
 }
 
 const explore = (status: number) =>
-  onTheWay(() => opened(eventExploerWin, EventExploerWin, window => window.show(CLOTHESLINE, MAP)), { status })
-const info = (tab: MapInfoTab) => onTheWay(() => opened(mapInfoWin, MapInfoWin, window => window.show(MAP, tab)))
+  onTheWay(() => opened(eventExploerWin, EventExploerWin, window => window.show(clothesline, map)), { status })
+const info = (tab: MapInfoTab) => onTheWay(() => opened(mapInfoWin, MapInfoWin, window => window.show(map, tab)))
 
 function trade(window: EventShopWin): void {
-  window.show(MAP, new gamedef.OGExpelMapEventInfo({ cur_event_id: TRADE }), UserDataMgr.wsqzData.getMapShop(TRADE)!)
+  window.show(
+    map,
+    new gamedef.OGExpelMapEventInfo({ cur_event_id: tradeStage }),
+    UserDataMgr.wsqzData.getMapShop(tradeStage)!,
+  )
   window.itemContent.children[2]?.emit('click')
 }
 
@@ -186,24 +194,24 @@ export default [
   ),
   page(
     'choose_spirit',
-    onTheWay(() => opened(selectSpiritWin, SelectSpiritWin, window => window.show(MAP))),
+    onTheWay(() => opened(selectSpiritWin, SelectSpiritWin, window => window.show(map))),
   ),
   page(
     'party',
-    onTheWay(() => opened(editHeroWin, EditHeroWin, window => window.show(MAP)), { members: 1 }),
+    onTheWay(() => opened(editHeroWin, EditHeroWin, window => window.show(map)), { members: 1 }),
   ),
   page('adventure', zone()),
   page(
     'adventure_battle',
-    zone({ finished: [] }, window => look(window, YAKSHA)),
+    zone({ finished: [] }, window => look(window, yaksha)),
   ),
   page(
     'war_deck',
-    onTheWay(() => opened(wsqzbuildcardWin, WsqzBuildcardWin, window => window.show(MAP))),
+    onTheWay(() => opened(wsqzbuildcardWin, WsqzBuildcardWin, window => window.show(map))),
   ),
   page(
     'war_card',
-    onTheWay(() => opened(wsqzCardPromptWin, WsqzCardPromptWin, window => window.show(MAP, 1023))),
+    onTheWay(() => opened(wsqzCardPromptWin, WsqzCardPromptWin, window => window.show(map, 1023))),
   ),
   page('event_explore', explore(0)),
   page('event_explore_running', explore(OPENED)),
@@ -217,7 +225,7 @@ export default [
   page('map_info_loot', info(MapInfoTab.ITEM)),
   page(
     'use_supplies',
-    onTheWay(() => opened(useItemForHeroWin, UseItemForHeroWin, window => window.show(HERBS))),
+    onTheWay(() => opened(useItemForHeroWin, UseItemForHeroWin, window => window.show(herbs))),
   ),
   page('run_end', zone({ finished_time: 1_800_000_000 })),
 ]

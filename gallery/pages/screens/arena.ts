@@ -5,7 +5,7 @@ import arenaBuildWin from '#features/arena/picks/arenaBuildWin.layout'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { page } from '../../page'
 
-const ARENA = 4
+const arena = 4
 const { ARENA_STATUS_SEL_HERO, ARENA_STATUS_SEL_BUILD_CARD } = gamedef.ArenaStatus
 
 function picks(base: Init<gamedef.ArenaBaseData>, offers: Init<cmsg.CNotifyUserData.ArenaData>): Node {
@@ -13,7 +13,7 @@ function picks(base: Init<gamedef.ArenaBaseData>, offers: Init<cmsg.CNotifyUserD
   UserDataMgr.arenaData.data = [run]
   const window = arenaBuildWin()
   const shown = node('page', { w: 1600, h: 900 }, window)
-  window.need(ArenaBuildWin).show(ARENA)
+  window.need(ArenaBuildWin).show(arena)
   return shown
 }
 

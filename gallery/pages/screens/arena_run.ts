@@ -7,7 +7,7 @@ import arenaRewardWin from '#features/arena/rewards/arenaRewardWin.layout'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { page } from '../../page'
 
-const ARENA = 4
+const arena = 4
 const { ARENA_STATUS_NONE, ARENA_STATUS_CHALLENGE, ARENA_STATUS_END } = gamedef.ArenaStatus
 
 function run(base: Init<gamedef.ArenaBaseData>): void {
@@ -17,14 +17,14 @@ function run(base: Init<gamedef.ArenaBaseData>): void {
 function panel(base: Init<gamedef.ArenaBaseData>): Node {
   run(base)
   const view = arenaMatchView()
-  view.need(ArenaMatchView).modeId = ARENA
+  view.need(ArenaMatchView).modeId = arena
   return node('page', { w: 1600, h: 900 }, sprite('bg', { picture: 'popup/bg_ladderMath', w: 2000, h: 900 }), view)
 }
 
 function rewards(): Node {
   run({ status: ARENA_STATUS_END, win_count: 9 })
   const window = arenaRewardWin()
-  window.need(ArenaRewardWin).show(ARENA)
+  window.need(ArenaRewardWin).show(arena)
   return node('page', { w: 1600, h: 900 }, window)
 }
 

@@ -1,5 +1,6 @@
 // The bag, and what is done with single items.
 
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
@@ -49,7 +50,7 @@ function shown(window: Node): Node {
 
 function bag(): Node {
   const items = owned.map(([item_id, count, days]) => {
-    const expire_time = days && Math.floor(GameCore.serverTimeStamp + days * 86_400)
+    const expire_time = days && Math.floor(GameCore.serverTimeStamp + days * daySeconds)
     return new gamedef.Item({ item_id, count, expire_time })
   })
   UserDataMgr.itemData.updateItem(items)

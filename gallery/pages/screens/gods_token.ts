@@ -1,5 +1,7 @@
 // For some days all gods follow the player who holds their token.
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
+import { daySeconds, hourSeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node } from '#engine'
@@ -9,7 +11,7 @@ import { gamedef } from '#schema/messages'
 import { page } from '../../page'
 import { lobby } from '../../parts'
 
-const left = 2 * 86_400 + 3 * 3600
+const left = 2 * daySeconds + 3 * hourSeconds
 
 function godsToken(isHeld: boolean): Node {
   const expire_time = GameCore.serverTimeStamp + left

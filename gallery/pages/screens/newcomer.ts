@@ -1,5 +1,7 @@
 // The gods who join a new player: with his first levels, and for a journey of seven days.
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
@@ -11,12 +13,11 @@ import { gamedef } from '#schema/messages'
 import { page } from '../../page'
 import { sampleQuest } from '../../questParts'
 
-const day = 86_400
 const nuwa = 33
 
 function newcomer(tab: number, hero_id = 0): Node {
   const { baseInfo } = GameCore.myUserData
-  Object.assign(baseInfo!, { level: 3, complete_info_time: GameCore.serverTimeStamp - 3 * day })
+  Object.assign(baseInfo!, { level: 3, complete_info_time: GameCore.serverTimeStamp - 3 * daySeconds })
   sampleQuest(240, 'claimable')
   for (const id of [241, 242, 243, 244]) sampleQuest(id, 'waiting', 3)
   HeroDataMgr.heroCompleteQuestIds.slice(0, 4).forEach((id, i) => sampleQuest(id, i < 3 ? 'claimed' : 'waiting', 1))

@@ -1,4 +1,5 @@
 // Four weeks of tasks; their points open the chests along the side of a ship.
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
 import { ActKaifuWin } from '#features/activity/weeks/ActKaifuWin'
@@ -7,7 +8,6 @@ import { chestsOfWeek } from '#features/activity/weeks/weekQuests'
 import { page } from '../../page'
 import { type ClaimState, neededFor, sampleQuest } from '../../questParts'
 
-const day = 86_400
 const points = 70
 const tasks: [questId: number, count: number, state: ClaimState][] = [
   [272, 5, 'claimable'],
@@ -16,7 +16,7 @@ const tasks: [questId: number, count: number, state: ClaimState][] = [
 ]
 
 function openingWeeks(): Node {
-  GameCore.myUserData.baseInfo!.complete_info_time = GameCore.serverTimeStamp - 9 * day
+  GameCore.myUserData.baseInfo!.complete_info_time = GameCore.serverTimeStamp - 9 * daySeconds
   for (const [id, count, state] of tasks) sampleQuest(id, state, count)
   chestsOfWeek(2).forEach((id, i) => {
     sampleQuest(id, i < 2 ? 'claimed' : neededFor(id) <= points ? 'claimable' : 'waiting', points)

@@ -1,5 +1,7 @@
 // A player who has been here for a while: his profile with all of its pages, what he wears, and a series that he won.
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
+import { daySeconds, hourSeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node } from '#engine'
@@ -19,8 +21,6 @@ import { lobby } from '../../parts'
 const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType
 const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
 const { LT1V1, LT2V2 } = gameconf.LadderType
-const HOUR = 3600
-const DAY = 24 * HOUR
 const rival = 200_001
 
 const decks: Record<number, number[]> = {
@@ -80,18 +80,18 @@ function settle(): void {
         game_id: BigInt(i + 1),
         build_cards: decks[hero_id],
         is_mvp: !!game_title,
-        game_end_time: now - (battles.length - i) * HOUR,
+        game_end_time: now - (battles.length - i) * hourSeconds,
       }),
   )
   const titles = [90_001, 90_002, 90_003, 90_004, 90_005, 90_006].map((id, i) => {
-    const expire_time = id === 90_006 ? now + 12 * DAY : 0
-    return new gamedef.Title({ id, create_time: now - (300 - i * 40) * DAY, expire_time })
+    const expire_time = id === 90_006 ? now + 12 * daySeconds : 0
+    return new gamedef.Title({ id, create_time: now - (300 - i * 40) * daySeconds, expire_time })
   })
   UserDataMgr.titleData.udpateTitle(titles, false)
   const owned = [100_077, 100_078, 100_079, 100_082, 800_003, 800_014, 900_061]
   UserDataMgr.itemData.updateItem(
     owned.map(item_id => {
-      const expire_time = ItemDataMgr.getItemDataById(item_id)?.ExpireType ? now + 7 * DAY : 0
+      const expire_time = ItemDataMgr.getItemDataById(item_id)?.ExpireType ? now + 7 * daySeconds : 0
       return new gamedef.Item({ item_id, count: 1, in_use: item_id > 800_000, expire_time })
     }),
   )

@@ -1,5 +1,6 @@
 // Where money turns into diamonds, VIP levels and daily cards.
 
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
@@ -25,7 +26,7 @@ function recharge(tab: number): Node {
   const { vipData } = UserDataMgr
   vipData.init()
   const now = GameCore.serverTimeStamp
-  vipData.vipInfo = new gamedef.VipInfo({ level: 6, exp: 4520, active_time: now, expire_time: now + 23.5 * 86_400 })
+  vipData.vipInfo = new gamedef.VipInfo({ level: 6, exp: 4520, active_time: now, expire_time: now + 23.5 * daySeconds })
   const window = rechargeWin()
   const screen = shown(window)
   window.need(RechargeWin).show(tab)

@@ -1,4 +1,5 @@
 // A new player's first week: gifts for every login, and tasks for every day, whose points lead to a goddess.
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
@@ -9,7 +10,6 @@ import { sevenDayChests } from '#features/activity/sevendays/sevenDayChests'
 import { page } from '../../page'
 import { type ClaimState, neededFor, sampleQuest } from '../../questParts'
 
-const day = 86_400
 const today = 4
 const points = 100
 const tasks: [questId: number, count: number, state: ClaimState][] = [
@@ -19,7 +19,7 @@ const tasks: [questId: number, count: number, state: ClaimState][] = [
 ]
 
 function sevenDays(tab: number): Node {
-  GameCore.myUserData.baseInfo!.complete_info_time = GameCore.serverTimeStamp - (today - 1) * day
+  GameCore.myUserData.baseInfo!.complete_info_time = GameCore.serverTimeStamp - (today - 1) * daySeconds
   UserDataMgr.activityData.init()
   for (const [id, count, state] of tasks) sampleQuest(id, state, count)
   sevenDayChests().forEach((id, i) => {

@@ -6,13 +6,13 @@ import { StoryWin } from '#features/adventure/story/StoryWin'
 import storyWin from '#features/adventure/story/storyWin.layout'
 import { page } from '../../page'
 
-const BATTLE = 4
+const battle = 4
 
 /** After this many taps: one writes a line to its end, the next one goes on. */
 function told(taps: number): Node {
   const window = storyWin()
   const story = window.need(StoryWin)
-  story.show(WSQZDataMgr.getStoryDatas(BATTLE)![0]!)
+  story.show(WSQZDataMgr.getStoryDatas(battle)![0]!)
   for (let i = 0; i < taps; i++) story.clickNext()
   const black = sprite('black', { picture: 'base/baseui/black_bg', w: 2000, h: 900 })
   return node('page', { w: 1600, h: 900 }, black, window)

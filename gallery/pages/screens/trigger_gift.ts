@@ -1,5 +1,7 @@
 // A pack for a level that was reached, for a few hours at a better price.
+
 import { FunctionId } from '#common/GameEnum'
+import { hourSeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
@@ -9,7 +11,7 @@ import { gamedef } from '#schema/messages'
 import { page } from '../../page'
 
 const offer = 121
-const left = 5 * 3600 + 42 * 60 + 18
+const left = 5 * hourSeconds + 42 * 60 + 18
 
 function triggerGift(): Node {
   UserDataMgr.instance.openFuncByType(FunctionId.FIRST_CHARGE_BONUS)

@@ -18,7 +18,7 @@ import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { page } from '../../page'
 import { opened } from '../../parts'
 
-const [NEZHA, ARES, ZEUS] = [57, 61, 62]
+const [nezha, ares, zeus] = [57, 61, 62]
 const shown =
   <W extends BaseWindow>(build: () => Node, type: Type<W>, show?: (window: W) => void) =>
   () =>
@@ -34,11 +34,11 @@ export default [
   ),
   page(
     'dialogue',
-    shown(guideDialogWin, GuideDialogWin, window => window.show(ARES, ZEUS)),
+    shown(guideDialogWin, GuideDialogWin, window => window.show(ares, zeus)),
   ),
   page(
     'dialogue_hero',
-    shown(heroGuideInfoWin, HeroGuideInfoWin, window => window.show(NEZHA, 4, 8)),
+    shown(heroGuideInfoWin, HeroGuideInfoWin, window => window.show(nezha, 4, 8)),
   ),
   page('dialogue_deck', shown(commonDeckWin, CommonDeckWin)),
   page('rule_book', shown(guideBookWin, GuideBookWin)),

@@ -24,9 +24,9 @@ import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { page } from '../../page'
 import { opened } from '../../parts'
 
-const LOKI = 22
+const loki = 22
 const [hints, designs] = [50_000_010, 13]
-const heroes = [42, LOKI, 37, 35]
+const heroes = [42, loki, 37, 35]
 
 function tell(): void {
   WorkShopConfMgr.init()
@@ -65,13 +65,13 @@ function tell(): void {
   // No server would answer.
   shop.lastReqVoteListTime = GameCore.serverTimeStamp
   const values = { atk: 5, hp: 10, strength: 3, intellect: 8, speed: 4, main_stats: 1 }
-  Object.assign(shop.getDesignHeroData(LOKI).hero_base_data, values)
+  Object.assign(shop.getDesignHeroData(loki).hero_base_data, values)
   const part = (ecaType: number, optionId: number, ...params: [id: number, value: number][]) => ({
     ecaType,
     optionId,
     params: params.map(([id, value]) => ({ id, value })),
   })
-  Object.assign(shop.getDesignHeroSpell(LOKI, 0), {
+  Object.assign(shop.getDesignHeroSpell(loki, 0), {
     name: '影火诅咒',
     intro: '谎言之神从不空手而归。',
     client_spell_type: HeroSpellType.Trigger,
@@ -95,16 +95,16 @@ export default [
   page('workshop_hub', shown(workshopWin, WorkShopWin)),
   page(
     'workshop_hero',
-    shown(heroDesignInfoWin, HeroDesignInfoWin, window => window.show(LOKI)),
+    shown(heroDesignInfoWin, HeroDesignInfoWin, window => window.show(loki)),
   ),
   page(
     'workshop_attributes',
-    shown(heroDesignWin, HeroDesignWin, window => window.show(LOKI)),
+    shown(heroDesignWin, HeroDesignWin, window => window.show(loki)),
   ),
   page(
     'workshop',
     shown(heroDesignWin, HeroDesignWin, window => {
-      window.show(LOKI)
+      window.show(loki)
       window.clickSpell(0)
     }),
   ),
@@ -116,6 +116,6 @@ export default [
   ),
   page(
     'vote_trial',
-    shown(selectModeWin, SelectModeWin, window => window.show([3, 7, 8], 1, LOKI)),
+    shown(selectModeWin, SelectModeWin, window => window.show([3, 7, 8], 1, loki)),
   ),
 ]

@@ -24,7 +24,7 @@ interface Look {
   first?: (scene: Scene, done: () => void) => boolean | undefined
 }
 
-const APPLE_TMPL = 36
+const appleTmpl = 36
 
 /** The battle waits; without targets there is nothing to see. */
 const before = (play: (scene: Scene, done: () => void) => void): Look => ({
@@ -110,6 +110,6 @@ export function handleAnimate(
   const role = BattleMgr.getRoleById(caster)
   if (role && spell.id === SpellIds.JINGONG_SCENE) heroMoves.playAtk(role)
   // The apple keeps its owner from dying.
-  if (seat && spell.id === SpellIds.HUANGJINPINGGUO_UNDEAD) effects.handleWeaponEquip(seat, APPLE_TMPL, false)
+  if (seat && spell.id === SpellIds.HUANGJINPINGGUO_UNDEAD) effects.handleWeaponEquip(seat, appleTmpl, false)
   return false
 }

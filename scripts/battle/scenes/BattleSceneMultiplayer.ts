@@ -5,7 +5,7 @@ import { DirectionType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Align, DESIGN_HEIGHT, type Fields, view } from '#engine'
+import { Align, designHeight, type Fields, view } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createHeroCard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -17,7 +17,7 @@ import { HeroSpiritComp } from './spirit/HeroSpiritComp'
 
 const { GameRuleType } = gameconf
 /** Its place in adventures is that of the player's spirit. */
-const SPIRIT_SEAT = 2
+const spiritSeat = 2
 
 /** The table of three to eight players, of adventures and of lessons: its seats are made when it is known who plays. */
 export class BattleSceneMultiplayer extends BattleSceneBase {
@@ -118,7 +118,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   /** Where there is room above the table, or few sit at it, they are seen from nearer; the effects of eight need all room. */
   private get seatScale(): number {
     const { length } = BattleMgr.roleIds
-    return Math.min(length < 8 ? 1.15 : 1.04, view.height / DESIGN_HEIGHT) * (length <= 4 ? 1.12 : 1)
+    return Math.min(length < 8 ? 1.15 : 1.04, view.height / designHeight) * (length <= 4 ? 1.12 : 1)
   }
 
   private placeSeats(): void {
@@ -199,7 +199,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   }
 
   private placeSpirit(): void {
-    const place = TableDataMgr.isWSQZ && this.placeOf(SPIRIT_SEAT)
+    const place = TableDataMgr.isWSQZ && this.placeOf(spiritSeat)
     if (place && this.spirit) Object.assign(this.spirit.node, pointOf(place))
   }
 

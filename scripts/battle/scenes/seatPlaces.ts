@@ -1,6 +1,6 @@
 import { DirectionType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { type Align, DESIGN_HEIGHT, type Fields, type Point, view } from '#engine'
+import { type Align, designHeight, type Fields, type Point, view } from '#engine'
 
 /** Where a seat stands at the table. */
 export interface SeatPlace extends Point {
@@ -28,7 +28,7 @@ export const besideOpponent: NoticePlace = { x: 110 + noticeGap + longestNotice 
 
 /** Up to two seats over the table leave the sky on their right free; longer rows only what lies below their middle. */
 export function noticePlace(tableWidth: number, cardWidth: number, row: readonly Point[]): NoticePlace {
-  const higher = (view.height - DESIGN_HEIGHT) / 2
+  const higher = (view.height - designHeight) / 2
   const ends = row.map(({ x }) => x)
   if (row.length > 2) {
     const inner = Math.min(Math.max(...ends), -Math.min(...ends)) - cardWidth / 2
@@ -57,7 +57,7 @@ export function topRow(tableWidth: number, cardWidth: number, count: number): Se
 
 /** In higher windows the middle of the row makes room for the cards in play and for notices; its ends stand beside the goal. */
 export function pointOf({ x, y }: SeatPlace): Point {
-  return { x, y: y === rowHeight ? y + (view.height - DESIGN_HEIGHT) / 5 : y }
+  return { x, y: y === rowHeight ? y + (view.height - designHeight) / 5 : y }
 }
 
 /** Places of the seats after the player's own, round the table; adventures fill them in any order. */

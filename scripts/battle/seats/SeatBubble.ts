@@ -7,9 +7,9 @@ import type { gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { HeroCardComp } from './hero/HeroCardComp'
 
-const HEIGHT = 80
+const height = 80
 /** Where stickers of the others play */
-const STICKER_HEIGHT = 70
+const stickerHeight = 70
 
 /** What somebody says, next to his seat. */
 export class SeatBubble {
@@ -27,11 +27,11 @@ export class SeatBubble {
     // The own seat looks to the edge of the screen, where there is no room.
     const isOnRight = isLeftDir || node.x - bubble.width < -view.width / 2
     bubble.x = node.x + (isOnRight ? bubble.width / 2 : -bubble.width / 2)
-    bubble.y = node.y + HEIGHT
+    bubble.y = node.y + height
     const isSelf = BattleMgr.isSelf(roleId)
     const showsSide = !isSelf && (TableDataMgr.is1v1 || TableDataMgr.is2v2)
     const side = BattleMgr.isEnemy(roleId) ? TargetSide.enemy : TargetSide.team
-    const place = isSelf ? { x: bubble.x, y: bubble.y } : { x: node.x, y: node.y + STICKER_HEIGHT }
+    const place = isSelf ? { x: bubble.x, y: bubble.y } : { x: node.x, y: node.y + stickerHeight }
     this.view.setData(message, showsSide ? side : 0, !isOnRight, place)
   }
 

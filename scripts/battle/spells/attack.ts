@@ -21,7 +21,7 @@ const { CardType, CardZoneType, GenderType } = gameconf
 const { FANGYU, JINGONG, JINGONG_SCENE } = SpellIds
 
 /** With so many more public cards than the player has attack cards, the target will hardly be hit. */
-const HOPELESS = 2
+const hopeless = 2
 
 /** Nobody attacks twice. */
 const hasNotAttacked = (self: RoleData) => !self.getSpellUseData(JINGONG_SCENE)?.used_times
@@ -35,7 +35,7 @@ function attackAdvice(finish: string | undefined, attackCards: number): string {
   const target = BattleMgr.getRoleById(BattleMgr.selectedRoleIds[0] ?? 0)
   if (!target) return StringUtils.Format(finish, 0, '')
   const { pubCardCount, heroNameDesc } = target
-  if (pubCardCount - attackCards > HOPELESS) {
+  if (pubCardCount - attackCards > hopeless) {
     return StringUtils.Format(words_ch.spell_recommend_900002, heroNameDesc)
   }
   return StringUtils.Format(finish, Math.min(pubCardCount + 1, attackCards), heroNameDesc)

@@ -10,7 +10,7 @@ type Buff = Pick<Notice, 'buff_id' | 'stack' | 'caster_id'> & Partial<Pick<Notic
 type DescribeBuff = (buff: Buff) => string
 
 /** More attack, strength, intellect and speed, less of the last three, and more damage by each card of a combo */
-const CHANGED = [150, 151, 152, 153, 154, 160]
+const changed = [150, 151, 152, 153, 154, 160]
 
 const filled = (value: (buff: Buff) => string | number): DescribeBuff => {
   return buff => StringUtils.Format(SpellDataMgr.getBuff(buff.buff_id)?.Desc, value(buff))
@@ -38,7 +38,7 @@ export const buffDescFunc: Readonly<Partial<Record<number, DescribeBuff>>> = {
   [SpellIds.BUFF_SHIELDALL]: buff_desc_stack,
   [SpellIds.BUFF_HUDUN]: buff_desc_stack,
   [SpellIds.BUFF_FBTT]: buff_desc_stack,
-  ...Object.fromEntries(CHANGED.map(id => [id, buff_desc_stack])),
+  ...Object.fromEntries(changed.map(id => [id, buff_desc_stack])),
   [SpellIds.BUFF_MRXY]: buff_desc_mrxy,
   161: endOfCombo,
   162: nextBlow,

@@ -19,18 +19,18 @@ import { type SpellTable, usableWhen } from './spellClass'
 const { CardCategoryType, CardZoneType } = gameconf
 
 /** What an attribute card can do: raise it, lower it, or be swapped for another card. */
-const RAISE = 0
-const LOWER = 1
-const RECAST = 2
+const raise = 0
+const lower = 1
+const recast = 2
 
 export class Spell_attricard extends Spell {
   override get operateDataWhenComplete(): readonly MultiSelectData[] | null {
     if (!this.selectComplete) return null
-    return [RAISE, LOWER, RECAST].map(data => ({
+    return [raise, lower, recast].map(data => ({
       spell: this,
       data,
       label: this.getCardSpellUseLabel(data),
-      isRecast: data === RECAST,
+      isRecast: data === recast,
     }))
   }
 
@@ -39,13 +39,13 @@ export class Spell_attricard extends Spell {
     return words_ch.recast_brief
   }
 
-  override getCardSpellUseLabel(effectIndex = RAISE): string {
-    if (effectIndex === RECAST) return words_ch.multioption_attri_recast
-    const text = effectIndex === LOWER ? words_ch.multioption_attri_reduce : words_ch.multioption_attri_add
+  override getCardSpellUseLabel(effectIndex = raise): string {
+    if (effectIndex === recast) return words_ch.multioption_attri_recast
+    const text = effectIndex === lower ? words_ch.multioption_attri_reduce : words_ch.multioption_attri_add
     return StringUtils.Format(text, this.spellName)
   }
 
-  override use(effectIndex = RAISE): void {
+  override use(effectIndex = raise): void {
     this.useCard(effectIndex)
   }
 }

@@ -14,8 +14,8 @@ import type { SpellTable } from './spellClass'
 const { CardCategoryType, CardType } = gameconf
 
 /** What the duel rule asks for. */
-const ASK_ROLE = 1
-const ASK_CARD = 2
+const askRole = 1
+const askCard = 2
 
 /** The duel rule asks for a role or for a card. The answer begins with the number that the ask began with. */
 export class JueDou extends Spell {
@@ -26,27 +26,27 @@ export class JueDou extends Spell {
   }
 
   override get roleFilter(): RoleFilter | null {
-    return this._askType === ASK_ROLE ? super.roleFilter : null
+    return this._askType === askRole ? super.roleFilter : null
   }
 
   override get cardFilter(): CardFilter | null {
-    return this._askType === ASK_CARD ? super.cardFilter : null
+    return this._askType === askCard ? super.cardFilter : null
   }
 
   override get selectComplete(): boolean {
-    return (this._askType === ASK_ROLE || this._askType === ASK_CARD) && super.selectComplete
+    return (this._askType === askRole || this._askType === askCard) && super.selectComplete
   }
 
   override get promptAsking(): string {
     if (!this.selectComplete) return words_ch.juedou_selecting
     const card = BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
-    if (this._askType !== ASK_CARD || !card) return ''
+    if (this._askType !== askCard || !card) return ''
     const text = card.type === CardType.CTDuel ? words_ch.juedou_finish1 : words_ch.juedou_finish2
     return StringUtils.Format(text, card.name)
   }
 
   override use(): void {
-    const chosen = this._askType === ASK_CARD ? BattleMgr.selectedCardIds : BattleMgr.selectedRoleIds
+    const chosen = this._askType === askCard ? BattleMgr.selectedCardIds : BattleMgr.selectedRoleIds
     this.answer([this._tempData?.[0] ?? 0, chosen[0] ?? 0])
   }
 

@@ -11,7 +11,7 @@ import { type SpellTable, usableWhen, usableWith } from './spellClass'
 const { CardType, CardZoneType } = gameconf
 const { HSTIntellect, HSTSpeed, HSTStrength } = gameconf.HeroStatType
 const { FANGYU, JINGONG, CARD_JUEDOU } = SpellIds
-const FORM_CARDS = 200033
+const formCards = 200033
 
 const isAlive = (self: RoleData) => self.hp > 0
 
@@ -111,7 +111,7 @@ const healthier = (than: number) => usableWhen(self => self.hp > than, StringUti
 /** One of the two forms basic cards, which battles of hands do not have. */
 export class Spell_200031 extends usableWhen(isAlive, words_ch.refusal_dying) {
   override get refusal(): string {
-    return super.refusal || (this.id !== FORM_CARDS || BattleMgr.isDuijue ? '' : words_ch.refusal_no_basics)
+    return super.refusal || (this.id !== formCards || BattleMgr.isDuijue ? '' : words_ch.refusal_no_basics)
   }
 }
 export class Spell_200059 extends usableWhen(self => self.isInCombo, words_ch.refusal_only_combo) {}
@@ -127,7 +127,7 @@ export const heroSpells: SpellTable = {
   200000: Spell_200000,
   [SpellIds.KUANGNU]: KuangNu,
   200031: Spell_200031,
-  [FORM_CARDS]: Spell_200031,
+  [formCards]: Spell_200031,
   [SpellIds.BQYZ]: Spell_200034,
   200040: Spell_200040,
   200041: Spell_200041,

@@ -9,7 +9,7 @@ type Buff = logicmsg.CNotifyRoleBuffEffect
 
 const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
 /** In its effects: what the awakened strength adds to the attack. */
-const ATTACK_EFFECT = 1
+const attackEffect = 1
 
 /** What helps and hinders the role at the moment. */
 export abstract class RoleBuffs extends RoleCards {
@@ -89,7 +89,7 @@ export abstract class RoleBuffs extends RoleCards {
   /** What the awakened strength adds to the attack. */
   getLLJXAtkvalue(): number {
     const effects = this.getBuffDataByConfId(SpellIds.BUFF_LLJX)?.effects
-    return effects?.find(effect => effect.effect_id === ATTACK_EFFECT)?.base_value ?? 0
+    return effects?.find(effect => effect.effect_id === attackEffect)?.base_value ?? 0
   }
 
   /** Somebody cleverer keeps the role from playing skill cards. */

@@ -7,8 +7,8 @@ import { RoleSpells } from './RoleSpells'
 
 const { CardCategoryType, CardZoneType, DuelResultType, HeroForceType } = gameconf
 
-const BIG_COMBO = 5
-const BIG_DAMAGE = 14
+const bigCombo = 5
+const bigDamage = 14
 
 /** One seat of the battle, as far as this client knows it. */
 export class RoleData extends RoleSpells {
@@ -55,7 +55,7 @@ export class RoleData extends RoleSpells {
     const count = (combo?.cards.length ?? 0) - 1
     this.comboCount = count
     this.changed('combo')
-    if (count <= BIG_COMBO || this.comboWasPlayed) return
+    if (count <= bigCombo || this.comboWasPlayed) return
     this.comboWasPlayed = true
     BattleMgr.emit('GREAT_MOMENT', this, 'combo')
   }
@@ -88,7 +88,7 @@ export class RoleData extends RoleSpells {
   }
   set damagePerRound(damage: number) {
     this.damage = damage
-    if (damage <= BIG_DAMAGE || this.damageWasPlayed) return
+    if (damage <= bigDamage || this.damageWasPlayed) return
     this.damageWasPlayed = true
     BattleMgr.emit('GREAT_MOMENT', this, 'damage')
   }

@@ -8,7 +8,7 @@ import { getMyCardCountBy, getSelfTargetCards, hasComboCard } from './cardQuerie
 
 const { CardCategoryType, CardZoneType } = gameconf
 /** It is always ready, but worth a hint only with public cards at hand. */
-const MORISHENPAN = 200075
+const morishenpan = 200075
 
 /** The step that the mode shows at this moment, 0 for none. */
 export function getTimingGuideId(timing: GuideTimingType): number {
@@ -35,7 +35,7 @@ export function guideHasTarget({ targetType, targetSpellId }: GuideConfRow, timi
     return getSelfTargetCards(CardZoneType.CZTHand, targetSpellId).length > 0
   }
   if (targetType !== GuideTargetType.heroSpell) return false
-  if (targetSpellId === MORISHENPAN) return getMyCardCountBy(null, CardCategoryType.CCATTPublic) > 0
+  if (targetSpellId === morishenpan) return getMyCardCountBy(null, CardCategoryType.CCATTPublic) > 0
   return BattleState.selfRole?.getSpell(targetSpellId)?.activated ?? false
 }
 

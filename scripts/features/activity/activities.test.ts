@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
+import { daySeconds } from '#common/seconds'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -256,7 +257,7 @@ test.each([
   world.tap('zslWin/thirty')
   expect(() => world.tap('zslWin/btnBuy')).toThrow('off')
   if (!end) return
-  pass(3 * 86_400)
+  pass(3 * daySeconds)
   expect(world.texts('btnBuy')).toEqual(['￥25'])
 })
 

@@ -12,7 +12,7 @@ import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ArenaMatchView } from './entry/ArenaMatchView'
 
-const ARENA = 4
+const arena = 4
 const arena_type = 1
 const ticket = 10055
 const refreshStone = 10053
@@ -41,7 +41,7 @@ async function begin(base: Init<gamedef.ArenaBaseData>, more: Init<cmsg.CNotifyU
   )
   ;({ world, server } = begun)
   WinMgr.clear()
-  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, ARENA)
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, arena)
   world.advance(0.4)
 }
 const sent = <T>(type: new () => T) => server.sent.map(({ message }) => message).filter(each => each instanceof type)
@@ -75,7 +75,7 @@ test('what the start button does follows the run', async () => {
   expect(world.texts(start)).toEqual(['开始匹配'])
   expect(world.texts('arenaMatchView/run')).toContain('胜场：4')
   world.tap(start)
-  expect(sent(cmsg.CReqStartMatch)).toMatchObject([{ mode_id: ARENA, season_id: 0 }])
+  expect(sent(cmsg.CReqStartMatch)).toMatchObject([{ mode_id: arena, season_id: 0 }])
   world.tap('arenaMatchView/giveUp')
   world.advance(0.4)
   world.tap('confirmWin/ok')
@@ -115,7 +115,7 @@ const shownCards = (path: string) => {
   return tiles.map(tile => tile.cardId)
 }
 const openPicks = () => {
-  WinMgr.showWin(WinMgr.ARENA_BUILD, WinMgr.Hide, ARENA)
+  WinMgr.showWin(WinMgr.ARENA_BUILD, WinMgr.Hide, arena)
   world.advance(0.6)
 }
 
@@ -193,7 +193,7 @@ test('offers that come while nobody looks are there later', async () => {
 
 test('a won battle shows the next cup', async () => {
   await begin({ status: ARENA_STATUS_CHALLENGE })
-  WinMgr.showWin(WinMgr.ARENA_UPGRADE, WinMgr.None, ARENA, 6)
+  WinMgr.showWin(WinMgr.ARENA_UPGRADE, WinMgr.None, arena, 6)
   world.advance(0.4)
   expect(world.texts('arenaUpgradeWin')).toContain('秘银杯')
 })

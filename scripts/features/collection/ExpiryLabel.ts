@@ -1,11 +1,9 @@
 import { DateUtils } from '#common/DateUtils'
 import { StringUtils } from '#common/StringUtils'
+import { hourSeconds, minuteSeconds } from '#common/seconds'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, Label } from '#engine'
-
-const MINUTE = 60
-const HOUR = 3600
 
 /** How long the player keeps something; what is his for good has no such line. */
 export class ExpiryLabel extends Component {
@@ -25,7 +23,7 @@ export class ExpiryLabel extends Component {
     if (left <= 0) GameCore.removeAll(this)
     else {
       // What was lent for seven days a moment ago stays for seven days.
-      const told = left > HOUR ? Math.ceil(left / MINUTE) * MINUTE : left
+      const told = left > hourSeconds ? Math.ceil(left / minuteSeconds) * minuteSeconds : left
       this.node.need(Label).text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(told))
     }
   }

@@ -7,7 +7,7 @@ import { createAttributeLabel } from '#ui/view/widgetFactories'
 import { AttriLabel } from './AttriLabel'
 
 /** The room for a skill's sign beside its block. */
-export const SPELL_SIGN = 84
+export const spellSign = 84
 
 /** Lays the block on a plate, with the skill's sign on the left. */
 export function frameSpell(block: Node, spellId: number): Node {
@@ -16,9 +16,9 @@ export function frameSpell(block: Node, spellId: number): Node {
   titleLabel.node.x = 0
   for (const { node } of [titleLabel, contentLabel]) node.y -= 6
   block.height = Math.max(92, block.height + 18)
-  const plate = { w: block.width + SPELL_SIGN + 12, h: block.height, x: -SPELL_SIGN, anchorX: 0, anchorY: 1 }
+  const plate = { w: block.width + spellSign + 12, h: block.height, x: -spellSign, anchorX: 0, anchorY: 1 }
   block.addChild(sprite('plate', { picture: 'kit/row', ...plate }).node, 0)
-  block.addChild(sprite('sign', { picture: `skill/${spellId}`, w: 62, h: 62, x: -SPELL_SIGN / 2, y: -46 }).node)
+  block.addChild(sprite('sign', { picture: `skill/${spellId}`, w: 62, h: 62, x: -spellSign / 2, y: -46 }).node)
   return block
 }
 

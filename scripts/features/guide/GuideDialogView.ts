@@ -7,7 +7,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { isNotchScreen } from '#ui/view/geometry'
 import { inTwoLines } from './inTwoLines'
 
-const ORACLE = 100001
+const oracle = 100001
 const usualHeight = 260
 const lowest = 100
 /** The frame's shadow belongs to its picture. */
@@ -36,7 +36,7 @@ export class GuideDialogView extends Component {
     this.node.y = dialogPos?.y ?? usualHeight
   }
 
-  show(text: string, side: DialogType = DialogType.enemy, avatarId = ORACLE): void {
+  show(text: string, side: DialogType = DialogType.enemy, avatarId = oracle): void {
     const { node, bgUItrans, bg, dialogLabel, avatarImg } = this
     const isRight = side === DialogType.enemy
     const hidden = isNotchScreen() ? camera : 0

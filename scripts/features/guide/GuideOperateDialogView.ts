@@ -8,7 +8,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { Box } from './boxOf'
 import { inTwoLines } from './inTwoLines'
 
-const SPEAKER = 22
+const speaker = 22
 const narrowest = 372
 /** For the speaker and the rims. */
 const room = 220
@@ -43,12 +43,12 @@ export class GuideOperateDialogView extends Component {
     AudioMgr.inst.playDub(`guide_${currentIndexedId}`, null, true)
   }
 
-  setData(wordsKey: string, heroId = SPEAKER): void {
+  setData(wordsKey: string, heroId = speaker): void {
     this.say(word(wordsKey) ?? this.said, heroId)
     if (wordsKey) AudioMgr.inst.playDub(wordsKey, null, true)
   }
 
-  private say(text: string, heroId = SPEAKER): void {
+  private say(text: string, heroId = speaker): void {
     const { node, bg, heroImg, dialogText } = this
     this.said = text
     dialogText.text = inTwoLines(text)

@@ -16,7 +16,7 @@ import type { GuidePromptComp } from './GuidePromptComp'
 import type { GuidePromptDialog } from './GuidePromptDialog'
 
 const darkness = 0.72
-const CIRCLE = 1
+const circle = 1
 /** Round a marked box. */
 const padding = 8
 const rim = 0xffd88c
@@ -108,7 +108,7 @@ export class GuidePromptView extends Component {
   private lay(marker: GuidePromptComp): void {
     const { graphic, maskNode, focusNode, rectTrans, bubble } = this
     const box = boxOf(marker.node, this.node)
-    const isRound = marker.focusType === CIRCLE
+    const isRound = marker.focusType === circle
     graphic.clear().rect(-view.width / 2, -view.height / 2, view.width, view.height, 0x060a1a, darkness)
     maskNode.active = true
     focusNode.active = isRound

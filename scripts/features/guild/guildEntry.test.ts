@@ -8,7 +8,7 @@ import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
-const COST = 10_020
+const cost = 10_020
 
 async function open() {
   clock('2026-01-05 12:00:00')
@@ -97,7 +97,7 @@ test('whoever has no founding order buys one first, and founds once', async () =
   expect(() => world.tap('guildCreateWin/createBtn')).toThrow('is off')
   expect(asked('CReqBuyShopItem')[0]).toMatchObject({ message: { shop_id: 6, count: 1, buy_param: 2 } })
   expect(asked('CReqGuildCreate')).toEqual([])
-  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 2, get_items: [{ Id: COST, Count: 1 }] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 2, get_items: [{ Id: cost, Count: 1 }] })
   expect(asked('CReqGuildCreate')).toMatchObject([
     { message: { name: '月海', join_policy_type: gameconf.GuildJoinPolicyType.GuildJoinPolicyValidate } },
   ])

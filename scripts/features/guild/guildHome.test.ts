@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { DateUtils } from '#common/DateUtils'
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef, type Init } from '#schema/messages'
@@ -12,14 +13,13 @@ import type { GuildSettingWin } from './settings/GuildSettingWin'
 
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { STZhanGong } = gameconf.ShopType
-const ME = 7
-const [LEADER, OTHER] = [8, 9]
-const DAY = 86_400
+const me = 7
+const [leader, other] = [8, 9]
 
 /** Player 7 has the role, and his guild's window is open. */
 async function open(role_type = GuildRoleMember, info: Init<gamedef.GuildInfo> = {}) {
   const now = clock('2026-01-05 12:00:00')
-  const { world, server } = await startLobby({ user: { user_id: ME, level: 20, guide_step: 9999 } })
+  const { world, server } = await startLobby({ user: { user_id: me, level: 20, guide_step: 9999 } })
   WinMgr.clear()
   const week = DateUtils.getWeekFromTimeZero()
   const week_data_map = { [week - 1]: new gamedef.GuildMemberWeekData({ activity_score: 99, merit: 99 }) }
@@ -28,10 +28,10 @@ async function open(role_type = GuildRoleMember, info: Init<gamedef.GuildInfo> =
   })
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLIST, {
     members: [
-      { user_id: OTHER, nickname: '丙', role_type: GuildRoleMember, last_offline_time: now - 60 },
-      { user_id: ME, nickname: '乙', role_type, is_online: true, week_data_map },
+      { user_id: other, nickname: '丙', role_type: GuildRoleMember, last_offline_time: now - 60 },
+      { user_id: me, nickname: '乙', role_type, is_online: true, week_data_map },
       {
-        user_id: LEADER,
+        user_id: leader,
         nickname: '甲',
         role_type: role_type === GuildRoleLeader ? GuildRoleMember : GuildRoleLeader,
         last_offline_time: now - 59,
@@ -58,7 +58,7 @@ test('officers have four more buttons, from the moment in which they become offi
   const { world, server, asked } = await open()
   const seen = () => officerButtons.filter(name => world.find(`guildHomeView/${name}`))
   expect([seen(), asked().includes('CReqGuildJoinApplyList')]).toEqual([[], false])
-  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: ME, role_type: GuildRoleViceLeader })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: me, role_type: GuildRoleViceLeader })
   world.advance(0.1)
   expect([seen(), asked().includes('CReqGuildJoinApplyList')]).toEqual([officerButtons, true])
 })
@@ -74,14 +74,14 @@ test('what a broken line has cost is asked for again', async () => {
 
 test('the last two days of a guild are counted down', async () => {
   const now = clock('2026-01-05 12:00:00')
-  const { world, server } = await open(GuildRoleMember, { auto_disband_start_time: now - DAY })
+  const { world, server } = await open(GuildRoleMember, { auto_disband_start_time: now - daySeconds })
   expect(world.find('disBanGuildNode')).toBeNull()
-  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEAUTODISBANDSTARTTIME, { auto_disband_start_time: now - DAY - 1 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEAUTODISBANDSTARTTIME, { auto_disband_start_time: now - daySeconds - 1 })
   world.advance(0.1)
   GameCore.serverTimeStamp = now + 1
   GameCore.emit(GameCore.SECOND_TICK)
   expect(world.texts('disBanGuildNode')).toEqual([expect.stringContaining('47:59:58')])
-  GameCore.serverTimeStamp = now + 2 * DAY - 1
+  GameCore.serverTimeStamp = now + 2 * daySeconds - 1
   GameCore.emit(GameCore.SECOND_TICK)
   expect(world.find('disBanGuildNode')).toBeNull()
 })
@@ -112,10 +112,10 @@ test('a new role changes the title where the member stands; a new leader comes f
     ['会长', '成员', '成员'],
     ['离线', '1分钟前', '在线'],
   ])
-  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: ME, role_type: GuildRoleViceLeader })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: me, role_type: GuildRoleViceLeader })
   world.advance(0.1)
   expect(titles()).toEqual(['会长', '成员', '副会长'])
-  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDLEADERCHANGE, { old_leader_user_id: LEADER, new_leader_user_id: ME })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDLEADERCHANGE, { old_leader_user_id: leader, new_leader_user_id: me })
   world.advance(0.1)
   expect(titles()).toEqual(['会长', '成员', '成员'])
   world.tap('headline/sortRoleType')
@@ -146,7 +146,7 @@ test('who is dismissed while the line is broken stands in the lobby', async () =
 
 test('the role window: only a change can be confirmed, and handing over is asked first', async () => {
   const { world, server } = await open(GuildRoleLeader)
-  WinMgr.showWin(WinMgr.GuildRoleSetWin, WinMgr.None, OTHER)
+  WinMgr.showWin(WinMgr.GuildRoleSetWin, WinMgr.None, other)
   world.advance(0.5)
   const [leader, vice, member] = WinMgr.getWin<GuildRoleRightWin>(WinMgr.GuildRoleSetWin)!.items.map(each => each.node)
   const confirm = () => world.tap('guildRoleRightWin/btnConfrim')
@@ -156,7 +156,7 @@ test('the role window: only a change can be confirmed, and handing over is asked
   expect(confirm).toThrow('is off')
   world.tap(vice!)
   confirm()
-  expect(appointed()).toMatchObject([{ user_id: OTHER, role_type: GuildRoleViceLeader }])
+  expect(appointed()).toMatchObject([{ user_id: other, role_type: GuildRoleViceLeader }])
   world.advance(0.5)
   world.tap(leader!)
   confirm()
@@ -164,7 +164,7 @@ test('the role window: only a change can be confirmed, and handing over is asked
   world.tap('confirmWin/cancel')
   world.advance(0.5)
   expect(appointed()).toHaveLength(1)
-  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, { user_id: OTHER })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, { user_id: other })
   world.advance(0.1)
   expect(confirm).toThrow('is off')
 })

@@ -16,7 +16,7 @@ import {
   sprite,
 } from '#engine'
 import { guide } from '#features/guide/overlay.pieces'
-import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
+import { anyVipLevel } from '#features/shop/data/UserVipData'
 import { marquee } from '#features/social/marquee/marquee.pieces'
 import { chatPanel } from '#features/social/pc/chatPanel.pieces'
 import { chatStrip } from '#features/social/strip/chatStrip.pieces'
@@ -71,7 +71,7 @@ function player() {
   const levelLabel = label('level', { size: 16, bold: true })
   const vip = sprite('vip', { w: 76, h: 30, x: 306, y: -42 }).node
   vip.add(Button)
-  vip.add(WarningComponent, { warningType: WarningEvent.vipReward, param: ANY_VIP_LEVEL, offsetx: 38, offsety: 16 })
+  vip.add(WarningComponent, { warningType: WarningEvent.vipReward, param: anyVipLevel, offsetx: 38, offsety: 16 })
   const title = node('title', { w: 140, h: 25, x: 188, y: -67 })
   const expText = label('exp', { size: 14, color: color.label, anchorX: 0, x: 118, y: -66 })
   const bar = sprite('fill', { picture: 'kit/bar_blue', w: 220, h: 6, anchorX: 0, x: -110 }).node

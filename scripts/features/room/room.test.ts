@@ -15,8 +15,8 @@ import { drawEachNews, startLobby } from '#test/scenes'
 import { questLinkto } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const SINGLE = 31
-const TEAMS = 32
+const single = 31
+const teams = 32
 const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
 const { LEAVE_TABLE_REASON_SPECTATE } = gamedef.LeaveTableReason
 const { LEAVE_SPECTATE_REASON_SIT_DOWN, LEAVE_SPECTATE_REASON_HOST_KICK } = gamedef.LeaveSpectateReason
@@ -50,7 +50,7 @@ const sent = <T>(type: new () => T) => server.sent.map(({ message }) => message)
 const info = (more: Init<cmsg.CNotifyTableInfo>) => {
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, {
     table_id: room,
-    game_mode: SINGLE,
+    game_mode: single,
     host_user_id: self,
     setting: { pw: 'ab', seat_mode: TSSMTRandom, is_spectate_allowed: true },
     ...more,
@@ -191,7 +191,7 @@ test.each([
 test('an open menu does not outlive what it offers', async () => {
   await begin()
   const host = 9
-  info({ game_mode: TEAMS, host_user_id: host, user_info: [user(self, 1), user(other, 2), user(host, 3)] })
+  info({ game_mode: teams, host_user_id: host, user_info: [user(self, 1), user(other, 2), user(host, 3)] })
   const offered = () => {
     world.tap('tableWin/seat2')
     return world.texts('tableWin/seat2/tableMeunViewMobie')
@@ -213,13 +213,13 @@ test('seat numbers show where seats are fixed, except between teams', async () =
   info({ setting, user_info: [user(self, 1)] })
   expect(numbers('seat1')).toBe('battle/hero/seat_1')
   WinMgr.clear()
-  info({ game_mode: TEAMS, setting, user_info: [user(self, 1)] })
+  info({ game_mode: teams, setting, user_info: [user(self, 1)] })
   expect(numbers('seat1')).toBeUndefined()
 })
 
 test('fixing the seats keeps the password of the room', async () => {
   await begin()
-  info({ game_mode: TEAMS, user_info: [user(self, 1)] })
+  info({ game_mode: teams, user_info: [user(self, 1)] })
   const setting = { pw: 'new', seat_mode: TSSMTRandom, is_spectate_allowed: true }
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESETTING, { setting })
   world.tap('tableWin/switch')
@@ -338,7 +338,7 @@ test('settings are sent once something is different', async () => {
 
 const invitation = {
   table_id: 9,
-  mode_id: SINGLE,
+  mode_id: single,
   inviter_info: { nickname: '<color=#ff0000>{2}$&</color>', gender: 1 },
 }
 

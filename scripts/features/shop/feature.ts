@@ -7,7 +7,7 @@ import { gamedef } from '#schema/messages'
 import { whenFree } from '#ui/queues/whenFree'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
-import { ANY_VIP_LEVEL, UserVipData } from './data/UserVipData'
+import { anyVipLevel, UserVipData } from './data/UserVipData'
 import { shopNotices } from './notices'
 import { startRecharge } from './recharge/startRecharge'
 
@@ -21,7 +21,7 @@ declare module '#core/UserDataMgr' {
 
 function vipRewardWaits(level: number): boolean {
   const { vipData } = UserDataMgr
-  if (level !== ANY_VIP_LEVEL) return vipData.getVipRedPoint(level)
+  if (level !== anyVipLevel) return vipData.getVipRedPoint(level)
   return UserConfMgr.vipDatas.some((_, index) => vipData.getVipRedPoint(index + 1))
 }
 

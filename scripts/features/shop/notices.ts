@@ -5,7 +5,7 @@ import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
-import { ANY_VIP_LEVEL } from './data/UserVipData'
+import { anyVipLevel } from './data/UserVipData'
 
 const { STZhanGong, STDailySuperSpecialPrice, STTriggerGift } = gameconf.ShopType
 
@@ -74,7 +74,7 @@ function onUpdateVipInfo(notice: cmsg.CNotifyUpdateVipLevelInfo): void {
     expire_time,
   })
   GameCore.emit(GameCore.NOTIFY_UPDATEVIPEXP)
-  GameCore.emitWarning(WarningEvent.vipReward, ANY_VIP_LEVEL)
+  GameCore.emitWarning(WarningEvent.vipReward, anyVipLevel)
 }
 
 /** VIP level, recruiting, shops and payment. */

@@ -5,7 +5,7 @@ import { requests } from '#network/requests'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 
 const { ChatContentTypeText, ChatContentTypeSticker } = gameconf.ChatContentType
-const RECOMMEND_PAUSE = 30
+const recommendPause = 30
 
 export const socialRequests = requests({
   /** Server time before which no further friends are recommended. */
@@ -41,7 +41,7 @@ export const socialRequests = requests({
 
   ReqFriendRecommendList(): void {
     if (!clientState.canRecommendFriends()) return
-    this.leftTime = clientState.serverTime() + RECOMMEND_PAUSE
+    this.leftTime = clientState.serverTime() + recommendPause
     this.SendData(ProtoBufId.CMSG_CREQFRIENDRECOMMENDLIST, {})
   },
 

@@ -12,7 +12,7 @@ import { WorkShopDataMgr } from './data/WorkShopDataMgr'
 const { BASE_DATA, HERO_DESIGN, HERO_VOTE } = cmsg.CReqWorkshopUserData.DataType
 const { PERMISSION_STATUS_DESIGN } = gamedef.WorkshopPermissionStatus
 const { Status } = gamedef.UserWorkshopHeroDesignInfo
-const LOKI = 22
+const loki = 22
 const base_info = { activity_id: 5, permission_status: PERMISSION_STATUS_DESIGN, design_score: 900, score: 7 }
 const shop = WorkShopDataMgr.instance
 
@@ -100,7 +100,7 @@ test('what was asked for on a lost line is asked for again', async () => {
 test('a design that is refused while it is looked at gives way to the story', async () => {
   const { server, world } = await enter()
   const toldStatus = (status: number) => {
-    server.tell(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, { hero_id: LOKI, status })
+    server.tell(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, { hero_id: loki, status })
     world.advance(0.1)
   }
   toldStatus(Status.STATUS_SUBMITTED)
@@ -117,7 +117,7 @@ test('whoever tried a design comes back to it, once', async () => {
   shop.clear()
   const started = await startWorkshop()
   const { world } = started
-  TableDataMgr.instance.lastGameData = { modeId: 3, designId: 4, heroId: LOKI }
+  TableDataMgr.instance.lastGameData = { modeId: 3, designId: 4, heroId: loki }
   answerData(started)
   expect([world.find('heroVotingInfoWin') !== null, TableDataMgr.instance.lastGameData]).toEqual([true, null])
 })
@@ -125,7 +125,7 @@ test('whoever tried a design comes back to it, once', async () => {
 test('a trial that is refused, or lost with the line, leaves the next game one like any other', async () => {
   const { server } = await enter()
   const after = (tell: () => void) => {
-    TableDataMgr.instance.lastGameData = { modeId: 3, designId: 4, heroId: LOKI }
+    TableDataMgr.instance.lastGameData = { modeId: 3, designId: 4, heroId: loki }
     tell()
     return TableDataMgr.instance.lastGameData
   }
@@ -154,7 +154,7 @@ test('more than four gods can be paged through', async () => {
 async function design() {
   const started = await enter()
   const { world, server } = started
-  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, { hero_id: LOKI })
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, { hero_id: loki })
   world.advance(0.6)
   return started
 }
@@ -168,7 +168,7 @@ test.each([
 ])('attributes cost points: %s', async (_, typed, values, left) => {
   const { world } = await design()
   for (const [name, number] of Object.entries(typed)) world.type(`heroDesignWin/${name}/number`, String(number))
-  const { atk, hp, strength, intellect, speed } = shop.getDesignHeroData(LOKI).hero_base_data
+  const { atk, hp, strength, intellect, speed } = shop.getDesignHeroData(loki).hero_base_data
   expect([atk, hp, strength, intellect, speed]).toEqual(values)
   expect(world.texts('heroDesignWin/points')).toEqual([`总点数：${left}`])
 })
@@ -176,7 +176,7 @@ test.each([
 test('every tap on an attribute counts, however fast', async () => {
   const { world } = await design()
   for (const button of ['plus', 'plus', 'plus', 'minus']) world.tap(`heroDesignWin/血量/${button}`)
-  expect(shop.getDesignHeroData(LOKI).hero_base_data.hp).toBe(2)
+  expect(shop.getDesignHeroData(loki).hero_base_data.hp).toBe(2)
 })
 
 /** All points. */
@@ -190,8 +190,8 @@ test('a skill is written part by part, and sent when nothing is missing', async 
   const { world, server } = started
   spend(world)
   world.tap('heroDesignWin/btnNext')
-  const spell = shop.getDesignHeroSpell(LOKI, 0)
-  const isReady = () => shop.getHeroDesignCanSubmit(LOKI)
+  const spell = shop.getDesignHeroSpell(loki, 0)
+  const isReady = () => shop.getHeroDesignCanSubmit(loki)
   world.type('heroDesignWin/nameBox', '影火')
   GameCore.emit(GameCore.ADD_ECA, 20501, EcaType.Condition, 0)
   GameCore.emit(GameCore.ADD_ECA, 3060219, EcaType.Action, 0)
@@ -220,7 +220,7 @@ test('a skill is written part by part, and sent when nothing is missing', async 
 
 test('a skill that its user starts himself has no event', async () => {
   const { world } = await design()
-  const spell = shop.getDesignHeroSpell(LOKI, 0)
+  const spell = shop.getDesignHeroSpell(loki, 0)
   spell.client_spell_type = HeroSpellType.Trigger
   spell.ecaData.event = part(EcaType.Event, 10301)
   spend(world)
@@ -233,14 +233,14 @@ test('a skill that its user starts himself has no event', async () => {
 
 test('an unfinished design stays on the device, and is nobody else’s', async () => {
   const { server } = await design()
-  shop.getDesignHeroData(LOKI).hero_base_data.atk = 4
-  shop.keepDraft(LOKI)
-  const record = { hero_base_data: { hero_id: LOKI }, status: Status.STATUS_NONE }
+  shop.getDesignHeroData(loki).hero_base_data.atk = 4
+  shop.keepDraft(loki)
+  const record = { hero_base_data: { hero_id: loki }, status: Status.STATUS_NONE }
   const logInAgain = (user_id: number) => {
     shop.clear()
     logIn({ user: { user_id } })
     server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN, hero_design_infos: [record] })
-    return shop.getDesignHeroData(LOKI).hero_base_data.atk
+    return shop.getDesignHeroData(loki).hero_base_data.atk
   }
   expect([logInAgain(7), logInAgain(8)]).toEqual([4, 0])
 })
@@ -248,10 +248,10 @@ test('an unfinished design stays on the device, and is nobody else’s', async (
 test('votes are shared by the designs of a god, and asked for again after more than three seconds', async () => {
   const now = clock('2026-12-01 12:00:00')
   const { server } = await enter()
-  const entry = (design_id: number, score: number) => ({ design_id, score, hero_base_data: { hero_id: LOKI } })
+  const entry = (design_id: number, score: number) => ({ design_id, score, hero_base_data: { hero_id: loki } })
   server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, { hero_infos: [entry(1, 5), entry(2, 9), entry(3, 5)] })
   expect(shop.heroVoteList.map(each => each.design_id)).toEqual([2, 1, 3])
-  expect(shop.getVoteHeroTotalScore(LOKI)).toBe(19)
+  expect(shop.getVoteHeroTotalScore(loki)).toBe(19)
   const times = [10, 10, 13, 14].map(seconds => {
     GameCore.serverTimeStamp = now + seconds
     return shop.voteListIsDirty
@@ -261,9 +261,9 @@ test('votes are shared by the designs of a god, and asked for again after more t
 
 test('an approved design stays on its page, first as a card in review, then among the votes', async () => {
   const { world, server } = await enter()
-  const hero_base_data = { hero_id: LOKI, atk: 5, hp: 10 }
+  const hero_base_data = { hero_id: loki, atk: 5, hp: 10 }
   const status = (status: number) => {
-    server.tell(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, { hero_id: LOKI, status })
+    server.tell(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, { hero_id: loki, status })
     world.advance(0.1)
   }
   const vote = (hero_infos: object[]) => server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, { hero_infos })
@@ -291,8 +291,8 @@ test('what keeps a design from being finished stands beside the button, and a sk
   GameCore.emit(GameCore.ADD_ECA, 20501, EcaType.Condition, 0)
   GameCore.emit(GameCore.ADD_ECA, 3020209, EcaType.Action, 0)
   seen.push(lack())
-  shop.getDesignHeroSpell(LOKI, 0).client_spell_type = HeroSpellType.ActiveLimit
-  const action = shop.getDesignHeroSpell(LOKI, 0).ecaData.action!
+  shop.getDesignHeroSpell(loki, 0).client_spell_type = HeroSpellType.ActiveLimit
+  const action = shop.getDesignHeroSpell(loki, 0).ecaData.action!
   GameCore.emit(GameCore.UPDATE_ECA_PARAM, action)
   seen.push(lack())
   action.params[0]!.value = 9
@@ -312,13 +312,13 @@ test('what keeps a design from being finished stands beside the button, and a sk
     ['技能二：\n还缺名称、条件、动作'],
     [],
   ])
-  expect(shop.getHeroDesignCanSubmit(LOKI)).toBe(true)
+  expect(shop.getHeroDesignCanSubmit(loki)).toBe(true)
 })
 
 test('what was approved while the line was broken is news all the same', async () => {
   const { server } = await enter()
   const tell = (status: number) => {
-    const hero_design_infos = [{ hero_base_data: { hero_id: LOKI }, status }]
+    const hero_design_infos = [{ hero_base_data: { hero_id: loki }, status }]
     server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN, hero_design_infos })
     server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_VOTE })
   }
@@ -328,5 +328,5 @@ test('what was approved while the line was broken is news all the same', async (
   shop.catchUp()
   tell(Status.STATUS_AUDIT_SUCCESS)
   expect(server.sent.map(({ name }) => name).slice(-1)).toEqual(['CReqWorkshopHeroList'])
-  expect([...shop.newlyApproved]).toEqual([LOKI])
+  expect([...shop.newlyApproved]).toEqual([loki])
 })

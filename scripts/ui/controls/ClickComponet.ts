@@ -1,6 +1,6 @@
 import { Component, type Touch } from '#engine'
 
-const LONG = 0.3
+const long = 0.3
 
 /** Tells a long press from a short one; a button on the same node clicks after short ones only. */
 export class ClickComponet extends Component {
@@ -37,7 +37,7 @@ export class ClickComponet extends Component {
 
   override update(dt: number): void {
     if (!this.press) return
-    if (this.held <= LONG) {
+    if (this.held <= long) {
       this.held += dt
       return
     }

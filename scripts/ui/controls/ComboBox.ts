@@ -8,7 +8,7 @@ export interface ComboBoxItemData {
   value: number
 }
 
-const GAP = 3
+const gap = 3
 
 /** A title that opens a list of texts to choose from. 'selectedChanged' (value) on its node. */
 export class ComboBox extends Component {
@@ -33,7 +33,7 @@ export class ComboBox extends Component {
     this.value = -1
     this.rowNodes = rows.map((row, i) => this.createRow(row, i))
     this.box.width = this.rolloverBg.width
-    this.box.height = rows.length * this.rolloverBg.height + 2 * GAP
+    this.box.height = rows.length * this.rolloverBg.height + 2 * gap
     this.selectedValue = selectedValue
     this.drawTitle()
   }
@@ -41,7 +41,7 @@ export class ComboBox extends Component {
   private createRow({ label }: ComboBoxItemData, i: number): Node {
     const { width, height, anchorY } = this.rolloverBg
     const row = new Node(`row_${i}`)
-    const way = GAP + height * i
+    const way = gap + height * i
     Object.assign(row, { width, height, anchorY, y: this.topToBottom ? -way : way })
     row.add(Label, {
       text: label,

@@ -5,7 +5,7 @@ import { Component, type Node, Opacity } from '#engine'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 
-const SCALE = 0.8
+const scale = 0.8
 
 /** A strip of items with arrows, one of them selected. 'selectChanged' (item id) on its node. */
 export class ItemSlider extends Component {
@@ -36,10 +36,10 @@ export class ItemSlider extends Component {
       const tile = createItem()?.need(ItemComp)
       if (!tile) return
       const { node } = tile
-      node.scale = SCALE
+      node.scale = scale
       tile.item = ItemDataMgr.createItemData(pair)
       tile.enableNativeClickTips = false
-      const width = node.width * SCALE
+      const width = node.width * scale
       this.stepWidth = width + this.spacingx
       node.x = width * node.anchorX + this.stepWidth * k
       this.itemContent.addChild(node)

@@ -1,6 +1,6 @@
 import { type Node, Opacity, type Tween, tween } from '#engine'
 
-const LIFT = 16
+const liftHeight = 16
 /** Moves the item from one height below its place to another. */
 type Lift = (from: number, to: number) => (share: number) => void
 
@@ -45,9 +45,9 @@ export class ListCell {
 
   /** Rises the last bit of its way, after the ones before it. */
   appear(delay: number): void {
-    this.comeIn(LIFT, (node, opacity, lift) => [
+    this.comeIn(liftHeight, (node, opacity, lift) => [
       tween(opacity).wait(delay).to(0.2, { value: 255 }),
-      tween(node).wait(delay).run(0.24, lift(LIFT, 0), 'sineOut'),
+      tween(node).wait(delay).run(0.24, lift(liftHeight, 0), 'sineOut'),
     ])
   }
 

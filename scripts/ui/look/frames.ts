@@ -5,8 +5,8 @@ import {
   Clips,
   type Component,
   clip,
-  DESIGN_HEIGHT,
-  DESIGN_WIDTH,
+  designHeight,
+  designWidth,
   type Fields,
   type Kid,
   type Label,
@@ -50,7 +50,7 @@ export const grounded = { bottom: 0 }
 export const inBar = { top: 43 }
 
 /** What is wide and ends below this goes on to the lower edge of higher screens. */
-const lowest = 10 - DESIGN_HEIGHT / 2
+const lowest = 10 - designHeight / 2
 
 /**
  * Long screens have more room at the sides than the design. There a part of a full screen keeps its distance to the left
@@ -62,11 +62,11 @@ export function hold<P extends Node | Component>(
   upright: Pick<Partial<Align>, 'top' | 'bottom'> = {},
 ): P {
   const held = nodeOf(part)
-  const point = DESIGN_WIDTH / 2 + held.x
+  const point = designWidth / 2 + held.x
   if (side === 'both') {
     const left = point - held.anchorX * held.width
-    held.add(Align, { left, right: DESIGN_WIDTH - left - held.width, ...upright })
-  } else held.add(Align, { [side]: side === 'left' ? point : DESIGN_WIDTH - point, byPoint: true, ...upright })
+    held.add(Align, { left, right: designWidth - left - held.width, ...upright })
+  } else held.add(Align, { [side]: side === 'left' ? point : designWidth - point, byPoint: true, ...upright })
   const lower = held.y - held.anchorY * held.height
   if (side === 'both' && upright.bottom === undefined && lower < lowest) held.add(ReachDown)
   return part
@@ -197,7 +197,7 @@ export function reachDown<P extends Component>(ground: P): P {
 
 /** What the foot of a full screen stands on. */
 export function floor(h: number) {
-  const made = sprite('floor', { picture: 'kit/floor', w: 2100, h, y: (h - DESIGN_HEIGHT) / 2 })
+  const made = sprite('floor', { picture: 'kit/floor', w: 2100, h, y: (h - designHeight) / 2 })
   made.node.add(ReachDown)
   return made
 }

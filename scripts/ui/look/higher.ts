@@ -1,12 +1,12 @@
 // What parts do in windows that are higher than the design. Whole pages hang: see `hang`.
-import { Align, Component, DESIGN_HEIGHT, type Fields, type Kid, type Node, node } from '#engine'
+import { Align, Component, designHeight, type Fields, type Kid, type Node, node } from '#engine'
 import { Cover } from '#ui/screen/Cover'
 import { ReachDown } from '#ui/screen/ReachDown'
 
 export const nodeOf = (part: Node | Component): Node => (part instanceof Component ? part.node : part)
 
 /** Keeps a part's distance to the lower edge of what it lies in, which the design has at `edge`. */
-export function atFoot<P extends Node | Component>(part: P, edge = -DESIGN_HEIGHT / 2): P {
+export function atFoot<P extends Node | Component>(part: P, edge = -designHeight / 2): P {
   const held = nodeOf(part)
   const lower = held.y - held.anchorY * held.height
   ;(held.get(Align) ?? held.add(Align)).bottom ??= lower - edge
@@ -14,7 +14,7 @@ export function atFoot<P extends Node | Component>(part: P, edge = -DESIGN_HEIGH
 }
 
 /** Whoever stands around `x` in a page that hangs; larger in higher windows, as the ground behind him is. */
-export function standing(name: string, x: number, kids: Kid[], h = DESIGN_HEIGHT): Node {
+export function standing(name: string, x: number, kids: Kid[], h = designHeight): Node {
   const made = node(name, { x }, ...kids)
   made.add(Align, { centerY: 0 })
   made.add(Cover, { w: Number.POSITIVE_INFINITY, h })

@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { assets, Component, type Picture, type Skeleton } from '#engine'
 
-const FRAMES_A_SECOND = 60
+const framesASecond = 60
 
 /** Shows a large skeleton whose pages come one after another, so that no frame has to carry them all. */
 export class SpineMultiTextureLoader extends Component {
@@ -47,7 +47,7 @@ export class SpineMultiTextureLoader extends Component {
 
   private async loadPngsFrameByFrame(): Promise<void> {
     for (const [index, name] of this._pngNames.entries()) {
-      if (index > 0) await new Promise<void>(next => this.after(this.loadInterval / FRAMES_A_SECOND, next))
+      if (index > 0) await new Promise<void>(next => this.after(this.loadInterval / framesASecond, next))
       await this.loadSinglePng(name)
     }
   }

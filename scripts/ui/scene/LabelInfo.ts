@@ -2,7 +2,7 @@ import { Component, type Node, type Opacity, type RichText } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 
 /** The plate's ends beside the text. */
-export const EDGE = 14
+export const edgeWidth = 14
 
 /** What is shown, and how far its line has come; lines in the middle of a move continue in the next scene. */
 export interface ActionInfo {
@@ -31,7 +31,7 @@ export class LabelInfo extends Component {
     this.reset()
     this.richText.node.get(LabelSizeChangeComponent)?.setFont()
     this.richText.text = text
-    this.plate.scale = Math.min(1, this.node.width / (this.richText.textWidth + 2 * EDGE))
+    this.plate.scale = Math.min(1, this.node.width / (this.richText.textWidth + 2 * edgeWidth))
   }
 
   placeAt(y: number): void {

@@ -1,12 +1,12 @@
 import { layout, node, opacity, richText, Sprite } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
-import { EDGE, LabelInfo } from './LabelInfo'
+import { edgeWidth, LabelInfo } from './LabelInfo'
 
 /** On a plate as long as the text: it is read whatever lies below. */
 export default () => {
   const text = richText('text', { size: 21, lineHeight: 24, align: 'center', color: 0xfff3cf })
   text.node.add(LabelSizeChangeComponent, { addFontSize: 2 })
-  const edge = () => node('edge', { w: EDGE })
+  const edge = () => node('edge', { w: edgeWidth })
   const plate = layout('plate', { pad: 4 }, edge(), text, edge()).node
   plate.add(Sprite, { picture: 'kit/tip' })
   const root = opacity('labelInfo', { w: 720, h: 32 }, plate)

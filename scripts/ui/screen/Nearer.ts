@@ -1,4 +1,4 @@
-import { Align, DESIGN_HEIGHT, view } from '#engine'
+import { Align, designHeight, view } from '#engine'
 import { FitsScreen } from './FitsScreen'
 
 /** In windows higher than the design everything in it comes nearer, instead of leaving the middle empty. */
@@ -9,7 +9,7 @@ export class Nearer extends FitsScreen {
 
   protected override fit(): void {
     const { node } = this
-    node.scale = Math.min(this.most, view.height / DESIGN_HEIGHT)
+    node.scale = Math.min(this.most, view.height / designHeight)
     const room = (this.inParent && node.parent) || view
     node.width = room.width / node.scale
     node.height = room.height / node.scale

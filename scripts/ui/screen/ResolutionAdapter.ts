@@ -1,5 +1,5 @@
 import { GameStyles } from '#common/GameStyles'
-import { Component, DESIGN_HEIGHT, DESIGN_WIDTH, Drawing, input, Node, scenes, stopTweens, tween, view } from '#engine'
+import { Component, Drawing, designHeight, designWidth, input, Node, scenes, stopTweens, tween, view } from '#engine'
 import { updateAllWidgets } from '#ui/view/geometry'
 
 /** What becomes of the design on screens that are less wide. */
@@ -11,10 +11,10 @@ export enum AdapterMode {
 
 const { 无, 拉伸全屏, 等比缩放 } = AdapterMode
 /** Screens between these shapes are adapted; wider ones show more of the world. */
-const NARROWEST = 0.562
-const WIDEST = 1.77
-const SIDEWAYS = -90
-const EVERY_LAYER = 1108869120
+const narrowest = 0.562
+const widest = 1.77
+const sideways = -90
+const everyLayer = 1108869120
 
 /**
  * Turns the game for whoever holds a touch screen upright: his rotation may be locked. On the root of a scene, which it
@@ -26,7 +26,7 @@ export class ResolutionAdapter extends Component {
   /** A scene begins as the last one stood; only who turns the screen sees the game turn. */
   override onLoad(): void {
     view.turned = isUpright()
-    this.cameraNode.angle = view.turned ? SIDEWAYS : 0
+    this.cameraNode.angle = view.turned ? sideways : 0
   }
 
   override onEnable(): void {
@@ -43,7 +43,7 @@ export class ResolutionAdapter extends Component {
       view.turned = isUpright() // resizes the view, which leads back here
       return
     }
-    const angle = view.turned ? SIDEWAYS : 0
+    const angle = view.turned ? sideways : 0
     if (this.cameraNode.angle !== angle) {
       stopTweens(this.cameraNode)
       tween(this.cameraNode).to(1, { angle }, 'expoOut').start()
@@ -58,9 +58,9 @@ export class ResolutionAdapter extends Component {
   private fitDesign(): void {
     const { node } = this
     const shape = view.width / view.height
-    const isAdapted = shape >= NARROWEST && shape <= WIDEST
-    node.width = isAdapted ? DESIGN_WIDTH : view.width
-    node.height = isAdapted ? DESIGN_HEIGHT : view.height
+    const isAdapted = shape >= narrowest && shape <= widest
+    node.width = isAdapted ? designWidth : view.width
+    node.height = isAdapted ? designHeight : view.height
     const isStretched = isAdapted && this.adapterMode === 拉伸全屏
     node.scaleX = isStretched ? view.width / node.width : 1
     node.scaleY = isStretched ? view.height / node.height : 1
@@ -81,7 +81,7 @@ export class ResolutionAdapter extends Component {
     let bars = this.node.child(name)
     if (!bars) {
       bars = this.node.addChild(new Node(name))
-      bars.layer = EVERY_LAYER
+      bars.layer = everyLayer
       bars.add(Drawing)
     }
     return bars.need(Drawing)

@@ -1,4 +1,4 @@
-import { DESIGN_HEIGHT, view } from '#engine'
+import { designHeight, view } from '#engine'
 import { FitsScreen } from './FitsScreen'
 
 /** Fills the room that higher windows have: the design has none for it. */
@@ -7,6 +7,6 @@ export class WhenHigher extends FitsScreen {
   by = 0
 
   protected override fit(): void {
-    this.node.active = view.height - DESIGN_HEIGHT >= this.by
+    this.node.active = view.height - designHeight >= this.by
   }
 }

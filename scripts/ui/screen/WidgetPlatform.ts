@@ -2,9 +2,9 @@ import { GameCore } from '#core/GameCore'
 import { Align } from '#engine'
 import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
 
-const SIDES = ['left', 'right', 'top', 'bottom'] as const
+const sides = ['left', 'right', 'top', 'bottom'] as const
 /** Phones are held there. */
-const PHONE_LEFT = 30
+const phoneLeft = 30
 
 /** Keeps distances to the edges, other ones on desktops. */
 export class WidgetPlatform extends Align {
@@ -15,9 +15,9 @@ export class WidgetPlatform extends Align {
 
   override onLoad(): void {
     if (GameCore.isNative) {
-      if (this.left !== null) this.left += PHONE_LEFT
+      if (this.left !== null) this.left += phoneLeft
     } else {
-      for (const side of SIDES) if (this[side] !== null) this[side] = this[`${side}Pc`]
+      for (const side of sides) if (this[side] !== null) this[side] = this[`${side}Pc`]
     }
     super.onLoad()
   }

@@ -21,7 +21,7 @@ export interface Offer {
   isFree?: boolean
 }
 
-const STEPS_FROM = 5
+const stepsFrom = 5
 
 /**
  * How many, for how much, and the button that buys: the same in every shop. Picker, price and button follow the purse.
@@ -74,8 +74,8 @@ export class BuyRow extends Component {
     countSelect.min = Math.min(least, possible)
     countSelect.max = possible
     if (this.count < countSelect.min) countSelect.num = countSelect.min
-    countSelect.showStep = most >= STEPS_FROM
-    countSelect.showMax = this.hasEnds && most >= STEPS_FROM
+    countSelect.showStep = most >= stepsFrom
+    countSelect.showMax = this.hasEnds && most >= stepsFrom
     buyBtn.interactable = left > 0
     this.showTotal()
   }

@@ -8,14 +8,14 @@ import { copyFor } from './copy'
 import { bestOf, type Idea, ideasOf } from './ideas'
 
 /** So many turns after the own one are played in the mind, */
-const TURNS = 2
+const turns = 2
 /** so often with other cards where they lie hidden, */
-const TRIES = 6
+const tries = 6
 /** for so many of the best ideas. What seems to cost a little may pay off. */
-const IDEAS = 5
-const LEAST = -0.5
+const ideasTried = 5
+const least = -0.5
 /** Nobody thinks for ever. */
-const ANSWERS = 500
+const answers = 500
 
 /** Everybody goes on as a good computer would. */
 const play = (battle: Battle, role: Role) => bestOf(battle, ideasOf(battle, role))
@@ -27,7 +27,7 @@ const value = (role: Role) =>
 function* future(battle: Battle): Steps {
   const own = battle.turn!
   yield* playOn(battle, own)
-  for (const role of [...battle.others(own), own].slice(0, TURNS)) yield* takeTurn(battle, role)
+  for (const role of [...battle.others(own), own].slice(0, turns)) yield* takeTurn(battle, role)
 }
 
 /** How much better off the side of the role is some turns later. */
@@ -37,7 +37,7 @@ function outcome(role: Role, choice: Choice | null, seed: number): number {
   const game = new Game(battle)
   game.start()
   game.answer(self, choice)
-  for (let i = 0; !game.winners && i < ANSWERS; i++) game.decide(game.waiting[0]!)
+  for (let i = 0; !game.winners && i < answers; i++) game.decide(game.waiting[0]!)
   const decided = battle.mode.winners(battle)
   if (decided) return decided.includes(self) ? 100 : -100
   return battle.roles.reduce((sum, each) => sum + (battle.mode.areFriends(self, each) ? value(each) : -value(each)), 0)
@@ -45,11 +45,11 @@ function outcome(role: Role, choice: Choice | null, seed: number): number {
 
 /** Tries the best ideas, and ending the turn, in its mind, and takes what leads furthest. */
 export function foresee(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
-  const likely = ideas.filter(({ worth }) => worth > LEAST).sort((a, b) => b.worth - a.worth)
+  const likely = ideas.filter(({ worth }) => worth > least).sort((a, b) => b.worth - a.worth)
   if (!likely.length) return null
   const seed = battle.whim.between(1, 2 ** 30)
-  const seeds = Array.from({ length: TRIES }, (_, i) => seed + i)
-  const tried = [...likely.slice(0, IDEAS).map(({ choice }) => choice), null].map(choice => ({
+  const seeds = Array.from({ length: tries }, (_, i) => seed + i)
+  const tried = [...likely.slice(0, ideasTried).map(({ choice }) => choice), null].map(choice => ({
     choice,
     sum: seeds.reduce((sum, each) => sum + outcome(role, choice, each), 0),
   }))

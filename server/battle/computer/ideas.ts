@@ -3,7 +3,7 @@ import type { Choice } from '#server/battle/rules/asks'
 import { follows } from '#server/battle/rules/combo'
 import { choosableCards, choosableRoles, needsCards, roleFilter } from '#server/battle/rules/filters'
 import { attackCards, canAttack, canPlay, canUse, isPlain } from '#server/battle/rules/legal'
-import { ATTACK_RULE, DESTROY, DRAW_TWO, STEAL } from '#server/battle/rules/spellIds'
+import { attackRuleId, destroyId, drawTwoId, stealId } from '#server/battle/rules/spellIds'
 import { aimed, isImmune } from '#server/battle/rules/useCard'
 import { piercing } from '#server/battle/spells/deeds'
 import type { Battle } from '#server/battle/state/Battle'
@@ -48,14 +48,14 @@ function aims(battle: Battle, role: Role, spell: number): Role[][] {
   return [...single, ...groups].filter(({ length }) => length >= targetCntMin)
 }
 
-const LASTS = 3
+const lasts = 3
 
 /** Equipment that is about to break is worth less. */
-const quality = ({ template }: Card, turnsLeft = LASTS) =>
-  ((conf.qualities.get(template.Id) ?? 1) * Math.min(LASTS, turnsLeft)) / LASTS
+const quality = ({ template }: Card, turnsLeft = lasts) =>
+  ((conf.qualities.get(template.Id) ?? 1) * Math.min(lasts, turnsLeft)) / lasts
 
 /** Cards that make an attack more likely to succeed. */
-const opens = ({ spell }: Card) => spell === DESTROY || spell === STEAL || spell === DRAW_TWO
+const opens = ({ spell }: Card) => spell === destroyId || spell === stealId || spell === drawTwoId
 
 export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
   // A card that would go on with a combo waits for the attack.
@@ -101,25 +101,25 @@ export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
 /** More cards are harder to defend against, but they are gone afterwards. */
 function attackIdeas(battle: Battle, role: Role): Idea[] {
   const cards = attackCards(role).sort((a, b) => a.num - b.num)
-  return choosableRoles(battle, role, ATTACK_RULE)
+  return choosableRoles(battle, role, attackRuleId)
     .filter(target => !battle.mode.areFriends(role, target))
     .flatMap(target =>
       cards.map((_, i) => {
         const played = cards.slice(0, i + 1)
         const chance = hitChance(target, i + 1 + role.value('pierce'))
         const worth = chance * gain(battle, role, target, played[i]!)
-        const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
+        const choice = { spell: attackRuleId, cards: played.map(({ id }) => id), targets: [target.id] }
         return { choice, worth }
       }),
     )
 }
 
 /** A boss cannot be harmed, but gives a card. */
-const BOSS_CARD = 2
+const bossCard = 2
 
 /** What a successful attack brings. */
 function gain(battle: Battle, role: Role, target: Role, last: Card): number {
-  if (target.isBoss) return target.build.cards.length + target.buildCards.length ? BOSS_CARD : 0
+  if (target.isBoss) return target.build.cards.length + target.buildCards.length ? bossCard : 0
   // Higher cards go on with the combo.
   const higher = role.publicCards.filter(card => !isPlain(card) && card.num > last.num)
   const follow = role.is('cannotCombo') ? 0 : higher.length
@@ -129,17 +129,17 @@ function gain(battle: Battle, role: Role, target: Role, last: Card): number {
 }
 
 /** Of the public cards that somebody keeps, so many defend. */
-const DEFENDS = 0.4
+const defends = 0.4
 
 /** How likely it is that the target holds fewer defence cards than are needed. */
 function hitChance(target: Role, needed: number): number {
   if (target.isBoss) return 0.65
   const held = target.publicCards.length
-  let likely = (1 - DEFENDS) ** held
+  let likely = (1 - defends) ** held
   let sum = 0
   for (let i = 0; i < Math.min(needed, held + 1); i++) {
     sum += likely
-    likely *= ((held - i) / (i + 1)) * (DEFENDS / (1 - DEFENDS))
+    likely *= ((held - i) / (i + 1)) * (defends / (1 - defends))
   }
   return sum
 }

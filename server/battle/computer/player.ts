@@ -11,13 +11,13 @@ import { bestOf, type Idea, ideasOf } from './ideas'
 export const strengths = { mild: 0.1, good: 1, hard: 2 } as const
 
 /** Beginners do one useful thing or another, and soon have enough. */
-const MOVES_OF_BEGINNERS = 1
-const MOVES_LEARNT = 5
+const movesOfBeginners = 1
+const movesLearnt = 5
 
 function playAsLearner(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
   const { whim } = battle
   const useful = ideas.filter(({ worth }) => worth > 0)
-  if (!useful.length || role.moves >= MOVES_OF_BEGINNERS + role.skill * MOVES_LEARNT + whim.next()) return null
+  if (!useful.length || role.moves >= movesOfBeginners + role.skill * movesLearnt + whim.next()) return null
   return whim.next() > role.skill ? whim.anyOf(useful).choice : bestOf(battle, useful)
 }
 

@@ -4,7 +4,7 @@ import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
 import { HeroPick, type Pools, poolsOf, revealHeroes, type Seats, type Wishes } from './pick'
 
-const BAN_SECONDS = 20
+const banSeconds = 20
 
 interface Ban {
   owner: Role
@@ -69,7 +69,7 @@ const bannable = (battle: Battle, role: Role, pools: Pools) =>
 function askBan(battle: Battle, role: Role, pools: Pools): Steps<Ban> {
   return ask<Ban>({
     roles: [role],
-    seconds: BAN_SECONDS,
+    seconds: banSeconds,
     read(_, choice) {
       const owner = bannable(battle, role, pools).find(each => each.id === choice?.targets?.[0])
       const hero = choice?.hero ?? 0
@@ -80,7 +80,7 @@ function askBan(battle: Battle, role: Role, pools: Pools): Steps<Ban> {
       return { targets: [owner.id], hero: battle.whim.anyOf(pools.get(owner)!) }
     },
     tell(to) {
-      battle.tell(logicmsg.CAskBanHero, { role_id: role.id, wait_time: { wait_time: BAN_SECONDS } }, to)
+      battle.tell(logicmsg.CAskBanHero, { role_id: role.id, wait_time: { wait_time: banSeconds } }, to)
     },
   })
 }

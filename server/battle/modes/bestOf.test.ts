@@ -6,7 +6,7 @@ import { replay } from '#server/battle/table/replay'
 import { resultsOf } from '#server/battle/table/results'
 
 const { SubPhase } = logicmsg.CNotifySubPhase
-const BEST_OF = 11
+const bestOf = 11
 const heroes = [1, 2, 3, 4, 5]
 
 test.each([1, 2, 3, 4, 5])('a series bans, and sends new heroes into every game until one has won two (%i)', seed => {
@@ -15,7 +15,7 @@ test.each([1, 2, 3, 4, 5])('a series bans, and sends new heroes into every game 
   const hear = (role: { id: number }, type: new (init: object) => Message, message: object) => {
     if (role.id === 11) told.push(new type(message))
   }
-  const { winners, battle } = playOut(createGame({ mode: BEST_OF, seats, seed, hear: hear as never }))
+  const { winners, battle } = playOut(createGame({ mode: bestOf, seats, seed, hear: hear as never }))
   const of = <T extends Message>(type: abstract new (...args: never) => T) =>
     told.flatMap(each => (each instanceof type ? [each] : []))
 
@@ -46,13 +46,13 @@ test.each([1, 2, 3, 4, 5])('a series bans, and sends new heroes into every game 
 test('nobody loses his only hero to a ban', () => {
   const seats = [1, 2, 3, 4].map(user_id => ({ user_id, heroes: [user_id] }))
   for (const size of [2, 4]) {
-    const mode = size === 2 ? BEST_OF : 16
+    const mode = size === 2 ? bestOf : 16
     expect(playOut(createGame({ mode, seats: seats.slice(0, size), seed: 1 })).winners).not.toEqual([])
   }
 })
 
 test('a series that is given up before the first hero stands has a winner, but nobody was the best', () => {
-  const game = createGame({ mode: BEST_OF, seats: [1, 2].map(user_id => ({ user_id, heroes })), seed: 1 })
+  const game = createGame({ mode: bestOf, seats: [1, 2].map(user_id => ({ user_id, heroes })), seed: 1 })
   game.start()
   game.surrender(game.battle.roles[0]!)
   const results = resultsOf(game.battle, game.winners!)

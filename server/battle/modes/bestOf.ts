@@ -18,7 +18,7 @@ import { tellSides } from './versus'
 
 const { SELECT_HERO, BATTLE_ING } = logicmsg.CNotifyBestOfN1v1BattleState.State
 const { GRTWin, GRTLose } = gameconf.GameResultType
-const WINS_NEEDED = 2
+const winsNeeded = 2
 
 /** One against one until somebody has won twice. Every game needs heroes that have not fought yet. */
 export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
@@ -48,8 +48,7 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
         const battle_data = new BattleData({ battle_seq, win_user_id: winner.user_id, user_data })
         played.push(battle_data)
         battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: BATTLE_ING, battle_data })
-        if (played.filter(each => each.win_user_id === winner.user_id).length >= WINS_NEEDED)
-          throw new Decided([winner])
+        if (played.filter(each => each.win_user_id === winner.user_id).length >= winsNeeded) throw new Decided([winner])
         pools = new Map([...pools].map(([role, heroes]) => [role, without(heroes, role.hero)]))
         for (const role of battle.roles) clearSeat(battle, role)
         clearTable(battle)

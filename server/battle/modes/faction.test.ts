@@ -5,8 +5,8 @@ import { createGame } from '#server/battle/createGame'
 import { playOut } from '#server/battle/simulate'
 import { bossSeat } from './boss'
 
-const [MODE, BOSS] = [8, 10002]
-const HIT = 900000
+const [mode, bossId] = [8, 10002]
+const hit = 900000
 const people = [1, 2, 3, 4].map(user_id => ({ user_id }))
 
 test('two forces fight until one is left; the boss outlives them, and loses a card to whoever hits it', () => {
@@ -14,8 +14,8 @@ test('two forces fight until one is left; the boss outlives them, and loses a ca
     const hits: number[] = []
     const gains: number[] = []
     const game = createGame({
-      mode: MODE,
-      seats: [...people, bossSeat(BOSS)],
+      mode: mode,
+      seats: [...people, bossSeat(bossId)],
       seed,
       hear(role, type, message) {
         if (role.seat !== 1) return
@@ -26,7 +26,7 @@ test('two forces fight until one is left; the boss outlives them, and loses a ca
         if (type === logicmsg.CNotifyMoveCard) {
           const { data, spell_caster, from_spell } = message as logicmsg.CNotifyMoveCard
           const isFromBoss = [boss!.build.id, boss!.hand.id].includes(data!.from_zone_id)
-          const isGain = data!.type === MoveCardType.MoveCardTypeGetCard && from_spell === HIT
+          const isGain = data!.type === MoveCardType.MoveCardTypeGetCard && from_spell === hit
           if (isFromBoss && isGain) gains.push(spell_caster)
         }
       },

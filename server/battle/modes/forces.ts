@@ -2,7 +2,7 @@ import type { Battle } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
 import { everyHero, type Pools, poolsOf, type Seats } from './pick'
 
-const SEATS_OF_FORCE = 2
+const seatsOfForce = 2
 
 const forceOf = (hero = 0) => conf.heroes.get(hero)?.Force ?? 0
 
@@ -11,7 +11,7 @@ export function dealForces({ chance }: Battle, seats: Seats): Pools {
   const taken = [...seats].map(([role, { fighter }]) => role.isBoss && forceOf(fighter?.hero))
   const forces = chance.some([...new Set(everyHero().map(forceOf))].filter(force => !taken.includes(force)))
   const players = chance.some([...seats.keys()].filter(role => !role.isBoss))
-  const count = Math.max(2, Math.ceil(players.length / SEATS_OF_FORCE))
+  const count = Math.max(2, Math.ceil(players.length / seatsOfForce))
   const pools = poolsOf(seats)
   return new Map(
     players.map((role, i) => {

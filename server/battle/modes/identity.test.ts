@@ -8,7 +8,7 @@ import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
 import { isGuard, isKing, kingOf } from './figures'
 
-const IDENTITY = 5
+const identity = 5
 
 test('who takes the place of a king is announced once', () => {
   for (let seed = 1; seed <= 10; seed++) {
@@ -18,7 +18,7 @@ test('who takes the place of a king is announced once', () => {
       if (seat === 1 && type === logicmsg.CNotifyRoleFigure && figure !== original_figure) heirs.push(role_id)
     }
     playOut(
-      createGame({ mode: IDENTITY, seats: Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1 })), seed, hear }),
+      createGame({ mode: identity, seats: Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1 })), seed, hear }),
     )
     expect(heirs).toEqual([...new Set(heirs)])
   }
@@ -27,7 +27,7 @@ test('who takes the place of a king is announced once', () => {
 test('a king who comes back while the others choose is asked once more, and waits for them', () => {
   const asked: number[] = []
   const game = createGame({
-    mode: IDENTITY,
+    mode: identity,
     seats: Array.from({ length: 5 }, (_, i) => ({ user_id: i + 1 })),
     seed: 1,
     hear: (_, type, message) => {
@@ -54,7 +54,7 @@ test('a king who comes back hears of every hero once, also of those that his gua
       if (type === logicmsg.CNotifySetHero) heroes.push((message as logicmsg.CNotifySetHero).id)
     }
     const game = createGame({
-      mode: IDENTITY,
+      mode: identity,
       seats: Array.from({ length: 6 }, (_, i) => ({ user_id: i + 1 })),
       seed,
       hear: (role, ...told) => role === king && hear(...told),
@@ -74,7 +74,7 @@ test('a king who comes back hears of every hero once, also of those that his gua
 test('guards whose king falls in their own turn have the next one to avenge him', () => {
   for (let seed = 1; seed <= 20; seed++) {
     const seats = Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1 }))
-    const game = createGame({ mode: IDENTITY, seats, seed })
+    const game = createGame({ mode: identity, seats, seed })
     const { battle } = game
     game.start()
     const decide = () => game.decide(game.waiting[0]!)

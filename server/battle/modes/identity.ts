@@ -15,9 +15,9 @@ import { rewardKiller } from './reward'
 import type { Seat } from './Seat'
 
 const { Abandon, ShenWang, MoWang } = ZszbFigureType
-const HEIR = 10008
-export const REVENGE = 67
-const KING_SKILLS: Record<number, number> = { [ShenWang]: 200096, [MoWang]: 200097 }
+const heir = 10008
+export const revenge = 67
+const kingSkills: Record<number, number> = { [ShenWang]: 200096, [MoWang]: 200097 }
 
 /** Gods, demons and the forgotten: only the kings are known, and one camp is left in the end. */
 export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
@@ -54,14 +54,14 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       unmask(battle, role)
       if (!isKing(role)) return
       if (by && by !== role) yield* rewardKiller(battle, by)
-      if (by && !by.isDead && by.buff(REVENGE)) inherit(battle, by, kingOf(by.figure))
+      if (by && !by.isDead && by.buff(revenge)) inherit(battle, by, kingOf(by.figure))
       if (!(yield* findHeir(battle, figure))) callForRevenge(battle, figure)
     },
   }
 }
 
 function crown(role: Role): void {
-  role.skills.push(KING_SKILLS[role.figure]!)
+  role.skills.push(kingSkills[role.figure]!)
   role.changed()
 }
 
@@ -71,9 +71,9 @@ function inherit(battle: Battle, role: Role, figure: number): void {
   role.isKnown = true
   crown(role)
   tellFigure(battle, role)
-  battle.tell(logicmsg.CNotifyAddSpell, { role_id: role.id, spells: [{ spell_id: KING_SKILLS[figure]! }] })
+  battle.tell(logicmsg.CNotifyAddSpell, { role_id: role.id, spells: [{ spell_id: kingSkills[figure]! }] })
   for (const { buffs } of battle.living.filter(each => campOf(each) === campOf(role))) {
-    for (const buff of buffs.filter(({ conf }) => conf === REVENGE)) removeBuff(battle, buff)
+    for (const buff of buffs.filter(({ conf }) => conf === revenge)) removeBuff(battle, buff)
   }
 }
 
@@ -81,7 +81,7 @@ function inherit(battle: Battle, role: Role, figure: number): void {
 function* findHeir(battle: Battle, figure: number): Steps<boolean> {
   for (const role of battle.from(battle.turn).filter(each => each.figure === Abandon)) {
     const isWise = battle.living.filter(each => campOf(each) === figure).length > 0
-    if (!(yield* isAccepted(role.use(HEIR), role, isWise ? 1 : -1, [figure], true))) continue
+    if (!(yield* isAccepted(role.use(heir), role, isWise ? 1 : -1, [figure], true))) continue
     inherit(battle, role, figure)
     return true
   }
@@ -97,7 +97,7 @@ function callForRevenge(battle: Battle, figure: number): void {
     tellFigure(battle, role)
     // The turn in which the king falls is not the next one.
     const turns = 1 + Number(battle.turn === role)
-    addBuff(battle, { conf: REVENGE, role, caster: role, spell: HEIR, turns })
+    addBuff(battle, { conf: revenge, role, caster: role, spell: heir, turns })
     const { REVENGE: opt_type } = logicmsg.CNotifyOperateResult.OptType
     const revenge_data = { role_id: role.id, figure: role.figure }
     battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, revenge_data })

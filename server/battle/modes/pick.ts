@@ -6,7 +6,7 @@ import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import type { Seat } from './Seat'
 
-const PICK_SECONDS = 30
+const pickSeconds = 30
 
 /** Heroes that each seat may still take. */
 export type Pools = ReadonlyMap<Role, readonly number[]>
@@ -59,7 +59,7 @@ export function revealHeroes(battle: Battle, chosen: readonly Role[], shown: rea
 
 /** Teammates see what the other is about to choose, advise each other, and never take the same hero. */
 export class HeroPick implements Ask {
-  readonly seconds = PICK_SECONDS
+  readonly seconds = pickSeconds
 
   constructor(
     private readonly battle: Battle,
@@ -131,7 +131,7 @@ export class HeroPick implements Ask {
     const pool = isFriend || this.isOpen ? (this.pools.get(role) ?? []) : []
     const heroes = pool.map(id => ({ id, hp: seat?.trained?.(id).hp }))
     const decks = isFriend ? (seat?.decks ?? []) : []
-    this.battle.tell(logicmsg.CAskSelectHero, { role_id: role.id, wait_time: PICK_SECONDS, heroes, decks }, [to])
+    this.battle.tell(logicmsg.CAskSelectHero, { role_id: role.id, wait_time: pickSeconds, heroes, decks }, [to])
   }
 
   /** Not taken by a teammate, unless nothing else is left. */

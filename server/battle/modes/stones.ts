@@ -10,7 +10,7 @@ import { canPlay } from '#server/battle/rules/legal'
 import { move } from '#server/battle/rules/moves'
 import { playPhase } from '#server/battle/rules/play'
 import { fillPile, layOut, open } from '#server/battle/rules/setup'
-import { STONES } from '#server/battle/rules/spellIds'
+import { stoneIds } from '#server/battle/rules/spellIds'
 import { spellQuestion } from '#server/battle/rules/spellQuestion'
 import { beginTurn, deal, discardPhase, endTurn, startTurn } from '#server/battle/rules/turn'
 import { resolveCard } from '#server/battle/rules/useCard'
@@ -24,11 +24,11 @@ import type { Seat } from './Seat'
 const { Type, SubPhase } = logicmsg.CNotifySubPhase
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType
 const { DTPhysical } = gameconf.DamageType
-const DUEL_RULE = 10001
-const HIT_RULE = 900000
-const DUEL_SECONDS = 20
+const duelRule = 10001
+const hitRule = 900000
+const duelSeconds = 20
 /** The client tells by it that a card is wanted, not a seat. */
-const ASKS_CARD = 2
+const asksCard = 2
 
 /** Both play at the same time: a duel of stones decides who strikes and goes on. */
 export function stones(conf: ModeConfRow, seats: readonly Seat[]): Mode {
@@ -95,7 +95,7 @@ function* prepare(battle: Battle): Steps {
   if (!roles.length) return
   const answers = yield {
     roles,
-    seconds: DUEL_SECONDS,
+    seconds: duelSeconds,
     read: (role, choice) => (choice ? usable(role).find(card => card.id === choice.card) : null),
     idea: role => (usable(role)[0] ? { card: usable(role)[0]!.id } : null),
     lacks: role => !usable(role).length,
@@ -104,7 +104,7 @@ function* prepare(battle: Battle): Steps {
       // Whoever hears of somebody's time puts down what he was doing: his own comes last.
       for (const hearer of to ?? battle.roles) {
         for (const { id } of roles.toSorted((one, other) => Number(one === hearer) - Number(other === hearer))) {
-          battle.tell(logicmsg.CNotifyPhaseWait, { role_id: id, wait_time: DUEL_SECONDS, type }, [hearer])
+          battle.tell(logicmsg.CNotifyPhaseWait, { role_id: id, wait_time: duelSeconds, type }, [hearer])
         }
       }
     },
@@ -118,16 +118,16 @@ function* duel(battle: Battle): Steps<Role | null> {
   if (roles.length < 2) return roles[0] ? yield* strike(battle, roles[0], battle.others(roles[0])[0]!, []) : null
   const answers = (yield {
     roles,
-    seconds: DUEL_SECONDS,
+    seconds: duelSeconds,
     read: (role, choice) => role.publicCards.find(card => card.id === choice?.numbers?.at(-1)),
     idea: role => stoneOf(battle, role),
     answered(role, card) {
-      const cause = { spell: DUEL_RULE, caster: role }
+      const cause = { spell: duelRule, caster: role }
       move(battle, [card as Card], battle.duel, MoveCardType.MoveCardTypeDuelCard, cause)
     },
     tell(to) {
-      const more = { ask_type: ASKS_CARD as logicmsg.CAskOperate.CommonAskType, datas: [battle.round] }
-      battle.tell(logicmsg.CAskOperate, spellQuestion({ spell: DUEL_RULE }, roles, DUEL_SECONDS, more), to)
+      const more = { ask_type: asksCard as logicmsg.CAskOperate.CommonAskType, datas: [battle.round] }
+      battle.tell(logicmsg.CAskOperate, spellQuestion({ spell: duelRule }, roles, duelSeconds, more), to)
     },
   }) as ReadonlyMap<Role, Card>
   const [one, other] = roles as [Role, Role]
@@ -150,14 +150,14 @@ function* duel(battle: Battle): Steps<Role | null> {
 
 /** Whoever lays a card that is no stone gives it away: the winner may use it. */
 function* useLaid(battle: Battle, by: Role, card: Card): Steps {
-  if (STONES.includes(card.spell) || !canPlay(battle, by, card)) return
+  if (stoneIds.includes(card.spell) || !canPlay(battle, by, card)) return
   const isUsed = yield* ask<boolean>({
     roles: [by],
-    seconds: DUEL_SECONDS,
+    seconds: duelSeconds,
     read: (_, choice) => (choice ? choice.card === card.id || undefined : false),
     idea: () => ({ card: card.id }),
     tell(to) {
-      const wait_time = { wait_time: DUEL_SECONDS }
+      const wait_time = { wait_time: duelSeconds }
       const question = { wait_role: by.id, wait_time, cards: [card.face], can_cancel: true }
       battle.tell(logicmsg.CAskChooseUseCard, question, to)
     },
@@ -166,13 +166,13 @@ function* useLaid(battle: Battle, by: Role, card: Card): Steps {
 }
 
 function stoneOf(battle: Battle, role: Role): Choice {
-  const own = role.publicCards.filter(card => STONES.includes(card.spell))
+  const own = role.publicCards.filter(card => stoneIds.includes(card.spell))
   return { numbers: [battle.whim.anyOf(own.length ? own : role.publicCards).id] }
 }
 
 /** 1 if the first one wins. Whatever is no stone loses against every stone. */
 function compare(one: Card, other: Card): -1 | 0 | 1 {
-  const [a, b] = [STONES.indexOf(one.spell), STONES.indexOf(other.spell)]
+  const [a, b] = [stoneIds.indexOf(one.spell), stoneIds.indexOf(other.spell)]
   if (a === b) return 0
   if (a < 0) return -1
   if (b < 0) return 1
@@ -186,7 +186,7 @@ function* strike(battle: Battle, by: Role, target: Role, cards: readonly Card[])
   const attack = { target, need: 0, damage: by.value('attack'), cards }
   yield* happens(battle, 'attacking', { role: by, other: target, attack })
   yield* happens(battle, 'attacked', { role: target, other: by, attack })
-  const harm = { target, by, amount: attack.damage, type: DTPhysical, kind: 'attack', spell: HIT_RULE } as const
+  const harm = { target, by, amount: attack.damage, type: DTPhysical, kind: 'attack', spell: hitRule } as const
   yield* hurt(battle, { ...harm })
   yield* happens(battle, 'won', { role: by, other: target, attack })
   beginCombo(battle, by, target, cards)

@@ -4,8 +4,8 @@ import { createGame } from '#server/battle/createGame'
 import { playOut } from '#server/battle/simulate'
 import type { Seat } from './Seat'
 
-const ADVENTURE = 9
-const [LIMIT, HOLD, LEADER] = [320004, 320005, 320006]
+const adventure = 9
+const [limit, hold, leader] = [320004, 320005, 320006]
 const strong = { hero: 13, attack: 9, hp: 400 }
 const weak = { hero: 100003, hp: 6, attack: 1 }
 const wall = { hero: 100002, hp: 400, attack: 1 }
@@ -15,7 +15,7 @@ function fight(own: Partial<Seat>, ...foes: Partial<Seat>[]) {
   const came: string[] = []
   const seats = [{ side: 1, ...own }, ...foes.map(foe => ({ side: 2, ...foe }))]
   const game = createGame({
-    mode: ADVENTURE,
+    mode: adventure,
     seats: seats.map((seat, i) => ({ user_id: i + 1, ...seat })),
     seed: 4,
     hear(role, type, message) {
@@ -38,11 +38,11 @@ test.each<[string, Partial<Seat>, Partial<Seat>[], number[]]>([
   [
     'with their leader all are beaten',
     { fighter: strong },
-    [{ fighter: { ...weak, skills: [LEADER] } }, { fighter: wall }],
+    [{ fighter: { ...weak, skills: [leader] } }, { fighter: wall }],
     [1],
   ],
-  ['who holds out long enough has won', { fighter: { ...wall, skills: [HOLD] } }, [{ fighter: wall }], [1]],
-  ['who takes too long has lost', { fighter: { ...wall, skills: [LIMIT] } }, [{ fighter: wall }], [2]],
+  ['who holds out long enough has won', { fighter: { ...wall, skills: [hold] } }, [{ fighter: wall }], [1]],
+  ['who takes too long has lost', { fighter: { ...wall, skills: [limit] } }, [{ fighter: wall }], [2]],
 ])('%s', (_, own, foes, expected) => {
   expect(fight(own, ...foes).winners).toEqual(expected)
 })

@@ -8,26 +8,26 @@ import { ask, type Steps } from './asks'
 import { happens } from './happens'
 import { hurt } from './harm'
 import { move } from './moves'
-import { isReadied, PARRY } from './readied'
-import { ATTACK_RULE, DEFENCE } from './spellIds'
+import { isReadied, parry } from './readied'
+import { attackRuleId, defenceId } from './spellIds'
 import { spellQuestion } from './spellQuestion'
 import { putAway } from './useCard'
 import { markUse } from './uses'
 
-const HIT_RULE = 900000
-const DEFENCE_SECONDS = 15
+const hitRule = 900000
+const defenceSeconds = 15
 /** In a hundred. */
-const BOSS_DEFENDS = 35
+const bossDefends = 35
 const { DTPhysical } = gameconf.DamageType
 
 /** Attacks with any number of cards, or by a skill without any; returns whether the target could not defend itself. */
 export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen: Role): Steps<boolean> {
-  markUse(battle, by, ATTACK_RULE, by.value('attacks'))
+  markUse(battle, by, attackRuleId, by.value('attacks'))
   const targets = [{ target_id: chosen.id }]
-  for (const spell_id of [HIT_RULE, ATTACK_RULE]) {
+  for (const spell_id of [hitRule, attackRuleId]) {
     battle.tell(logicmsg.CNotifyUseSpell, { src_role_id: by.id, spell_id, targets })
   }
-  move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: ATTACK_RULE, caster: by })
+  move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: attackRuleId, caster: by })
   const strike = {
     target: chosen,
     need: Math.max(1, cards.length) + by.value('pierce'),
@@ -40,7 +40,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
   yield* happens(battle, 'facing', { role: by, other: target, attack: strike })
   const isWon =
     !target.isDead &&
-    !isReadied(battle, target, PARRY) &&
+    !isReadied(battle, target, parry) &&
     !(yield* defend(battle, by, target, strike.need, strike.damage))
   battle.tell(logicmsg.CNotifyUpdatePKResultData, {
     role_id: by.id,
@@ -50,7 +50,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
   })
   if (isWon) {
     by.tally.attacksWon++
-    const harm = { target, by, amount: strike.damage, type: DTPhysical, kind: 'attack', spell: HIT_RULE } as const
+    const harm = { target, by, amount: strike.damage, type: DTPhysical, kind: 'attack', spell: hitRule } as const
     yield* hurt(battle, { ...harm })
     if (target.isBoss) plunder(battle, by, target)
     if (!by.isDead) yield* happens(battle, 'won', { role: by, other: target, attack: strike })
@@ -72,10 +72,10 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
     tellDefence(0)
     return false
   }
-  const usable = () => target.hand.cards.filter(card => card.spell === DEFENCE)
+  const usable = () => target.hand.cards.filter(card => card.spell === defenceId)
   const cards = yield* ask<readonly Card[] | null>({
     roles: [target],
-    seconds: DEFENCE_SECONDS,
+    seconds: defenceSeconds,
     read(_, choice) {
       if (!choice) return null
       const ids = new Set(choice.numbers)
@@ -90,13 +90,13 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
     lacks: () => usable().length < need,
     tell(to) {
       const more = { can_cancel: true, datas: [need] }
-      const question = spellQuestion({ spell: ATTACK_RULE, by }, [target], DEFENCE_SECONDS, more)
+      const question = spellQuestion({ spell: attackRuleId, by }, [target], defenceSeconds, more)
       battle.tell(logicmsg.CAskOperate, question, to)
     },
   })
   tellDefence(cards?.length ?? 0)
   if (!cards) return false
-  move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: DEFENCE, caster: target })
+  move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: defenceId, caster: target })
   return true
 }
 
@@ -104,12 +104,12 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
 function plunder(battle: Battle, by: Role, boss: Role): void {
   const cards = battle.chance.some([...boss.build.cards, ...boss.buildCards], 1)
   if (by.isDead || !cards.length) return
-  move(battle, cards, by.hand, MoveCardType.MoveCardTypeGetCard, { spell: HIT_RULE, caster: by })
+  move(battle, cards, by.hand, MoveCardType.MoveCardTypeGetCard, { spell: hitRule, caster: by })
 }
 
 /** A boss does not play defence cards: chance shows whether one appears. */
 function conjureDefence(battle: Battle, boss: Role): boolean {
-  const isDefended = battle.chance.happens(BOSS_DEFENDS)
+  const isDefended = battle.chance.happens(bossDefends)
   const opt_type = logicmsg.CNotifyOperateResult.OptType.VIRTUAL_PK_CARD
   battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: boss.id, datas: [Number(isDefended)] })
   return isDefended

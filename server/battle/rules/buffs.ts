@@ -5,12 +5,12 @@ import { conf as tables } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { announce } from './happens'
 
-export const SHIELD = 26
-export const ARMOR = 36
+export const shieldBuff = 26
+export const armorBuff = 36
 /** Bans a single card; its data names it. */
-export const BANNED_CARDS = 103
+export const bannedCardsBuff = 103
 /** Ends with whoever inspires it. */
-export const AWE = 18
+export const aweBuff = 18
 
 interface NewBuff {
   conf: number

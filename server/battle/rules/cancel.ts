@@ -6,44 +6,44 @@ import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
 import { move } from './moves'
-import { isReadied, WARD } from './readied'
-import { BAN } from './spellIds'
+import { isReadied, ward } from './readied'
+import { banId } from './spellIds'
 
 const { CTMagic } = gameconf.CardType
-const CANCEL_SECONDS = 8
+const cancelSeconds = 8
 /** Effects that help or hurt less are not worth the only card against them. */
-const WORTH_CANCELLING = 2
+const worthCancelling = 2
 
-const bansOf = (role: Role) => role.hand.cards.filter(card => card.spell === BAN)
+const bansOf = (role: Role) => role.hand.cards.filter(card => card.spell === banId)
 
 /** Somebody could hold such a card as far as everybody can see. */
 const isPossible = ({ living, pile }: Battle) =>
-  living.some(role => bansOf(role).length) || pile.cards.some(card => card.spell === BAN)
+  living.some(role => bansOf(role).length) || pile.cards.some(card => card.spell === banId)
 
 /** Asks the other side whether it cancels what a public card does to a target. */
 export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number, target: Role): Steps<boolean> {
   const { Id, Type } = card.spell === spell ? card.template : conf.templateOf.get(spell)!
-  if (Type !== CTMagic || spell === BAN || !card.isPublic) return false
-  if (!battle.mode.areFriends(by, target) && isReadied(battle, target, WARD)) return true
+  if (Type !== CTMagic || spell === banId || !card.isPublic) return false
+  if (!battle.mode.areFriends(by, target) && isReadied(battle, target, ward)) return true
   if (!isPossible(battle)) return false
   const roles = battle.foes(by).filter(role => role.publicCards.length)
   if (!roles.length) return false
   const answers = yield {
     roles,
-    seconds: CANCEL_SECONDS,
+    seconds: cancelSeconds,
     read: (role, choice) => (choice ? bansOf(role).find(each => each.id === choice.card) : null),
     idea(role) {
       const [ban] = bansOf(role)
       const act = battle.book.spells[spell]?.act
       const worth = act?.worth({ ...by.use(spell, card), targets: [target] }) ?? 0
-      return ban && worth >= WORTH_CANCELLING ? { card: ban.id } : null
+      return ban && worth >= worthCancelling ? { card: ban.id } : null
     },
     lacks: role => !bansOf(role).length,
     tell(to) {
       const message = {
         waits: roles.map(role => ({ role_id: role.id })),
         target_id: target.id,
-        wait_time: CANCEL_SECONDS,
+        wait_time: cancelSeconds,
         caster_id: by.id,
         card_template_id: Id,
       }
@@ -57,12 +57,12 @@ export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number
   const targets = [{ target_id: by.id }]
   battle.tell(logicmsg.CNotifyUseCard, {
     src_role_id: role.id,
-    spell_id: BAN,
+    spell_id: banId,
     cards: [ban.face],
     targets,
     target_card_data,
   })
-  move(battle, [ban], battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: BAN, caster: role })
+  move(battle, [ban], battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: banId, caster: role })
   move(battle, [ban], battle.discard, MoveCardType.MoveCardTypeUseCardDiscard, { caster: role })
   return true
 }

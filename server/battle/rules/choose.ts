@@ -8,7 +8,7 @@ import { ask, type Choice, type Steps } from './asks'
 import { spellQuestion } from './spellQuestion'
 
 const { CZTHand, CZTPile } = gameconf.CardZoneType
-const CHOOSE_SECONDS = 15
+const chooseSeconds = 15
 
 export interface Wanted {
   /** The cards lie open; who comes back sees them again. */
@@ -46,13 +46,13 @@ export function* chooseOwn(use: Use, role: Role, wanted: Wanted): Steps<Card[]> 
   if (wanted.orElse === undefined && min === wanted.from.length) return [...wanted.from]
   const chosen = yield* ask<Card[] | null>({
     roles: [role],
-    seconds: CHOOSE_SECONDS,
+    seconds: chooseSeconds,
     read: (_, choice) => readOwn(limits, choice),
     idea: () => ideaOwn(limits),
     tell(to) {
       const message = {
         wait_role: role.id,
-        wait_time: { wait_time: CHOOSE_SECONDS },
+        wait_time: { wait_time: chooseSeconds },
         min_count: limits.min,
         max_count: limits.max,
         spell_id: spell,
@@ -78,14 +78,14 @@ export function* demand(use: Use, role: Role, wanted: Wanted, datas: readonly nu
   if (role.isDead || (wanted.among ?? wanted.from).length < wanted.min) return []
   const chosen = yield* ask<Card[] | null>({
     roles: [role],
-    seconds: CHOOSE_SECONDS,
+    seconds: chooseSeconds,
     read: (_, choice) => readOwn(wanted, choice),
     idea: () => ideaOwn(wanted),
     lacks: () => wanted.from.length < wanted.min,
     tell(to) {
       const cards = wanted.from.map(card => card.face)
       if (wanted.isShown) battle.tell(logicmsg.CNotifyShowCard, { spell_id: spell, spell_caster_id: by.id, cards }, to)
-      const question = spellQuestion(use, [role], CHOOSE_SECONDS, {
+      const question = spellQuestion(use, [role], chooseSeconds, {
         can_cancel: wanted.orElse !== undefined,
         datas: [...datas],
         target_id: use.targets[0]?.id ?? 0,
@@ -112,7 +112,7 @@ export function* chooseTheirs(
   const isSeen = (zone: Zone) => isOpen || isPublic(zone)
   return yield* ask<Card[]>({
     roles: [by],
-    seconds: CHOOSE_SECONDS,
+    seconds: chooseSeconds,
     read(_, choice) {
       if (!choice) return undefined
       const seen = find(
@@ -151,7 +151,7 @@ export function* chooseTheirs(
         })
         const message = {
           wait_role: by.id,
-          wait_time: { wait_time: CHOOSE_SECONDS },
+          wait_time: { wait_time: chooseSeconds },
           datas,
           min_count: max,
           max_count: max,
@@ -176,12 +176,12 @@ export function isAccepted(
   const { battle } = use
   return ask<boolean>({
     roles: [role],
-    seconds: CHOOSE_SECONDS,
+    seconds: chooseSeconds,
     isSecret,
     read: (_, choice) => choice !== null,
     idea: () => (good > 0 ? { numbers: [] } : null),
     tell(to) {
-      const question = spellQuestion(use, [role], CHOOSE_SECONDS, { can_cancel: true })
+      const question = spellQuestion(use, [role], chooseSeconds, { can_cancel: true })
       // What it is about may be a secret of the one who is asked.
       for (const seat of to ?? battle.roles) {
         if (isSecret && seat !== role) continue

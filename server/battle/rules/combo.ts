@@ -9,7 +9,7 @@ import { isPlain } from './legal'
 
 const { Type, SubPhase } = logicmsg.CNotifySubPhase
 const { DTPhysical } = gameconf.DamageType
-const COMBO_RULE = 900000
+const comboRule = 900000
 
 export function tellCombo(battle: Battle, role: Role, to?: readonly Role[]): void {
   const { combo } = role
@@ -52,6 +52,6 @@ export function* goOn(battle: Battle, role: Role, card: Card): Steps {
   combo.cards.push(card.id)
   tellCombo(battle, role)
   const amount = 1 + role.value('combo')
-  yield* hurt(battle, { target: combo.target, by: role, amount, type: DTPhysical, kind: 'combo', spell: COMBO_RULE })
+  yield* hurt(battle, { target: combo.target, by: role, amount, type: DTPhysical, kind: 'combo', spell: comboRule })
   if (!role.isDead) yield* happens(battle, 'comboed', { role, other: combo.target, card })
 }

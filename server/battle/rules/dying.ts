@@ -3,7 +3,7 @@ import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
 import { ask, Decided, type Steps } from './asks'
-import { AWE, removeBuff } from './buffs'
+import { aweBuff, removeBuff } from './buffs'
 import { faceUp } from './faceUp'
 import { happens } from './happens'
 import { isFree } from './legal'
@@ -11,7 +11,7 @@ import { drop } from './moves'
 import { resolveCard } from './useCard'
 
 const { ROLE_TAG_DYING_STATUS } = logicmsg.RoleTag
-const HELP_SECONDS = 15
+const helpSeconds = 15
 
 interface Blow {
   before: number
@@ -56,13 +56,13 @@ function askForHelp(
 ): Steps<Card | null> {
   return ask<Card | null>({
     roles: [helper],
-    seconds: HELP_SECONDS,
+    seconds: helpSeconds,
     read: (_, choice) => (choice ? cards.find(card => card.id === choice.card) : null),
     idea: () => (cards[0] ? { card: cards[0].id } : null),
     lacks: () => !cards.length,
     tell(to) {
       const card_spell = [...new Set(cards.map(card => card.spell))]
-      const message = { wait_role_id: helper.id, wait_time: HELP_SECONDS, target_id: target.id, is_first }
+      const message = { wait_role_id: helper.id, wait_time: helpSeconds, target_id: target.id, is_first }
       // Nobody else may know what the helper holds.
       for (const role of to ?? battle.roles) {
         battle.tell(logicmsg.CAskDyingHelp, role === helper ? { ...message, card_spell } : message, [role])
@@ -78,7 +78,7 @@ export function fall(battle: Battle, role: Role): void {
   role.changed()
   battle.tell(logicmsg.CNotifyDead, { role_id: role.id })
   const inspired = battle.living.flatMap(({ buffs }) =>
-    buffs.filter(({ conf, caster }) => conf === AWE && caster === role),
+    buffs.filter(({ conf, caster }) => conf === aweBuff && caster === role),
   )
   for (const buff of [...role.buffs, ...inspired]) removeBuff(battle, buff)
 }

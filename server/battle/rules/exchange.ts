@@ -5,8 +5,8 @@ import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
 import { move, shufflePile } from './moves'
 
-const SECONDS = 15
-const MOST = 3
+const seconds = 15
+const most = 3
 
 /** How a player pays for new cards. */
 export interface Exchange {
@@ -26,11 +26,11 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
   const free = (role: Role) => exchanges.get(role)!.free()
   yield {
     roles,
-    seconds: SECONDS,
+    seconds: seconds,
     read(role, choice) {
       if (!choice) return null
       const { item, pay } = exchanges.get(role)!
-      const isFine = choice.numbers?.[0] === item && (used.get(role) ?? 0) < MOST
+      const isFine = choice.numbers?.[0] === item && (used.get(role) ?? 0) < most
       return isFine && pay() ? 'new cards' : undefined
     },
     idea: () => null,
@@ -42,20 +42,20 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
       used.set(role, (used.get(role) ?? 0) + 1)
       swap(battle, role)
       const opt_type = logicmsg.CNotifyOperateResult.OptType.SHOU_QI_KA
-      const datas = [free(role), MOST, 0, used.get(role)!]
+      const datas = [free(role), most, 0, used.get(role)!]
       battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, datas }, [role])
     },
     asksOn: (_, answer) => answer !== null,
     tell(to = battle.roles) {
       const message = {
-        wait_data: { wait_time: SECONDS },
+        wait_data: { wait_time: seconds },
         opt_type: logicmsg.CAskOperate.OperateType.COMMON,
         ask_type: logicmsg.CAskOperate.CommonAskType.SHOU_QI_KA,
         can_cancel: true,
       }
       for (const role of roles.filter(each => to.includes(each) && !content.has(each))) {
         // Who comes back in between is asked for the rest.
-        const datas = [free(role), MOST - (used.get(role) ?? 0)]
+        const datas = [free(role), most - (used.get(role) ?? 0)]
         battle.tell(logicmsg.CAskOperate, { ...message, wait_role: [role.id], datas }, [role])
       }
     },

@@ -5,8 +5,8 @@ import type { Steps } from './asks'
 import { isAccepted } from './choose'
 import { tellHero, tellSkills } from './heroes'
 
-const FACE_UP_RULE = 10007
-const OFFER_ROUND = 3
+const faceUpRule = 10007
+const offerRound = 3
 const { ROLE_TAG_FACE_DOWN, ROLE_TAG_LOST_HP } = logicmsg.RoleTag
 
 /** A hidden hero shows itself: from now on its skills work, and everybody knows its force. */
@@ -27,8 +27,8 @@ export function faceUp(battle: Battle, role: Role): void {
 
 /** Some forget that they still hide: once they are asked. */
 export function* offerFaceUp(battle: Battle, role: Role): Steps {
-  if (!role.isFaceDown || battle.round !== OFFER_ROUND) return
-  if (yield* isAccepted(role.use(FACE_UP_RULE), role, 1)) faceUp(battle, role)
+  if (!role.isFaceDown || battle.round !== offerRound) return
+  if (yield* isAccepted(role.use(faceUpRule), role, 1)) faceUp(battle, role)
 }
 
 /** Marks a skill that may turn its hidden hero up when its moment comes. */

@@ -6,7 +6,7 @@ import type { Card } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { table } from '#server/tables'
-import { ATTACK_RULE } from './spellIds'
+import { attackRuleId } from './spellIds'
 
 const { CZTHand } = gameconf.CardZoneType
 const { GTTRole } = gameconf.GameTurnType
@@ -64,7 +64,7 @@ function areNeighbors(battle: Battle, one: Role, other: Role): boolean {
 /** Whether the spell of one role may choose another. */
 export function reaches(battle: Battle, by: Role, spell: number, target: Role): boolean {
   if (target.isDead || (target !== by && target.is('untouchable'))) return false
-  if (spell === ATTACK_RULE && by.is('onlyNeighbors') && !areNeighbors(battle, by, target)) return false
+  if (spell === attackRuleId && by.is('onlyNeighbors') && !areNeighbors(battle, by, target)) return false
   const filter = roleFilter(battle, spell)
   if (!filter) return false
   const isFriend = battle.mode.areFriends(by, target)

@@ -3,7 +3,7 @@ import type { Battle } from '#server/battle/state/Battle'
 import type { Harm } from '#server/battle/state/Moments'
 import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
-import { ARMOR, SHIELD, wearOff } from './buffs'
+import { armorBuff, shieldBuff, wearOff } from './buffs'
 import { dying } from './dying'
 import { happens } from './happens'
 
@@ -51,8 +51,8 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
   // Powers may have changed its kind, and with it what stops it.
   const { type } = harm
   let amount = Math.max(0, Math.floor(harm.amount))
-  if (amount && type === DTPhysical) amount = wearOff(battle, target, ARMOR, amount)
-  if (amount) amount = wearOff(battle, target, SHIELD, amount)
+  if (amount && type === DTPhysical) amount = wearOff(battle, target, armorBuff, amount)
+  if (amount) amount = wearOff(battle, target, shieldBuff, amount)
   const isShielded = harm.amount > 0 && !amount
   harm.amount = amount
   // Shields took all of it.

@@ -3,8 +3,8 @@ import type { Battle } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
 import { type Role, type Spirit, stats } from '#server/battle/state/Role'
 
-const HAND_LIMIT = 8
-const DRAW = 2
+const handLimit = 8
+const draw = 2
 
 /** What a seat brings into the battle. */
 export interface Fighter {
@@ -38,7 +38,7 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   const usualHp = () => Math.round(row.Hp * (battle.mode.toughness?.(role) ?? 1))
   role.maxHp = fighter.maxHp ?? fighter.hp ?? usualHp()
   role.hp = Math.min(fighter.hp ?? role.maxHp, role.maxHp)
-  Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit: HAND_LIMIT, draw: DRAW, attacks: 1 })
+  Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit: handLimit, draw: draw, attacks: 1 })
   stats.forEach((stat, i) => {
     role.base[stat] = fighter.stats?.[i] ?? row.DefaultStats?.find(each => (each.Stat ?? 0) === i)?.Value ?? 0
   })

@@ -5,7 +5,7 @@ import type { Card } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { stats } from '#server/battle/state/Role'
-import { BANNED_CARDS } from './buffs'
+import { bannedCardsBuff } from './buffs'
 import {
   cardFilter,
   choosableCards,
@@ -16,7 +16,7 @@ import {
   reaches,
   roleFilter,
 } from './filters'
-import { ATTACK, ATTACK_RULE, BAN, DEFENCE } from './spellIds'
+import { attackId, attackRuleId, banId, defenceId } from './spellIds'
 import { hasUsesLeft, usesOf } from './uses'
 
 const { CTDuel, CTSkill, CTArmor } = gameconf.CardType
@@ -34,17 +34,17 @@ const hasTargets = (battle: Battle, by: Role, spell: number) =>
   choosableRoles(battle, by, spell).length >= needsRoles(battle, spell)
 
 /** Whether this hand card only goes on with a combo and does nothing else. */
-export const isPlain = (card: Card) => [ATTACK, DEFENCE, BAN].includes(card.spell)
+export const isPlain = (card: Card) => [attackId, defenceId, banId].includes(card.spell)
 
 /** Cards with which the role can attack. */
 export const attackCards = (role: Role) =>
-  role.hand.cards.filter(card => card.spell === ATTACK || (card.spell === DEFENCE && role.is('defenceAttacks')))
+  role.hand.cards.filter(card => card.spell === attackId || (card.spell === defenceId && role.is('defenceAttacks')))
 
 /** As far as the others know. */
 export const mayAttack = (role: Role) =>
   !role.combo &&
   !role.is('cannotAttack') &&
-  usesOf(role, ATTACK_RULE).turn < role.value('attacks') &&
+  usesOf(role, attackRuleId).turn < role.value('attacks') &&
   role.publicCards.length > 0
 
 export const canAttack = (role: Role) => mayAttack(role) && attackCards(role).length > 0
@@ -55,7 +55,7 @@ export function isFree(role: Role, card: Card): boolean {
   if (!card.isPublic) {
     if ((conf.owners.get(Id) ?? role.hero) !== role.hero) return false
     if (role.is('cannotBuild')) return false
-    if (role.buffs.some(({ conf, data }) => conf === BANNED_CARDS && data.includes(card.id))) return false
+    if (role.buffs.some(({ conf, data }) => conf === bannedCardsBuff && data.includes(card.id))) return false
     if (Type === CTSkill && role.is('cannotUseSkillCards')) return false
   }
   return meets(role, StatReq)

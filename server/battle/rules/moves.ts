@@ -5,14 +5,14 @@ import type { Battle } from '#server/battle/state/Battle'
 import type { Card, Zone } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
-import { addBuff, BANNED_CARDS, removeBuff } from './buffs'
+import { addBuff, bannedCardsBuff, removeBuff } from './buffs'
 import { happens } from './happens'
-import { WOUND } from './spellIds'
+import { woundId } from './spellIds'
 
 const { CZTPile, CZTHand, CZTBuild, CZTDuel, CZTEquip, CZTJudge } = gameconf.CardZoneType
 
 /** The client shows nothing for a move of this type. */
-const SHUFFLE = 0 as MoveCardType
+const shuffle = 0 as MoveCardType
 
 interface Cause {
   spell?: number
@@ -79,7 +79,7 @@ export function move(battle: Battle, cards: readonly Card[], to: Zone, type: Mov
 /** A card that cannot be used for a while is no better in other hands. */
 function passBans(battle: Battle, cards: readonly Card[], from: Role, role: Role): void {
   for (const buff of from.buffs.filter(
-    ({ conf, data }) => conf === BANNED_CARDS && cards.some(({ id }) => id === data[0]),
+    ({ conf, data }) => conf === bannedCardsBuff && cards.some(({ id }) => id === data[0]),
   )) {
     const { conf, caster, spell, turns, data } = buff
     removeBuff(battle, buff)
@@ -112,9 +112,9 @@ export function showZone(battle: Battle, zone: Zone, to: readonly Role[] = battl
 /** The discarded cards become a new pile, and nobody knows them any more. */
 export function refill(battle: Battle): void {
   const { discard, pile } = battle
-  const cards = discard.cards.filter(card => card.isPublic && card.spell !== WOUND)
+  const cards = discard.cards.filter(card => card.isPublic && card.spell !== woundId)
   if (!cards.length) return
-  move(battle, cards, pile, SHUFFLE)
+  move(battle, cards, pile, shuffle)
   shufflePile(battle, cards)
 }
 

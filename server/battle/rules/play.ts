@@ -8,11 +8,11 @@ import { beginCombo, continues, endCombo, follows, goOn } from './combo'
 import { faceUp } from './faceUp'
 import { announce } from './happens'
 import { attackCards, canAttack, canPlay, canUse, cardsOf, isPlain, mayAttack, targetsOf } from './legal'
-import { ATTACK_RULE } from './spellIds'
+import { attackRuleId } from './spellIds'
 import { aimed, playAs, resolveCard } from './useCard'
 import { markUse } from './uses'
 
-const PLAY_SECONDS = 40
+const playSeconds = 40
 const { DRTNone, DRTWin } = gameconf.DuelResultType
 
 /** What a choice in free play leads to; null ends the combo or the turn. */
@@ -39,13 +39,13 @@ export function* playPhase(battle: Battle, role: Role): Steps {
 function askMove(battle: Battle, role: Role): Steps<Move> {
   return ask<Move>({
     roles: [role],
-    seconds: PLAY_SECONDS,
+    seconds: playSeconds,
     read: (_, choice) => (choice ? read(battle, role, choice) : null),
     idea: () => battle.book.play(battle, role),
     tell(to) {
       const message = {
         role_id: role.id,
-        wait_time: PLAY_SECONDS,
+        wait_time: playSeconds,
         type: logicmsg.CNotifyPhaseWait.Type.PLAY_CARD,
         result: role.combo ? DRTWin : DRTNone,
         target_id: role.combo?.target.id ?? 0,
@@ -58,7 +58,7 @@ function askMove(battle: Battle, role: Role): Steps<Move> {
 function read(battle: Battle, role: Role, choice: Choice): Move | undefined {
   const { spell, card, cards, targets, index } = choice
   if (choice.isFaceUp) return role.isFaceDown ? () => showHero(battle, role) : undefined
-  if (spell === ATTACK_RULE) return readAttack(battle, role, choice)
+  if (spell === attackRuleId) return readAttack(battle, role, choice)
   const played = role.hand.cards.find(each => each.id === card)
   if (played) {
     if (!canPlay(battle, role, played)) return undefined
@@ -82,7 +82,7 @@ function readAttack(battle: Battle, role: Role, { cards = [], targets = [] }: Ch
   if (!canAttack(role)) return undefined
   const usable = attackCards(role)
   const chosen = [...new Set(cards)].flatMap(id => usable.find(card => card.id === id) ?? [])
-  const [target] = targetsOf(battle, role, ATTACK_RULE, targets) ?? []
+  const [target] = targetsOf(battle, role, attackRuleId, targets) ?? []
   if (!target || !chosen.length || chosen.length !== cards.length) return undefined
   return function* () {
     const isWon = yield* attack(battle, role, chosen, target)

@@ -8,9 +8,9 @@ import { type Fighter, setHero, tellHero, tellSkills } from './heroes'
 import { showZone } from './moves'
 import { deal } from './turn'
 
-const OPENING_PUBLIC = 4
+const openingPublic = 4
 /** Only where all play at once: else the first turns would use up what later ones need, and a deck lasts eight turns. */
-const OPENING_BUILD = 2
+const openingBuild = 2
 
 /** Shows the table before anybody has a hero. */
 export function layOut(battle: Battle, to: readonly Role[] = battle.roles): void {
@@ -33,12 +33,12 @@ export const tellFirstTurn = (battle: Battle, to?: readonly Role[]) =>
   battle.tell(logicmsg.CNotifyFirstTurn, { seat_id: battle.firstSeat }, to)
 
 /** Shared cards that each player needs for himself; the pile has as many sets as it takes. */
-const CARDS_EACH = 18
+const cardsEach = 18
 
 export function fillPile(battle: Battle): void {
   const { mode, pile, chance, roles } = battle
   const ids = conf.piles.get(mode.conf.ModeId)?.data ?? conf.piles.get(3)!.data
-  const sets = Math.ceil((roles.length * CARDS_EACH) / ids.length)
+  const sets = Math.ceil((roles.length * cardsEach) / ids.length)
   const rows = ids.flatMap(id => conf.publicCards.get(id) ?? [])
   // Shuffled before they get their numbers, by which nobody may know a card that lies face down.
   for (const { TemplateId, Suit, Number: num } of chance.some(Array<typeof rows>(sets).fill(rows).flat())) {
@@ -69,7 +69,7 @@ const balance = (battle: Battle) => (isByTurns(battle) && battle.roles.length ==
 
 function dealFirst(battle: Battle, role: Role, given: readonly number[] = [], more = 0): void {
   if (given.length) give(battle, role, given)
-  else deal(battle, role, OPENING_PUBLIC + more, isByTurns(battle) ? 0 : OPENING_BUILD)
+  else deal(battle, role, openingPublic + more, isByTurns(battle) ? 0 : openingBuild)
 }
 
 /** Another hero takes the seat of a fallen one, with cards of his own. */

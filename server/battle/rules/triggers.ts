@@ -8,9 +8,9 @@ import { choosableCards, choosableRoles, needsCards, needsRoles, seemsAble } fro
 import { cardsOf, targetsOf } from './legal'
 
 const { Mark } = logicmsg.CNotifyTriggerSpell
-const TRIGGER_SECONDS = 15
+const triggerSeconds = 15
 /** The only skill that is confirmed without naming it. */
-const UNNAMED = 200111
+const unnamed = 200111
 
 export interface Offer<E> {
   use: Use
@@ -43,7 +43,7 @@ export function* chooseTrigger<E>(
   if (!seeming.length) return null
   return yield* ask<Offer<E> | null>({
     roles: [role],
-    seconds: TRIGGER_SECONDS,
+    seconds: triggerSeconds,
     read: (_, choice) => (choice ? read(battle, role, offers, aims, choice) : null),
     idea: () => idea(battle, role, offers, aims, event),
     lacks: () => !offers.length,
@@ -56,7 +56,7 @@ export function* chooseTrigger<E>(
         targetIds: use.targets.map(({ id }) => id),
         params: reaction.params?.(use, event) ?? [],
       })
-      const message = { wait_role_id: role.id, wait_time: TRIGGER_SECONDS }
+      const message = { wait_role_id: role.id, wait_time: triggerSeconds }
       // Its skills would give a hidden hero away.
       const insiders = battle.insiders(role)
       for (const seat of to ?? battle.roles) {
@@ -74,7 +74,7 @@ function read<E>(
   aims: Aims,
   choice: Choice,
 ): Offer<E> | undefined {
-  const offer = offers.find(({ use }) => use.spell === (choice.spell || UNNAMED))
+  const offer = offers.find(({ use }) => use.spell === (choice.spell || unnamed))
   if (!offer) return undefined
   const { spell } = offer.use
   if (!hasPicks(battle, spell)) return offer

@@ -14,11 +14,11 @@ import { playPhase } from './play'
 import { tellUses } from './uses'
 
 const { ROLE_TAG_DAMAGE_HP } = logicmsg.RoleTag
-const BUILD_CARDS_A_TURN = 1
-const DISCARD_SECONDS = 20
-const HAND_LIMIT_RULE = 10004
+const buildCardsATurn = 1
+const discardSeconds = 20
+const handLimitRule = 10004
 /** What a piece says of itself at its end. */
-const WORN_OUT = 1
+const wornOut = 1
 
 /** Seat after seat, round after round; it ends when the battle is decided. */
 export function* turns(battle: Battle): Steps {
@@ -52,7 +52,7 @@ export function* takeTurn(battle: Battle, role: Role): Steps {
   if (enter(battle, role, PhaseType.PhaseTypeBegin)) yield* startTurn(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeDealCard)) {
     yield* happens(battle, 'drawing', { role })
-    if (!role.isDead) deal(battle, role, role.value('draw'), BUILD_CARDS_A_TURN)
+    if (!role.isDead) deal(battle, role, role.value('draw'), buildCardsATurn)
     yield* happens(battle, 'drew', { role })
   }
   yield* playOn(battle, role)
@@ -89,7 +89,7 @@ export function* discardPhase(battle: Battle, role: Role): Steps {
   const limit = role.value('handLimit')
   if (role.hand.cards.length > limit) {
     const datas = [role.id, limit]
-    battle.tell(logicmsg.CNotifyUseSpell, { src_role_id: role.id, spell_id: HAND_LIMIT_RULE, datas })
+    battle.tell(logicmsg.CNotifyUseSpell, { src_role_id: role.id, spell_id: handLimitRule, datas })
   }
   for (;;) {
     const count = role.hand.cards.length - role.value('handLimit')
@@ -101,7 +101,7 @@ export function* discardPhase(battle: Battle, role: Role): Steps {
 function askDiscard(battle: Battle, role: Role, discard_count: number): Steps<Card[]> {
   return ask<Card[]>({
     roles: [role],
-    seconds: DISCARD_SECONDS,
+    seconds: discardSeconds,
     read(_, choice) {
       // Whoever gives up meanwhile has nothing left to discard.
       if (role.isDead) return []
@@ -111,7 +111,7 @@ function askDiscard(battle: Battle, role: Role, discard_count: number): Steps<Ca
     idea: () => ({ numbers: cheapest(role.hand.cards, discard_count).map(card => card.id) }),
     tell(to) {
       const type = logicmsg.CNotifyPhaseWait.Type.DISCARD
-      battle.tell(logicmsg.CNotifyPhaseWait, { role_id: role.id, wait_time: DISCARD_SECONDS, type, discard_count }, to)
+      battle.tell(logicmsg.CNotifyPhaseWait, { role_id: role.id, wait_time: discardSeconds, type, discard_count }, to)
     },
   })
 }
@@ -138,7 +138,7 @@ function* wearOut(battle: Battle, role: Role): Steps {
     role.wear.set(card, left - 1)
     if (left > 1) tellUses(battle, role, card.spell)
     else {
-      announce({ ...role.use(card.spell, card), index: WORN_OUT })
+      announce({ ...role.use(card.spell, card), index: wornOut })
       yield* drop(battle, [card])
     }
   }

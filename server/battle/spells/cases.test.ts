@@ -4,11 +4,11 @@ import { gameconf, logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
 import type { Steps } from '#server/battle/rules/asks'
-import { addBuff, BANNED_CARDS } from '#server/battle/rules/buffs'
+import { addBuff, bannedCardsBuff } from '#server/battle/rules/buffs'
 import { hurt, lose } from '#server/battle/rules/harm'
 import { canPlay } from '#server/battle/rules/legal'
 import { drop, take } from '#server/battle/rules/moves'
-import { ATTACK, ATTACK_RULE, DEFENCE, SEAL } from '#server/battle/rules/spellIds'
+import { attackId, attackRuleId, defenceId, sealId } from '#server/battle/rules/spellIds'
 import { resolveCard } from '#server/battle/rules/useCard'
 import type { Listener } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
@@ -17,16 +17,16 @@ import { blind } from '#server/battle/table/blind'
 
 const { DTSpell } = gameconf.DamageType
 const { CZTBuild } = gameconf.CardZoneType
-const LIGHTNING = 10
-const APPLE = 36
-const SCARAB = 307
-const GODDESS_SHIELD = 305
-const HEALING = 13
-const WISDOM = 5
-const WHEEL_OF_FATE = 63
-const PHOENIX = 312
-const TRAP = 156
-const SNAKES = 100156
+const lightningCard = 10
+const apple = 36
+const scarab = 307
+const goddessShield = 305
+const healing = 13
+const wisdom = 5
+const wheelOfFate = 63
+const phoenix = 312
+const trap = 156
+const snakes = 100156
 
 /** A battle of two in the first play phase: whose turn it is, and the other one. */
 function begin(skills: number[], hear?: Listener, mode = 3): { game: Game; own: Role; foe: Role } {
@@ -80,8 +80,8 @@ test('who cannot go on with a combo in the next turn can until then, and opens n
     if (role.seat === 1 && type === logicmsg.CNotifyRoleBuffEffect && buff_id === 1) told.push(wait_turn)
   })
   const wins = () => {
-    const cards = own.hand.cards.filter(card => card.spell === ATTACK).slice(0, 1)
-    game.answer(own, { spell: ATTACK_RULE, cards: cards.map(({ id }) => id), targets: [foe.id] })
+    const cards = own.hand.cards.filter(card => card.spell === attackId).slice(0, 1)
+    game.answer(own, { spell: attackRuleId, cards: cards.map(({ id }) => id), targets: [foe.id] })
     while (game.waiting[0] === foe) game.answer(foe, null)
     return own.combo !== null
   }
@@ -101,10 +101,10 @@ test('everybody hears which of several effects was chosen', () => {
     const { spell_id, effect_index } = message as logicmsg.CNotifyUseSpell
     if (type === logicmsg.CNotifyUseSpell && spell_id === 100063) told.push(effect_index)
   })
-  const card = game.battle.newCard(WISDOM)
+  const card = game.battle.newCard(wisdom)
   game.interject(move(own, card))
   game.answer(own, { card: card.id, targets: [own.id], index: 2 })
-  game.interject(resolveCard(game.battle, foe, game.battle.newCard(WHEEL_OF_FATE), []))
+  game.interject(resolveCard(game.battle, foe, game.battle.newCard(wheelOfFate), []))
   endTurn(game)
   game.answer(foe, { numbers: [1] })
   expect(told).toEqual([2, 0, 1])
@@ -130,10 +130,10 @@ test('whoever steps in for a friend defends himself as his own speed allows', ()
   const friend = game.battle.friends(foe).find(role => role !== foe)!
   friend.base.speed = own.base.speed + 1
   foe.base.speed = own.base.speed - 1
-  const [card] = own.hand.cards.filter(({ spell }) => spell === ATTACK)
-  game.answer(own, { spell: ATTACK_RULE, cards: [card!.id], targets: [foe.id] })
+  const [card] = own.hand.cards.filter(({ spell }) => spell === attackId)
+  game.answer(own, { spell: attackRuleId, cards: [card!.id], targets: [foe.id] })
   game.answer(friend, { spell: 210361 })
-  const [defence] = friend.hand.cards.filter(({ spell }) => spell === DEFENCE)
+  const [defence] = friend.hand.cards.filter(({ spell }) => spell === defenceId)
   expect(game.answer(friend, { numbers: [defence!.id] })).toBe(true)
 })
 
@@ -165,7 +165,7 @@ test('what the awakened strength gives is told whenever it grows', () => {
 
 test.each([
   ['has no card to pay with', 200041, 0],
-  ['is not harmed any more', 200111, GODDESS_SHIELD],
+  ['is not harmed any more', 200111, goddessShield],
 ])('nobody is offered a skill who %s', (_, skill, worn) => {
   const { game, own, foe } = begin([skill])
   if (worn) game.interject(resolveCard(game.battle, foe, game.battle.newCard(worn), []))
@@ -178,7 +178,7 @@ test.each([
 
 test('a card that saves whoever changes it is gone and changes no more', () => {
   const { game, own, foe } = begin([200098])
-  const card = game.battle.newCard(HEALING)
+  const card = game.battle.newCard(healing)
   game.interject(move(own, card))
   own.hp = 1
   const held = own.hand.cards.length
@@ -190,7 +190,7 @@ test('a card that saves whoever changes it is gone and changes no more', () => {
 
 test('who is not clever enough for a card cannot be saved by it either', () => {
   const { game, own, foe } = begin([])
-  game.interject(move(foe, game.battle.newCard(PHOENIX)))
+  game.interject(move(foe, game.battle.newCard(phoenix)))
   foe.base.intellect = 2
   game.interject(after(burnt(own, foe, foe.hp)))
   // Asked like everybody, he has nothing to answer with.
@@ -209,7 +209,7 @@ test('whoever shows herself later awes the others from then on', () => {
 
 test('lightning passes by whoever it cannot harm', () => {
   const { game, own, foe } = begin([200099])
-  game.interject(resolveCard(game.battle, own, game.battle.newCard(LIGHTNING), []))
+  game.interject(resolveCard(game.battle, own, game.battle.newCard(lightningCard), []))
   const [lightning] = own.judge.cards
   for (let i = 0; i < 4; i++) endTurn(game)
   expect([...own.judge.cards, ...foe.judge.cards]).toEqual([lightning])
@@ -224,7 +224,7 @@ test('whoever is below a threshold already does not fall to it again', () => {
 
 test('poison that was given twice costs twice as much', () => {
   const { game, own, foe } = begin([])
-  const trap = () => after(game.battle.book.spells[SNAKES]!.act!.do({ ...own.use(SNAKES), targets: [foe] })!)
+  const trap = () => after(game.battle.book.spells[snakes]!.act!.do({ ...own.use(snakes), targets: [foe] })!)
   game.interject(trap())
   game.interject(trap())
   endTurn(game)
@@ -235,20 +235,20 @@ test('poison that was given twice costs twice as much', () => {
 
 test('a card that cannot be used for a while is no better in the hands of a thief', () => {
   const { game, own, foe } = begin([])
-  const card = game.battle.newCard(TRAP)
+  const card = game.battle.newCard(trap)
   game.interject(move(own, card))
   addBuff(game.battle, {
-    conf: BANNED_CARDS,
+    conf: bannedCardsBuff,
     role: own,
     caster: foe,
-    spell: SEAL,
+    spell: sealId,
     turns: 2,
     data: [card.id],
     isApart: true,
   })
   game.interject(move(foe, card))
   endTurn(game)
-  expect([own.buff(BANNED_CARDS), canPlay(game.battle, foe, card)]).toEqual([undefined, false])
+  expect([own.buff(bannedCardsBuff), canPlay(game.battle, foe, card)]).toEqual([undefined, false])
   endTurn(game)
   endTurn(game)
   endTurn(game)
@@ -257,17 +257,17 @@ test('a card that cannot be used for a while is no better in the hands of a thie
 
 test('nothing of whoever gave up stays on the table', () => {
   const { game, own } = begin([])
-  game.interject(resolveCard(game.battle, own, game.battle.newCard(LIGHTNING), []))
+  game.interject(resolveCard(game.battle, own, game.battle.newCard(lightningCard), []))
   game.surrender(own)
   expect(own.zones.flatMap(({ type, cards }) => (type === CZTBuild ? [] : cards))).toEqual([])
 })
 
 test('whoever was saved needs no second amulet', () => {
   const { game, own, foe } = begin([])
-  const worn = [APPLE, SCARAB]
+  const worn = [apple, scarab]
   for (const id of worn) game.interject(resolveCard(game.battle, foe, game.battle.newCard(id), []))
   game.interject(after(burnt(own, foe, foe.hp)))
-  expect([foe.hp, foe.equip.cards.map(({ template }) => template.Id)]).toEqual([1, [SCARAB]])
+  expect([foe.hp, foe.equip.cards.map(({ template }) => template.Id)]).toEqual([1, [scarab]])
 })
 
 test('hit points that are lost weaken as much as damage does', () => {

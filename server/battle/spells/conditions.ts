@@ -7,7 +7,7 @@ import { grow, lose, shield } from './deeds'
 
 const { DTSpell } = gameconf.DamageType
 /** Everybody sees whom the land blesses. */
-const BLESSED = { buff: 120 }
+const blessed = { buff: 120 }
 
 /** When so many rounds are over, its owner's side has won, or lost. */
 const decideAfter = (rounds: number, isWon: boolean): Power => ({
@@ -61,14 +61,14 @@ export const conditions: Record<number, Power> = {
   320006: { leads: true },
 
   // 英灵壁垒
-  320011: { gives: { strength: 1 }, aura: BLESSED },
+  320011: { gives: { strength: 1 }, aura: blessed },
   // 奥林匹斯之光
-  320012: { gives: { intellect: 1 }, aura: BLESSED },
+  320012: { gives: { intellect: 1 }, aura: blessed },
   // 尼罗恩泽
-  320013: { gives: { speed: 1 }, aura: BLESSED },
+  320013: { gives: { speed: 1 }, aura: blessed },
   // 霜寒之血
   320014: {
-    aura: BLESSED,
+    aura: blessed,
     when: {
       taking: {
         aimsItself: true,
@@ -79,7 +79,7 @@ export const conditions: Record<number, Power> = {
   },
   // 英雄史诗
   320015: {
-    aura: BLESSED,
+    aura: blessed,
     when: {
       attacking: { aimsItself: true, perBattle: 1, act: (_, { attack }) => void attack.damage++ },
     },

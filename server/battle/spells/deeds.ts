@@ -1,7 +1,7 @@
 import { gameconf, logicmsg } from '#schema/messages'
 import { cheapest, price } from '#server/battle/computer/price'
 import type { Steps } from '#server/battle/rules/asks'
-import { ARMOR, addBuff, removeBuff, SHIELD, wearOff } from '#server/battle/rules/buffs'
+import { addBuff, armorBuff, removeBuff, shieldBuff, wearOff } from '#server/battle/rules/buffs'
 import { chooseOwn, chooseTheirs } from '#server/battle/rules/choose'
 import * as harm from '#server/battle/rules/harm'
 import * as moves from '#server/battle/rules/moves'
@@ -14,7 +14,7 @@ import { type Role, type Stat, stats } from '#server/battle/state/Role'
 const { DTPhysical, DTSpell } = gameconf.DamageType
 const { GTTRole } = gameconf.GameTurnType
 /** Control, damage and weakening. */
-const HARMFUL = [2, 4, 5]
+const harmful = [2, 4, 5]
 
 /** Something that a spell does to one role. */
 export interface Deed {
@@ -33,7 +33,7 @@ const cause = ({ by, spell, card }: Use) => ({ by, caster: by, spell, card_id: c
 /** What the shields of a role let through. */
 export function piercing(role: Role, type: gameconf.DamageType, amount: number): number {
   const shields = role.buffs.reduce(
-    (sum, { conf: id, stack }) => sum + (id === SHIELD || (id === ARMOR && type === DTPhysical) ? stack : 0),
+    (sum, { conf: id, stack }) => sum + (id === shieldBuff || (id === armorBuff && type === DTPhysical) ? stack : 0),
     0,
   )
   return Math.max(0, amount - shields)
@@ -128,7 +128,7 @@ export const cardsAndEquipment: Held = role => [...role.publicCards, ...worn(rol
 /** What the cards for stealing and destroying find: nothing that is protected from them. */
 export const loose: Held = role => [
   ...role.publicCards,
-  ...(role.is('safeEquipment') ? [] : worn(role).filter(card => card.spell !== UNMOVABLE)),
+  ...(role.is('safeEquipment') ? [] : worn(role).filter(card => card.spell !== unmovable)),
 ]
 export const publicCards: Held = role => role.publicCards
 export const buildCards: Held = role => role.buildCards
@@ -137,7 +137,7 @@ export const ofSpells =
   role =>
     role.hand.cards.filter(card => spells.includes(card.spell))
 /** The hammer that those cannot take away. */
-const UNMOVABLE = 100077
+const unmovable = 100077
 
 const fromThem =
   (act: (use: Use, cards: readonly Card[]) => Steps | undefined, gain: number) =>
@@ -158,24 +158,24 @@ export const steal = fromThem((use, cards) => {
   return undefined
 }, 1.9)
 
-export const shield = (number: Amount, conf = SHIELD): Deed => ({
+export const shield = (number: Amount, conf = shieldBuff): Deed => ({
   do(use, role) {
     addBuff(use.battle, { conf, role, caster: use.by, spell: use.spell, stack: count(number, use, role) })
   },
   good: (use, target) => count(number, use, target) * 0.8,
 })
-export const armor = (number: Amount) => shield(number, ARMOR)
+export const armor = (number: Amount) => shield(number, armorBuff)
 
 export const shieldCount = (role: Role) =>
-  role.buffs.reduce((sum, buff) => sum + (buff.conf === SHIELD ? buff.stack : 0), 0)
+  role.buffs.reduce((sum, buff) => sum + (buff.conf === shieldBuff ? buff.stack : 0), 0)
 
-const BOONS: Record<Stat, number> = { attack: 150, strength: 151, intellect: 152, speed: 153 }
+const boons: Record<Stat, number> = { attack: 150, strength: 151, intellect: 152, speed: 153 }
 
 /** Whatever is seen of an attribute can be lost: first what is the role's own, then what lifts it for a while, or for ever. */
 function weaken(role: Role, stat: Stat, number: number): void {
   const own = Math.min(number, Math.max(0, role.base[stat]))
   role.base[stat] -= own
-  const rest = wearOff(role.battle, role, BOONS[stat], number - own)
+  const rest = wearOff(role.battle, role, boons[stat], number - own)
   role.base[stat] -= Math.min(rest, role.value(stat))
 }
 
@@ -204,7 +204,7 @@ export const growLife = (number: number): Deed => ({
 export const boost = (stat: Stat, number: Amount, turns = 1): Deed => ({
   do(use, role) {
     const stack = count(number, use, role)
-    addBuff(use.battle, { conf: BOONS[stat], role, caster: use.by, spell: use.spell, stack, turns })
+    addBuff(use.battle, { conf: boons[stat], role, caster: use.by, spell: use.spell, stack, turns })
   },
   good: (use, target) => count(number, use, target) * (turns || 3) * (stat === 'attack' ? 0.7 : 0.4),
 })
@@ -236,7 +236,7 @@ export const put = (
 /** Each dose works for itself. */
 export const poison = put(90, { turns: 2, isAtEnd: true, isApart: true, good: -1.8 })
 
-export const isBad = (conf_id: number) => HARMFUL.includes(conf.buffs.get(conf_id)?.BuffType ?? 0)
+export const isBad = (conf_id: number) => harmful.includes(conf.buffs.get(conf_id)?.BuffType ?? 0)
 
 export function cleanse(which: (conf_id: number) => boolean, number = 99): Deed {
   const found = ({ buffs }: Role) =>

@@ -1,24 +1,24 @@
 import { MoveCardType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
-import { addBuff, BANNED_CARDS } from '#server/battle/rules/buffs'
+import { addBuff, bannedCardsBuff } from '#server/battle/rules/buffs'
 import { chooseTheirs } from '#server/battle/rules/choose'
 import { hurt } from '#server/battle/rules/harm'
 import { judge } from '#server/battle/rules/judge'
 import { draw as drawCards, drop, move } from '#server/battle/rules/moves'
 import {
-  ATTACK,
-  BAN,
-  DEFENCE,
-  DESTROY,
-  DRAW_TWO,
-  DUEL,
-  HEAL,
-  LIGHTNING,
-  PUNISH,
-  STEAL,
-  STONE_SWEEP,
-  STONES,
-  SWEEP,
+  attackId,
+  banId,
+  defenceId,
+  destroyId,
+  drawTwoId,
+  duelId,
+  healId,
+  lightningId,
+  punishId,
+  stealId,
+  stoneIds,
+  stoneSweepId,
+  sweepId,
 } from '#server/battle/rules/spellIds'
 import { shrugsOff } from '#server/battle/rules/useCard'
 import { conf } from '#server/battle/state/conf'
@@ -80,7 +80,7 @@ function raiseOrLower(stat: Stat): Act {
 
 /** Waits at its owner and strikes at the start of a turn, or goes on to the next seat. */
 const lightning: Power = {
-  if: role => !role.judge.cards.some(card => card.spell === LIGHTNING),
+  if: role => !role.judge.cards.some(card => card.spell === lightningId),
   act: special(() => {}, 0.4),
   when: {
     turnStart: {
@@ -95,7 +95,7 @@ const lightning: Power = {
         }
         const next = battle
           .others(by)
-          .find(role => !role.is('untouchable') && !role.judge.cards.some(each => each.spell === LIGHTNING))
+          .find(role => !role.is('untouchable') && !role.judge.cards.some(each => each.spell === lightningId))
         if (next) move(battle, [card], next.judge, MoveCardType.MoveCardTypeUseCard, { spell })
       },
     },
@@ -107,36 +107,36 @@ const seal: Act = target({
   *do(use, role) {
     const [card] = yield* chooseTheirs(use, role.buildCards, 1)
     if (!card) return
-    const ban = { conf: BANNED_CARDS, role, caster: use.by, spell: use.spell, turns: 2, data: [card.id] }
+    const ban = { conf: bannedCardsBuff, role, caster: use.by, spell: use.spell, turns: 2, data: [card.id] }
     addBuff(use.battle, { ...ban, isApart: true })
   },
   good: (_, role) => (role.buildCards.length ? -1 : 0),
 })
 
 export const publicCards: Record<number, Power> = {
-  ...Object.fromEntries(STONES.map(id => [id, {}])),
-  [ATTACK]: {},
-  [DEFENCE]: {},
-  [BAN]: {},
+  ...Object.fromEntries(stoneIds.map(id => [id, {}])),
+  [attackId]: {},
+  [defenceId]: {},
+  [banId]: {},
   // 力量
   100003: attribute('strength'),
   // 智力
   100004: attribute('intellect'),
   // 速度
   100005: attribute('speed'),
-  [DESTROY]: { act: target(destroy(1)), aim: (_, role) => loose(role).length > 0 },
+  [destroyId]: { act: target(destroy(1)), aim: (_, role) => loose(role).length > 0 },
   // 愤怒
   100007: { act: both(self(lose(6), put(51)), target(strike(3))) },
   // 封禁
   100008: { act: seal },
-  [LIGHTNING]: lightning,
-  [STEAL]: { act: target(steal(1)), aim: (_, role) => loose(role).length > 0 },
-  [DRAW_TWO]: { act: self(draw(2)) },
-  [HEAL]: { act: target(heal(4)), saves: true },
+  [lightningId]: lightning,
+  [stealId]: { act: target(steal(1)), aim: (_, role) => loose(role).length > 0 },
+  [drawTwoId]: { act: self(draw(2)) },
+  [healId]: { act: target(heal(4)), saves: true },
   // 火球
   100039: { act: target(burn(3)) },
-  [DUEL]: { act: duel, if: role => role.publicCards.length > 1 },
-  [SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(DEFENCE) }, DTPhysical, sweepDamage)) },
-  [STONE_SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(...STONES) }, DTPhysical, sweepDamage)) },
-  [PUNISH]: { act: others(giveUpOrTake({ held: buildCards, among: buildCards }, DTSpell, 2)) },
+  [duelId]: { act: duel, if: role => role.publicCards.length > 1 },
+  [sweepId]: { act: others(giveUpOrTake({ held: ofSpells(defenceId) }, DTPhysical, sweepDamage)) },
+  [stoneSweepId]: { act: others(giveUpOrTake({ held: ofSpells(...stoneIds) }, DTPhysical, sweepDamage)) },
+  [punishId]: { act: others(giveUpOrTake({ held: buildCards, among: buildCards }, DTSpell, 2)) },
 }

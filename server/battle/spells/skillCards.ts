@@ -1,10 +1,10 @@
 import { MoveCardType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
-import { ARMOR, removeBuff, SHIELD } from '#server/battle/rules/buffs'
+import { armorBuff, removeBuff, shieldBuff } from '#server/battle/rules/buffs'
 import { chooseOwn, chooseTheirs, demand, isAccepted } from '#server/battle/rules/choose'
 import * as harm from '#server/battle/rules/harm'
 import * as moves from '#server/battle/rules/moves'
-import { ATTACK_RULE, WOUND } from '#server/battle/rules/spellIds'
+import { attackRuleId, woundId } from '#server/battle/rules/spellIds'
 import { tellUses, usesOf } from '#server/battle/rules/uses'
 import type { Power, Use } from '#server/battle/state/Power'
 import { stats } from '#server/battle/state/Role'
@@ -34,9 +34,9 @@ import {
 
 const { CTWeapon } = gameconf.CardType
 const { DTSpell } = gameconf.DamageType
-const CHANGES = 200098
+const changes = 200098
 /** Remembers the suits that were changed. */
-const SUITS_USED = 143
+const suitsUsed = 143
 
 const weaponOf: typeof worn = role => worn(role).filter(card => card.template.Type === CTWeapon)
 const halfIntellect = ({ by }: Use) => by.value('intellect') / 2
@@ -104,7 +104,7 @@ const explode = special(
   function* (use) {
     const { battle, by } = use
     const count = shieldCount(by)
-    for (const buff of by.buffs.filter(({ conf }) => conf === SHIELD)) removeBuff(battle, buff)
+    for (const buff of by.buffs.filter(({ conf }) => conf === shieldBuff)) removeBuff(battle, buff)
     yield* target(burn(Math.min(3, count))).do(use) ?? []
   },
   ({ by }) => Math.min(3, shieldCount(by)) * 0.4,
@@ -121,11 +121,11 @@ const bracing = special(function* (use) {
 
 const closeWounds = special(
   function* ({ battle, by, spell }) {
-    const wounds = ofSpells(WOUND)(by)
+    const wounds = ofSpells(woundId)(by)
     moves.move(battle, wounds, battle.discard, MoveCardType.MoveCardTypeDiscard, { spell, caster: by })
     yield* harm.heal(battle, by, wounds.length * 2, { by, spell })
   },
-  ({ by }) => ofSpells(WOUND)(by).length * 2,
+  ({ by }) => ofSpells(woundId)(by).length * 2,
 )
 
 const wound = (count: number) =>
@@ -175,14 +175,14 @@ const dilemma = target({
 /** The changes of this turn are forgotten. */
 const changeAgain: Deed = {
   do({ battle }, role) {
-    const suits = role.buff(SUITS_USED)
+    const suits = role.buff(suitsUsed)
     if (suits) removeBuff(battle, suits)
-    const uses = role.uses.get(CHANGES)
+    const uses = role.uses.get(changes)
     if (uses) uses.turn = 0
-    tellUses(battle, role, CHANGES)
+    tellUses(battle, role, changes)
     return undefined
   },
-  good: (_, role) => (usesOf(role, CHANGES).turn ? 1.5 : 0),
+  good: (_, role) => (usesOf(role, changes).turn ? 1.5 : 0),
 }
 
 /** Build cards that are played once. */
@@ -199,7 +199,7 @@ export const skillCards: Record<number, Power> = {
   // 迷雾王冠
   100040: { act: target(put(4, { stack: 2, good: -1.5 })) },
   // 力量祝福
-  100041: { act: self(boost('strength', 2)), if: role => !usesOf(role, ATTACK_RULE).turn },
+  100041: { act: self(boost('strength', 2)), if: role => !usesOf(role, attackRuleId).turn },
   // 潜影蛇手
   100044: {
     act: target(steal(1, publicCards)),
@@ -229,7 +229,7 @@ export const skillCards: Record<number, Power> = {
   // 混沌之速
   100088: { act: target(steal(use => (isAbove('strength', 8)(use) ? 3 : 2), publicCards)) },
   // 破甲术
-  100123: { act: target(cleanse(id => id === ARMOR)) },
+  100123: { act: target(cleanse(id => id === armorBuff)) },
   // 属性赋能
   100124: { act: both(self(pay(2)), target(grow('all', 1))), if: role => role.publicCards.length > 1 },
   // 索引咒
@@ -237,7 +237,7 @@ export const skillCards: Record<number, Power> = {
   // 虚弱术
   100126: { act: both(self(pay(2)), target(put(91, { good: -2 }))), if: role => role.publicCards.length > 1 },
   // 护盾爆炸
-  100144: { act: explode, if: role => role.buff(SHIELD) !== undefined },
+  100144: { act: explode, if: role => role.buff(shieldBuff) !== undefined },
   // 毒蛇陷阱
   100156: { act: target(poison) },
   // 野兽陷阱
@@ -257,9 +257,9 @@ export const skillCards: Record<number, Power> = {
     act: self(pay(2), grow('speed', -2), grow('strength', 2), grow('intellect', 2)),
     if: role => role.publicCards.length > 1 && role.base.speed > 2,
   },
-  [WOUND]: { if: () => false, dropped: self(lose(1)) },
+  [woundId]: { if: () => false, dropped: self(lose(1)) },
   // 伤口愈合
-  100184: { act: closeWounds, if: role => ofSpells(WOUND)(role).length > 0 },
+  100184: { act: closeWounds, if: role => ofSpells(woundId)(role).length > 0 },
   // 深渊之眼
   100091: { act: look, aim: (_, role) => role.isFaceDown },
   // 混乱抉择

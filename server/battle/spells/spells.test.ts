@@ -133,13 +133,13 @@ function playWith(spell: number, seed: number, seen: Set<string>, isOwned = true
 }
 
 /** Cards that are only answers, or weapons of a duel. */
-const ANSWERS = [100000, 100001, 100002, 100166]
+const answers = [100000, 100001, 100002, 100166]
 /** Blessings of an adventure that count after its battles. */
-const OUTSIDE = [320021]
+const outside = [320021]
 
 const playable = rows('spell', 'Spell').filter(
   ({ SpellType, SpellId }) =>
-    ![SpellTypeRule, SpellTypesBuffSpell].includes(SpellType) && ![...ANSWERS, ...OUTSIDE].includes(SpellId),
+    ![SpellTypeRule, SpellTypesBuffSpell].includes(SpellType) && ![...answers, ...outside].includes(SpellId),
 )
 
 test('every card and skill is known to the rules', () => {

@@ -13,12 +13,12 @@ import { boost, burn, draw, grow, heal, pay } from './deeds'
 import { red } from './suits'
 
 const { CCTRed, CCTBlack } = gameconf.CardColorType
-const STORM = 44
-const MOST_STORM = 3
-const ANTLERS = 100327
+const stormBuff = 44
+const mostStorm = 3
+const antlers = 100327
 /** Shown instead of a plain healing. */
-const APPLE_EFFECT = 800014
-const OPTION_SECONDS = 15
+const appleEffect = 800014
+const optionSeconds = 15
 
 /** Takes a point of a random attribute for its user. */
 const robAttribute = target({
@@ -37,10 +37,10 @@ function chooseOption(use: Use, options: readonly number[], best: number): Steps
   const { battle, by } = use
   return ask<number>({
     roles: [by],
-    seconds: OPTION_SECONDS,
+    seconds: optionSeconds,
     read: (_, choice) => options.find(option => option === choice?.numbers?.[0]),
     idea: () => ({ numbers: [best] }),
-    tell: to => battle.tell(logicmsg.CAskOperate, spellQuestion(use, [by], OPTION_SECONDS), to),
+    tell: to => battle.tell(logicmsg.CAskOperate, spellQuestion(use, [by], optionSeconds), to),
   })
 }
 
@@ -68,9 +68,9 @@ const openBox = special(
 )
 
 /** How far the antlers have sped their owner up. */
-const grown = (by: Role) => by.buffs.find(buff => buff.spell === ANTLERS)?.stack ?? 0
+const grown = (by: Role) => by.buffs.find(buff => buff.spell === antlers)?.stack ?? 0
 
-const storm = ({ by }: Use) => by.buff(STORM)?.stack ?? 0
+const storm = ({ by }: Use) => by.buff(stormBuff)?.stack ?? 0
 
 const release = hostile(
   function* (use) {
@@ -80,7 +80,7 @@ const release = hostile(
       targets: [role],
     } = use
     const amount = storm(use)
-    const buff = by.buff(STORM)
+    const buff = by.buff(stormBuff)
     if (!role || !buff) return
     removeBuff(battle, buff)
     const steps = burn(amount).do(use, role)
@@ -105,7 +105,7 @@ export const treasures: Record<number, Power> = {
       dying: {
         act: special(function* ({ battle, by, card }) {
           yield* drop(battle, [card!])
-          yield* healHp(battle, by, 1, { by, spell: APPLE_EFFECT })
+          yield* healHp(battle, by, 1, { by, spell: appleEffect })
         }),
       },
     },
@@ -117,8 +117,8 @@ export const treasures: Record<number, Power> = {
     when: {
       turnEnd: {
         isQuiet: true,
-        if: use => storm(use) < MOST_STORM,
-        act: ({ battle, by, spell }) => void addBuff(battle, { conf: STORM, role: by, caster: by, spell }),
+        if: use => storm(use) < mostStorm,
+        act: ({ battle, by, spell }) => void addBuff(battle, { conf: stormBuff, role: by, caster: by, spell }),
       },
       turnStart: { may: true, if: use => storm(use) > 0, act: release },
     },

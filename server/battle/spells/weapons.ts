@@ -1,4 +1,4 @@
-import { SWEEPS } from '#server/battle/rules/spellIds'
+import { sweepIds } from '#server/battle/rules/spellIds'
 import type { Power } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
 import { both, self, target } from './acts'
@@ -38,7 +38,7 @@ export const weapons: Record<number, Power> = {
   // 海王三叉戟
   100167: {
     gives: { sweep: 1 },
-    when: { played: { if: (_, { spell }) => SWEEPS.includes(spell), act: self(heal(1)) } },
+    when: { played: { if: (_, { spell }) => sweepIds.includes(spell), act: self(heal(1)) } },
   },
   // 青铜短剑
   100301: { lasts: 2, gives: { attack: 1 } },

@@ -4,7 +4,7 @@ import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 
 /** In seconds. A table that has more to show hurries. */
-const MOST = 6
+const most = 6
 
 const { CNotifyDuelResult, CNotifyGameRound, CNotifyUpdatePKResultData, CNotifyUseCard, CNotifyUseSpell } = logicmsg
 const { UPDATE } = CNotifyUpdatePKResultData.UpdateType
@@ -30,7 +30,7 @@ export class Showing {
 
   get seconds(): number {
     const { cause, blow } = this.until
-    return Math.min(MOST, Math.max(this.at, cause, blow) + this.verdicts)
+    return Math.min(most, Math.max(this.at, cause, blow) + this.verdicts)
   }
 
   hear(type: MessageType, told: object): void {

@@ -25,7 +25,7 @@ function* run(happening: () => Steps | undefined): Steps {
 }
 
 /** So many necessary answers in a row that did not come, and the computer takes over. */
-const MISSED = 2
+const missed = 2
 
 /** Brings people, computers and time together around a battle. */
 export class Table {
@@ -306,8 +306,8 @@ export class Table {
 
   private hasMissedAgain(role: Role): boolean {
     const count = (this.missed.get(role) ?? 0) + 1
-    this.missed.set(role, count % MISSED)
-    return count === MISSED
+    this.missed.set(role, count % missed)
+    return count === missed
   }
 
   private finish(winners: readonly Role[]): void {

@@ -11,18 +11,18 @@ export interface Clock {
 }
 
 /** An answer may be on its way when the time is up. */
-const GRACE = 1.5
+const grace = 1.5
 /** How long computers think about their own move, in milliseconds. */
-const THINKING = [250, 700] as const
+const thinking = [250, 700] as const
 /** So long takes any other answer, and that of people who have none: it tells nothing about what they hold. */
-const MOMENT = [150, 350] as const
+const moment = [150, 350] as const
 /** However long they have thought already. */
-const SHORTEST = 20
+const shortest = 20
 /** Before the battle, once the people have chosen. */
-const PICKING = [300, 900] as const
-const MUSING = [800, 2500] as const
+const picking = [300, 900] as const
+const musing = [800, 2500] as const
 /** A refusal that was on its way when the server had answered already does not count for the next question. */
-const ON_ITS_WAY = 400
+const onItsWay = 400
 
 interface Host {
   /** Whether somebody is there to answer himself. */
@@ -56,7 +56,7 @@ export class Waits {
   begin(seconds: number): void {
     this.stop()
     this.thought = seconds * 1000
-    this.moment = this.afterThought(this.pace.between(...MOMENT))
+    this.moment = this.afterThought(this.pace.between(...moment))
     this.muse()
     this.update()
   }
@@ -105,7 +105,7 @@ export class Waits {
       this.after(ask, role, this.moment, () => this.spare(role))
       return
     }
-    const seconds = Math.max(0, this.host.secondsLeft() + GRACE)
+    const seconds = Math.max(0, this.host.secondsLeft() + grace)
     this.timers.set(
       role,
       this.clock.later(seconds * 1000, () => this.host.late(role)),
@@ -114,17 +114,17 @@ export class Waits {
 
   private letThink(ask: Ask, role: Role): void {
     const { battle } = this.game
-    if (!battle.isOpen) this.after(ask, role, this.pace.between(...PICKING))
+    if (!battle.isOpen) this.after(ask, role, this.pace.between(...picking))
     else if (battle.turn !== role || ask.lacks) this.after(ask, role, this.moment)
     else {
       const idea = this.game.ideaOf(role)
-      const delay = idea ? this.afterThought(this.pace.between(...THINKING)) : this.moment
+      const delay = idea ? this.afterThought(this.pace.between(...thinking)) : this.moment
       this.after(ask, role, delay, undefined, idea)
     }
   }
 
   private afterThought(milliseconds: number): number {
-    return Math.max(SHORTEST, milliseconds - this.thought)
+    return Math.max(shortest, milliseconds - this.thought)
   }
 
   private after(ask: Ask, role: Role, delay: number, before?: () => void, idea?: Choice | null): void {
@@ -137,7 +137,7 @@ export class Waits {
 
   private spare(role: Role): void {
     this.spared.add(role)
-    this.clock.later(ON_ITS_WAY, () => this.spared.delete(role))
+    this.clock.later(onItsWay, () => this.spared.delete(role))
   }
 
   /** Computers let their teammates see what they think of. */
@@ -145,7 +145,7 @@ export class Waits {
     const { ask, waiting } = this.game
     if (!ask?.muse) return
     for (const role of waiting.filter(each => !this.host.isPresent(each))) {
-      this.clock.later(this.pace.between(...MUSING), () => this.game.ask === ask && ask.muse!(role))
+      this.clock.later(this.pace.between(...musing), () => this.game.ask === ask && ask.muse!(role))
     }
   }
 }

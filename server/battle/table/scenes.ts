@@ -12,7 +12,7 @@ import { lose } from '#server/battle/rules/harm'
 import { setHero, tellHero, tellSkills } from '#server/battle/rules/heroes'
 import { drop } from '#server/battle/rules/moves'
 import { give } from '#server/battle/rules/setup'
-import { ATTACK, BAN, DEFENCE, DUEL, HEAL, LIGHTNING, STEAL } from '#server/battle/rules/spellIds'
+import { attackId, banId, defenceId, duelId, healId, lightningId, stealId } from '#server/battle/rules/spellIds'
 import { discardPhase } from '#server/battle/rules/turn'
 import { resolveCard } from '#server/battle/rules/useCard'
 import type { Battle } from '#server/battle/state/Battle'
@@ -29,15 +29,15 @@ export interface Scene {
   play?(battle: Battle, self: Role, foe: Role): Steps | undefined
 }
 
-const [ALONE, PAIRS, KINGS, BOSS, STONES] = [3, 7, 5, 8, 1]
-const EXCHANGE_ITEM = 10049
-const FACE_UP = 10007
+const [alone, pairs, kings, boss, stones] = [3, 7, 5, 8, 1]
+const exchangeItem = 10049
+const faceUp = 10007
 /** Skills that are offered, not forced. */
-const FORESIGHT = 200041
-const AFTER_ATTACK = [200023, 200116]
+const foresight = 200041
+const afterAttack = [200023, 200116]
 /** A weapon, an armour and a treasure that everybody can wear. */
-const EQUIPMENT = [59, 306, 35]
-const BUFFS = [3, 26, 36, 51, 90, 151]
+const equipment = [59, 306, 35]
+const buffs = [3, 26, 36, 51, 90, 151]
 const spirit = { id: 1, level: 1, spells: [401111] }
 
 /** Gets public cards of this spell. */
@@ -71,44 +71,44 @@ function* kingFalls(battle: Battle, self: Role, by: Role | null): Steps {
 
 /** States of the battle table by name. The rules themselves lead there. */
 export const scenes: Record<string, Scene> = {
-  turn: { help: '自己的出牌阶段', mode: ALONE },
+  turn: { help: '自己的出牌阶段', mode: alone },
   combo: {
     help: '进攻得手，可以连击',
-    mode: ALONE,
+    mode: alone,
     play(battle, self, foe) {
-      hold(self, STEAL, 2)
-      beginCombo(battle, self, foe, hold(self, ATTACK))
+      hold(self, stealId, 2)
+      beginCombo(battle, self, foe, hold(self, attackId))
     },
   },
   attacked: {
     help: '被进攻，选择防守牌',
-    mode: ALONE,
+    mode: alone,
     *play(battle, self, foe) {
-      hold(self, DEFENCE, 2)
-      yield* attack(battle, foe, hold(foe, ATTACK), self)
+      hold(self, defenceId, 2)
+      yield* attack(battle, foe, hold(foe, attackId), self)
     },
   },
   discard: {
     help: '手牌超过上限，需要弃牌',
-    mode: ALONE,
+    mode: alone,
     *play(battle, self) {
-      hold(self, ATTACK, 8)
+      hold(self, attackId, 8)
       yield* discardPhase(battle, self)
     },
   },
   dying: {
     help: '自己濒死，可以自救',
-    mode: ALONE,
+    mode: alone,
     *play(battle, self) {
-      hold(self, HEAL)
+      hold(self, healId)
       yield* lose(battle, self, self.hp)
     },
   },
   help: {
     help: '队友濒死，可以施救',
-    mode: PAIRS,
+    mode: pairs,
     *play(battle, self) {
-      hold(self, HEAL)
+      hold(self, healId)
       const friend = battle.friends(self).find(each => each !== self)
       if (!friend) return
       // He would save himself.
@@ -119,62 +119,62 @@ export const scenes: Record<string, Scene> = {
       yield* lose(battle, friend, friend.hp)
     },
   },
-  steal: { help: '选择对方的一张牌', mode: ALONE, play: (_, self, foe) => works(self, STEAL, foe) },
+  steal: { help: '选择对方的一张牌', mode: alone, play: (_, self, foe) => works(self, stealId, foe) },
   cancel: {
     help: '询问是否使用【禁止】',
-    mode: ALONE,
+    mode: alone,
     *play(_, self, foe) {
-      hold(self, BAN)
-      yield* uses(foe, STEAL, self)
+      hold(self, banId)
+      yield* uses(foe, stealId, self)
     },
   },
   trigger: {
     help: '询问是否发动技能',
-    mode: ALONE,
+    mode: alone,
     *play(battle, self) {
-      learn(self, FORESIGHT)
+      learn(self, foresight)
       yield* happens(battle, 'turnStart', { role: self })
     },
   },
   triggers: {
     help: '两个技能同时可以发动',
-    mode: ALONE,
+    mode: alone,
     *play(battle, self, foe) {
-      learn(self, ...AFTER_ATTACK)
+      learn(self, ...afterAttack)
       yield* happens(battle, 'won', { role: self, other: foe, attack: { target: foe, need: 1, damage: 1, cards: [] } })
     },
   },
   lightning: {
     help: '雷电判定',
-    mode: ALONE,
+    mode: alone,
     *play(battle, self, foe) {
-      yield* uses(self, LIGHTNING, foe)
+      yield* uses(self, lightningId, foe)
       yield* happens(battle, 'turnStart', { role: self })
     },
   },
-  duel: { help: '决斗，双方各出一张牌', mode: ALONE, play: (_, self, foe) => works(foe, DUEL, self) },
-  stones: { help: '灵石猜拳', mode: STONES },
+  duel: { help: '决斗，双方各出一张牌', mode: alone, play: (_, self, foe) => works(foe, duelId, self) },
+  stones: { help: '灵石猜拳', mode: stones },
   equipped: {
     help: '双方装备齐全',
-    mode: ALONE,
+    mode: alone,
     *play(battle, self, foe) {
       for (const role of [self, foe]) {
-        for (const id of EQUIPMENT) yield* resolveCard(battle, role, battle.newCard(id), [])
+        for (const id of equipment) yield* resolveCard(battle, role, battle.newCard(id), [])
       }
     },
   },
   buffs: {
     help: '双方带有多种状态',
-    mode: ALONE,
+    mode: alone,
     play(battle, self, foe) {
       for (const role of [self, foe]) {
-        for (const id of BUFFS) addBuff(battle, { conf: id, role, caster: foe, spell: STEAL, turns: 3 })
+        for (const id of buffs) addBuff(battle, { conf: id, role, caster: foe, spell: stealId, turns: 3 })
       }
     },
   },
   spirit: {
     help: '带着英灵作战',
-    mode: PAIRS,
+    mode: pairs,
     play(battle, self) {
       setHero(battle, self, { hero: self.hero, spirit })
       tellHero(battle, self)
@@ -184,26 +184,26 @@ export const scenes: Record<string, Scene> = {
   },
   exchange: {
     help: '开局更换手牌',
-    mode: ALONE,
-    item: EXCHANGE_ITEM,
+    mode: alone,
+    item: exchangeItem,
     play: (battle, self) =>
-      exchangeHands(battle, new Map([[self, { item: EXCHANGE_ITEM, free: () => 1, pay: () => true }]])),
+      exchangeHands(battle, new Map([[self, { item: exchangeItem, free: () => 1, pay: () => true }]])),
   },
   faceup: {
     help: '询问是否明置神灵',
-    mode: BOSS,
+    mode: boss,
     *play(_, self) {
-      yield* isAccepted(self.use(FACE_UP), self, 1)
+      yield* isAccepted(self.use(faceUp), self, 1)
     },
   },
   reward: {
     help: '击败领袖，分配奖励牌',
-    mode: KINGS,
+    mode: kings,
     play: (battle, self) => kingFalls(battle, self, self),
   },
   heir: {
     help: '领袖阵亡，遗忘者可以继承',
-    mode: KINGS,
+    mode: kings,
     play(battle, self) {
       self.figure = ZszbFigureType.Abandon
       tellFigure(battle, self)

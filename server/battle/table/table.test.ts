@@ -8,7 +8,7 @@ import { handOfPartner, wish } from './partners'
 import { Showing } from './Showing'
 import { type Guest, Table } from './Table'
 
-const WOUND = 185
+const wound = 185
 const { GRTDraw, GRTWin, GRTLose } = gameconf.GameResultType
 const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
@@ -210,7 +210,7 @@ test('partners see each other’s hand and may wish for cards', () => {
   expect(handOfPartner(battle, role, partner!.id)).toBe(partner!.hand.cards)
   expect(handOfPartner(battle, role, foe!.id)).toBeUndefined()
   const wanted = partner!.hand.cards.find(card => card.template.ClientCanRequest)!
-  const other = battle.newCard(WOUND)
+  const other = battle.newCard(wound)
   take(battle, partner!, [other])
   expect(wish(battle, role, partner!.id, other.id, true)).toBe(false)
   expect(wish(battle, role, partner!.id, wanted.id, true)).toBe(true)

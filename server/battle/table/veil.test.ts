@@ -7,7 +7,7 @@ import type { Role } from '#server/battle/state/Role'
 import { replay } from './replay'
 import { veil } from './veil'
 
-const [BOSS_BATTLE, PAIRS, IDENTITY] = [8, 7, 5]
+const [bossBattle, pairs, identity] = [8, 7, 5]
 const { CNotifySetHero, CNotifyRoleFigure } = logicmsg
 
 /** What a spectator hears who watches the first seat and may not see its hand, beside what the last player hears. */
@@ -21,7 +21,7 @@ function watch(mode: number, players: number, seed: number) {
   }
   const game = createGame({
     mode,
-    seats: mode === BOSS_BATTLE ? [...seats, bossSeat(10002)] : seats,
+    seats: mode === bossBattle ? [...seats, bossSeat(10002)] : seats,
     seed,
     hear(role: Role, type, message) {
       if (role.seat === 1) guest.show(type, message)
@@ -34,9 +34,9 @@ function watch(mode: number, players: number, seed: number) {
 }
 
 test.each([
-  [BOSS_BATTLE, 4],
-  [PAIRS, 4],
-  [IDENTITY, 8],
+  [bossBattle, 4],
+  [pairs, 4],
+  [identity, 8],
 ])('a spectator learns who a seat is when its foes do (mode %i)', (mode, players) => {
   for (let seed = 1; seed <= 5; seed++) {
     const { game, watched, heard } = watch(mode, players, seed)
@@ -55,7 +55,7 @@ test.each([
 })
 
 test('who comes to watch sees that hidden heroes are hurt, not how they are', () => {
-  const { game, watched } = watch(BOSS_BATTLE, 4, 1)
+  const { game, watched } = watch(bossBattle, 4, 1)
   game.start()
   while (!game.battle.isOpen) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
   const foe = game.battle.foes(watched).find(({ isFaceDown }) => isFaceDown)!

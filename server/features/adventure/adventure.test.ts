@@ -8,7 +8,7 @@ import { startTestServer } from '#server/testServer'
 
 const { PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 const { HERO_SPIRIT_STATUS_NONE, HERO_SPIRIT_STATUS_OG_EXPEL } = gamedef.HeroSpiritStatus
-const [FIRST_STAGE, NEXT_STAGE] = [112, 113]
+const [firstStage, nextStage] = [112, 113]
 
 let server: RunningServer
 beforeEach(async () => {
@@ -26,14 +26,14 @@ test('heroes come to the next battle as the last one left them, and the land hea
     return self()
   }
 
-  server.console(`adventure ${FIRST_STAGE} 13,3,16`)
+  server.console(`adventure ${firstStage} 13,3,16`)
   const { heroes } = (await client.next(cmsg.CNotifyOGExpelMapStart)).map_info!
   // The land shelters those who are at home in it.
   const shelter = heroes.map(
     ({ base_data }) => base_data!.max_hp - row('heroes', 'HeroCardConf', 'Id', base_data!.hero_id)!.Hp,
   )
   expect(shelter).toEqual([0, 3, 3])
-  expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(FIRST_STAGE)
+  expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(firstStage)
   const rested = Object.values(server.game.player(user_id)!.state.maps)[0]!.active_info!.heroes[2]!.base_data!
   rested.hp -= 2
   const role = await go(3)
@@ -45,7 +45,7 @@ test('heroes come to the next battle as the last one left them, and the land hea
   expect(other.data).toMatchObject({ hero_id: 16, hp: rested.max_hp - 1 })
   await client.next(cmsg.CNotifyTableLeave)
 
-  server.console(`adventure ${NEXT_STAGE}`)
+  server.console(`adventure ${nextStage}`)
   const again = await go(3)
   expect([again.hp, again.maxHp]).toEqual([data!.hp, role.maxHp])
 })
@@ -58,6 +58,6 @@ test('when the console sends out another party, who led the last one is free aga
   await client.ask(cmsg.CReqOGExpelMapStart, cmsg.CRespOGExpelMapStart, { map_id: 1 })
   await client.ask(cmsg.CReqOGExpelSetHeroSpirit, cmsg.CRespOGExpelSetHeroSpirit, choice)
   expect(spirit.status).toBe(HERO_SPIRIT_STATUS_OG_EXPEL)
-  server.console(`adventure ${FIRST_STAGE} 13,3,16`)
+  server.console(`adventure ${firstStage} 13,3,16`)
   expect(spirit.status).toBe(HERO_SPIRIT_STATUS_NONE)
 })

@@ -7,10 +7,10 @@ import { row } from '#server/tables'
 
 const { CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType
 /** Blessings of the lands that count on the map; those that count in battles name a skill. */
-const SHELTER = 1
-const BREATH = 2
-const AFTERLIFE = 8
-const SHELTER_HP = 3
+const shelter = 1
+const breath = 2
+const afterlife = 8
+const shelterHp = 3
 
 /** What the land does for a hero who is at home there. */
 const blesses = ({ FirstForce, SceneSpells = [] }: OuterGodsExpelLandConfRow, hero: number, blessing: number) =>
@@ -31,7 +31,7 @@ export function recruit(
   const { Hp = 0, Atk = 0, DefaultStats = [] } = row('heroes', 'HeroCardConf', 'Id', hero_id) ?? {}
   const usual = (stat: number) => DefaultStats.find(each => (each.Stat ?? 0) === stat)?.Value ?? 0
   const own = state.heroes[hero_id]
-  const max_hp = Hp + (blesses(land, hero_id, SHELTER) ? SHELTER_HP : 0)
+  const max_hp = Hp + (blesses(land, hero_id, shelter) ? shelterHp : 0)
   return new gamedef.OGExpelMapHero({
     base_data: {
       hero_id,
@@ -55,6 +55,6 @@ export function hpAfter(
 ): number {
   const isFighter = hero_id === fighter.hero
   const left = isFighter ? Number(isWon) && fighter.hp : hp
-  if (left) return Math.min(max_hp, left + Number(blesses(land, hero_id, BREATH)))
-  return isFighter ? Number(blesses(land, hero_id, AFTERLIFE)) : 0
+  if (left) return Math.min(max_hp, left + Number(blesses(land, hero_id, breath)))
+  return isFighter ? Number(blesses(land, hero_id, afterlife)) : 0
 }

@@ -3,7 +3,7 @@ import { isEntry, openStops } from '#features/adventure/map/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { createGame } from '#server/battle/createGame'
-import { SHIELD } from '#server/battle/rules/buffs'
+import { shieldBuff } from '#server/battle/rules/buffs'
 import { playOut } from '#server/battle/simulate'
 import { lose } from '#server/goods/lose'
 import type { RunningServer } from '#server/index'
@@ -24,10 +24,10 @@ const { CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckTyp
 const { OPENED } = gamedef.OGExpelMapEventInfo.Status
 const { OGExpelEventTypeShop } = gameconf.OuterGodsExpelEventType
 const runs = Number(process.env.RUNS ?? 12)
-const FIRST_MAP = 1
-const FIRST_FIGHT = 1121
+const firstMap = 1
+const firstFight = 1121
 /** How well somebody plays who is here for the first time. */
-const PLAYER_SKILL = 0.5
+const playerSkill = 0.5
 
 let server: RunningServer
 beforeEach(async () => {
@@ -82,7 +82,7 @@ function gameOf(run: Run, event_id: number) {
   const best = living(run).sort((a, b) => b.hp - a.hp)[0]!.hero_id
   const seats = contestants.map((one, i) => ({
     user_id: one.user.user_id,
-    skill: PLAYER_SKILL,
+    skill: playerSkill,
     decks: one.decks,
     trained: one.trained,
     ...(i === 0 && { heroes: [best] }),
@@ -150,12 +150,12 @@ test('the spirit who leads a party helps it by the level that he has reached', a
   const shields = [1, 49, 100].map(level => {
     server.console(`spirit 1 ${level}`)
     const hero_spirit_id = Number(Object.keys(player.state.spirits).at(-1))
-    const run = party(player, FIRST_MAP)
-    bindSpirit(player, new cmsg.CReqOGExpelSetHeroSpirit({ map_id: FIRST_MAP, hero_spirit_id }))
-    const game = gameOf(run, FIRST_FIGHT)
+    const run = party(player, firstMap)
+    bindSpirit(player, new cmsg.CReqOGExpelSetHeroSpirit({ map_id: firstMap, hero_spirit_id }))
+    const game = gameOf(run, firstFight)
     game.start()
     while (!game.battle.turn || !game.ask) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
-    return game.battle.roles[0]!.buff(SHIELD)?.stack
+    return game.battle.roles[0]!.buff(shieldBuff)?.stack
   })
   expect(shields).toEqual([2, 3, 6])
 })
@@ -163,7 +163,7 @@ test('the spirit who leads a party helps it by the level that he has reached', a
 test('a stop pays once: its gift or its fight', async () => {
   const client = await TestClient.login(server.port, '13700000001')
   const player = server.game.online[0]!
-  const [map_id, stage_id, fighting, gift] = [FIRST_MAP, 136, 1362, 1361]
+  const [map_id, stage_id, fighting, gift] = [firstMap, 136, 1362, 1361]
   const run = party(player, map_id)
   const stage = run.stage(stage_id)!
   const info = { cur_event_id: fighting, root_event_id: fighting, status: OPENED }
@@ -189,7 +189,7 @@ test('the decks of a party follow what its player has, and still take cards from
   const common = Object.values(decks).find(deck => deck.is_common)!
   if (!common.cards.includes(plain)) common.cards[0] = plain
   const before = [...common.cards]
-  const run = party(player, FIRST_MAP)
+  const run = party(player, firstMap)
   const deckOf = (type: gamedef.OGExpelCardDeckType) => run.info.heroes[0]!.decks[type]?.card_ids
   await client.ask(cmsg.CReqDecomposeBuildCard, cmsg.CRespDecomposeBuildCard, { card_id: plain })
   const upgraded = before.map(id => (id === plain ? animated : id))
@@ -219,7 +219,7 @@ test.each(
     expect(stops).toBeGreaterThan(0)
   }
   // A few runs say nothing about the odds.
-  if (runs < 100 || map_id !== FIRST_MAP) return
+  if (runs < 100 || map_id !== firstMap) return
   expect(won / runs).toBeGreaterThan(0.4)
   expect(won / runs).toBeLessThan(0.7)
 })

@@ -19,7 +19,7 @@ const fruits: Record<number, 'strength' | 'intellect' | 'speed'> = {
 }
 
 /** The god of wealth doubles the coins of so many battles. */
-const BLESSED_BATTLES = 3
+const blessedBattles = 3
 
 /** Changes a hero of the party; false if this does nothing for him. */
 function apply({ Id, Tags = [], EffectValues: [value = 0] = [] }: ItemConfRow, hero: Hero): boolean {
@@ -55,7 +55,7 @@ function consume(run: Run, conf: ItemConfRow, targets: readonly number[]): numbe
 /** The party carries one blessing at a time: a new one lasts its full time. */
 function bless({ info, player, map_id }: Run, spell_id: number): void {
   const delete_spell_ids = info.spell.map(each => each.spell_id)
-  info.spell = [new gamedef.OGExpelMapSpell({ spell_id, max_used_times: BLESSED_BATTLES })]
+  info.spell = [new gamedef.OGExpelMapSpell({ spell_id, max_used_times: blessedBattles })]
   player.tell(cmsg.CNotifyOGExpelUpdateSpell, { map_id, delete_spell_ids, spells: info.spell })
 }
 

@@ -1,7 +1,7 @@
 import type { ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { DIAMOND } from '#server/goods/bag'
+import { diamondId } from '#server/goods/bag'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 import { eventRow } from './places'
@@ -12,9 +12,9 @@ const { SBPTItem } = gameconf.ShopBuyPriceType
 const { OGEITShopDiscount, OGEITBuildCard } = gameconf.OGExpelItemType
 const { OGExpelShopDiscountTypeFixedPrice } = gameconf.OGExpelShopDiscountType
 /** What fits on his rug. */
-const GOODS = 8
+const goodsOffered = 8
 /** Of supplies; every card is the only one. */
-const STOCK = 3
+const stock = 3
 
 const itemRow = (id: number) => row('item', 'ItemConf', 'Id', id)
 const wareOf = ({ ItemPack = [] }: ShopItemConfRow) => itemRow(ItemPack[0]?.Id ?? 0)
@@ -24,8 +24,8 @@ function layOut(run: Run): gamedef.OGExpelMapShop['shop_items'] {
     each => each.ShopType === STOGExpel && each.ShopBuyPriceType === SBPTItem,
   )
   return Object.fromEntries(
-    run.player.server.chance.some(goods, GOODS).map(each => {
-      const left_count = wareOf(each)?.OGEItemType === OGEITBuildCard ? 1 : STOCK
+    run.player.server.chance.some(goods, goodsOffered).map(each => {
+      const left_count = wareOf(each)?.OGEItemType === OGEITBuildCard ? 1 : stock
       return [each.Id, new gamedef.OGExpelMapShop.ShopItem({ left_count })]
     }),
   )
@@ -51,7 +51,7 @@ function priceFor(run: Run, { Price = 0 }: ShopItemConfRow): number {
 /** What can be had for diamonds wherever the party is. */
 function order(run: Run, { count, price, buy_param }: cmsg.CReqBuyShopItem, goods: ShopItemConfRow): number {
   if (price !== goods.Price || count < 1 || count > (goods.MaxBuyCount ?? 1)) return errors.priceChanged
-  const error = run.pay([{ Id: DIAMOND, Count: price * count }])
+  const error = run.pay([{ Id: diamondId, Count: price * count }])
   if (error) return error
   const packs = (goods.ItemPack ?? []).map(({ Id, Count }) => ({ Id, Count: Count * count }))
   run.reward(packs, gamedef.ItemChangeReason.ICR_BUY, buy_param)

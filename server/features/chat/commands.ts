@@ -14,7 +14,7 @@ const {
   ChatMsgRankUserOnline,
   ChatMsgStopServer,
 } = gameconf.ChatMsgType
-const VIP_WITH_A_CARD = [8, 12]
+const vipWithACard = [8, 12]
 
 const speaker = (i: number) => robots()[i]!
 const idsOf = (all: readonly { Id: number }[], count: number) => all.slice(0, count).map(({ Id }) => ({ id: Id }))
@@ -60,7 +60,7 @@ export const commands: Record<string, Command> = {
     help: '高级会员与排行榜玩家上线的播报',
     run({ server }) {
       const line = { channel: ChatChannelSystem, is_marquee: true }
-      for (const [i, vip_level] of VIP_WITH_A_CARD.entries()) {
+      for (const [i, vip_level] of vipWithACard.entries()) {
         const sender = { ...speaker(i), vip_level, is_vip_active: true }
         say(server, sender, { ...line, msg_type: ChatMsgVipUserOnline })
       }

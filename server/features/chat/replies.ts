@@ -17,7 +17,7 @@ const { ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam,
 const { ChatContentTypeSticker } = gameconf.ChatContentType
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
 /** How many of a hundred lines somebody answers. */
-const ANSWERED: Record<number, number> = {
+const answered: Record<number, number> = {
   [ChatChannelPrivate]: 100,
   [ChatChannelTeam]: 70,
   [ChatChannelGuild]: 70,
@@ -26,7 +26,7 @@ const ANSWERED: Record<number, number> = {
 }
 
 /** Milliseconds until a letter is read and answered, or until it is looked for again. */
-const LETTERS = 10_000
+const letters = 10_000
 
 /** Dice of their own: what is said must not change how battles fall. */
 const diceOf = perServer(({ now }) => new Chance(now))
@@ -65,7 +65,7 @@ export function reply(player: Player, line: cmsg.CReqSendChatMessage, heard: rea
   const { channel, msg, content_type, dest_user_id } = line
   const dice = diceOf(server)
   const others = company(player, channel, dest_user_id)
-  if (!others.length || !dice.happens(ANSWERED[channel] ?? 0)) return
+  if (!others.length || !dice.happens(answered[channel] ?? 0)) return
   const sender = dice.anyOf(others)
   const isSticker = content_type === ChatContentTypeSticker
   const answer = isSticker ? String(dice.anyOf(rows('user', 'ChatStickerConf')).Id) : answerTo(msg, dice)
@@ -78,7 +78,7 @@ export function reply(player: Player, line: cmsg.CReqSendChatMessage, heard: rea
 /** Somebody whom the server plays writes back, once he is there. */
 export function writeBack(player: Player, partner: number, letter: string, send: (answer: string) => void): void {
   const { server } = player
-  server.later(LETTERS, () => {
+  server.later(letters, () => {
     const isAway = robot(partner, server.now)?.user_status === USER_GAME_STATUS_OFFLINE
     if (isAway) writeBack(player, partner, letter, send)
     else send(answerTo(letter, diceOf(server)))

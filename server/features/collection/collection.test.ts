@@ -8,10 +8,10 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { grantingItem } from './grants'
 
-const HERO_PIECES = 4_444_449
-const CARD_PIECES = 4_222_229
-const SKIN_PIECES = 4_333_339
-const UPGRADE_STONE = 10_078
+const heroPieces = 4_444_449
+const cardPieces = 4_222_229
+const skinPieces = 4_333_339
+const upgradeStone = 10_078
 
 let server: RunningServer
 let client: TestClient
@@ -40,7 +40,7 @@ test('a composed hero is there before the reply, and no notice of goods shows it
   const hero = rows('heroes', 'HeroCardConf').find(
     each => each.ComposeReqItem?.length && !each.HideInBook && !(each.Id in player.state.heroes),
   )!
-  server.console(`grant ${HERO_PIECES} 500`)
+  server.console(`grant ${heroPieces} 500`)
   await client.next(cmsg.CNotifyGetItems)
   const request = { hero_id: hero.Id }
   expect(await heard(cmsg.CReqComposeHeroCard, cmsg.CRespComposeHeroCard, request)).toEqual([
@@ -54,7 +54,7 @@ test('a composed hero is there before the reply, and no notice of goods shows it
 
 test('the skins of a collection can all be made, and one on loan counts for its reward', async () => {
   const { SkinIds = [], QuestIds = [] } = rows('hero_skin', 'HeroSkinCollectionConf')[0]!
-  server.console(`grant ${SKIN_PIECES} 5000`)
+  server.console(`grant ${skinPieces} 5000`)
   for (const skin_id of SkinIds) {
     const made = await client.ask(cmsg.CReqComposeHeroSkin, cmsg.CRespComposeHeroSkin, { skin_id })
     expect(made.error_code).toBe(0)
@@ -72,13 +72,13 @@ test('an upgraded card can give its plain copy back, and decks go on with the an
   deck.cards = [plain.Id]
   const decompose = () => client.ask(cmsg.CReqDecomposeBuildCard, cmsg.CRespDecomposeBuildCard, { card_id: plain.Id })
   expect((await decompose()).error_code).toBe(10100)
-  server.console(`grant ${UPGRADE_STONE} 1`)
+  server.console(`grant ${upgradeStone} 1`)
   const upgrade = { card_id: plain.Id, new_card_id: animated.Id }
   expect(await client.ask(cmsg.CReqUpgradeBuildCard, cmsg.CRespUpgradeBuildCard, upgrade)).toMatchObject({
     error_code: 0,
     new_card_id: animated.Id,
   })
-  const pieces = () => player.state.items[CARD_PIECES]?.count ?? 0
+  const pieces = () => player.state.items[cardPieces]?.count ?? 0
   const before = pieces()
   for (const { Id } of [plain, animated]) {
     server.console(`grant ${grantingItem(gameconf.ItemType.ITCardBuild, Id)} 1`)
@@ -104,7 +104,7 @@ test('of several alike heroes one stays with his portrait, and the others turn i
   const hero = rows('heroes', 'HeroCardConf').find(
     each => each.ComposeReqItem?.length && !each.HideInBook && !(each.Id in player.state.heroes),
   )!
-  const pieces = () => player.state.items[HERO_PIECES]?.count ?? 0
+  const pieces = () => player.state.items[heroPieces]?.count ?? 0
   const before = pieces()
   server.console(`grant ${grantingItem(gameconf.ItemType.ITCardHero, hero.Id)} 3`)
   expect(player.state.items[hero.AvatarHeadId!]!.count).toBe(1)
@@ -172,7 +172,7 @@ test('refining moves free attributes a little, and every tenth time one surely r
   const [daily] = rows('quest', 'QuestConditionConf').filter(each => each.Param?.includes(10_017))
   player.state.quests[daily!.QuestId] = new gamedef.QuestData({ progress: [{ id: daily!.ConditionId }] })
   server.console('grant 10017 99')
-  server.console(`grant ${HERO_PIECES} 9999`)
+  server.console(`grant ${heroPieces} 9999`)
   server.console('grant 100099 99999')
   for (let times = 1; times <= 30; times++) {
     const request = { hero_id: hero.hero_id, lock_stats: [0], save: false }

@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
-import { firstItemOfType, GOLD } from '#server/goods/bag'
+import { firstItemOfType, goldId } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { returnLoans } from '#server/goods/lose'
 import { errors } from '#server/lines/errors'
@@ -66,10 +66,10 @@ export default {
           missing(ItemType.ITCardBuild, buildCards),
           missing(ItemType.ITSkinHero, skins),
           grantingItem(ItemType.ITCardHero, hero),
-          GOLD,
+          goldId,
           firstItemOfType(ItemType.ITSpeaker)?.Id,
         ]
-        const packs = ids.flatMap(Id => (Id ? { Id, Count: Id === GOLD ? 888 : 1 } : []))
+        const packs = ids.flatMap(Id => (Id ? { Id, Count: Id === goldId ? 888 : 1 } : []))
         give(player, packs, ItemChangeReason.ICR_GM_ADD)
       },
     },

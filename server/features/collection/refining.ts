@@ -2,7 +2,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
 import { advance } from '#server/features/quests'
-import { GOLD, take } from '#server/goods/bag'
+import { goldId, take } from '#server/goods/bag'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 
@@ -40,7 +40,7 @@ function refine(player: Player, { hero_id, lock_stats, save }: cmsg.CReqRefineHe
   if (isPending || locked.length > (conf()?.HeroRefineLockStatMaxCount ?? 2)) return errors.badRequest
   const locks = locked.flatMap(() => conf()?.HeroRefineLockStatReqItem ?? [])
   const { RefineReqItem = [], RefineReqCoin = 0 } = hero_conf
-  const error = take(player, [...RefineReqItem, ...locks, { Id: GOLD, Count: RefineReqCoin }])
+  const error = take(player, [...RefineReqItem, ...locks, { Id: goldId, Count: RefineReqCoin }])
   if (error) return error
   for (const { Id } of RefineReqItem) advance(player, gameconf.QuestConditionType.QCTUseItem, 1, Id)
   const total_times = (hero.refine?.total_times ?? 0) + 1

@@ -3,19 +3,19 @@ import type { ItemPair } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isNew } from '#server/accounts/prepared'
-import { DIAMOND, firstItemOfType, GOLD } from '#server/goods/bag'
+import { diamondId, firstItemOfType, goldId } from '#server/goods/bag'
 import { give } from '#server/goods/give'
-import { FIRST_DECKS, firstHeroes, usualDeck } from '#server/people/picks'
+import { firstDecks, firstHeroes, usualDeck } from '#server/people/picks'
 import { rows } from '#server/tables'
 import { grantingItem } from './grants'
 import { worn } from './outfit'
 
 const { ItemType } = gameconf
 const { ItemChangeReason } = gamedef
-const STARTING_HEROES = 14
-const STARTING_CARDS = 40
-const STARTING_GOLD = 80_000
-const STARTING_DIAMONDS = 6000
+const startingHeroes = 14
+const startingCards = 40
+const startingGold = 80_000
+const startingDiamonds = 6000
 
 /** Whoever really begins has gods to win, and gets others as gifts: one of each force. */
 const newcomer = { heroes: [1, 2, 3, 8], gold: 2000, diamonds: 200 }
@@ -64,14 +64,14 @@ function giveNewcomer(player: Player): void {
   const { DefaultItems = [], DefaultDeckCards = [] } = rows('global_conf', 'GlobalConf')[0] ?? {}
   const more = [
     ...granting(ItemType.ITCardHero, heroes),
-    ...granting(ItemType.ITCardBuild, cardsOfDecks(heroes.slice(0, FIRST_DECKS), DefaultDeckCards)),
+    ...granting(ItemType.ITCardBuild, cardsOfDecks(heroes.slice(0, firstDecks), DefaultDeckCards)),
   ]
   const packs = [
     ...DefaultItems,
     // A second one would turn into pieces.
     ...more.filter(({ Id }) => !DefaultItems.some(each => each.Id === Id)),
-    { Id: GOLD, Count: gold },
-    { Id: DIAMOND, Count: diamonds },
+    { Id: goldId, Count: gold },
+    { Id: diamondId, Count: diamonds },
   ]
   give(player, packs, ItemChangeReason.ICR_OTHER)
 }
@@ -98,24 +98,24 @@ export function giveStart(player: Player): void {
           .slice(0, 4)
           .map(({ Id }) => ({ Id, Count: 1 })),
       ),
-      { Id: GOLD, Count: STARTING_GOLD },
-      { Id: DIAMOND, Count: STARTING_DIAMONDS },
+      { Id: goldId, Count: startingGold },
+      { Id: diamondId, Count: startingDiamonds },
     ])
   }
   const owned = Object.keys(state.heroes).length
-  if (owned < STARTING_HEROES) {
+  if (owned < startingHeroes) {
     const heroes = rows('heroes', 'HeroCardConf').filter(
       each => !each.HideInBook && !each.NotAvailable && !(each.Id in state.heroes),
     )
     // From all over the list, so that every force has some.
-    const step = Math.max(1, Math.floor(heroes.length / (STARTING_HEROES - owned)))
+    const step = Math.max(1, Math.floor(heroes.length / (startingHeroes - owned)))
     const ids = heroes.filter((_, i) => i % step === 0).map(each => each.Id)
-    silently(granting(ItemType.ITCardHero, ids.slice(0, STARTING_HEROES - owned)))
+    silently(granting(ItemType.ITCardHero, ids.slice(0, startingHeroes - owned)))
   }
   const known = Object.keys(state.buildCards).length
-  if (known < STARTING_CARDS) {
+  if (known < startingCards) {
     // First those of the decks that the player begins with.
     const cards = cardsOfDecks(firstHeroes(player), commonCards()).filter(id => !(id in state.buildCards))
-    silently(granting(ItemType.ITCardBuild, cards.slice(0, STARTING_CARDS - known)))
+    silently(granting(ItemType.ITCardBuild, cards.slice(0, startingCards - known)))
   }
 }

@@ -1,3 +1,4 @@
+import { hourSeconds } from '#common/seconds'
 import { cmsg } from '#schema/messages'
 import { inDays } from '#server/dates'
 import type { Feature } from '#server/Feature'
@@ -8,7 +9,7 @@ import { disband } from './joining'
 const endOf = ({ info }: Guild) => inDays(info.auto_disband_start_time, conf()?.AutoDisbandMaxWaitDay ?? 3)
 
 function threaten(server: GameServer, guild: Guild, hours: number): void {
-  const left = hours * 3600
+  const left = hours * hourSeconds
   guild.info.auto_disband_start_time = left
     ? server.now + left - (endOf(guild) - guild.info.auto_disband_start_time)
     : 0

@@ -43,7 +43,7 @@ const { GuildLogType, GuildMemberLogType, GuildRoleRightsType, ChatMsgType } = g
 const { LEAVE_GUILD_REASON_SELF_REQ, LEAVE_GUILD_REASON_KICK } = gamedef.LeaveGuildReason
 
 /** So many people are recommended at once. */
-const CANDIDATES = 8
+const candidates = 8
 
 /** Other tasks for the day. */
 function renewTasks(player: Player): number {
@@ -193,7 +193,7 @@ export default {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsSendRecruit)
       if (typeof own === 'number') return own
       const next_recommend_time = player.server.now + (conf()?.RecommendRecruitInterval ?? 10)
-      const people = player.server.chance.some(freePeople(player.server), CANDIDATES)
+      const people = player.server.chance.some(freePeople(player.server), candidates)
       return { user_infos: people.flatMap(each => person(player, each.user_id) ?? []), next_recommend_time }
     },
     CReqGuildLeave(player) {

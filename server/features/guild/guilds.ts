@@ -27,9 +27,9 @@ declare module '#server/accounts/Account' {
 
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
-const FIRST_GUILD = 3000
+const firstGuild = 3000
 /** Of so many people whom the server plays, each of the first guilds has one; the others are free. */
-const CIRCLE = 12
+const circle = 12
 
 export const conf = () => rows('guild', 'GuildGlobalConf')[0]
 export const ids = (guild: Guild) => Object.keys(guild.members).map(Number)
@@ -57,7 +57,7 @@ export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
   if (Object.keys(guilds).length) return guilds
   const week = weekNumber(now)
   founders.forEach(([name, notice], i) => {
-    const people = townspeople().filter((_, n) => n % CIRCLE === i)
+    const people = townspeople().filter((_, n) => n % circle === i)
     const roles = [GuildRoleLeader, GuildRoleViceLeader]
     const level = 2 + ((i * 3) % founders.length)
     const weeks: NonNullable<Guild['weeks']> = {}
@@ -95,7 +95,7 @@ export function seatMembers({ store }: GameServer): void {
 const pick = (all: readonly number[] | undefined, i: number) => all?.[i % all.length] ?? 0
 
 export function found(guilds: Record<number, Guild>, info: Partial<gamedef.GuildInfo>): Guild {
-  const guild_id = Math.max(FIRST_GUILD, ...Object.keys(guilds).map(Number)) + 1
+  const guild_id = Math.max(firstGuild, ...Object.keys(guilds).map(Number)) + 1
   return (guilds[guild_id] = {
     info: new gamedef.GuildInfo({ level: 1, ...info, guild_id }),
     members: {},

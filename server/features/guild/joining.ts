@@ -15,7 +15,7 @@ const { GuildLogType, GuildRoleType } = gameconf
 const { GuildRoleRightsApproval } = gameconf.GuildRoleRightsType
 const { LEAVE_GUILD_REASON_DISBAND } = gamedef.LeaveGuildReason
 /** How long a leader whom the server plays thinks about an application, in milliseconds. */
-const DECIDES = 5000
+const decides = 5000
 
 export function join(player: Player, guild: Guild): void {
   const { server, state } = player
@@ -75,7 +75,7 @@ export function apply(player: Player, guild: Guild | undefined): number {
   ask(server, guild, player.id)
   // A leader whom the server plays lets everybody in.
   if (!server.player(guild.info.leader_id)) {
-    server.later(DECIDES, () => {
+    server.later(decides, () => {
       if (guild.applications[player.id] && !joinRefusal(player, guild)) join(player, guild)
     })
   }

@@ -1,3 +1,4 @@
+import { hourSeconds } from '#common/seconds'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { Chance } from '#server/Chance'
@@ -25,17 +26,17 @@ const { ChatChannelGuild } = gameconf.ChatChannelType
 const { HRTSuperRare } = gameconf.HeroRarityType
 const { LEAVE_GUILD_REASON_SELF_REQ } = gamedef.LeaveGuildReason
 const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
-const LEGEND = 4
+const legend = 4
 
 /** In so many seconds something of the kind happens once in every guild. */
 const every = { presence: 15, task: 45, remark: 70, deed: 110, application: 40, departure: 240, call: 300, ending: 60 }
 type Habit = keyof typeof every
 /** So many of the server's own people come together in a player's guild, and in their own ones. */
-const COMPANY = { player: 12, resident: 16 }
+const company = { player: 12, resident: 16 }
 /** The last ones stay. */
-const REMAIN = 8
+const remain = 8
 /** What a guild remembers before any player has come, in hours ago. */
-const PAST = [9, 6, 3, 1, 0.2]
+const past = [9, 6, 3, 1, 0.2]
 
 const remarks = [
   '今天的公会签到大家都去了吗？',
@@ -79,7 +80,7 @@ export function guildMates(player: Player): Person[] {
 
 function someDeed(chance: Chance): Init<gamedef.GuildMemberLog> {
   const heroes = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === HRTSuperRare)
-  const cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === LEGEND)
+  const cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === legend)
   const deeds: Init<gamedef.GuildMemberLog>[] = [
     { log_type: GuildMemberLogVIPActivate },
     { log_type: GuildMemberLogMVP, game_mode_id: chance.anyOf([2, 3, 6, 7, 8]) },
@@ -122,7 +123,7 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   application(server, guild, chance) {
     const { join_policy_type } = guild.info
     const isLed = isLedByPlayer(server, guild)
-    if (isFull(guild) || residentsOf(server, guild).length >= COMPANY[isLed ? 'player' : 'resident']) return
+    if (isFull(guild) || residentsOf(server, guild).length >= company[isLed ? 'player' : 'resident']) return
     const free = freePeople(server).filter(each => !(each.user_id in guild.applications))
     if (!free.length) return
     const { user_id } = chance.anyOf(free)
@@ -131,7 +132,7 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   },
   departure(server, guild, chance) {
     const plain = residentsOf(server, guild).filter(id => guild.members[id] === GuildRoleMember)
-    if (plain.length <= REMAIN || !chance.happens(40)) return
+    if (plain.length <= remain || !chance.happens(40)) return
     leave(server, guild, chance.anyOf(plain), LEAVE_GUILD_REASON_SELF_REQ)
   },
   /** One of the officers looks for new members, now and then. */
@@ -148,8 +149,8 @@ export default {
   start(server) {
     for (const guild of Object.values(guildsOf(server))) {
       if (guild.deeds) continue
-      for (const hours of PAST)
-        achieve(server, guild, residentsOf(server, guild), server.now - Math.round(hours * 3600))
+      for (const hours of past)
+        achieve(server, guild, residentsOf(server, guild), server.now - Math.round(hours * hourSeconds))
     }
   },
   tick(server) {

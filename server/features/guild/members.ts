@@ -10,7 +10,7 @@ import { log } from './logs'
 
 const { ITGuildExp, ITZhanGong } = gameconf.ItemType
 /** Members in one notice; large guilds come in several. */
-const PART = 50
+const part = 50
 
 export function member(asking: Player, guild: Guild, user_id: number) {
   const one = person(asking, user_id)
@@ -31,8 +31,8 @@ export const membersOf = (player: Player, guild: Guild) =>
 
 export function tellMembers(player: Player, guild: Guild): void {
   const all = membersOf(player, guild)
-  for (let i = 0; i < all.length; i += PART) {
-    player.tell(cmsg.CNotifyGuildMemberList, { members: all.slice(i, i + PART), is_finished: i + PART >= all.length })
+  for (let i = 0; i < all.length; i += part) {
+    player.tell(cmsg.CNotifyGuildMemberList, { members: all.slice(i, i + part), is_finished: i + part >= all.length })
   }
 }
 

@@ -15,7 +15,7 @@ declare module '#server/accounts/Account' {
 }
 
 /** Battles of a day. */
-const TICKETS = 5
+const tickets = 5
 
 function tell(player: Player, own: gamedef.CompetitionData): void {
   player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [own] })
@@ -27,7 +27,7 @@ function signUp(player: Player, { comp_id }: cmsg.CReqCompetitionSignUp): number
   if (!conf || !isBetween(server.now, conf.StartTime, conf.EndTime)) return errors.notOpen
   if ((conf.LevelReq ?? 0) > state.user.level) return errors.levelTooLow
   if (state.competition?.id !== comp_id) {
-    state.competition = new gamedef.CompetitionData({ id: comp_id, battle_ticket: TICKETS })
+    state.competition = new gamedef.CompetitionData({ id: comp_id, battle_ticket: tickets })
   }
   tell(player, state.competition)
   return 0
@@ -53,7 +53,7 @@ export default {
   renew(player) {
     const own = player.state.competition
     if (!own) return
-    own.battle_ticket = TICKETS
+    own.battle_ticket = tickets
     tell(player, own)
   },
   lost(player) {

@@ -2,7 +2,7 @@ import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/playContest'
 import { seasons } from '#server/contests/seasons'
-import { GOLD, summed, take } from '#server/goods/bag'
+import { goldId, summed, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
@@ -10,8 +10,8 @@ import { rows } from '#server/tables'
 
 const { LADDER_HERO_QUEST_STATUS_INCOMPLETE, LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } =
   gamedef.LadderHeroQuestStatus
-const QUESTS = 3
-const REWARD = [{ Id: GOLD, Count: 800 }]
+const quests = 3
+const reward = [{ Id: goldId, Count: 800 }]
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 const ofType = ({ state }: Player, type: number) => state.heroQuests.find(each => each.ladder_type === type)
@@ -26,12 +26,12 @@ function sendForgotten(player: Player, quests: readonly gamedef.LadderHeroDailyQ
 
 function deal(player: Player, ladder_type: number, free_refresh_count = 0): gamedef.UserLadderHeroDailyQuestData {
   const { state, server } = player
-  const heroes = server.chance.some(Object.keys(state.heroes), QUESTS)
+  const heroes = server.chance.some(Object.keys(state.heroes), quests)
   const dealt = new gamedef.UserLadderHeroDailyQuestData({
     ladder_type,
     free_refresh_count,
     last_refresh_time: server.now,
-    quests: heroes.map(id => ({ hero_id: Number(id), rewards: REWARD, status: LADDER_HERO_QUEST_STATUS_INCOMPLETE })),
+    quests: heroes.map(id => ({ hero_id: Number(id), rewards: reward, status: LADDER_HERO_QUEST_STATUS_INCOMPLETE })),
   })
   state.heroQuests = [...state.heroQuests.filter(each => each.ladder_type !== ladder_type), dealt]
   return dealt

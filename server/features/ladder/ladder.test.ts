@@ -14,10 +14,10 @@ const { GRTWin, GRTLose } = gameconf.GameResultType
 const { LT1V1 } = gameconf.LadderType
 const { LADDER_HERO_QUEST_STATUS_COMPLETE } = gamedef.LadderHeroQuestStatus
 const { LADDER_SCORE_PROTECT_ITEM, LADDER_RANK_PROTECT } = gamedef.GameOver.Mark
-const LADDER = 2
-const ARENA = 4
-const TOURNAMENT = 12
-const PROTECTION_CARD = 10_052
+const ladderMode = 2
+const arena = 4
+const tournament = 12
+const protectionCard = 10_052
 
 let server: RunningServer
 let client: TestClient
@@ -72,20 +72,20 @@ test.each<[string, Before, boolean, number, gamedef.GameOver.Mark[]]>([
   const ladder = ladderOf(player, LT1V1)!
   Object.assign(ladder, { winning_streak: streak, total_score })
   if (cards) {
-    player.state.items[PROTECTION_CARD] = new gamedef.Item({ item_id: PROTECTION_CARD, count: cards })
+    player.state.items[protectionCard] = new gamedef.Item({ item_id: protectionCard, count: cards })
     const on = { is_open: true, ladder_type: LT1V1 }
     await client.ask(cmsg.CReqOpenLadderScoreProtect, cmsg.CRespOpenLadderScoreProtect, on)
   }
-  expect([...end(LADDER, isWon)]).toEqual(marks)
+  expect([...end(ladderMode, isWon)]).toEqual(marks)
   expect(ladder.star).toBe(after)
-  if (cards) expect(player.state.items[PROTECTION_CARD]).toBeUndefined()
+  if (cards) expect(player.state.items[protectionCard]).toBeUndefined()
 })
 
 test('whoever has won his way out of the beginners’ protection does not get it back by losing', () => {
   const ladder = ladderOf(player, LT1V1)!
-  while (ladder.total_score <= 1200) end(LADDER, true)
+  while (ladder.total_score <= 1200) end(ladderMode, true)
   const { star } = ladder
-  for (let i = 0; i < 5; i++) end(LADDER, false)
+  for (let i = 0; i < 5; i++) end(ladderMode, false)
   expect(ladder.star).toBeLessThan(star - 2)
 })
 
@@ -99,7 +99,7 @@ test('with which decks somebody will fight is not in his profile', async () => {
 
 test('ranks follow the stars, and each pays once', async () => {
   server.console(`stars 8 ${LT1V1}`)
-  end(LADDER, true)
+  end(ladderMode, true)
   const { rank, season_id } = ladderOf(player, LT1V1)!
   expect(rank).toBe(5)
   const claim = (rank: number) =>
@@ -110,9 +110,9 @@ test('ranks follow the stars, and each pays once', async () => {
 })
 
 test('a season tells whom somebody plays most, and with which deck', () => {
-  end(LADDER, false, 4, [1005])
-  end(LADDER, true, 13, [1024])
-  end(LADDER, true, 13, [1030])
+  end(ladderMode, false, 4, [1005])
+  end(ladderMode, true, 13, [1024])
+  end(ladderMode, true, 13, [1030])
   expect(ladderOf(player, LT1V1)!.often_used_heros).toMatchObject([
     { hero_id: 13, total_count: 2, win_count: 2, build_cards: [1030] },
     { hero_id: 4, total_count: 1, win_count: 0, build_cards: [1005] },
@@ -122,9 +122,9 @@ test('a season tells whom somebody plays most, and with which deck', () => {
 test('winning with a named hero completes its quest', async () => {
   const data = player.state.heroQuests.find(each => each.ladder_type === LT1V1)!
   const { hero_id } = data.quests[1]!
-  end(LADDER, false, hero_id)
+  end(ladderMode, false, hero_id)
   expect(data.quests[1]!.status).toBe(0)
-  end(LADDER, true, hero_id)
+  end(ladderMode, true, hero_id)
   const request = { hero_id, ladder_type: LT1V1 }
   const claim = () => client.ask(cmsg.CReqLadderHeroDailyQuestReward, cmsg.CRespLadderHeroDailyQuestReward, request)
   expect((await claim()).error_code).toBe(0)
@@ -157,7 +157,7 @@ test('an arena run: ticket, hero, eight cards, three losses, reward', async () =
   }
   expect(data()).toMatchObject({ status: 4, hero: expect.any(Number) })
   expect(new Set(data().build_cards).size).toBe(8)
-  for (const isWon of [true, false, false, true, false]) end(ARENA, isWon)
+  for (const isWon of [true, false, false, true, false]) end(arena, isWon)
   expect(data()).toMatchObject({ status: 5, win_count: 2, lose_count: 3 })
   expect((await client.ask(cmsg.CReqArenaReward, cmsg.CRespArenaReward, { arena_type })).error_code).toBe(0)
   expect(data().status).toBe(6)
@@ -171,14 +171,14 @@ test('the tournament record comes before the reply to the sign-up; every battle 
   expect(reply).toBeInstanceOf(cmsg.CRespCompetitionSignUp)
   const own = { user_id: player.id, ranking_type: gameconf.RankingListType.RLTCompetition, param1: 1 }
   expect(await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, own)).toMatchObject({ error_code: 0, data: null })
-  end(TOURNAMENT, true)
+  end(tournament, true)
   expect(player.state.competition).toMatchObject({ battle_ticket: 4, win_count: 1 })
   const { data } = await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, own)
   expect(data).toMatchObject({ score: 1, rank: expect.any(Number) })
 })
 
 test('whoever meets a player in the tournament brings as many gods as he', () => {
-  expect(computerPicks(server.game.chance, modeOf(TOURNAMENT)!).heroes).toHaveLength(6)
+  expect(computerPicks(server.game.chance, modeOf(tournament)!).heroes).toHaveLength(6)
 })
 
 test('rank rewards that nobody claimed before the end of their season come by mail', async () => {
@@ -211,7 +211,7 @@ test('a battle that a new season overtakes counts for the new one, though its pl
     socket.terminate()
     await vi.waitFor(() => expect(own.isOnline).toBe(false), 20_000)
     now += 10_000
-    end(LADDER, true, 0, [], own)
+    end(ladderMode, true, 0, [], own)
     expect([before.star, ladderOf(own, LT1V1)?.star]).toEqual([0, 1])
   } finally {
     await world.close()

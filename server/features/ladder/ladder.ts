@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { FIRST_SCORE } from '#server/contests/ladderRecord'
+import { firstScore } from '#server/contests/ladderRecord'
 import { rankAt, starsOf } from '#server/contests/ranks'
 import { ladderOf, seasons } from '#server/contests/seasons'
 import type { Feature } from '#server/Feature'
@@ -60,7 +60,7 @@ function startSeasons(player: Player): void {
       season_id: SeasonId,
       rank,
       star: starsOf(rank),
-      total_score: last?.total_score ?? FIRST_SCORE,
+      total_score: last?.total_score ?? firstScore,
       used_decks: last?.used_decks ?? firstDecks(player, neededDecks(rank, LadderType)),
     })
     state.ladders.push(ladder_data)

@@ -9,8 +9,8 @@ import { row, rows } from '#server/tables'
 
 const { LADDER_SCORE_PROTECT_ITEM, LADDER_RANK_PROTECT } = gamedef.GameOver.Mark
 /** From so many wins in a row on, a win below the top ranks brings another star. */
-const STREAK = 3
-const TOP_RANK = 20
+const streak = 3
+const topRank = 20
 
 /** Why a lost battle costs no star, if it costs none. */
 function protection(player: Player, ladder: gamedef.LadderData): gamedef.GameOver.Mark | 'newcomer' | undefined {
@@ -33,7 +33,7 @@ export function moveStars(player: Player, { mode, isWon, result, marks, roles }:
   const deck = roles.find(each => each.user_id === player.id)?.deck ?? []
   const used = noteBattle(ladder, result.hero_id, isWon)
   if (deck.length) used.build_cards = [...deck]
-  if (isWon) ladder.star += ladder.winning_streak >= STREAK && ladder.rank < TOP_RANK ? 2 : 1
+  if (isWon) ladder.star += ladder.winning_streak >= streak && ladder.rank < topRank ? 2 : 1
   else if (protecting === undefined) ladder.star = Math.max(0, ladder.star - 1)
   else if (protecting !== 'newcomer') marks.add(protecting)
   ladder.rank = rankAt(ladder.star).Rank

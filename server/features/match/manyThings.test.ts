@@ -8,12 +8,12 @@ import { startTestServer } from '#server/testServer'
 import { checkOf } from './ReadyCheck'
 
 const phones = ['13900000002', '13900000003', '13900000004']
-const STEPS = Number(process.env.STEPS ?? 300)
+const steps = Number(process.env.STEPS ?? 300)
 const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
 test('rooms, teams, searches, adventures and broken lines get in each other’s way, and everybody is free in the end', async () => {
   const server = await startTestServer({ pace: 0.01, seed: 3 })
-  const chance = new Chance(STEPS)
+  const chance = new Chance(steps)
   const clients = await Promise.all(phones.map(phone => TestClient.login(server.port, phone)))
   const players = clients.map(client => server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!)
   const table_id = () => players.map(roomOf).find(Boolean)?.id ?? 1001
@@ -34,7 +34,7 @@ test('rooms, teams, searches, adventures and broken lines get in each other’s 
     (_, id) => server.console('win', id),
     client => client.socket.terminate(),
   ]
-  for (let i = 0; i < STEPS; i++) {
+  for (let i = 0; i < steps; i++) {
     const who = chance.between(0, phones.length - 1)
     if (clients[who]!.socket.readyState !== clients[who]!.socket.OPEN) {
       clients[who] = await TestClient.login(server.port, phones[who])

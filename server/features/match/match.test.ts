@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { daySeconds } from '#common/seconds'
 import { cmsg, gameconf, gamedef, logicmsg } from '#schema/messages'
 import { battleOf } from '#server/battle/index'
 import type { RunningServer } from '#server/index'
@@ -8,13 +9,13 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
 const { ALL_USER, USER_ID } = cmsg.CReqTeamSendInvite.InviteType
-const FIRST_MATCH = 14
-const CASUAL_1V1 = 3
-const CASUAL_2V2 = 7
-const LADDER_1V1 = 2
-const ROOM = 31
-const EXPEDITION = 9
-const LESSON = 13
+const firstMatch = 14
+const casual1v1 = 3
+const casual2v2 = 7
+const ladder1v1 = 2
+const room = 31
+const expedition = 9
+const lesson = 13
 
 let server: RunningServer
 let client: TestClient
@@ -32,20 +33,20 @@ const confirm = (is_ready: boolean, one = client) =>
   one.ask(cmsg.CReqMatchConfirm, cmsg.CRespMatchConfirm, { is_ready })
 
 test('a search finds a computer, everybody accepts, and a battle follows', async () => {
-  expect(await start(CASUAL_1V1)).toBe(0)
-  expect((await client.next(cmsg.CNotifyStartMatch)).mode_id).toBe(CASUAL_1V1)
+  expect(await start(casual1v1)).toBe(0)
+  expect((await client.next(cmsg.CNotifyStartMatch)).mode_id).toBe(casual1v1)
   const { datas, wait_time } = await client.next(cmsg.CNotifyMatchSuccess)
   expect([datas.map(each => each.pos), wait_time]).toEqual([[1, 2], 15])
   await confirm(true)
   const table = await client.next(cmsg.CNotifyTableInfo)
-  expect(table).toMatchObject({ table_id: 0, mark: 1, join_type: 2, game_mode: CASUAL_1V1 })
+  expect(table).toMatchObject({ table_id: 0, mark: 1, join_type: 2, game_mode: casual1v1 })
   expect(table.user_info.map(each => each.user_info!.user_id)).toEqual(datas.map(each => each.user_id))
   await client.next(cmsg.CNotifyTableStart)
 })
 
 test('the first match of a newcomer is against his teacher, however many begin at once', async () => {
   const newcomers = [client, await TestClient.login(server.port, '13900000002')]
-  await Promise.all(newcomers.map(each => start(FIRST_MATCH, each)))
+  await Promise.all(newcomers.map(each => start(firstMatch, each)))
   for (const each of newcomers) {
     expect((await each.next(cmsg.CNotifyMatchSuccess)).datas).toHaveLength(2)
     await confirm(true, each)
@@ -58,7 +59,7 @@ test('the first match of a newcomer is against his teacher, however many begin a
 test('the first match offers the gods whom the lessons brought, the strongest for beginners first', async () => {
   const { heroes } = playerOf(client).state
   for (const hero_id of [1, 57, 13]) heroes[hero_id] = new gamedef.HeroCard({ hero_id })
-  await start(FIRST_MATCH)
+  await start(firstMatch)
   await client.next(cmsg.CNotifyMatchSuccess)
   await confirm(true)
   const ask = () => client.all(logicmsg.CAskSelectHero).find(each => each.heroes.length)
@@ -67,13 +68,13 @@ test('the first match offers the gods whom the lessons brought, the strongest fo
   expect(decks.map(({ hero_id, is_common }) => is_common || hero_id)).toEqual([13, 57, true])
 })
 
-test.each([EXPEDITION, LESSON])('mode %i has no opponents to look for', async mode_id => {
+test.each([expedition, lesson])('mode %i has no opponents to look for', async mode_id => {
   playerOf(client).state.user.level = 60
   expect(await start(mode_id)).toBe(errors.badRequest)
 })
 
 test('first battles are short, and the choice of a god says how short', async () => {
-  await start(CASUAL_1V1)
+  await start(casual1v1)
   await client.next(cmsg.CNotifyMatchSuccess)
   await confirm(true)
   await client.next(cmsg.CNotifyTableStart)
@@ -93,7 +94,7 @@ test('a server that writes down what it sends finds players for a match all the 
   const log = vi.spyOn(console, 'log').mockReturnValue()
   const talkative = await startTestServer({ quiet: false })
   const one = await TestClient.login(talkative.port)
-  await start(CASUAL_1V1, one)
+  await start(casual1v1, one)
   expect((await one.next(cmsg.CNotifyMatchSuccess)).datas).toHaveLength(2)
   await talkative.close()
   log.mockRestore()
@@ -101,7 +102,7 @@ test('a server that writes down what it sends finds players for a match all the 
 
 test('two players who look at the same time meet each other', async () => {
   const other = await TestClient.login(server.port, '13900000002')
-  await Promise.all([start(CASUAL_1V1), start(CASUAL_1V1, other)])
+  await Promise.all([start(casual1v1), start(casual1v1, other)])
   const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
   expect(datas.map(each => each.user_id).toSorted()).toEqual([playerOf(client).id, playerOf(other).id].toSorted())
   await confirm(true)
@@ -115,16 +116,16 @@ test('two players who look at the same time meet each other', async () => {
 
 test('who is matched does nothing else, and a room ends the search', async () => {
   const open = () =>
-    client.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: ROOM }).then(r => r.error_code)
-  await start(CASUAL_1V1)
+    client.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: room }).then(r => r.error_code)
+  await start(casual1v1)
   await client.next(cmsg.CNotifyMatchSuccess)
-  expect([await open(), await start(CASUAL_1V1)]).toEqual([30002, 20008])
+  expect([await open(), await start(casual1v1)]).toEqual([30002, 20008])
   await confirm(true)
   await client.next(cmsg.CNotifyTableInfo)
-  expect([await open(), await start(CASUAL_1V1)]).toEqual([30002, 20008])
+  expect([await open(), await start(casual1v1)]).toEqual([30002, 20008])
   await client.next(cmsg.CNotifyTableStart)
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
-  await start(CASUAL_1V1)
+  await start(casual1v1)
   expect(await open()).toBe(0)
   await client.next(cmsg.CNotifyLeaveMatch)
 })
@@ -133,17 +134,17 @@ test('who reloads the page while everybody is shown is told the table again', as
   await server.close()
   server = await startTestServer({ pace: 0.2, seed: 7 })
   client = await TestClient.login(server.port)
-  await start(CASUAL_1V1)
+  await start(casual1v1)
   await client.next(cmsg.CNotifyMatchSuccess)
   await confirm(true)
   await client.next(cmsg.CNotifyTableInfo)
   const again = await TestClient.login(server.port)
   await again.next(cmsg.CNotifyTableStart)
-  expect(again.all(cmsg.CNotifyTableInfo)).toMatchObject([{ game_mode: CASUAL_1V1 }])
+  expect(again.all(cmsg.CNotifyTableInfo)).toMatchObject([{ game_mode: casual1v1 }])
 })
 
 test('who reloads the page while everybody accepts can still answer', async () => {
-  await start(CASUAL_1V1)
+  await start(casual1v1)
   const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
   const again = await TestClient.login(server.port)
   expect((await again.next(cmsg.CNotifyMatchSuccess)).datas.map(each => each.pos)).toEqual(datas.map(each => each.pos))
@@ -156,26 +157,26 @@ test('refusing costs time, each time more, and a new day forgives', async () => 
   await client.next(cmsg.CNotifyMatchCancelPunishInfo)
   for (const [i, seconds] of [10, 60, 300, 600, 600].entries()) {
     playerOf(client).state.refusals.until = 0
-    await start(CASUAL_1V1)
+    await start(casual1v1)
     await client.next(cmsg.CNotifyMatchSuccess)
     await confirm(false)
     const { total_cancel_count, punish_end_time } = await client.next(cmsg.CNotifyMatchCancelPunishInfo)
     expect(total_cancel_count).toBe(i + 1)
     expect(Math.abs(punish_end_time - now() - seconds)).toBeLessThanOrEqual(1)
   }
-  expect(await start(CASUAL_1V1)).toBe(20001)
-  playerOf(client).state.day -= 86_400
+  expect(await start(casual1v1)).toBe(20001)
+  playerOf(client).state.day -= daySeconds
   expect(await client.next(cmsg.CNotifyMatchCancelPunishInfo)).toMatchObject({ total_cancel_count: 0 })
-  expect(await start(CASUAL_1V1)).toBe(0)
+  expect(await start(casual1v1)).toBe(0)
 })
 
 test('who loses the line while accepting learns that it is over, and the partner does not search on', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const third = await TestClient.login(server.port, '13900000003')
-  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
   await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
   await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
-  await Promise.all([start(CASUAL_2V2), start(CASUAL_2V2, third)])
+  await Promise.all([start(casual2v2), start(casual2v2, third)])
   await Promise.all([client, other, third].map(each => each.next(cmsg.CNotifyMatchSuccess)))
   other.socket.terminate()
   await vi.waitFor(() => expect(playerOf(other).isOnline).toBe(false), 20_000)
@@ -186,10 +187,10 @@ test('who loses the line while accepting learns that it is over, and the partner
 
 test('who accepts and leaves the team still belongs to the battle', async () => {
   const other = await TestClient.login(server.port, '13900000002')
-  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
   await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
   await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
-  await start(CASUAL_2V2)
+  await start(casual2v2)
   const { datas } = await other.next(cmsg.CNotifyMatchSuccess)
   await confirm(true, other)
   await other.ask(cmsg.CReqLogout, cmsg.CRespLogout)
@@ -204,27 +205,27 @@ test('who accepts and leaves the team still belongs to the battle', async () => 
 
 test('after a battle a team gets ready anew', async () => {
   const other = await TestClient.login(server.port, '13900000002')
-  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
   await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
   const getReady = () => other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
   await getReady()
-  await start(CASUAL_2V2)
+  await start(casual2v2)
   await other.next(cmsg.CNotifyMatchSuccess)
   await Promise.all([confirm(true), confirm(true, other)])
   await client.next(cmsg.CNotifyTableStart)
   server.console('win')
   await client.next(cmsg.CNotifyTableLeave)
-  expect(await start(CASUAL_2V2)).toBe(20006)
+  expect(await start(casual2v2)).toBe(20006)
   await getReady()
   playerOf(other).state.refusals.until = server.game.now + 10
-  expect(await start(CASUAL_2V2), 'the leader has refused nothing').toBe(20006)
+  expect(await start(casual2v2), 'the leader has refused nothing').toBe(20006)
   playerOf(other).state.refusals.until = 0
-  expect(await start(CASUAL_2V2)).toBe(0)
+  expect(await start(casual2v2)).toBe(0)
 })
 
 test('the ladder is played in the mode of the rank, and only with enough decks', async () => {
   server.console('stars 15 1')
-  expect(await start(LADDER_1V1)).toBe(20003)
+  expect(await start(ladder1v1)).toBe(20003)
   const { state } = playerOf(client)
   const ladder = state.ladders.find(each => each.ladder_type === gameconf.LadderType.LT1V1)!
   const deck = { hero_id: Number(Object.keys(state.heroes).at(-1)), cards: ladder.used_decks[0]!.cards }
@@ -232,20 +233,20 @@ test('the ladder is played in the mode of the rank, and only with enough decks',
   const add = () => client.ask(cmsg.CReqLadderAddNewDeck, cmsg.CRespLadderAddNewDeck, { ladder_type, season_id, deck })
   expect((await add()).error_code).toBe(0)
   expect((await client.next(cmsg.CNotifyLadderUpdateDeck)).deck).toMatchObject([deck])
-  expect(await start(LADDER_1V1)).toBe(0)
+  expect(await start(ladder1v1)).toBe(0)
   expect((await client.next(cmsg.CNotifyStartMatch)).mode_id).toBe(15)
 })
 
 test('a friend joins the team, gets ready, and both are matched side by side', async () => {
   const [friend] = Object.keys(playerOf(client).state.friends).map(Number)
-  await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
   expect((await client.next(cmsg.CNotifyTeamJoin)).leader_user_id).toBe(playerOf(client).id)
-  const request = { dest_user_id: friend, invite_type: USER_ID, mode_id: CASUAL_2V2 }
+  const request = { dest_user_id: friend, invite_type: USER_ID, mode_id: casual2v2 }
   const reply = await client.ask(cmsg.CReqTeamSendInvite, cmsg.CRespTeamSendInvite, request)
   expect(reply).toMatchObject({ error_code: 0, dest_user_id: friend })
   expect((await client.next(cmsg.CNotifyTeamOtherJoin)).info).toMatchObject({ user: { user_id: friend } })
   expect((await client.next(cmsg.CNotifyTeamPrepare)).data).toMatchObject([{ user_id: friend, is_prepare: true }])
-  expect(await start(CASUAL_2V2)).toBe(0)
+  expect(await start(casual2v2)).toBe(0)
   const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
   expect(datas.slice(0, 2).map(each => each.user_id)).toEqual([playerOf(client).id, friend])
   expect(datas).toHaveLength(4)
@@ -256,7 +257,7 @@ test('a friend who invites starts the search when the player is ready', async ()
   const { team_id, inviter_info } = await client.next(cmsg.CNotifyTeamInvite)
   expect((await client.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })).error_code).toBe(0)
   expect((await client.next(cmsg.CNotifyTeamJoin)).leader_user_id).toBe(inviter_info!.user_id)
-  expect(await start(CASUAL_2V2)).toBe(20007)
+  expect(await start(casual2v2)).toBe(20007)
   for (const is_prepare of [true, false, true]) {
     await client.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare })
   }
@@ -270,20 +271,20 @@ test('nobody is matched who has just joined, sits in a room, was sent away, or c
   server = await startTestServer({ pace: 5, seed: 7 })
   client = await TestClient.login(server.port)
   const other = await TestClient.login(server.port, '13900000002')
-  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
-  await start(CASUAL_2V2)
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
+  await start(casual2v2)
   await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
   await client.next(cmsg.CNotifyLeaveMatch)
-  expect(await start(CASUAL_2V2)).toBe(20006)
+  expect(await start(casual2v2)).toBe(20006)
   await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
-  await other.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: ROOM })
-  expect(await start(CASUAL_2V2)).toBe(20006)
+  await other.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: room })
+  expect(await start(casual2v2)).toBe(20006)
   await other.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
-  expect(await start(CASUAL_2V2)).toBe(0)
+  expect(await start(casual2v2)).toBe(0)
   const dest_user_id = playerOf(other).id
   await client.ask(cmsg.CReqTeamKickUser, cmsg.CRespTeamKickUser, { dest_user_id })
   await other.next(cmsg.CNotifyLeaveMatch)
-  expect(await start(CASUAL_2V2)).toBe(0)
+  expect(await start(casual2v2)).toBe(0)
   const again = await TestClient.login(server.port)
   await again.next(cmsg.CNotifyLeaveMatch)
   expect(playerOf(again).status).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
@@ -291,13 +292,13 @@ test('nobody is matched who has just joined, sits in a room, was sent away, or c
 
 test('inviting everybody costs a trumpet', async () => {
   const { items } = playerOf(client).state
-  await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
   const before = items[10_011]!.count
-  await client.ask(cmsg.CReqTeamSendInvite, cmsg.CRespTeamSendInvite, { invite_type: ALL_USER, mode_id: CASUAL_2V2 })
+  await client.ask(cmsg.CReqTeamSendInvite, cmsg.CRespTeamSendInvite, { invite_type: ALL_USER, mode_id: casual2v2 })
   expect(items[10_011]!.count).toBe(before - 1)
   expect((await client.next(cmsg.CNotifyChatMessage)).chat_message).toMatchObject({
     msg_type: gameconf.ChatMsgType.ChatMsgTeamInvite,
-    param: { mode_id: CASUAL_2V2 },
+    param: { mode_id: casual2v2 },
   })
 })
 
@@ -315,7 +316,7 @@ test.each([1, 3, 4, 5, 7, 8, 11, 12, 16])('mode %i can be won', async mode_id =>
 })
 
 test('after the battle: rewards of this game, records, and a table without a number to leave', async () => {
-  const { result } = await play(CASUAL_1V1, 'lose')
+  const { result } = await play(casual1v1, 'lose')
   const { change_exp, why } = await client.next(cmsg.CNotifyUpdateExp)
   const { exp_detail } = await client.next(cmsg.CNotifyUserPersonalGameReward)
   expect(why).toBe(gamedef.ItemChangeReason.ICR_GAME_REWARD)
@@ -330,7 +331,7 @@ test('after the battle: rewards of this game, records, and a table without a num
 
 test('a victory counts for the quests of the hero who won it', async () => {
   const wins = (quest: number) => playerOf(client).state.quests[quest]!.progress.at(-1)!.count
-  server.console(`battle ${CASUAL_1V1} 4 16`)
+  server.console(`battle ${casual1v1} 4 16`)
   await client.next(cmsg.CNotifyTableStart)
   server.console('win')
   await client.next(cmsg.CNotifyUpdateGameRecord)
@@ -341,27 +342,27 @@ test('the hundredth victory earns a title', async () => {
   const { state } = playerOf(client)
   const wins = new gamedef.GameResultData.RuleRecord({ win_count: 99 })
   state.results.rule_record[gameconf.GameRuleType.GRT1v1] = wins
-  await play(CASUAL_1V1, 'lose')
+  await play(casual1v1, 'lose')
   expect(state.titles[2]).toBeUndefined()
   await client.next(cmsg.CNotifyTableLeave)
-  await play(CASUAL_1V1, 'win')
+  await play(casual1v1, 'win')
   expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: 2 }])
 })
 
 test('running away is a loss at once, and the player is free for the next battle', async () => {
   server.console('stars 40 1')
-  server.console(`battle ${LADDER_1V1}`)
+  server.console(`battle ${ladder1v1}`)
   await client.next(cmsg.CNotifyTableStart)
   client.forget(cmsg.CNotifyUpdateLadderData)
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   expect((await client.next(cmsg.CNotifyUpdateLadderData)).ladder_data!.star).toBe(39)
   expect((await client.next(cmsg.CNotifyUpdateExp)).change_exp).toBe(0)
   expect((await client.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(playerOf(client).id)
-  expect(await start(CASUAL_1V1)).toBe(0)
+  expect(await start(casual1v1)).toBe(0)
 })
 
 test('while the others play on, nobody reads the hidden heroes of a battle in the record of who left it', async () => {
-  server.console(`battle ${CASUAL_2V2} 12 2 3 4`)
+  server.console(`battle ${casual2v2} 12 2 3 4`)
   await client.next(cmsg.CNotifyTableStart)
   const { table } = battleOf(playerOf(client))!
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
@@ -380,7 +381,7 @@ test('while the others play on, nobody reads the hidden heroes of a battle in th
 })
 
 test('the fallen may go: they share the victory of their side', async () => {
-  server.console(`battle ${CASUAL_2V2} 12 2 3 4`)
+  server.console(`battle ${casual2v2} 12 2 3 4`)
   await client.next(cmsg.CNotifyTableStart)
   const { table } = battleOf(playerOf(client))!
   const [own, friend] = table.battle.roles
@@ -393,7 +394,7 @@ test('the fallen may go: they share the victory of their side', async () => {
 
 test('who takes over a team is its leader, no longer a member who is ready', async () => {
   const other = await TestClient.login(server.port, '13900000002')
-  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
   await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
   await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
   await other.next(cmsg.CNotifyTeamJoin)

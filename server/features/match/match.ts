@@ -66,7 +66,7 @@ function finish(player: Player, isWon: boolean): string | undefined {
 }
 
 /** A page that loads anew shows windows after so many milliseconds. */
-const LOBBY_STANDS = 3000
+const lobbyStands = 3000
 
 /** Whose line broke while they were looking for a game or accepting one. */
 const interrupted = new WeakSet<Player>()
@@ -79,7 +79,7 @@ export default {
     if (isOver) player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
     tellPenalty(player)
     const check = checkOf(player)
-    if (check) player.server.later(LOBBY_STANDS, () => check.showAgain(player))
+    if (check) player.server.later(lobbyStands, () => check.showAgain(player))
   },
   renew: forgive,
   away(player) {

@@ -13,13 +13,13 @@ import { type Member, playersOf } from './Party'
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 /** The versus screen shows everybody for so long, in milliseconds. */
-const VERSUS_TIME = 3000
-const BOSSES = 1
+const usualVersusTime = 3000
+const bossGroup = 1
 
 /** The boss of a battle against one. */
 export function bossesOf(server: GameServer, { RuleType }: ModeConfRow): number[] {
   if (RuleType !== gameconf.GameRuleType.GRTFactionBattle) return []
-  const bosses = rows('mode', 'FactionBattleConf')[0]?.Boss.filter(each => each.GroupId === BOSSES) ?? []
+  const bosses = rows('mode', 'FactionBattleConf')[0]?.Boss.filter(each => each.GroupId === bossGroup) ?? []
   return bosses.length ? [server.chance.anyOf(bosses).HeroId] : []
 }
 
@@ -32,7 +32,7 @@ export function meet(
   server: GameServer,
   mode: ModeConfRow,
   members: readonly Member[],
-  { versusTime = VERSUS_TIME, ...terms }: Terms & { versusTime?: number } = {},
+  { versusTime = usualVersusTime, ...terms }: Terms & { versusTime?: number } = {},
 ): void {
   // Without a number: only then does the result offer one more game.
   const table = {

@@ -11,14 +11,14 @@ import { ReadyCheck } from './ReadyCheck'
 const { USER_GAME_STATUS_MATCH } = gamedef.UserGameStatus
 const { LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 /** So long, in milliseconds, other players may turn up before computers take their seats. */
-const SHORTEST = 1000
-const LONGEST = 1800
+const shortest = 1000
+const longest = 1800
 /** The ready check closes before a new search shows. */
-const PAUSE = 1000
+const pause = 1000
 /** Opponents come from so many who stand near the player. */
-const EQUALS = 40
+const equalsWithin = 40
 /** The rank that only the best reach. */
-const HIGHEST = 20
+const highest = 20
 
 interface Search extends Party {
   /** Nobody is met before the players see that they search. */
@@ -38,7 +38,7 @@ export function search(server: GameServer, party: Party, pause = 0): void {
   const mode_id = party.mode.ModeId
   const begin = () => {
     own.isShown = true
-    own.stop = server.later(server.chance.between(SHORTEST, LONGEST), () => find(server, own))
+    own.stop = server.later(server.chance.between(shortest, longest), () => find(server, own))
     for (const player of players) player.show(cmsg.CNotifyStartMatch, { mode_id })
   }
   // Whoever joins or leaves the team meanwhile changes nothing here.
@@ -59,13 +59,13 @@ export function stopSearch(player: Player, reason: cmsg.LeaveMatchReason, others
 
 /** People of the town who could have come as far as these. */
 function equals(players: readonly Person[]): number[] {
-  const skill = Math.max(...players.map(({ rank }) => rank)) / HIGHEST
+  const skill = Math.max(...players.map(({ rank }) => rank)) / highest
   const distance = (id: number) => Math.abs(skillOf(id) - skill)
   const others = townspeople().map(({ user_id }) => user_id)
   return others
     .filter(id => players.every(({ user_id }) => user_id !== id))
     .sort((a, b) => distance(a) - distance(b))
-    .slice(0, EQUALS)
+    .slice(0, equalsWithin)
 }
 
 function drop(server: GameServer, one: Search): void {
@@ -107,7 +107,7 @@ function find(server: GameServer, first: Search): void {
       ),
     lookAgain(party) {
       const players = playersOf(party.members)
-      if (players.every(each => each.isOnline)) search(server, party, PAUSE)
+      if (players.every(each => each.isOnline)) search(server, party, pause)
       else for (const player of players) dismiss(player, LeaveMatchReasonTeamMemberLeave)
     },
   })

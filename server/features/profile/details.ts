@@ -1,3 +1,4 @@
+import { daySeconds } from '#common/seconds'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Person } from '#server/people/people'
@@ -5,8 +6,6 @@ import { deckOf, fate, favourites } from '#server/people/residents/Career'
 import { recordsOf } from '#server/people/residents/pastBattles'
 import { careersOf } from '#server/people/robots'
 import { row, rows } from '#server/tables'
-
-const DAY = 86_400
 
 function countBy<T>(all: readonly T[], key: (one: T) => number | undefined): Record<number, number> {
   const counts: Record<number, number> = { 0: all.length }
@@ -69,7 +68,7 @@ function resident(one: Person, now: number): Details {
     ladder_datas: seasons.flatMap(each => each.ladders),
     game_result_data: { rule_record },
     game_records: recordsOf(user_id, now),
-    titles: title_id ? [{ id: title_id, create_time: now - (user_id % 90) * DAY }] : [],
+    titles: title_id ? [{ id: title_id, create_time: now - (user_id % 90) * daySeconds }] : [],
     arena_info: [{ win_count: user_id % 10, lose_count: 3, arena_type: gameconf.GameArenaType.GAT1v1 }],
   }
 }

@@ -5,7 +5,7 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
-const BORDER = 100_078
+const borderId = 100_078
 
 let server: RunningServer
 let client: TestClient
@@ -52,7 +52,7 @@ test('a newcomer wears what is his, whatever he asks for', async () => {
   }
   const usual = { head_item_id: 900_001, head_border_item_id: 100_077 }
   expect(await named(horus, usual.head_border_item_id)).toEqual({ ...usual, head_item_id: horus })
-  expect(await named(osiris, BORDER)).toEqual(usual)
+  expect(await named(osiris, borderId)).toEqual(usual)
   expect(await named(trumpet, trumpet)).toEqual(usual)
 })
 
@@ -60,14 +60,14 @@ test('friends see what a player puts on, and that it is gone when it runs out', 
   const other = await TestClient.login(server.port, '13900000002')
   const [own, friend] = [playerOf(client), playerOf(other)]
   own.state.friends[friend.id] = friend.state.friends[own.id] = FRIEND_GROUP_TYPE_MY_FRIEND
-  own.state.items[BORDER] = new gamedef.Item({ item_id: BORDER, count: 1, expire_time: server.game.now + 3 })
-  await client.ask(cmsg.CReqUseItem, cmsg.CRespUseItem, { item_id: BORDER, count: 1 })
+  own.state.items[borderId] = new gamedef.Item({ item_id: borderId, count: 1, expire_time: server.game.now + 3 })
+  await client.ask(cmsg.CReqUseItem, cmsg.CRespUseItem, { item_id: borderId, count: 1 })
   const border = async () => {
     const { datas } = await other.next(cmsg.CNotifyUpdateFriendUserInfo)
     return datas[0]!.user_base_info!.avatar_data!.head_border_item_id
   }
-  expect(await border()).toBe(BORDER)
-  expect(await border()).not.toBe(BORDER)
+  expect(await border()).toBe(borderId)
+  expect(await border()).not.toBe(borderId)
 })
 
 test('titles come as soon as they are earned', async () => {

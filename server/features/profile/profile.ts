@@ -20,10 +20,10 @@ declare module '#server/accounts/Account' {
 
 const { ItemType } = gameconf
 /** Behind the last step of every tutorial. */
-const TUTORIAL_DONE = 999_999
-const STARTING_LEVEL = 15
-const VETERAN_LEVEL = 30
-const GROWN_UP = 30
+const tutorialDone = 999_999
+const startingLevel = 15
+const veteranLevel = 30
+const grownUp = 30
 
 function rename({ state, server }: Player, nickname: string): number {
   const longest = rows('global_conf', 'GlobalConf')[0]?.UserNicknameMaxNum ?? 7
@@ -39,15 +39,15 @@ export default {
   gains: { [ItemType.ITExp]: addExp },
   prepare({ id, account, state: { user }, server }) {
     // Who had to register his real name is as old as it says.
-    user.age ||= GROWN_UP
+    user.age ||= grownUp
     if (user.nickname || isNew(account)) return
     user.nickname = `神使${String(id).slice(-4)}`
     user.gender = gameconf.GenderType.GTMale
     user.avatar_data = avatar(user.gender)
-    user.level = isVeteran(account) ? VETERAN_LEVEL : STARTING_LEVEL
+    user.level = isVeteran(account) ? veteranLevel : startingLevel
     user.exp = row('user', 'LevelConf', 'Level', user.level)?.TotalExp ?? 0
     user.complete_info_time = server.now
-    user.guide_step = TUTORIAL_DONE
+    user.guide_step = tutorialDone
     user.is_beginner_mode_finished = true
   },
 

@@ -17,8 +17,8 @@ declare module '#server/accounts/Account' {
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { Record: Details, SeriesBattle, SeriesUser } = cmsg.CRespGameRecordDetailInfo
-const RECORDS_KEPT = 100
-const DETAILS_KEPT = 50
+const recordsKept = 100
+const detailsKept = 50
 
 function count({ state }: Player, { mode, result }: Played): void {
   const counted = (state.results.rule_record[mode.RuleType] ??= new gamedef.GameResultData.RuleRecord())
@@ -60,7 +60,7 @@ function record(player: Player, battle: Played): void {
     is_escape: isEscaped,
     is_mvp: result.is_mvp,
   })
-  state.records = [...state.records, entry].slice(-RECORDS_KEPT)
+  state.records = [...state.records, entry].slice(-recordsKept)
   player.tell(cmsg.CNotifyUpdateGameRecord, { game_records: [entry] })
 }
 
@@ -81,7 +81,7 @@ function keepDetails({ state, server }: Player, battle: Played): void {
     user_detail,
     bon1v1_record: seriesOf(battle),
   })
-  const kept = Object.entries(state.recordDetails).slice(1 - DETAILS_KEPT)
+  const kept = Object.entries(state.recordDetails).slice(1 - detailsKept)
   state.recordDetails = Object.fromEntries([...kept, [String(game_id), details]])
 }
 

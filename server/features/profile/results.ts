@@ -3,7 +3,7 @@ import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/playContest'
 import type { Feature } from '#server/Feature'
-import { firstItemOfType, GOLD } from '#server/goods/bag'
+import { firstItemOfType, goldId } from '#server/goods/bag'
 import { stock } from '#server/goods/give'
 import { addExp } from '#server/goods/growth'
 import { isOpen } from '#server/lines/openings'
@@ -15,14 +15,14 @@ const { MVP, ESCAPE, EXP_LIMIT, GOLD_LIMIT } = gamedef.GameOver.Mark
 const { ITBuildCardPieces, ITExpBonus, ITGoldBonus, ITRefineStone } = gameconf.ItemType
 
 /** What a battle brings, and the most that all battles of a day bring. */
-const WIN = { exp: 120, gold: 80 }
+const win = { exp: 120, gold: 80 }
 /** Until the recruits open: the first victory leads to them. */
-const NEWCOMER_WIN = { exp: 250, gold: 80 }
-const OTHERWISE = { exp: 60, gold: 30 }
-const DAILY_EXP = 3000
-const DAILY_GOLD = 2000
+const newcomerWin = { exp: 250, gold: 80 }
+const otherwise = { exp: 60, gold: 30 }
+const dailyExp = 3000
+const dailyGold = 2000
 
-const winOf = (player: Player) => (isOpen(player, FunctionId.RECRUITMENT) ? WIN : NEWCOMER_WIN)
+const winOf = (player: Player) => (isOpen(player, FunctionId.RECRUITMENT) ? win : newcomerWin)
 
 /** The base, then what the VIP level and a bonus card add to it, each in percent. */
 function parts({ state, server }: Player, base: number, vipPercent: number, card: gameconf.ItemType) {
@@ -36,7 +36,7 @@ function parts({ state, server }: Player, base: number, vipPercent: number, card
 /** Of use to whoever gets it: gods are refined for the adventure. */
 function trophy(player: Player) {
   const [type, Count] = isOpen(player, FunctionId.ADVENTURE) ? [ITRefineStone, 1] : [ITBuildCardPieces, 5]
-  return { Id: firstItemOfType(type)?.Id ?? GOLD, Count }
+  return { Id: firstItemOfType(type)?.Id ?? goldId, Count }
 }
 
 /** Counts what today's battles brought; beyond the limit they bring nothing. */
@@ -50,9 +50,9 @@ function withinLimit({ state }: Player, counter: gamedef.UserCounterType, most: 
 function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Played): void {
   const { user, vip } = player.state
   const bonus = user.is_vip_active ? row('user', 'VipLevelConf', 'Level', vip.level) : undefined
-  const base = isEscaped ? { exp: 0, gold: 0 } : isWon ? winOf(player) : OTHERWISE
-  const exp = withinLimit(player, UCT_TODAY_GAME_REWARD_EXP, DAILY_EXP, base.exp)
-  const gold = withinLimit(player, UCT_TODAY_GAME_REWARD_GOLD, DAILY_GOLD, base.gold)
+  const base = isEscaped ? { exp: 0, gold: 0 } : isWon ? winOf(player) : otherwise
+  const exp = withinLimit(player, UCT_TODAY_GAME_REWARD_EXP, dailyExp, base.exp)
+  const gold = withinLimit(player, UCT_TODAY_GAME_REWARD_GOLD, dailyGold, base.gold)
   if (exp < base.exp) marks.add(EXP_LIMIT)
   if (gold < base.gold) marks.add(GOLD_LIMIT)
   if (result.is_mvp) marks.add(MVP)
@@ -63,7 +63,7 @@ function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Pl
   const items = isWon && gold ? [trophy(player)] : []
   const sum = (all: Record<number, number>) => Object.values(all).reduce((a, b) => a + b, 0)
   addExp(player, sum(exps), gamedef.ItemChangeReason.ICR_GAME_REWARD)
-  stock(player, [{ Id: GOLD, Count: sum(golds) }, ...items])
+  stock(player, [{ Id: goldId, Count: sum(golds) }, ...items])
   player.tell(cmsg.CNotifyUpdateUserCounter, { value: player.state.counters })
   const details = <D>(all: Record<number, number>, detail: (amount: number) => Init<D>) =>
     Object.fromEntries(Object.entries(all).map(([type, amount]) => [type, detail(amount)]))

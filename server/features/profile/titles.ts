@@ -4,24 +4,24 @@ import type { Feature } from '#server/Feature'
 import { grantingItem } from '#server/features/collection/grants'
 import { lastGuide } from '#server/features/guide'
 import { stock } from '#server/goods/give'
-import { TITLES } from '#server/people/robots'
+import { titles } from '#server/people/robots'
 
-const MANY_WINS = 100
-const MANY_CARDS = 50
-const PEAK = 20
-const TOURNAMENT_WINS = 5
+const manyWins = 100
+const manyCards = 50
+const peak = 20
+const tournamentWins = 5
 
 /** What earns a title. Others come with VIP levels. */
 const deeds: readonly [title: number, isDone: (player: Player) => boolean][] = [
-  [TITLES.newcomer, ({ state }) => state.user.guide_step >= lastGuide()],
+  [titles.newcomer, ({ state }) => state.user.guide_step >= lastGuide()],
   [
-    TITLES.winner,
-    ({ state }) => Object.values(state.results.rule_record).reduce((sum, each) => sum + each.win_count, 0) >= MANY_WINS,
+    titles.winner,
+    ({ state }) => Object.values(state.results.rule_record).reduce((sum, each) => sum + each.win_count, 0) >= manyWins,
   ],
-  [TITLES.builder, ({ state }) => Object.keys(state.buildCards).length >= MANY_CARDS],
-  [TITLES.pioneer, ({ state }) => Object.values(state.maps).some(each => each.finish_info)],
-  [TITLES.wits, ({ state }) => (state.competition?.win_count ?? 0) >= TOURNAMENT_WINS],
-  [TITLES.peak, ({ state }) => state.ladders.some(each => each.rank >= PEAK)],
+  [titles.builder, ({ state }) => Object.keys(state.buildCards).length >= manyCards],
+  [titles.pioneer, ({ state }) => Object.values(state.maps).some(each => each.finish_info)],
+  [titles.wits, ({ state }) => (state.competition?.win_count ?? 0) >= tournamentWins],
+  [titles.peak, ({ state }) => state.ladders.some(each => each.rank >= peak)],
 ]
 
 function honour(player: Player): void {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { daySeconds } from '#common/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { comeHome } from '#server/features/adventure/comeHome'
 import { begin } from '#server/features/adventure/setOut'
@@ -9,7 +10,6 @@ import { startTestServer } from '#server/testServer'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
 const { LT1V1 } = gameconf.LadderType
-const DAY = 86_400
 
 let server: RunningServer
 let client: TestClient
@@ -53,7 +53,7 @@ test('a hundred players come in pages, the best first; the asking one finds hims
 test('residents move a little every day, and never back in time', () => {
   const now = +new Date('2026-12-01T12:00') / 1000
   const scores = (time: number) => townspeople().map(each => robot(each.user_id, time)!.ladder_score)
-  const [monday, tuesday] = [scores(now), scores(now + DAY)]
+  const [monday, tuesday] = [scores(now), scores(now + daySeconds)]
   const moves = monday.map((score, i) => Math.abs(score - tuesday[i]!) / 100)
   expect(moves.filter(Boolean).length).toBeGreaterThan(50)
   expect(Math.max(...moves)).toBeLessThan(5)
@@ -83,7 +83,7 @@ test('the ranking of a tournament tells when everybody won last', async () => {
   const [first] = await pages(gameconf.RankingListType.RLTCompetition, { param1: 1 })
   const { now } = server.game
   for (const { update_time } of first!.rank_datas) {
-    expect(update_time).toBeGreaterThan(now - 5 * DAY)
+    expect(update_time).toBeGreaterThan(now - 5 * daySeconds)
     expect(update_time).toBeLessThanOrEqual(now)
   }
 })

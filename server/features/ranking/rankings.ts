@@ -13,10 +13,10 @@ import { type List, ownScore, robotScore, type Score } from './scores'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
 /** Lists are made anew at this interval, in seconds. */
-const FRESH = 300
-const LISTED = 100
+const fresh = 300
+const listed = 100
 /** Entries of one answer. */
-const PAGE = 50
+const pageLength = 50
 
 interface Place {
   user_id: number
@@ -47,8 +47,8 @@ function ranking(server: GameServer, list: List): Kept {
   const key = `${list.type} ${list.ladder_type} ${list.param1}`
   const kept = keptOf(server)
   let found = kept.get(key)
-  if (!found || found.until <= server.now || found.until > server.now + FRESH) {
-    kept.set(key, (found = { until: server.now + FRESH, ...make(server, list) }))
+  if (!found || found.until <= server.now || found.until > server.now + fresh) {
+    kept.set(key, (found = { until: server.now + fresh, ...make(server, list) }))
   }
   return found
 }
@@ -86,7 +86,7 @@ function make(server: GameServer, list: List): Pick<Kept, 'places' | 'entries'> 
   const places = [...people, ...others].sort((a, b) => order(a.score, b.score))
   return {
     places,
-    entries: places.slice(0, LISTED).map(({ user_id, score }, i) => entryOf(server, user_id, score, i + 1)),
+    entries: places.slice(0, listed).map(({ user_id, score }, i) => entryOf(server, user_id, score, i + 1)),
   }
 }
 
@@ -120,13 +120,13 @@ function list(player: Player, { ranking_list_type, ladder_type, param1 }: cmsg.C
     ranking_list_type,
     ladder_type,
     param1,
-    rank_datas: entries.slice(from, from + PAGE),
-    is_finish: from + PAGE >= entries.length,
+    rank_datas: entries.slice(from, from + pageLength),
+    is_finish: from + pageLength >= entries.length,
     next_update_time: until,
     season_id: seasonOf(player, ladder_type),
   })
   let from = 0
-  for (; !page(from).is_finish; from += PAGE) player.show(cmsg.CRespRankList, page(from))
+  for (; !page(from).is_finish; from += pageLength) player.show(cmsg.CRespRankList, page(from))
   return page(from)
 }
 

@@ -1,3 +1,4 @@
+import { daySeconds } from '#common/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { ladderOf } from '#server/contests/seasons'
@@ -24,7 +25,7 @@ export interface Score {
 }
 
 /** Within so many seconds everybody whom the server plays has won a battle of the tournament. */
-const LAST_DAYS = 3 * 86_400
+const lastDays = 3 * daySeconds
 
 const recordOf = (win_count: number, total_count: number) => new gamedef.UserRankData.Record({ win_count, total_count })
 
@@ -78,7 +79,7 @@ export function robotScore({ user_id }: Person, { type, ladder_type, param1 }: L
       return { score: wins, record: recordOf(wins, total) }
     }
     case RLTCompetition:
-      return { score: Math.floor(skill * 24), time: today(now) - ((user_id * 7919) % LAST_DAYS) }
+      return { score: Math.floor(skill * 24), time: today(now) - ((user_id * 7919) % lastDays) }
     default:
       return undefined
   }

@@ -7,7 +7,7 @@ import { drawOne } from './draws'
 
 const { RCTHero, RCTBuildCard, RCTGold } = gameconf.RecruitCategoryType
 const { ITCardHero, ITCardBuild } = gameconf.ItemType
-const DRAWS = 100_000
+const draws = 100_000
 
 /** The rates that players read, in the order of their lines. */
 const told = (text: string) => [...text.matchAll(/：(\d+)%/g)].map(each => Number(each[1]))
@@ -38,12 +38,12 @@ test.each([
 ])('draws of category $category follow the rates that players read', ({ category, text }) => {
   const chance = new Chance(7)
   const counts = new Map<string, number>()
-  for (let i = 0; i < DRAWS; i++) {
+  for (let i = 0; i < draws; i++) {
     const { Id, Count } = drawOne(category, chance)
     const kind = kindOf(Id, Count)
     counts.set(kind, (counts.get(kind) ?? 0) + 1)
   }
   expect([...counts.keys()].sort()).toEqual([...lines[category]!].sort())
-  const percents = lines[category]!.map(kind => (counts.get(kind)! / DRAWS) * 100)
+  const percents = lines[category]!.map(kind => (counts.get(kind)! / draws) * 100)
   for (const [i, percent] of told(text).entries()) expect(percents[i], lines[category]![i]).toBeCloseTo(percent, 0)
 })

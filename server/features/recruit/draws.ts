@@ -5,12 +5,12 @@ import { row, rows } from '#server/tables'
 
 const { RecruitCategoryType, ItemType } = gameconf
 const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
-const HERO_PIECE = 4_444_449
-const CARD_PIECE = 4_222_229
-const REFINE_STONE = 10_017
-const SPIRIT_FOOD = 10_044
-const SPIRIT_FEAST = 10_045
-const RESHAPING_HEART = 10_047
+const heroPiece = 4_444_449
+const cardPiece = 4_222_229
+const refineStone = 10_017
+const spiritFood = 10_044
+const spiritFeast = 10_045
+const reshapingHeart = 10_047
 
 type Draw = (chance: Chance) => ItemPair
 
@@ -77,25 +77,25 @@ const makeRates: Record<number, () => Rates> = {
     [43, buildCards(1, 1)],
   ],
   [RecruitCategoryType.RCTHeroSpirit]: () => [
-    [50, either(spirits(1), some(SPIRIT_FOOD, 1, 5))],
-    [25, either(spirits(2), some(SPIRIT_FOOD))],
-    [16, either(spirits(3), some(RESHAPING_HEART, 1, 3))],
-    [5, some(SPIRIT_FEAST, 5)],
+    [50, either(spirits(1), some(spiritFood, 1, 5))],
+    [25, either(spirits(2), some(spiritFood))],
+    [16, either(spirits(3), some(reshapingHeart, 1, 3))],
+    [5, some(spiritFeast, 5)],
     [4, spirits(4)],
   ],
   [RecruitCategoryType.RCTGold]: () => [
     [40, buildCards(3, 1)],
     [17, buildCards(3, 2)],
     [17, heroes(3, HRTCommon)],
-    [4, exactly(CARD_PIECE, 50)],
-    [3, exactly(CARD_PIECE, 80)],
-    [3, exactly(CARD_PIECE, 100)],
-    [1, exactly(CARD_PIECE, 150)],
-    [4, exactly(HERO_PIECE, 50)],
-    [3, exactly(HERO_PIECE, 80)],
-    [3, exactly(HERO_PIECE, 100)],
-    [1, exactly(HERO_PIECE, 150)],
-    [4, exactly(REFINE_STONE, 1)],
+    [4, exactly(cardPiece, 50)],
+    [3, exactly(cardPiece, 80)],
+    [3, exactly(cardPiece, 100)],
+    [1, exactly(cardPiece, 150)],
+    [4, exactly(heroPiece, 50)],
+    [3, exactly(heroPiece, 80)],
+    [3, exactly(heroPiece, 100)],
+    [1, exactly(heroPiece, 150)],
+    [4, exactly(refineStone, 1)],
   ],
 }
 const known = new Map<gameconf.RecruitCategoryType, Rates>()

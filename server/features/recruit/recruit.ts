@@ -5,7 +5,7 @@ import { isBetween, tomorrow } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { praisePlayer } from '#server/features/guild/logs'
 import { advance } from '#server/features/quests'
-import { GOLD, take } from '#server/goods/bag'
+import { goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { addVipExp } from '#server/goods/growth'
 import { takeFreeTime } from '#server/goods/privileges'
@@ -30,9 +30,9 @@ const { ItemChangeReason } = gamedef
 const { UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES } = gamedef.UserCounterType
 
 const { HRTSuperRare } = gameconf.HeroRarityType
-const LEGEND = 4
+const legend = 4
 /** The player turns the cards over first. */
-const ANNOUNCED = 15_000
+const announced = 15_000
 
 const { RCTHero, RCTSkin, RCTBuildCard, RCTHeroSpirit, RCTGold } = RecruitCategoryType
 const kinds: Record<number, { reason: gamedef.ItemChangeReason; quest: gameconf.QuestConditionType }> = {
@@ -49,7 +49,7 @@ function pay(player: Player, category: gameconf.RecruitCategoryType, param: Recr
     const { ReqItemId = 0, ReqItemCount = 0, GoldCost = 0 } = param
     return take(player, [
       ...(ReqItemCount ? [{ Id: ReqItemId, Count: ReqItemCount }] : []),
-      { Id: GOLD, Count: GoldCost },
+      { Id: goldId, Count: GoldCost },
     ])
   }
   const free = state.freeRecruits[category]
@@ -71,7 +71,7 @@ function announce(player: Player, packs: readonly ItemPair[]): void {
   const found = (type: gameconf.ItemType, isRare: (id: number) => boolean) =>
     items.flatMap(({ ItemType: kind, EffectId: id = 0 }) => (kind === type && isRare(id) ? [{ id }] : []))
   const heroes = found(ItemType.ITCardHero, id => row('heroes', 'HeroCardConf', 'Id', id)?.Rarity === HRTSuperRare)
-  const build_cards = found(ItemType.ITCardBuild, id => row('cards', 'BuildCardConf', 'Id', id)?.Quality === LEGEND)
+  const build_cards = found(ItemType.ITCardBuild, id => row('cards', 'BuildCardConf', 'Id', id)?.Quality === legend)
   const line = { channel: ChatChannelType.ChatChannelSystem, is_marquee: true }
   const tell = (msg_type: gameconf.ChatMsgType, param: Init<gamedef.ChatMessage.Param>) =>
     say(player.server, personOf(player), { ...line, msg_type, param })
@@ -115,7 +115,7 @@ function draw(
   const first = firstDraw(player, category)
   if (first) packs[0] = first
   give(player, packs, reason)
-  player.server.later(ANNOUNCED, () => announce(player, packs))
+  player.server.later(announced, () => announce(player, packs))
   advance(player, quest, count)
   if (category !== RCTGold) advance(player, QuestConditionType.QCTRecruitTimes, count)
   payGuarantees(player, category)

@@ -15,10 +15,10 @@ const { USER_GAME_STATUS_IN_TABLE } = gamedef.UserGameStatus
 const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_OFFLINE } = gamedef.LeaveTableReason
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
 /** So long, in seconds, the others wait for the host to start. */
-const HOST_TIME = 30
+const hostTime = 30
 /** A host whom the server plays starts after so many. */
-const ROBOT_TIME = 2
-const FIRST_ROOM = 1001
+const robotTime = 2
+const firstRoom = 1001
 
 export interface Seat {
   user: Person
@@ -29,7 +29,7 @@ export interface Seat {
 
 const registers = perServer(() => new Map<number, Room>())
 /** Old invitations never lead into somebody else's room. */
-const lastIds = perServer(() => ({ id: FIRST_ROOM - 1 }))
+const lastIds = perServer(() => ({ id: firstRoom - 1 }))
 const rooms = new WeakMap<Player, Room>()
 
 /** The room where the player sits or watches. */
@@ -213,9 +213,9 @@ export class Room {
     const { user_id } = this.host.user
     const giveUp = () => this.leave(user_id, LEAVE_TABLE_REASON_KICK_HOST)
     this.stopWaiting = isRobot
-      ? this.server.later(ROBOT_TIME * 1000, () => this.start())
-      : this.server.later(HOST_TIME * 1000, giveUp)
-    this.tell(cmsg.CNotifyWaitHostStartGame, { wait_type: 0, wait_time: isRobot ? ROBOT_TIME : HOST_TIME })
+      ? this.server.later(robotTime * 1000, () => this.start())
+      : this.server.later(hostTime * 1000, giveUp)
+    this.tell(cmsg.CNotifyWaitHostStartGame, { wait_type: 0, wait_time: isRobot ? robotTime : hostTime })
   }
 
   private stopWait(): void {

@@ -8,9 +8,9 @@ import { openRooms, Room, type Seat } from './Room'
 
 const { TSSMTRandom } = gameconf.TableSettingSeatModeType
 /** Modes of the rooms that are always there, the first ones of the house. */
-const LASTING = [31, 32]
+const lasting = [31, 32]
 /** An invitation is good for so many milliseconds. */
-const WAITS = 60_000
+const waits = 60_000
 
 const open = () => new gamedef.TableSetting({ seat_mode: TSSMTRandom, is_spectate_allowed: true })
 
@@ -21,14 +21,14 @@ export function inviteIntoRoom(player: Player, friend: Person, mode_id: number):
   const others = robots().filter(({ user_id }) => user_id !== friend.user_id)
   const room = new Room(player.server, mode, { user: friend, isReady: true }, open())
   for (const user of others.slice(0, mode.MinPlayerCount - 2)) room.seat({ user, isReady: true })
-  player.server.later(WAITS, () => room.players.length || room.close())
+  player.server.later(waits, () => room.players.length || room.close())
   player.show(cmsg.CNotifyTableInvite, { inviter_info: friend, mode_id, table_id: room.id })
 }
 
 /** Full rooms of computers, who play as soon as somebody watches. */
 export function addLastingRooms(server: GameServer): void {
   if (openRooms(server).size) return
-  for (const id of LASTING) {
+  for (const id of lasting) {
     const mode = modeOf(id)!
     const [host, ...others] = computers()
       .slice(0, mode.MaxPlayerCount)

@@ -8,8 +8,8 @@ import { startTestServer } from '#server/testServer'
 
 const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
 const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
-const ROOM_1V1 = 31
-const ROOM_2V2 = 32
+const room1v1 = 31
+const room2v2 = 32
 
 let server: RunningServer
 let host: TestClient
@@ -25,7 +25,7 @@ afterEach(() => server.close())
 const stateOf = (one: TestClient) => server.game.player(idOf(one))!.state
 const idOf = (one: TestClient) => one.all(cmsg.CNotifyUserData)[0]!.user!.user_id
 const open = (request: Init<cmsg.CReqTableCreate> = {}) =>
-  host.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: ROOM_1V1, ...request })
+  host.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: room1v1, ...request })
 const join = (table_id: number, table_pwd = '') =>
   guest.ask(cmsg.CReqTableJoin, cmsg.CRespTableJoin, { table_id, table_pwd })
 const ready = (is_ready: boolean) => guest.ask(cmsg.CReqTableReady, cmsg.CRespTableReady, { is_ready })
@@ -67,7 +67,7 @@ test('the host starts when everybody is ready, and the room is there again after
   await ready(true)
   expect(await host.next(cmsg.CNotifyWaitHostStartGame)).toMatchObject({ wait_type: 0, wait_time: 30 })
   expect(await start()).toBe(0)
-  expect(await guest.next(cmsg.CNotifyTableStart)).toMatchObject({ table_id, game_mode: ROOM_1V1 })
+  expect(await guest.next(cmsg.CNotifyTableStart)).toMatchObject({ table_id, game_mode: room1v1 })
   host.forget(cmsg.CNotifyTableInfo)
   await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   expect((await guest.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(idOf(guest))
@@ -79,7 +79,7 @@ test('the host starts when everybody is ready, and the room is there again after
 })
 
 test('nobody changes a room while it plays', async () => {
-  const { table_id } = await open({ game_mode: ROOM_2V2 })
+  const { table_id } = await open({ game_mode: room2v2 })
   await join(table_id)
   for (const seat of [3, 4]) await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat })
   await ready(true)
@@ -111,7 +111,7 @@ test('a host who keeps the others waiting loses the room to them', async () => {
 })
 
 test('seats can be changed where they are not fixed, and closed by the host only', async () => {
-  const { table_id } = await open({ game_mode: ROOM_2V2, seat_mode: TSSMTRandom })
+  const { table_id } = await open({ game_mode: room2v2, seat_mode: TSSMTRandom })
   await join(table_id)
   const move = (dest_seat: number) => guest.ask(cmsg.CReqTableChangeSeat, cmsg.CRespTableChangeSeat, { dest_seat })
   const close = (one: TestClient, seat_pos: number) =>

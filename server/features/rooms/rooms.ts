@@ -25,8 +25,8 @@ const {
 } = gamedef.LeaveSpectateReason
 const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
 /** Friends whom the server plays come after so many milliseconds. */
-const FRIEND_COMES = 3000
-const CASUAL_ROOM = '31'
+const friendComes = 3000
+const casualRoom = '31'
 
 const isSpectated = (room: Room) => room.setting.is_spectate_allowed
 const password = (text: string) => text.slice(0, rows('global_conf', 'GlobalConf')[0]?.MaxTablePasswordLen ?? 8)
@@ -134,7 +134,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
   if (other) {
     if (hears(other, player.id)) other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: mode.ModeId, table_id })
   } else {
-    server.later(FRIEND_COMES, () => {
+    server.later(friendComes, () => {
       const canCome =
         openRooms(server).has(room.id) && !room.table && room.freeSeats.length && !room.seatOf(dest_user_id)
       if (canCome) room.seat({ user, isReady: true })
@@ -243,7 +243,7 @@ export default {
     tableinvite: {
       usage: '[模式]',
       help: '收到好友的房间邀请；接受并准备后，好友会开始游戏',
-      run(player, [mode_id = CASUAL_ROOM]) {
+      run(player, [mode_id = casualRoom]) {
         inviteIntoRoom(player, robots()[0]!, Number(mode_id))
       },
     },

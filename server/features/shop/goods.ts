@@ -12,7 +12,7 @@ import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 
 const { ShopType, BuyLimitType, ItemType, QuestConditionType } = gameconf
-const MOST_AT_ONCE = 99
+const mostAtOnce = 99
 
 export const shopRow = (id: number) => row('shop', 'ShopItemConf', 'Id', id)
 
@@ -118,7 +118,7 @@ export const entryRefusal = ({ state }: Player, type: gameconf.ShopType): number
 /** Why the player may not buy this now, or 0. */
 export function refusal(player: Player, goods: ShopItemConfRow | undefined, count: number, price: number): number {
   if (!goods) return errors.notForSale
-  if (count < 1 || count > (goods.MaxBuyCount || MOST_AT_ONCE)) return errors.badRequest
+  if (count < 1 || count > (goods.MaxBuyCount || mostAtOnce)) return errors.badRequest
   const error = entryRefusal(player, goods.ShopType) || limit(player, goods, count)
   if (error) return error
   if (price !== priceOf(player, goods) || price < 0) return errors.priceChanged

@@ -32,11 +32,11 @@ const { ItemChangeReason, VipExpChangeReason } = gamedef
 const { PAY_CT_ALIPAY, PAY_CT_WECHATPAY, PAY_CT_WEGAME } = gamedef.PayChannelType
 
 /** Kits of channels are not here: their orders pay themselves after so many milliseconds. */
-const PAYS_ITSELF = 2000
+const paysItself = 2000
 /** How long the payment service waits with its second and third message about a payment. */
-const REPEATS = [10_000, 15_000]
+const repeats = [10_000, 15_000]
 /** The lobby needs a moment after a login, before it can show what arrives. */
-const SETTLES_IN = 3000
+const settlesIn = 3000
 
 /** What a visitor of the payment page can let happen. */
 export const outcomes = ['paid', 'cancelled', 'failed', 'lost'] as const
@@ -80,7 +80,7 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   const own: Order = { shop_item_id, count, price: price * count, pay_channel, isPaid: false }
   state.orders[order_no] = own
   server.store.keep(player.account)
-  if (!hasPage(pay_channel)) server.later(PAYS_ITSELF, () => settle(server, order_no, 'paid'))
+  if (!hasPage(pay_channel)) server.later(paysItself, () => settle(server, order_no, 'paid'))
   return {
     pay_channel,
     result: orderText(player, request, order_no),
@@ -119,7 +119,7 @@ export function settle(server: GameServer, order_no: string, wanted: Outcome): O
     if (outcome === 'paid') handOut(player, order_no)
   })
   // Payment services tell of a payment more than once.
-  if (own.isPaid) for (const time of REPEATS) server.later(time, () => handOut(player, order_no))
+  if (own.isPaid) for (const time of repeats) server.later(time, () => handOut(player, order_no))
   return outcome
 }
 
@@ -153,7 +153,7 @@ export default {
     tellUser(player)
   },
   greet(player) {
-    player.server.later(SETTLES_IN, () => {
+    player.server.later(settlesIn, () => {
       for (const order_no of Object.keys(player.state.orders)) handOut(player, order_no)
     })
   },

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { DateUtils } from '#common/DateUtils'
+import { weekSeconds } from '#common/seconds'
 import type { ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { RunningServer } from '#server/index'
@@ -8,8 +9,8 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
 const { ItemChangeReason, PayChannelType } = gamedef
-const WEEK_CARD = 104
-const DIAMONDS = 190
+const weekCard = 104
+const diamonds = 190
 
 let server: RunningServer
 let client: TestClient
@@ -112,7 +113,7 @@ test('only members buy in their guild’s shop', async () => {
 })
 
 test('a payment is confirmed a moment after its order', async () => {
-  const { order_no } = await order(WEEK_CARD, PayChannelType.PAY_CT_VIVO)
+  const { order_no } = await order(weekCard, PayChannelType.PAY_CT_VIVO)
   expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
   expect((await client.next(cmsg.CNotifyGetItems)).change_reason).toBe(ItemChangeReason.ICR_PAY_BUY)
   expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
@@ -131,8 +132,8 @@ test('the token of the gods can be bought again when its time is over', async ()
   const ordered = server.game.now
   await order(182, PayChannelType.PAY_CT_VIVO)
   const { limit_datas } = await client.next(cmsg.CNotifyShopItemBuyLimit)
-  expect(limit_datas[0]!.end_time).toBeGreaterThanOrEqual(ordered + 604_800)
-  expect(limit_datas[0]!.end_time).toBeLessThanOrEqual(server.game.now + 604_800)
+  expect(limit_datas[0]!.end_time).toBeGreaterThanOrEqual(ordered + weekSeconds)
+  expect(limit_datas[0]!.end_time).toBeLessThanOrEqual(server.game.now + weekSeconds)
 })
 
 /** What the player's browser does with the payment page. */
@@ -143,7 +144,7 @@ async function visit(order_no: string, outcome: string, price = '￥7.00'): Prom
 }
 
 test.each(['cancelled', 'failed'])('nothing comes of an order that is %s', async outcome => {
-  const { order_no } = await order(WEEK_CARD)
+  const { order_no } = await order(weekCard)
   await visit(order_no, outcome)
   expect(await visit(order_no, 'paid').catch(() => 'closed')).toBe('closed')
   expect(await paidAfter(400)).toEqual([])
@@ -151,7 +152,7 @@ test.each(['cancelled', 'failed'])('nothing comes of an order that is %s', async
 })
 
 test('a payment of which nobody tells at first, and then more than once, is handed out once', async () => {
-  const { order_no } = await order(WEEK_CARD)
+  const { order_no } = await order(weekCard)
   await visit(order_no, 'lost')
   expect(paid()).toEqual([])
   await expect.poll(paid, { timeout: 20_000 }).toEqual([order_no])
@@ -165,7 +166,7 @@ test('what is paid while the line is broken arrives after the next login, once',
     client.socket.close()
     await expect.poll(() => server.game.online.length).toBe(0)
   }
-  const { order_no } = await order(WEEK_CARD)
+  const { order_no } = await order(weekCard)
   await leave()
   await visit(order_no, 'paid')
   client = await TestClient.login(server.port)
@@ -202,14 +203,14 @@ test.each([
   const { user } = stateOf()
   user.age = age
   user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: month })
-  expect((await order(WEEK_CARD)).error_code).toBe(code)
+  expect((await order(weekCard)).error_code).toBe(code)
 })
 
 test('orders that a minor may pay one by one do not get him beyond the limit together', async () => {
   const { user } = stateOf()
   user.age = 14
   user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: 19_300 })
-  const orders = [await order(WEEK_CARD), await order(DIAMONDS)]
+  const orders = [await order(weekCard), await order(diamonds)]
   const pages = []
   for (const { order_no } of orders) pages.push(await visit(order_no, 'paid', ''))
   expect(pages.map(page => page.includes('支付成功'))).toEqual([true, false])

@@ -4,7 +4,7 @@ import type { Player } from '#server/accounts/Player'
 import { inDays, tomorrow } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { buyOnTheWay } from '#server/features/adventure/trader'
-import { DIAMOND, firstItemOfType, GOLD, take } from '#server/goods/bag'
+import { diamondId, firstItemOfType, goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
@@ -27,7 +27,7 @@ function costOf(goods: ShopItemConfRow, price: number): ItemPair {
   if (goods.ShopBuyPriceType === ShopBuyPriceType.SBPTBattlePassCoin) {
     return { Id: firstItemOfType(gameconf.ItemType.ITBattlePassCoin)?.Id ?? 0, Count: price }
   }
-  return { Id: goods.CurrencyType === CurrencyType.CURTGold ? GOLD : DIAMOND, Count: price }
+  return { Id: goods.CurrencyType === CurrencyType.CURTGold ? goldId : diamondId, Count: price }
 }
 
 function buy(player: Player, request: cmsg.CReqBuyShopItem) {
@@ -65,10 +65,10 @@ function deal(player: Player, shop_type: gameconf.ShopType): gamedef.PersonalSho
 
 const giftCodes: Record<string, ItemPair[]> = {
   PANTHEON: [
-    { Id: DIAMOND, Count: 888 },
-    { Id: GOLD, Count: 8888 },
+    { Id: diamondId, Count: 888 },
+    { Id: goldId, Count: 8888 },
   ],
-  WELCOME: [{ Id: GOLD, Count: 5000 }],
+  WELCOME: [{ Id: goldId, Count: 5000 }],
 }
 
 export default {

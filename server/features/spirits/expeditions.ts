@@ -19,10 +19,10 @@ type Quest = gamedef.HeroSpiritQuest.Quest
 
 const { HERO_SPIRIT_STATUS_QUEST } = gamedef.HeroSpiritStatus
 const {
-  HERO_SPIRIT_QUEST_STATUS_NONE: OFFERED,
-  HERO_SPIRIT_QUEST_STATUS_INCOMPLETE: UNDER_WAY,
-  HERO_SPIRIT_QUEST_STATUS_COMPLETE: BACK,
-  HERO_SPIRIT_QUEST_STATUS_REWARD: REWARDED,
+  HERO_SPIRIT_QUEST_STATUS_NONE: offered,
+  HERO_SPIRIT_QUEST_STATUS_INCOMPLETE: underWay,
+  HERO_SPIRIT_QUEST_STATUS_COMPLETE: questBack,
+  HERO_SPIRIT_QUEST_STATUS_REWARD: rewarded,
 } = gamedef.HeroSpiritQuestStatus
 const { HeroSpiritSpellTypeQuest } = gameconf.HeroSpiritSpellType
 const { ItemType, QuestConditionType } = gameconf
@@ -54,8 +54,8 @@ function fillPlaces(player: Player): void {
 
 /** Ships whose time has passed are back. */
 function land({ state, server }: Player): Quest[] {
-  const back = state.spiritQuests.quests.filter(each => each.status === UNDER_WAY && each.complete_time <= server.now)
-  for (const quest of back) quest.status = BACK
+  const back = state.spiritQuests.quests.filter(each => each.status === underWay && each.complete_time <= server.now)
+  for (const quest of back) quest.status = questBack
   return back
 }
 
@@ -95,7 +95,7 @@ export default {
   renew(player) {
     const { spiritQuests } = player.state
     spiritQuests.free_refresh_count = 0
-    spiritQuests.quests = spiritQuests.quests.filter(({ status }) => status === UNDER_WAY || status === BACK)
+    spiritQuests.quests = spiritQuests.quests.filter(({ status }) => status === underWay || status === questBack)
     fillPlaces(player)
     const { last_refresh_time, quests } = spiritQuests
     player.tell(cmsg.CNotifyHeroSpiritQuestUpdate, { last_refresh_time, quests, is_update_all: true })
@@ -106,12 +106,12 @@ export default {
       const { spirits } = player.state
       const quest = find(player, quest_id)
       const conf = confOf(quest_id)
-      if (!quest || !conf || quest.status !== OFFERED) return errors.badRequest
+      if (!quest || !conf || quest.status !== offered) return errors.badRequest
       if (new Set(spirit_ids).size !== spirit_ids.length || spirit_ids.length !== conf.HeroSpiritCount) {
         return errors.badRequest
       }
       if (!spirit_ids.every(id => isIdle(spirits[id]))) return errors.spiritBusy
-      Object.assign(quest, { status: UNDER_WAY, complete_time: player.server.now + conf.Duration, spirit_ids })
+      Object.assign(quest, { status: underWay, complete_time: player.server.now + conf.Duration, spirit_ids })
       post(player, spirit_ids, HERO_SPIRIT_STATUS_QUEST)
       tellQuests(player, [quest])
       advance(player, QuestConditionType.QCTHeroSpiritQuestStart)
@@ -119,9 +119,9 @@ export default {
     CReqHeroSpiritQuestReward(player, { quest_id }) {
       const quest = find(player, quest_id)
       const conf = confOf(quest_id)
-      if (!quest || !conf || quest.status === OFFERED || quest.status === UNDER_WAY) return errors.notReached
-      if (quest.status === REWARDED) return errors.rewardTaken
-      quest.status = REWARDED
+      if (!quest || !conf || quest.status === offered || quest.status === underWay) return errors.notReached
+      if (quest.status === rewarded) return errors.rewardTaken
+      quest.status = rewarded
       const { FinishRewards = [], PerfectRewards = [] } = conf
       const rewards = isPerfect(player, quest, conf) ? [...PerfectRewards, ...FinishRewards] : FinishRewards
       post(player, quest.spirit_ids)
@@ -132,7 +132,7 @@ export default {
     CReqHeroSpiritQuestRefresh(player, { quest_id, is_free }) {
       const { spiritQuests } = player.state
       const quest = find(player, quest_id)
-      if (!quest || quest.status === UNDER_WAY || quest.status === BACK) return errors.badRequest
+      if (!quest || quest.status === underWay || quest.status === questBack) return errors.badRequest
       const { QuestFreeRefreshTimes, QuestRefreshItem } = global()
       if (is_free) {
         if (spiritQuests.free_refresh_count >= QuestFreeRefreshTimes) return errors.limitReached
@@ -150,7 +150,7 @@ export default {
       const quest = find(player, quest_id)
       const item = row('item', 'ItemConf', 'Id', item_id)
       const seconds = item?.EffectValues?.[0]
-      if (quest?.status !== UNDER_WAY || item?.ItemType !== ItemType.ITHeroSpiritQuestSpeedUp) return errors.badRequest
+      if (quest?.status !== underWay || item?.ItemType !== ItemType.ITHeroSpiritQuestSpeedUp) return errors.badRequest
       if (!seconds || !item_count) return errors.badRequest
       const left = quest.complete_time - player.server.now
       // No more than the way still takes.

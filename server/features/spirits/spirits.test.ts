@@ -5,10 +5,10 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { companion } from './roster'
 
-const [BOOK, BIG_BOOK, HEART, HOURGLASS, TICKET] = [10_044, 10_045, 10_047, 10_048, 10_039]
+const [book, bigBook, heart, hourglass, ticket] = [10_044, 10_045, 10_047, 10_048, 10_039]
 const { HERO_SPIRIT_QUEST_STATUS_COMPLETE, HERO_SPIRIT_QUEST_STATUS_REWARD } = gamedef.HeroSpiritQuestStatus
 
-const VETERAN = '13700000001'
+const veteran = '13700000001'
 
 let now: number
 let server: RunningServer
@@ -17,7 +17,7 @@ let client: TestClient
 beforeEach(async () => {
   now = Date.now()
   server = await startTestServer({ pace: 0.01, seed: 5, clock: () => now })
-  client = await TestClient.login(server.port, VETERAN)
+  client = await TestClient.login(server.port, veteran)
 })
 afterEach(() => server.close())
 
@@ -33,7 +33,7 @@ const count = (itemId: number) => state().items[itemId]?.count ?? 0
 async function sleep(hours: number): Promise<cmsg.CNotifyUserData[]> {
   client.socket.terminate()
   now += hours * 3_600_000
-  client = await TestClient.login(server.port, VETERAN)
+  client = await TestClient.login(server.port, veteran)
   return client.all(cmsg.CNotifyUserData)
 }
 
@@ -52,11 +52,11 @@ test('what a player began with comes only once, also to somebody who gives it aw
 test('a spirit grows by books, as many as it needs, and is stronger in battle', async () => {
   const spirit = own(3)
   expect(companion(spirit)).toEqual({ id: 3, level: 1, spells: [401131, 401231] })
-  put(BIG_BOOK, 200)
+  put(bigBook, 200)
   const read = (item_count: number) =>
     client.ask(cmsg.CReqHeroSpiritAddExp, cmsg.CRespHeroSpiritAddExp, {
       spirit_id: spirit.id,
-      item_id: BIG_BOOK,
+      item_id: bigBook,
       item_count,
     })
   await read(8)
@@ -64,7 +64,7 @@ test('a spirit grows by books, as many as it needs, and is stronger in battle', 
   expect(companion(spirit).spells).toEqual([401132, 401231])
   await read(192)
   expect(spirit).toMatchObject({ exp: 12_662, level: 75 })
-  expect(count(BIG_BOOK)).toBe(200 - 127)
+  expect(count(bigBook)).toBe(200 - 127)
   expect((await read(1)).error_code).toBe(10_452)
 })
 
@@ -95,14 +95,14 @@ test('hourglasses bring a ship home, no more of them than it takes', async () =>
     quest_id,
     spirit_ids: [own(7).id],
   })
-  put(HOURGLASS, 20)
+  put(hourglass, 20)
   const left = quest.complete_time - Math.floor(now / 1000)
   await client.ask(cmsg.CReqHeroSpiritQuestSpeedUp, cmsg.CRespHeroSpiritQuestSpeedUp, {
     quest_id,
-    item_id: HOURGLASS,
+    item_id: hourglass,
     item_count: 20,
   })
-  expect([quest.status, count(HOURGLASS)]).toEqual([HERO_SPIRIT_QUEST_STATUS_COMPLETE, 20 - left / 600])
+  expect([quest.status, count(hourglass)]).toEqual([HERO_SPIRIT_QUEST_STATUS_COMPLETE, 20 - left / 600])
 })
 
 test('one quest a day is exchanged for nothing, further ones for a compass', async () => {
@@ -130,9 +130,9 @@ test('a guard gathers up to his limit, and what he gathered is never lost', asyn
   // Six hours: 36 times gold, 12 times books.
   const [gold, books] = told.rewards.map(each => each.Count)
   expect([gold! >= 36 * 20, gold! <= 36 * 40, books! >= 12, books! <= 24]).toEqual([true, true, true, true])
-  const before = count(BOOK)
+  const before = count(book)
   expect((await guard(0)).error_code).toBe(0)
-  expect([count(BOOK), spirit.status]).toEqual([before + books!, 0])
+  expect([count(book), spirit.status]).toEqual([before + books!, 0])
 })
 
 test('who is disbanded leaves half of what he learned', async () => {
@@ -140,15 +140,15 @@ test('who is disbanded leaves half of what he learned', async () => {
   spirit.exp = 1000
   await client.ask(cmsg.CReqHeroSpiritDisband, cmsg.CRespHeroSpiritDisband, { spirit_id: spirit.id })
   expect((await client.next(cmsg.CNotifyGetItems)).get_items).toMatchObject([
-    { Id: HEART, Count: 1 },
-    { Id: BOOK, Count: 50 },
+    { Id: heart, Count: 1 },
+    { Id: book, Count: 50 },
   ])
   expect(state().spirits[spirit.id]).toBeUndefined()
 })
 
 test('only who knows everything can be reshaped, and becomes somebody else', async () => {
   const spirit = own(7, 24)
-  put(HEART, 1)
+  put(heart, 1)
   const reshape = () => client.ask(cmsg.CReqHeroSpiritReshape, cmsg.CRespHeroSpiritReshape, { spirit_id: spirit.id })
   expect((await reshape()).error_code).toBe(11_202)
   spirit.level = 25
@@ -156,7 +156,7 @@ test('only who knows everything can be reshaped, and becomes somebody else', asy
   const { id, hero_spirit_id } = new_spirit!.spirit!
   expect([5, 6, 8, 9, 10]).toContain(hero_spirit_id)
   expect((await client.next(cmsg.CNotifyHeroSpiritDelete)).spirit_id).toEqual([spirit.id])
-  expect([state().spirits[id]?.level, state().spirits[spirit.id], count(HEART)]).toEqual([1, undefined, 0])
+  expect([state().spirits[id]?.level, state().spirits[spirit.id], count(heart)]).toEqual([1, undefined, 0])
 })
 
 test('a VIP calls one spirit a day for nothing', async () => {
@@ -166,6 +166,6 @@ test('a VIP calls one spirit a day for nothing', async () => {
   const recruit = async (more = {}) =>
     (await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { ...call, ...more })).error_code
   expect([await recruit(), await recruit()]).toEqual([0, 10_650])
-  put(TICKET, 1)
-  expect([await recruit({ req_item: { Id: TICKET, Count: 1 } }), count(TICKET)]).toEqual([0, 0])
+  put(ticket, 1)
+  expect([await recruit({ req_item: { Id: ticket, Count: 1 } }), count(ticket)]).toEqual([0, 0])
 })

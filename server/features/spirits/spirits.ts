@@ -5,7 +5,7 @@ import type { Player } from '#server/accounts/Player'
 import { isNew, isVeteran } from '#server/accounts/prepared'
 import type { Feature } from '#server/Feature'
 import { firstItemOfType, take } from '#server/goods/bag'
-import { MOST_ALIKE } from '#server/goods/Gains'
+import { mostAlike } from '#server/goods/Gains'
 import { give } from '#server/goods/give'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
@@ -15,13 +15,13 @@ import { gather } from './treasury'
 const { ITHeroSpiritExp } = gameconf.ItemType
 const { ItemChangeReason } = gamedef
 /** Who comes to a new player by himself. */
-const COMPANION = 7
+const companion = 7
 
 const kinds = () => rows('herospirit', 'HeroSpiritConf').map(({ Id }) => Id)
 
 /** By what the account is for: a beginning, some to play with, or one of each kind, of whom the first knows everything. */
 function firstSpirits(account: Account): [kind: number, level: number][] {
-  if (isNew(account)) return [[COMPANION, 1]]
+  if (isNew(account)) return [[companion, 1]]
   if (!isVeteran(account))
     return kinds()
       .map((kind): [number, number] => [kind, 1])
@@ -102,7 +102,7 @@ export default {
       const hero_spirit_id = server.chance.anyOf(kinds)
       const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === hero_spirit_id).length
       part(player, spirit_id)
-      if (alike >= MOST_ALIKE) {
+      if (alike >= mostAlike) {
         const legacy = rarityOf({ hero_spirit_id })?.DisbandReturnItems ?? []
         give(player, legacy, ItemChangeReason.ICR_HERO_SPIRIT_RESHAPE_DECOMPOSE)
         return { spirit_id, new_spirit: { is_decompose: true } }

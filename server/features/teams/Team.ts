@@ -12,7 +12,7 @@ export interface TeamMember {
 }
 
 const { LeaveMatchReasonCancel } = cmsg.LeaveMatchReason
-const SIZE = 2
+const size = 2
 const open = new Map<number, Team>()
 const teams = new WeakMap<Player, Team>()
 
@@ -36,7 +36,7 @@ export class Team {
   }
 
   get isFull(): boolean {
-    return this.members.length >= SIZE
+    return this.members.length >= size
   }
 
   get isReady(): boolean {

@@ -13,7 +13,7 @@ import { memberOf, Team, teamById, teamOf } from './Team'
 
 const { ChatChannelType, ChatMsgType, GameRuleType } = gameconf
 const { LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
-const CASUAL_2V2 = '7'
+const casual2v2 = '7'
 
 /** Why the player may not be in a team of the mode, or 0. */
 function refusal(player: Player, mode_id: number): number {
@@ -102,7 +102,7 @@ export default {
     teaminvite: {
       usage: '[模式]',
       help: '收到好友的组队邀请；接受并准备后，好友会开始匹配',
-      run(player, [mode_id = CASUAL_2V2]) {
+      run(player, [mode_id = casual2v2]) {
         inviteInto(player, robots()[0]!, Number(mode_id))
       },
     },

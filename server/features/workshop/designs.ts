@@ -30,17 +30,17 @@ declare module '#server/accounts/Account' {
 }
 
 /** Numbers of spells from here on belong to designs. */
-const FIRST_SPELL = 50_000_000
-const SPELLS_EACH = 10
+const firstSpell = 50_000_000
+const spellsEach = 10
 
-const NO_CONDITION = 20501
+const noCondition = 20501
 
 /** The whole sentence of a skill. */
 function sentenceOf({ event, condition, action, child_action }: client.WorkShopECAData): string {
   const parts = [event, condition, action, child_action].filter(part => part !== null)
   const told = parts.map(part => {
     const found = partRow(part.ecaType, part.optionId)
-    if (!found || part.optionId === NO_CONDITION) return ''
+    if (!found || part.optionId === noCondition) return ''
     return partSentence(found, part, id => row('workshop', 'parameter', 'Id', id))
   })
   return told.join('')
@@ -74,7 +74,7 @@ export const listOf = (server: GameServer): gamedef.WorkshopHeroInfo[] =>
 export function publish(server: GameServer, user_id: number, { hero_base_data, spells }: DesignInfo, score = 0): void {
   const { designs } = server.store.world.workshop
   const design_id = 1 + Math.max(0, ...Object.keys(designs).map(Number))
-  const spell_ids = spells.map((_, i) => FIRST_SPELL + design_id * SPELLS_EACH + i)
+  const spell_ids = spells.map((_, i) => firstSpell + design_id * spellsEach + i)
   const info = new gamedef.WorkshopHeroInfo({ design_id, user_id, score, hero_base_data, spell_ids })
   designs[design_id] = { activity: activityOf(server).Id, info, spells }
 }

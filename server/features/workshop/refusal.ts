@@ -2,15 +2,15 @@ import { needsEvent } from '#common/designedSpell'
 import { EcaType } from '#common/GameEnum'
 import { isName } from '#common/isName'
 import { flawOf } from '#common/skillFlaw'
-import { NEXT_ACTION } from '#common/skillSentence'
+import { nextAction } from '#common/skillSentence'
 import { client, type gamedef } from '#schema/messages'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
 import { rules } from './activity'
 import { partRow } from './partRow'
 
-const MOST_SKILLS = 2
-const MOST_STAT = 2
+const mostSkills = 2
+const mostStat = 2
 
 function overspends({ atk, hp, strength, intellect, speed }: gamedef.WorkshopHeroBaseData): boolean {
   const {
@@ -27,7 +27,7 @@ function overspends({ atk, hp, strength, intellect, speed }: gamedef.WorkshopHer
 }
 
 const allows = (parameter: number, value: number, next: number): boolean => {
-  if (parameter === NEXT_ACTION) return value > 0 && value === next
+  if (parameter === nextAction) return value > 0 && value === next
   const {
     SpecifyValues = [],
     ValueRangeMin = 0,
@@ -53,8 +53,8 @@ function isSkill({ name, client_spell_type, intro, eca_data }: gamedef.UserWorks
   if (!isName(name, HeroSpellNameMaxLength) || [...intro].length > HeroSpellIntroMaxLength) return false
   if (!HeroSpellTypes.includes(client_spell_type)) return false
   const { event, condition, action, child_action } = client.WorkShopECAData.decode(eca_data)
-  const leadsOn = action?.params.some(({ id }) => id === NEXT_ACTION) ?? false
-  const endsThere = !child_action?.params.some(({ id }) => id === NEXT_ACTION)
+  const leadsOn = action?.params.some(({ id }) => id === nextAction) ?? false
+  const endsThere = !child_action?.params.some(({ id }) => id === nextAction)
   return (
     (needsEvent(client_spell_type) ? isPart(event, EcaType.Event) : !event) &&
     isPart(condition, EcaType.Condition) &&
@@ -67,10 +67,10 @@ function isSkill({ name, client_spell_type, intro, eca_data }: gamedef.UserWorks
 export function refusalOf({ hero_base_data, spells }: gamedef.UserWorkshopHeroDesignInfo): number | undefined {
   if (!hero_base_data) return errors.badRequest
   const { atk, hp, strength, intellect, speed, main_stats } = hero_base_data
-  if (!atk || !hp || !(strength + intellect + speed) || main_stats > MOST_STAT || overspends(hero_base_data)) {
+  if (!atk || !hp || !(strength + intellect + speed) || main_stats > mostStat || overspends(hero_base_data)) {
     return errors.tooManyPoints
   }
-  if (!spells.length || spells.length > MOST_SKILLS || !spells.every(isSkill)) return errors.badSkill
+  if (!spells.length || spells.length > mostSkills || !spells.every(isSkill)) return errors.badSkill
   return spells
     .map(({ client_spell_type, eca_data }) => flawOf(client_spell_type, client.WorkShopECAData.decode(eca_data)))
     .find(flaw => flaw !== undefined)

@@ -10,8 +10,8 @@ import { startTestServer } from '#server/testServer'
 
 const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 const { Active } = HeroSpellType
-const LOKI = 22
-const DUEL = 3
+const loki = 22
+const duel = 3
 
 let server: RunningServer
 let designer: TestClient
@@ -21,7 +21,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const values = { hero_id: LOKI, atk: 5, hp: 10, strength: 3, intellect: 8, speed: 4 }
+const values = { hero_id: loki, atk: 5, hp: 10, strength: 3, intellect: 8, speed: 4 }
 const blast: Sentence = { type: Active, action: [3010102, { 6: 3 }] }
 
 function designOf(hero_base_data: Init<gamedef.WorkshopHeroBaseData>, sentence: Sentence, name = '影火') {
@@ -30,7 +30,7 @@ function designOf(hero_base_data: Init<gamedef.WorkshopHeroBaseData>, sentence: 
   return { hero_base_data, spells: [{ name, client_spell_type: skill.type, eca_data }] }
 }
 
-const start = () => designer.ask(cmsg.CReqWorkshopDesignHero, cmsg.CRespWorkshopDesignHero, { hero_id: LOKI })
+const start = () => designer.ask(cmsg.CReqWorkshopDesignHero, cmsg.CRespWorkshopDesignHero, { hero_id: loki })
 const submit = (design_info: Init<gamedef.UserWorkshopHeroDesignInfo>) =>
   designer.ask(cmsg.CReqWorkshopSaveHeroDesignData, cmsg.CRespWorkshopSaveHeroDesignData, {
     design_info,
@@ -72,7 +72,7 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
   expect([(await vote(70)).error_code, (await vote(31)).error_code]).toEqual([0, errors.notEnoughScore])
   expect((await list()).score).toBe(70)
 
-  const trial = { design_id, mode_id: DUEL, activity_id: 5 }
+  const trial = { design_id, mode_id: duel, activity_id: 5 }
   expect((await voter.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial)).error_code).toBe(0)
   expect((await voter.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial)).error_code).toBe(
     errors.isPlaying,
@@ -81,7 +81,7 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
   const me = voter.all(cmsg.CNotifyUserData)[0]!.user!.user_id
   const { battle } = battleOf(server.game.player(me)!)!.table
   const role = battle.roles.find(each => each.user_id === me)!
-  expect([role.hero, role.maxHp, role.base.attack, role.skills]).toEqual([LOKI, 10, 5, [...spell_ids, 200100]])
+  expect([role.hero, role.maxHp, role.base.attack, role.skills]).toEqual([loki, 10, 5, [...spell_ids, 200100]])
   await expect.poll(() => battle.turn === role && battle.phase, { timeout: 20_000 }).toBeTruthy()
   await voter.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, {
     state: logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP,

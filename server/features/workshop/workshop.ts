@@ -25,9 +25,9 @@ const { PERMISSION_STATUS_NONE, PERMISSION_STATUS_APPLY, PERMISSION_STATUS_DESIG
 const { BASE_DATA, HERO_DESIGN } = cmsg.CReqWorkshopUserData.DataType
 const { STATUS_NONE, STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 /** So many make a player a designer. */
-const WINS = 20
+const winsNeeded = 20
 /** A review takes so many seconds. */
-const REVIEW = 30
+const reviewTime = 30
 
 const heroOf = ({ hero_base_data }: gamedef.UserWorkshopHeroDesignInfo) => hero_base_data?.hero_id ?? 0
 const designOf = ({ state }: Player, hero_id: number) => state.designs.find(each => heroOf(each) === hero_id)
@@ -102,7 +102,7 @@ export default {
   played(player) {
     const { workshop, results } = player.state
     const wins = Object.values(results.rule_record).reduce((sum, each) => sum + each.win_count, 0)
-    if (workshop.permission_status === PERMISSION_STATUS_DESIGN || wins < WINS) return
+    if (workshop.permission_status === PERMISSION_STATUS_DESIGN || wins < winsNeeded) return
     workshop.permission_status = PERMISSION_STATUS_DESIGN
     tellInfo(player)
     sendMail(player, { subject: '设计资格', content: '您已获得设计资格，欢迎前往创神殿创造自己的神灵。' })
@@ -152,7 +152,7 @@ export default {
       server.store.world.workshop.waiting.push({
         user_id: id,
         hero_id: heroOf(design),
-        until: server.now + REVIEW * server.pace,
+        until: server.now + reviewTime * server.pace,
       })
       tellStatus(player, design)
       return undefined

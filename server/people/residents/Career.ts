@@ -1,18 +1,18 @@
+import { daySeconds, hourSeconds } from '#common/seconds'
 import type { LadderSeasonConfRow, ModeConfRow } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
-import { FIRST_SCORE, noteBattle } from '#server/contests/ladderRecord'
+import { firstScore, noteBattle } from '#server/contests/ladderRecord'
 import { playable } from '#server/contests/modes'
 import { rankAt } from '#server/contests/ranks'
 import { secondsOf } from '#server/dates'
 import { row, rows } from '#server/tables'
 
 const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
-const DAY = 86_400
-const FAVOURITES = 6
+const mostFavourites = 6
 /** How many battles are remembered one by one. */
-const REMEMBERED = 30
+const remembered = 30
 /** Where the evening begins, and how long people play, in seconds since midnight. */
-const EVENING = { from: 10 * 3600, lasts: 13 * 3600 }
+const evening = { from: 10 * hourSeconds, lasts: 13 * hourSeconds }
 /** What is played how often, in hundredths. */
 const habits: readonly [mode: number, share: number][] = [
   [2, 40],
@@ -38,7 +38,7 @@ export function fate(...numbers: number[]): number {
 /** The gods that somebody plays, the dearest first. */
 export function favourites(user_id: number): number[] {
   const able = playable().map(each => each.Id)
-  return able.sort((a, b) => fate(user_id, a) - fate(user_id, b)).slice(0, FAVOURITES)
+  return able.sort((a, b) => fate(user_id, a) - fate(user_id, b)).slice(0, mostFavourites)
 }
 
 /** One of the decks that are recommended for the god: everybody has his own taste. */
@@ -87,7 +87,7 @@ export class Career {
     this.gods = favourites(user_id)
     this.ladders = [LT1V1, LT2V2, TTRTFactionBattle].map(ladder_type => {
       const star = Math.floor(skill ** 3 * 90 * (ladder_type === LT1V1 ? 1 : 0.8))
-      const total_score = FIRST_SCORE + star * 10
+      const total_score = firstScore + star * 10
       return new gamedef.LadderData({ ladder_type, season_id: SeasonId, star, rank: rankAt(star).Rank, total_score })
     })
   }
@@ -100,7 +100,7 @@ export class Career {
   private timeOf(number: number): number {
     const day = Math.floor(number / this.pace)
     const share = ((number % this.pace) + fate(this.user_id, number, 1)) / this.pace
-    return this.start + day * DAY + EVENING.from + Math.floor(share * EVENING.lasts)
+    return this.start + day * daySeconds + evening.from + Math.floor(share * evening.lasts)
   }
 
   /** What was lived cannot be undone, where a clock was set back. */
@@ -118,7 +118,7 @@ export class Career {
       if (battle) fresh.push(battle)
     }
     if (fresh.length) {
-      this.latest = [...this.latest, ...fresh].slice(-REMEMBERED)
+      this.latest = [...this.latest, ...fresh].slice(-remembered)
       for (const ladder of this.ladders) ladder.rank = rankAt(ladder.star).Rank
     }
     return this

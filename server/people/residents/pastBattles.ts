@@ -10,9 +10,9 @@ const { GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
 const { Record } = cmsg.CRespGameRecordDetailInfo
 /** Battles have the numbers of their player and their own, one behind the other. */
-const BATTLES = 100_000
-const LASTED = 600
-const CAST = [ShenWang, MoWang, ShenWei, MoWei, Abandon]
+const numbersEach = 100_000
+const lasted = 600
+const cast = [ShenWang, MoWang, ShenWei, MoWei, Abandon]
 
 const camp = (figure: number) =>
   figure === ShenWang || figure === ShenWei ? ShenWang : figure === Abandon ? 0 : MoWang
@@ -31,12 +31,12 @@ function seatsOf(user_id: number, { mode, number, hero, isWon }: PastBattle): Se
   const people = townspeople()
   const isIdentity = mode.RuleType === GRTZhuShenZhengBa
   const isFactions = mode.RuleType === GRTFactionBattle
-  const count = isIdentity ? CAST.length : mode.MaxPlayerCount
+  const count = isIdentity ? cast.length : mode.MaxPlayerCount
   const first = Math.floor(fate(user_id, number, 20) * people.length)
   const others = Array.from({ length: count }, (_, i) => people[(first + i * 17) % people.length]!.user_id)
   const seated = [user_id, ...others.filter(id => id !== user_id)].slice(0, count)
   const turn = Math.floor(fate(user_id, number, 21) * count)
-  const figureOf = (seat: number) => (isIdentity ? CAST[(seat + turn) % count]! : 1 + Number(seat >= count / 2))
+  const figureOf = (seat: number) => (isIdentity ? cast[(seat + turn) % count]! : 1 + Number(seat >= count / 2))
   const seats = seated.map((user_id, seat) => {
     const played = seat ? favourites(user_id)[0]! : hero
     const figure = figureOf(seat)
@@ -81,9 +81,9 @@ export function recordsOf(user_id: number, now: number): gamedef.UserGameRecord[
     const [own] = seats
     return new gamedef.UserGameRecord({
       ...lineup(battle.number, own === bestOf(seats, battle.number), own!),
-      game_id: BigInt(user_id * BATTLES + battle.number),
+      game_id: BigInt(user_id * numbersEach + battle.number),
       mode_id: battle.mode.ModeId,
-      game_start_time: battle.time - LASTED,
+      game_start_time: battle.time - lasted,
       game_end_time: battle.time,
     })
   })
@@ -97,12 +97,12 @@ const boss = (mode: ModeConfRow, number: number, isWon: boolean): Init<cmsg.CRes
 
 /** Everybody who took part in such a battle. */
 export function pastBattle(game_id: bigint, now: number): cmsg.CRespGameRecordDetailInfo.Record | undefined {
-  const user_id = Math.floor(Number(game_id) / BATTLES)
+  const user_id = Math.floor(Number(game_id) / numbersEach)
   const battle =
     robot(user_id, now) &&
     careersOf(user_id, now)
       .at(-1)
-      ?.latest.find(each => user_id * BATTLES + each.number === Number(game_id))
+      ?.latest.find(each => user_id * numbersEach + each.number === Number(game_id))
   if (!battle) return undefined
   const { mode, time, number } = battle
   const seats = seatsOf(user_id, battle)

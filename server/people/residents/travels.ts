@@ -1,19 +1,19 @@
+import { daySeconds } from '#common/seconds'
 import { gamedef } from '#schema/messages'
 import { secondsOf } from '#server/dates'
 import { row, rows } from '#server/tables'
 import { deckOf, fate, favourites } from './Career'
 
 const { CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckType
-const DAY = 86_400
 /** When the lands opened. */
-const OPENING = secondsOf('2025-06-01 00:00:00')
+const opening = secondsOf('2025-06-01 00:00:00')
 /** Days until the first of them sets out at the latest, and what a map takes. */
-const PATIENCE = 300
-const MAP_DAYS = { least: 5, most: 60 }
+const patience = 300
+const mapDays = { least: 5, most: 60 }
 /** The best time somebody can reach, in seconds, and what practice takes off. */
-const BEST = 540
-const PRACTICE = 1500
-const WAR_CARDS = 4
+const best = 540
+const practice = 1500
+const warCards = 4
 
 export interface Travel {
   /** The furthest map that was finished. */
@@ -27,10 +27,10 @@ const mapsOf = (land: number) =>
 
 /** When somebody finished each map of a land, the first ones first. */
 function arrivals(user_id: number, skill: number, land: number): number[] {
-  let time = OPENING + fate(user_id, land, 11) * PATIENCE * DAY
+  let time = opening + fate(user_id, land, 11) * patience * daySeconds
   return mapsOf(land).map((_, i) => {
     const ease = 1 - skill * 0.7
-    time += (MAP_DAYS.least + fate(user_id, land, i, 12) * MAP_DAYS.most * ease) * DAY
+    time += (mapDays.least + fate(user_id, land, i, 12) * mapDays.most * ease) * daySeconds
     return Math.floor(time)
   })
 }
@@ -48,10 +48,10 @@ export function bestRun(user_id: number, skill: number, map_id: number, now: num
   const land = row('wsqz', 'OuterGodsExpelMapConf', 'MapId', map_id)?.LandId ?? 0
   const first = arrivals(user_id, skill, land)[mapsOf(land).findIndex(each => each.MapId === map_id)]
   if (!first || first > now) return undefined
-  const tries = Math.floor((now - first) / (DAY * (2 + (user_id % 5))))
+  const tries = Math.floor((now - first) / (daySeconds * (2 + (user_id % 5))))
   const slowness = (1.4 - skill) * (0.7 + fate(user_id, map_id, 13) * 0.6)
-  const seconds = Math.floor(BEST + slowness * PRACTICE * (0.5 + 1 / (2 + tries)))
-  return { seconds, time: first + tries * DAY * (2 + (user_id % 5)) }
+  const seconds = Math.floor(best + slowness * practice * (0.5 + 1 / (2 + tries)))
+  return { seconds, time: first + tries * daySeconds * (2 + (user_id % 5)) }
 }
 
 /** With whom that run was won. */
@@ -67,10 +67,7 @@ export function bestParty(user_id: number, map_id: number, update_time: number):
       .slice(0, heroes)
       .map(id => {
         const most = row('heroes', 'HeroCardConf', 'Id', id)?.Hp ?? 20
-        const found = Array.from(
-          { length: WAR_CARDS },
-          (_, i) => cards[Math.floor(fate(user_id, id, i) * cards.length)],
-        )
+        const found = Array.from({ length: warCards }, (_, i) => cards[Math.floor(fate(user_id, id, i) * cards.length)])
         return {
           id,
           hp: 1 + Math.floor(fate(user_id, id, map_id) * most),

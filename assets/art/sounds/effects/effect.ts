@@ -1,5 +1,5 @@
 import { type Random, random, seedOf } from '#assets/art/core/random'
-import { D, halftones, type Player } from '#assets/art/sounds/players/wave'
+import { d, halftones, type Player } from '#assets/art/sounds/players/wave'
 import { chamber, Room } from '#assets/art/sounds/room'
 
 /** Somebody plays a tone, some seconds after the start. */
@@ -21,7 +21,7 @@ export interface Effect {
 }
 
 /** The five tones above D that suit every piece of music here; 5 is the next D. */
-export const tone = (step: number) => D * halftones([0, 3, 5, 7, 10][((step % 5) + 5) % 5]! + 12 * Math.floor(step / 5))
+export const tone = (step: number) => d * halftones([0, 3, 5, 7, 10][((step % 5) + 5) % 5]! + 12 * Math.floor(step / 5))
 
 export function play({ loud, strokes }: Effect, name: string, take: number, seconds: number, rate: number) {
   const chance = random(seedOf(name) + take)

@@ -13,23 +13,23 @@ export interface Tone {
 export type Player = (tone: Tone, rate: number, chance: Random) => Float32Array
 
 /** The tone on which everything stands. */
-export const D = 293.66
+export const d = 293.66
 
-const SIZE = 2048
+const size = 2048
 
 /** One period of a wave with these shares of harmonics. */
 export function cycle(harmonics: readonly number[]): Float32Array {
-  const wave = new Float32Array(SIZE + 1)
-  const sine = (i: number) => Math.sin((i * Math.PI * 2) / SIZE)
+  const wave = new Float32Array(size + 1)
+  const sine = (i: number) => Math.sin((i * Math.PI * 2) / size)
   for (const [n, share] of harmonics.entries()) {
-    if (share) for (let i = 0; i <= SIZE; i++) wave[i]! += share * sine((i * (n + 1)) % SIZE)
+    if (share) for (let i = 0; i <= size; i++) wave[i]! += share * sine((i * (n + 1)) % size)
   }
   return wave
 }
 
 /** `phase` counts periods, from 0 on. */
 export function read(wave: Float32Array, phase: number): number {
-  const place = (phase - Math.floor(phase)) * SIZE
+  const place = (phase - Math.floor(phase)) * size
   const i = place | 0
   return wave[i]! + (wave[i + 1]! - wave[i]!) * (place - i)
 }

@@ -1,7 +1,7 @@
 import { random, seedOf } from '#assets/art/core/random'
-import { BARS } from '#assets/art/sounds/pieces'
+import { barsOfPhrase } from '#assets/art/sounds/pieces'
 import { ensemble, type Place, type Seat } from '#assets/art/sounds/players/ensemble'
-import { D, halftones } from '#assets/art/sounds/players/wave'
+import { d, halftones } from '#assets/art/sounds/players/wave'
 import { Room, temple } from '#assets/art/sounds/room'
 import { readChords, readLine, readStrokes, type Written } from './notation'
 
@@ -30,7 +30,7 @@ export interface Time {
 export const height = (scale: readonly number[], step: number) =>
   scale[(((step - 1) % 7) + 7) % 7]! + 12 * Math.floor((step - 1) / 7)
 
-export function notesOf(phrase: Phrase, place: Place, bar: number, bars = BARS): Written[] {
+export function notesOf(phrase: Phrase, place: Place, bar: number, bars = barsOfPhrase): Written[] {
   const { isDrum, floor = 1, rooted }: Seat = ensemble[place]
   const text = phrase[place]!
   if (isDrum) return readStrokes(text, bar, bars)
@@ -43,7 +43,7 @@ const whim = 0.1
 
 /** A phrase, which rings on for `rest` seconds: the left channel and then the right one. */
 export function perform(score: Score, name: string, time: Time, rest: number, rate: number): Float32Array {
-  const { beat, bar, bars = BARS } = time
+  const { beat, bar, bars = barsOfPhrase } = time
   const { key = 0, loud: all = 1 } = score
   const phrase = score.phrases[name]!
   const { chords: _, scale = score.scale, ...parts } = phrase
@@ -53,7 +53,7 @@ export function perform(score: Score, name: string, time: Time, rest: number, ra
     const chance = random(seedOf(name + place))
     for (const note of notesOf(phrase, place, bar, bars)) {
       const up = height(scale, note.step)
-      const pitch = isDrum ? 1 : D * halftones(up + key + 12 * octave)
+      const pitch = isDrum ? 1 : d * halftones(up + key + 12 * octave)
       const strength = note.loud * (stress(note.at % bar) + (chance() - 0.5) * whim) * arch(note.at / (bars * bar))
       const tone = { pitch, seconds: note.beats * beat, loud: strength, from: note.slides ? -2 : undefined }
       const at = note.at * beat + chance() * haste

@@ -14,10 +14,10 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SpellComp } from './SpellComp'
 
-const MARGIN = 16
-const OVERLAP = 6
+const margin = 16
+const overlap = 6
 /** So much more lies between them for a thumb. */
-const APART = 12
+const apart = 12
 /** Higher up, on tables of many, somebody sits. */
 const highest = 260
 
@@ -104,13 +104,13 @@ export class SpellArea extends Component {
   layoutSpells(): void {
     this.spells = this.buttons.sort((a, b) => (a.spell?.sortIndex ?? 0) - (b.spell?.sortIndex ?? 0)).map(b => b.node)
     const [top] = this.spells
-    const lowest = (top?.height ?? 0) - OVERLAP - MARGIN
+    const lowest = (top?.height ?? 0) - overlap - margin
     const step = Math.min(
-      lowest + MARGIN + (GameCore.isNative ? APART : 0),
+      lowest + margin + (GameCore.isNative ? apart : 0),
       (highest - lowest) / (this.spells.length - 1),
     )
     for (const [i, button] of this.spells.toReversed().entries()) Object.assign(button, { x: 0, y: lowest + step * i })
-    this.node.height = top ? top.y + MARGIN : 0
+    this.node.height = top ? top.y + margin : 0
   }
 
   /** A hidden hero can show himself. */

@@ -16,10 +16,10 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ChallengePromptComp } from './ChallengePromptComp'
 import { GamePromptView } from './GamePromptView'
 
-const GOAL_2V2 = 1
-const GOAL_BOSS = 2
-const CIRCLE = 1
-const BOX = 2
+const goal2v2 = 1
+const goalBoss = 2
+const circle = 1
+const box = 2
 
 const isNew = (key: string) => LocalDataMgr.getStorageValue(key) === 0
 
@@ -32,13 +32,13 @@ export class ModePrompts {
 
   showGoal2v2(): void {
     if (!isNew(LocalDataMgr.GuidePrompt_2v2)) return
-    UserDataMgr.instance.guideData.updatePromptId(GOAL_2V2)
+    UserDataMgr.instance.guideData.updatePromptId(goal2v2)
     this.createPrompt(words_ch.guidePrompt_2v2, words_ch.guidePrompt_2v2_title, 'prompt/prompt_2v2')
   }
 
   showGoalBoss(): void {
     if (!isNew(LocalDataMgr.GuidePrompt_BATTLEBOSS)) return
-    UserDataMgr.instance.guideData.updatePromptId(GOAL_BOSS)
+    UserDataMgr.instance.guideData.updatePromptId(goalBoss)
     this.createPrompt(
       words_ch.guidePrompt_Battleboss,
       words_ch.guidePrompt_Battleboss_title,
@@ -76,9 +76,9 @@ export class ModePrompts {
     const { GuidePrompt_2v2_enemy, GuidePrompt_2v2_friend } = LocalDataMgr
     const roleId = role.id
     if (BattleMgr.isEnemy(roleId)) {
-      markOnce(card, card.figureNode, GuidePrompt_2v2_enemy, { pid: 30001, focusType: CIRCLE, roleId }, true)
+      markOnce(card, card.figureNode, GuidePrompt_2v2_enemy, { pid: 30001, focusType: circle, roleId }, true)
     } else if (!role.isSelf) {
-      markOnce(card, card.cardCountArea?.node, GuidePrompt_2v2_friend, { pid: 40001, focusType: BOX, roleId })
+      markOnce(card, card.cardCountArea?.node, GuidePrompt_2v2_friend, { pid: 40001, focusType: box, roleId })
     }
   }
 

@@ -2,7 +2,7 @@ import type { Point } from '#engine'
 
 // Cuts polygons into pieces. Every outline runs counter-clockwise; nothing is changed in place.
 
-const TOLERANCE = 1e-6
+const tolerance = 1e-6
 
 /** (b - a) x (c - a): positive when c lies left of the way from a to b. */
 export function crossFrom(a: Point, b: Point, c: Point): number {
@@ -10,7 +10,7 @@ export function crossFrom(a: Point, b: Point, c: Point): number {
 }
 
 export function toleranceSign(x: number, y: number): -1 | 0 | 1 {
-  if (Math.abs(x - y) <= TOLERANCE) return 0
+  if (Math.abs(x - y) <= tolerance) return 0
   return x > y ? 1 : -1
 }
 
@@ -39,7 +39,7 @@ export function rayCrossing(p: Point, a: Point, b: Point): -1 | 0 | 1 {
 }
 
 function isSamePoint(a: Point, b: Point): boolean {
-  const near = (u: number, v: number) => Math.abs(u - v) <= TOLERANCE * Math.max(1, Math.abs(u), Math.abs(v))
+  const near = (u: number, v: number) => Math.abs(u - v) <= tolerance * Math.max(1, Math.abs(u), Math.abs(v))
   return near(a.x, b.x) && near(a.y, b.y)
 }
 

@@ -7,7 +7,7 @@ import { startWidgets } from '#test/widgets'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { CardUseInfo } from './CardUseInfo'
 
-const ATTACK_TMPL = 78
+const attackTmpl = 78
 const { JINGONG, JINGONG_SCENE, ENZE } = SpellIds
 
 /** Heroes 1, 2 and 3 sit at the table. */
@@ -35,7 +35,7 @@ test.each([
   ['as another one', [2], JINGONG_SCENE, ['hero_head/1', 'hero_head/2', '【进攻】']],
 ] as const)('a card that is used %s', async (_, targets, spell_id, expected) => {
   const { info, told, deal } = await startUse()
-  const card = deal(ATTACK_TMPL)
+  const card = deal(attackTmpl)
   const use: Init<logicmsg.CNotifyUseCard> = {
     src_role_id: 1,
     spell_id,

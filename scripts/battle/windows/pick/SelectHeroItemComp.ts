@@ -9,7 +9,7 @@ import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
 
 /** A hero who is set but whom this client may not see. */
-const HIDDEN = -1
+const hidden = -1
 
 /** One player while the others still pick: whether he has, whom, and who he is. */
 export class SelectHeroItemComp extends Component {
@@ -20,7 +20,7 @@ export class SelectHeroItemComp extends Component {
 
   setData(role: RoleData | null | undefined): void {
     if (!role) return
-    const heroId = role.heroData ? role.heroData.Id || HIDDEN : 0
+    const heroId = role.heroData ? role.heroData.Id || hidden : 0
     this.draw(role.id, heroId)
     const isEnemy = TableDataMgr.isTimingGuideMode && !role.isSelf
     this.setName(role.userId, role.isSelf, isEnemy ? words_ch.timingGuideEnemy : '')

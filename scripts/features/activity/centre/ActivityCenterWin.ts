@@ -7,7 +7,7 @@ import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
 
-const CARDS = 1
+const cardsTab = 1
 
 /** Has a tab for each activity without a window of its own: the week and month cards. */
 export class ActivityCenterWin extends BaseWindow {
@@ -20,13 +20,13 @@ export class ActivityCenterWin extends BaseWindow {
   private page: TabPageView | null = null
 
   /** Tabs count from 1. */
-  override show(tab = CARDS): void {
+  override show(tab = cardsTab): void {
     super.show()
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     for (const dot of [WarningEvent.actWeekCard, WarningEvent.actMonthCard]) {
       GameCore.onWarning(dot, this.redrawSoon, this)
     }
-    const cards = { label: words_ch.activity_tab_1, value: CARDS, sign: 'kit/hint_calendar', needWarning: true }
+    const cards = { label: words_ch.activity_tab_1, value: cardsTab, sign: 'kit/hint_calendar', needWarning: true }
     this.tabGroup.init([cards], tab - 1, false)
     this.redraw()
   }
@@ -42,7 +42,7 @@ export class ActivityCenterWin extends BaseWindow {
   protected override redraw(): void {
     const player = UserDataMgr.instance
     const isDue = player.actWeekRewardWarning() || player.actMonthRewardWarning()
-    this.tabGroup.setWarningActive(CARDS, getWarningType(isDue, false))
+    this.tabGroup.setWarningActive(cardsTab, getWarningType(isDue, false))
   }
 }
 

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { FunctionId, WarningEvent } from '#common/GameEnum'
+import { daySeconds } from '#common/seconds'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -8,7 +9,6 @@ import { clock, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
 
 const { QTFirstRecharge, QTNewbie } = gameconf.QuestType
-const DAY = 86_400
 
 afterAll(shipTables)
 
@@ -56,7 +56,7 @@ test.each([
 })
 
 test('a card rewards once per local day and counts whole days', () => {
-  const expire_time = now - 60 + 2.5 * DAY
+  const expire_time = now - 60 + 2.5 * daySeconds
   const dot = (last_get_reward_time: number) => {
     logIn({ week_card: { active_time: 1, expire_time, last_get_reward_time } })
     return UserDataMgr.instance.actWeekRewardWarning()

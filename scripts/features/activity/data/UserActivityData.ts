@@ -1,5 +1,6 @@
 import { DateUtils } from '#common/DateUtils'
 import { FunctionId, WarningEvent } from '#common/GameEnum'
+import { daySeconds } from '#common/seconds'
 import type { QuestConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -7,7 +8,6 @@ import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 
 const { QuestType } = gameconf
-const DAY = 86_400
 
 /** Both kinds have the same fields. */
 type Card = gamedef.WeekCard | gamedef.MonthCard
@@ -73,7 +73,7 @@ export class UserActivityData {
 
   private remainingDays(card: Card | null): number {
     if (!card?.active_time) return 0
-    return Math.max(0, Math.floor((card.expire_time - DateUtils.getDateZero(GameCore.serverTimeStamp)) / DAY))
+    return Math.max(0, Math.floor((card.expire_time - DateUtils.getDateZero(GameCore.serverTimeStamp)) / daySeconds))
   }
 
   get isTodayWeekReward(): boolean {

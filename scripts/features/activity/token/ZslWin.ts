@@ -2,6 +2,7 @@ import { DateUtils } from '#common/DateUtils'
 import { ClientShopTagType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
+import { daySeconds } from '#common/seconds'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -14,14 +15,12 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TokenChoice } from './TokenChoice'
 
-const DAY = 86_400
-
 /** How long the token still works, "2天 03:00:00". */
 function timeLeft(expiry: number): string {
   if (!expiry) return StringUtils.Format(words_ch.zsl_countdown_label, words_ch.forever, '')
   const left = Math.max(0, expiry - GameCore.serverTimeStamp)
-  const days = Math.trunc(left / DAY)
-  const clock = DateUtils.timeRemainDesc2(left - days * DAY)
+  const days = Math.trunc(left / daySeconds)
+  const clock = DateUtils.timeRemainDesc2(left - days * daySeconds)
   return StringUtils.Format(words_ch.zsl_countdown_label, days ? days + words_ch.day : '', clock)
 }
 

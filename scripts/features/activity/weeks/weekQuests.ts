@@ -1,21 +1,21 @@
 import { ClientQuestTagType } from '#common/GameEnum'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 
-const DAYS = 7
+const days = 7
 export const weeks = [1, 2, 3, 4]
 
 /** Which score the tasks of a week feed. */
 export const trackOfWeek = (week: number) => week + 1
 
 /** The last one stays open. */
-export const weekOfDay = (day: number) => Math.min(weeks.length, Math.floor(day / DAYS) + 1)
+export const weekOfDay = (day: number) => Math.min(weeks.length, Math.floor(day / days) + 1)
 
 const quests = () => QuestDataMgr.getQuestIdsByClientTag(ClientQuestTagType.KaiFu) ?? []
 
 export function tasksOfWeek(week: number): number[] {
   return quests().filter(id => {
     const { QuestScoreId, RewardReqMinCreateRoleDay = 0 } = QuestDataMgr.getQuestData(id) ?? {}
-    return !!QuestScoreId && Math.floor(RewardReqMinCreateRoleDay / DAYS) + 1 === week
+    return !!QuestScoreId && Math.floor(RewardReqMinCreateRoleDay / days) + 1 === week
   })
 }
 

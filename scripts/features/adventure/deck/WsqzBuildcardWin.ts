@@ -25,8 +25,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { fillByChance } from './fillByChance'
 import { WsqzHeroItem } from './WsqzHeroItem'
 
-const { CARD_DECK_TYPE_WAR: WAR, CARD_DECK_TYPE_NORMAL: FIXED } = gamedef.OGExpelCardDeckType
-const TAB_BUFF = 2
+const { CARD_DECK_TYPE_WAR: warDeck, CARD_DECK_TYPE_NORMAL: fixedDeck } = gamedef.OGExpelCardDeckType
+const tabBuff = 2
 
 const draftOf = (hero_id = 0, deck?: gamedef.OGExpelMapCardDeck) =>
   new DeckDraft({ id: 0, name: '', hero_id, is_common: false, cards: deck?.card_ids ?? [] })
@@ -72,9 +72,9 @@ export class WsqzBuildcardWin extends DeckEditor {
     const head = this.heads.find(head => head.heroId === heroId) ?? this.heads[0]
     if (head) this.choose(head)
     this.tabGroup.init([
-      { label: wsqz_buildcard_tab_0, value: WAR },
-      { label: wsqz_buildcard_tab_1, value: FIXED },
-      { label: wsqz_buildcard_tab_2, value: TAB_BUFF },
+      { label: wsqz_buildcard_tab_0, value: warDeck },
+      { label: wsqz_buildcard_tab_1, value: fixedDeck },
+      { label: wsqz_buildcard_tab_2, value: tabBuff },
     ])
   }
 
@@ -98,7 +98,7 @@ export class WsqzBuildcardWin extends DeckEditor {
   }
 
   private get isFixed(): boolean {
-    return this.tabGroup.selectedValue === FIXED
+    return this.tabGroup.selectedValue === fixedDeck
   }
 
   protected get draft(): DeckDraft {
@@ -139,7 +139,7 @@ export class WsqzBuildcardWin extends DeckEditor {
   // Tabs
 
   private updateTab(): void {
-    const isBuff = this.tabGroup.selectedValue === TAB_BUFF
+    const isBuff = this.tabGroup.selectedValue === tabBuff
     this.buffInfoNode.active = isBuff
     for (const part of [this.deckNode, this.ctrl.node, this.saveBtn.node, this.addAllBtn.node]) part.active = !isBuff
     this.noCardPromptNode.active = false
@@ -195,8 +195,8 @@ export class WsqzBuildcardWin extends DeckEditor {
     if (!head) return
     this.saveBtn.interactable = false
     WebSocketMgr.instance.ReqOGExpelSetDeck(mapId, head.heroId, {
-      [WAR]: { card_ids: [...this._currentBattleDecks.cards] },
-      [FIXED]: { card_ids: [...this._currentNormalDecks.cards] },
+      [warDeck]: { card_ids: [...this._currentBattleDecks.cards] },
+      [fixedDeck]: { card_ids: [...this._currentNormalDecks.cards] },
     })
   }
 

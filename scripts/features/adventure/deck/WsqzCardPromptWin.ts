@@ -14,7 +14,7 @@ import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const { CARD_DECK_TYPE_WAR: WAR } = gamedef.OGExpelCardDeckType
+const { CARD_DECK_TYPE_WAR: warDeck } = gamedef.OGExpelCardDeckType
 type Hero = gamedef.OGExpelMapHero
 
 /** A card of the war was found: whoever has room for it can take it at once. */
@@ -48,15 +48,15 @@ export class WsqzCardPromptWin extends BaseWindow {
   /** One card of a kind is enough for everybody. */
   private holds({ decks }: Hero): boolean {
     const kind = CardDataMgr.getCardTmplIdBy(this.cardId)
-    return decks[WAR]?.card_ids.some(id => CardDataMgr.getCardTmplIdBy(id) === kind) ?? false
+    return decks[warDeck]?.card_ids.some(id => CardDataMgr.getCardTmplIdBy(id) === kind) ?? false
   }
 
   clickConfirm(): void {
     const { mapId, cardId, targets } = this
     // Only the server's notice changes what the party has.
     for (const { base_data, decks } of targets) {
-      const war = { card_ids: [...(decks[WAR]?.card_ids ?? []), cardId] }
-      WebSocketMgr.instance.ReqOGExpelSetDeck(mapId, base_data!.hero_id, { ...decks, [WAR]: war })
+      const war = { card_ids: [...(decks[warDeck]?.card_ids ?? []), cardId] }
+      WebSocketMgr.instance.ReqOGExpelSetDeck(mapId, base_data!.hero_id, { ...decks, [warDeck]: war })
     }
     this.handleClose()
     if (!targets.length) WinMgr.showWin(WinMgr.WsqzBuildCardWin, WinMgr.Hide, mapId)

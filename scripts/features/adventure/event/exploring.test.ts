@@ -6,18 +6,18 @@ import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { EventExploerWin } from './EventExploerWin'
 
-const MAP = 1
+const map = 1
 
 async function arrive() {
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
   const stop = JsonUtil.get('wsqz')!.OuterGodsExpelStageConf.find(({ Events = [] }) => Events.length > 1)!
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, {
-    map_id: MAP,
+    map_id: map,
     map_info: { stages: [{ stage_id: stop.StageId }], items: [6000001, 6000002].map(id => ({ id, count: 99 })) },
   })
-  UserDataMgr.wsqzData.currentMapId = MAP
+  UserDataMgr.wsqzData.currentMapId = map
   WinMgr.clear()
-  const open = () => WinMgr.showWin(WinMgr.wsqzExploerWin, WinMgr.None, stop.StageId, MAP) as EventExploerWin
+  const open = () => WinMgr.showWin(WinMgr.wsqzExploerWin, WinMgr.None, stop.StageId, map) as EventExploerWin
   return { world, server, stop, open }
 }
 
@@ -30,7 +30,7 @@ test('what may happen at a stop is offered when all is told; a tap on the words 
   expect([win.contentLabel.text, win.itemContainer.value]).toEqual([stop.DialogContent, 255])
   const [event_id] = stop.Events!
   win.cards.children[0]!.emit('click')
-  const asked = { map_id: MAP, stage_id: stop.StageId, event_id, root_event_id: event_id }
+  const asked = { map_id: map, stage_id: stop.StageId, event_id, root_event_id: event_id }
   expect(server.sent.at(-1)).toMatchObject({ name: 'CReqOGExpelStartEvent', message: asked })
 })
 

@@ -2,12 +2,12 @@ import { expect, test } from 'vitest'
 import type { OuterGodsExpelStageConfRow } from '#common/tables'
 import { openStops, type Stop } from './openStops'
 
-const [ENTER, BATTLE] = [1, 4]
+const [enter, battle] = [1, 4]
 
 /** By id: where it lies, when it was finished, and what else its row says. */
 function zone(stops: Record<number, [x: number, order?: number, row?: Partial<OuterGodsExpelStageConfRow>]>): Stop[] {
   return Object.entries(stops).map(([id, [x, order = 0, row]]) => ({
-    conf: { StageId: Number(id), StageType: [x ? BATTLE : ENTER], Position: [x, 0], ...row } as never,
+    conf: { StageId: Number(id), StageType: [x ? battle : enter], Position: [x, 0], ...row } as never,
     stageData: { finish_time: order, finish_order_idx: order },
   }))
 }

@@ -12,10 +12,10 @@ import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { EditHeroWin } from './EditHeroWin'
 
-const MAP = 1
-const HERBS = 6000011
+const map = 1
+const herbs = 6000011
 const { UNLOCKED } = gamedef.OGExpelMapZoneInfo.Status
-const { CARD_DECK_TYPE_NORMAL: FIXED } = gamedef.OGExpelCardDeckType
+const { CARD_DECK_TYPE_NORMAL: fixed } = gamedef.OGExpelCardDeckType
 
 const member = (hero_id: number, hp = 9): Init<gamedef.OGExpelMapHero> => ({ base_data: { hero_id, hp, max_hp: 20 } })
 
@@ -24,8 +24,8 @@ async function begin(info: Init<gamedef.OGExpelActiveMapInfo>) {
   const { wsqzData } = UserDataMgr
   for (const { Id } of JsonUtil.get('wsqz')!.WSQZ_Story) wsqzData.addReadedStory(Id)
   const map_info = { zones: [{ zone_id: 11, status: UNLOCKED }], ...info }
-  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, { map_id: MAP, map_info })
-  wsqzData.currentMapId = MAP
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, { map_id: map, map_info })
+  wsqzData.currentMapId = map
   WinMgr.clear()
   world.advance(1)
   return { world, server }
@@ -33,10 +33,10 @@ async function begin(info: Init<gamedef.OGExpelActiveMapInfo>) {
 
 test('whoever joins is seen, also if the answer comes before the news; a full party sets out', async () => {
   const { world, server } = await begin({ heroes: [member(13)] })
-  const win = WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, MAP) as EditHeroWin
+  const win = WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, map) as EditHeroWin
   const join = (hero: number) => {
     server.tell(ProtoBufId.CMSG_CRESPOGEXPELSETHERO)
-    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO, { map_id: MAP, hero: [member(hero)] })
+    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO, { map_id: map, hero: [member(hero)] })
     world.advance(1)
   }
   join(3)
@@ -48,7 +48,7 @@ test('whoever joins is seen, also if the answer comes before the news; a full pa
 
 test('a party that is full already goes straight to its map', async () => {
   const { world } = await begin({ heroes: [13, 3, 16].map(id => member(id)) })
-  WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, MAP)
+  WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, map)
   world.advance(1)
   expect(WinMgr.isPopWin(WinMgr.EDITHEROWIN)).toBe(false)
   expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(true)
@@ -56,16 +56,16 @@ test('a party that is full already goes straight to its map', async () => {
 
 test('only a full deck that differs from the one the server keeps can be saved', async () => {
   const deck = [1, 2, 3, 4, 5, 6, 7, 8]
-  const { world, server } = await begin({ heroes: [{ ...member(13), decks: { [FIXED]: { card_ids: deck } } }] })
-  const { saveBtn, tabGroup, ...win } = WinMgr.showWin(WinMgr.WsqzBuildCardWin, WinMgr.Hide, MAP) as WsqzBuildcardWin
-  tabGroup.selectTabByIndex(FIXED)
+  const { world, server } = await begin({ heroes: [{ ...member(13), decks: { [fixed]: { card_ids: deck } } }] })
+  const { saveBtn, tabGroup, ...win } = WinMgr.showWin(WinMgr.WsqzBuildCardWin, WinMgr.Hide, map) as WsqzBuildcardWin
+  tabGroup.selectTabByIndex(fixed)
   GameCore.emit(GameCore.BUILD_UPDATE_CARD, 1, false)
   expect(saveBtn.interactable).toBe(false)
   GameCore.emit(GameCore.BUILD_UPDATE_CARD, 9, true, [1, { x: 0, y: 0 }])
   expect(saveBtn.interactable).toBe(true)
   const keep = (card_ids: number[]) => {
-    const data = [{ hero_id: 13, decks: { [FIXED]: { card_ids } } }]
-    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERODECK, { map_id: MAP, data })
+    const data = [{ hero_id: 13, decks: { [fixed]: { card_ids } } }]
+    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERODECK, { map_id: map, data })
     world.advance(1)
   }
   server.tell(ProtoBufId.CMSG_CRESPOGEXPELSETHERODECK)
@@ -76,23 +76,23 @@ test('only a full deck that differs from the one the server keeps can be saved',
 })
 
 test('the last herb closes the choice of who gets it', async () => {
-  const { world, server } = await begin({ heroes: [member(13), member(3, 0)], items: [{ id: HERBS, count: 1 }] })
-  UserDataMgr.itemData.handleUseItem(HERBS, 1)
+  const { world, server } = await begin({ heroes: [member(13), member(3, 0)], items: [{ id: herbs, count: 1 }] })
+  UserDataMgr.itemData.handleUseItem(herbs, 1)
   const { useBtn, heroContainer } = WinMgr.lastPopupWindow as UseItemForHeroWin
   expect(useBtn.interactable).toBe(false)
   heroContainer.children[1]!.emit('touch-end')
   expect(useBtn.interactable).toBe(true)
-  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM, { map_id: MAP, delete_item_ids: [HERBS] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM, { map_id: map, delete_item_ids: [herbs] })
   world.advance(1)
   expect(WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN)).toBe(false)
 })
 
 test('the list of zones counts what is done while it is open', async () => {
   const { world, server } = await begin({ stages: [111, 112, 113].map(stage_id => ({ stage_id })) })
-  const { zoneListCtrl } = WinMgr.showWin(WinMgr.MapInfoWin, WinMgr.Hide, MAP) as MapInfoWin
+  const { zoneListCtrl } = WinMgr.showWin(WinMgr.MapInfoWin, WinMgr.Hide, map) as MapInfoWin
   const battles = () => zoneListCtrl.items[0]!.need(MapInfoItem).battleLabel.text
   expect(battles()).toBe('0/2')
-  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: MAP, stage: { stage_id: 112, finish_time: 5 } })
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: map, stage: { stage_id: 112, finish_time: 5 } })
   world.advance(1)
   expect(battles()).toBe('1/2')
 })

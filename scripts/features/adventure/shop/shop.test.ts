@@ -8,23 +8,23 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { EventShopItem } from './EventShopItem'
 import type { EventShopWin } from './EventShopWin'
 
-const MAP = 1
-const TRADE = 1141
-const [HERBS, FRUIT, MOONSTONE] = [130, 132, 141]
-const [COINS, FRUIT_ITEM, CARD_ITEM] = [6000002, 6000014, 6001006]
+const map = 1
+const trade = 1141
+const [herbs, fruit, moonstone] = [130, 132, 141]
+const [coins, fruitItem, cardItem] = [6000002, 6000014, 6001006]
 
 async function begin() {
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
-  const shop_items = Object.fromEntries([HERBS, FRUIT, MOONSTONE].map(id => [id, { left_count: 1 }]))
+  const shop_items = Object.fromEntries([herbs, fruit, moonstone].map(id => [id, { left_count: 1 }]))
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, {
-    map_id: MAP,
+    map_id: map,
     map_info: {
       heroes: [{ base_data: { hero_id: 13, hp: 9, max_hp: 20 } }],
-      items: [COINS, FRUIT_ITEM, CARD_ITEM].map(id => ({ id, count: 99 })),
-      shops: [{ event_id: TRADE, shop_id: 7, shop_items }],
+      items: [coins, fruitItem, cardItem].map(id => ({ id, count: 99 })),
+      shops: [{ event_id: trade, shop_id: 7, shop_items }],
     },
   })
-  UserDataMgr.wsqzData.currentMapId = MAP
+  UserDataMgr.wsqzData.currentMapId = map
   WinMgr.clear()
   world.advance(0.5)
   return { world, server }
@@ -34,7 +34,7 @@ test('a trader takes a share of his price, or the same for everything', async ()
   await begin()
   const good = createPrefabNode('adventure/prefabs/eventShopItem')!.need(EventShopItem)
   const price = (percent?: number, fixed?: number) => {
-    good.setData(MOONSTONE, 1, percent, fixed)
+    good.setData(moonstone, 1, percent, fixed)
     return good.price
   }
   expect([price(), price(50), price(0, 4)]).toEqual([15, 7, 4])
@@ -42,17 +42,17 @@ test('a trader takes a share of his price, or the same for everything', async ()
 
 test('a card that the party has found cannot be bought again, and a fruit goes to a god at once', async () => {
   const { world, server } = await begin()
-  const event = new gamedef.OGExpelMapEventInfo({ cur_event_id: TRADE })
-  const shop = UserDataMgr.wsqzData.getMapShop(TRADE)!
-  const window = WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, MAP, event, shop) as EventShopWin
+  const event = new gamedef.OGExpelMapEventInfo({ cur_event_id: trade })
+  const shop = UserDataMgr.wsqzData.getMapShop(trade)!
+  const window = WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, map, event, shop) as EventShopWin
   const choose = (id: number) => {
     window.itemContent.children.find(node => node.need(EventShopItem).shopId === id)!.emit('click')
     return window.buyBtn.interactable
   }
-  expect([choose(MOONSTONE), choose(FRUIT)]).toEqual([false, true])
+  expect([choose(moonstone), choose(fruit)]).toEqual([false, true])
   window.clickBuy()
-  expect(server.sent.at(-1)?.message).toMatchObject({ shop_id: FRUIT, count: 1, buy_param: 4 })
-  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 4, get_items: [{ Id: FRUIT_ITEM, Count: 1 }] })
+  expect(server.sent.at(-1)?.message).toMatchObject({ shop_id: fruit, count: 1, buy_param: 4 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 4, get_items: [{ Id: fruitItem, Count: 1 }] })
   world.advance(0.5)
   expect(WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN)).toBe(true)
 })

@@ -10,7 +10,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { queueBattleStories } from './battleStories'
 
 /** The lamp keeper of the first land: two lines before the battle, one behind it. */
-const LAMP = 127
+const lamp = 127
 const story = () => WSQZDataMgr.getStoryDatas(4)![0]!
 
 async function begin() {
@@ -37,19 +37,19 @@ test('a line is written by itself, a tap completes it, the next one goes on and 
   expect(WinMgr.isPopWin(WinMgr.StoryWin)).toBe(false)
   expect(pointed.at(-1)).toEqual([0])
   // The beaten still have something to say.
-  expect(UserDataMgr.wsqzData.getBattleFinishStory(LAMP)).toBe(story())
+  expect(UserDataMgr.wsqzData.getBattleFinishStory(lamp)).toBe(story())
 })
 
 test('after the victory the rest is told once, and goes on by itself if asked to', async () => {
   const { world, line } = await begin()
-  queueBattleStories(LAMP)
+  queueBattleStories(lamp)
   world.advance(0.2)
   world.tap('storyWin/auto')
   world.advance(2)
   expect(line()).toBe('原来……还有人记得点灯。')
   world.advance(4)
   expect(WinMgr.isPopWin(WinMgr.StoryWin)).toBe(false)
-  expect(UserDataMgr.wsqzData.getBattleFinishStory(LAMP)).toBeNull()
+  expect(UserDataMgr.wsqzData.getBattleFinishStory(lamp)).toBeNull()
 })
 
 test('whoever is called away from a story finds no battle behind it, and knows the others still', async () => {

@@ -1,4 +1,4 @@
-import { type Component, DESIGN_HEIGHT, label, type Node, node, opacity, sprite } from '#engine'
+import { type Component, designHeight, label, type Node, node, opacity, sprite } from '#engine'
 import { floor, hold } from '#ui/look/frames'
 import { sink } from '#ui/look/higher'
 import { checkBox, color, commonButton, tileName } from '#ui/look/look'
@@ -15,7 +15,7 @@ const footHeight = 236
 
 /** Keeps its distance to the upper right corner. */
 function atTop({ node: part }: Component): Node {
-  return hold('right', part, { top: DESIGN_HEIGHT / 2 - part.y - part.height / 2 })
+  return hold('right', part, { top: designHeight / 2 - part.y - part.height / 2 })
 }
 
 export default () => {
@@ -50,7 +50,7 @@ export default () => {
   const ground = floor(footHeight)
   ground.node.need(ReachDown).upper = 1
   // In higher windows everybody stands on the ground, and is larger.
-  const y = footHeight - DESIGN_HEIGHT / 2
+  const y = footHeight - designHeight / 2
   const clouds = sprite('clouds', { picture: 'adventure/story/clouds', y: -190 })
   const scene = sink(node('scene', { y }, node('speakers', { y: -y }, light, stage, clouds)), 1)
   scene.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1050 })

@@ -27,7 +27,7 @@ import type { ZoneHeroItem } from './ZoneHeroItem'
 import { ZoneMapWin } from './ZoneMapWin'
 import { ZoneTab } from './ZoneTab'
 
-const { OGExpelStageTypeExit: EXIT, OGExpelStageTypeShop: SHOP } = gameconf.OuterGodsExpelStageType
+const { OGExpelStageTypeExit: exit, OGExpelStageTypeShop: shop } = gameconf.OuterGodsExpelStageType
 const { ItemTagTypeOGExpelBag } = gameconf.ItemTagType
 /** Supplies that are seen beside their bag. */
 const shownSupplies = 4
@@ -159,9 +159,9 @@ export class MapZoneWin extends ZoneMapWin {
     item.selected = true
     const { conf, stageData, stageId } = item
     const [kind] = conf.StageType
-    if (stageData.finish_time && kind !== SHOP) {
+    if (stageData.finish_time && kind !== shop) {
       item.selected = false
-      if (kind === EXIT) this.gotoNextZone(conf.ZoneId)
+      if (kind === exit) this.gotoNextZone(conf.ZoneId)
       return
     }
     const [eventId = 0, ...others] = conf.Events ?? []

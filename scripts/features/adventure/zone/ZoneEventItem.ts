@@ -6,10 +6,10 @@ import { gameconf, gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks'
 
 const {
-  OGExpelStageTypeExit: EXIT,
-  OGExpelStageTypeShop: SHOP,
-  OGExpelStageTypeBattle: BATTLE,
-  OGExpelStageTypeExplore: EXPLORE,
+  OGExpelStageTypeExit: exit,
+  OGExpelStageTypeShop: shop,
+  OGExpelStageTypeBattle: battle,
+  OGExpelStageTypeExplore: explore,
 } = gameconf.OuterGodsExpelStageType
 /** Seconds between two reminders that there is something to do. */
 const pause = 3
@@ -78,9 +78,9 @@ export class ZoneEventItem extends Component {
     const [kind = 0] = conf.StageType
     const isOver = this.stageIsFinish && !isEntry(conf)
     // What guards the exit looks like a guard, until it is only a way out.
-    const usual = kind === EXIT ? EXPLORE : kind
-    const picture = `adventure/wsqz/stageicon_${kind === EXIT && isOver ? EXIT : conf.IconType || usual}`
-    const isGray = isOver && kind !== EXIT
+    const usual = kind === exit ? explore : kind
+    const picture = `adventure/wsqz/stageicon_${kind === exit && isOver ? exit : conf.IconType || usual}`
+    const isGray = isOver && kind !== exit
     this.iconSp.picture = picture
     this.iconSp.node.active = !isGray
     setMark(this.iconGraySp, isGray ? `${picture}_gray` : '')
@@ -89,13 +89,13 @@ export class ZoneEventItem extends Component {
     Object.assign(this.statuSp.node, { x: place.x, y: place.y, width: place.w, height: place.h })
     this.nameLabel.text = conf.Name ?? ''
     this.plate.width = 44 + this.nameLabel.node.width
-    this.plate.active = !isEntry(conf) && (!isOver || kind === SHOP)
+    this.plate.active = !isEntry(conf) && (!isOver || kind === shop)
   }
 
   private mark(kind: number, isOver: boolean): keyof typeof marks {
     if (isEntry(this.conf)) return 'entry'
-    if (!isOver || kind === SHOP) return 'none'
-    return kind === EXIT ? 'exit' : 'done'
+    if (!isOver || kind === shop) return 'none'
+    return kind === exit ? 'exit' : 'done'
   }
 
   // Movement
@@ -103,10 +103,10 @@ export class ZoneEventItem extends Component {
   private get animation(): string {
     const { StageType, IconType } = this.conf
     const [kind] = StageType
-    if (kind === BATTLE) return IconType === StageIconType.JINGYING ? 'wsqz_elite' : 'wsqz_monster'
-    if (kind === EXPLORE) return 'wsqz_explorer'
-    if (kind === SHOP) return 'wsqz_shop'
-    return kind === EXIT && StageType.includes(BATTLE) ? 'wsqz_boss' : ''
+    if (kind === battle) return IconType === StageIconType.JINGYING ? 'wsqz_elite' : 'wsqz_monster'
+    if (kind === explore) return 'wsqz_explorer'
+    if (kind === shop) return 'wsqz_shop'
+    return kind === exit && StageType.includes(battle) ? 'wsqz_boss' : ''
   }
 
   playAnimate(loop = true): void {
@@ -121,7 +121,7 @@ export class ZoneEventItem extends Component {
   }
 
   private get isShop(): boolean {
-    return this.conf.StageType[0] === SHOP
+    return this.conf.StageType[0] === shop
   }
 
   startLoopAnimation(): void {

@@ -7,18 +7,18 @@ import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { MapZoneWin } from './MapZoneWin'
 
-const [MAP, ZONE] = [1, 11]
+const [mapId, zoneId] = [1, 11]
 const { UNLOCKED, LOCKED } = gamedef.OGExpelMapZoneInfo.Status
 
 /** A party at the entry of the first zone. */
 async function begin(info: Init<gamedef.OGExpelActiveMapInfo> = {}) {
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
   const { OuterGodsExpelStageConf, OuterGodsExpelZoneConf, WSQZ_Story } = JsonUtil.get('wsqz')!
-  const zones = OuterGodsExpelZoneConf.filter(({ MapId }) => MapId === MAP).map(({ ZoneId }) => ZoneId)
+  const zones = OuterGodsExpelZoneConf.filter(({ MapId }) => MapId === mapId).map(({ ZoneId }) => ZoneId)
   const { wsqzData } = UserDataMgr
   for (const { Id } of WSQZ_Story) wsqzData.addReadedStory(Id)
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, {
-    map_id: MAP,
+    map_id: mapId,
     map_info: {
       zones: zones.map((zone_id, i) => ({ zone_id, status: i ? LOCKED : UNLOCKED })),
       stages: OuterGodsExpelStageConf.filter(({ ZoneId }) => zones.includes(ZoneId)).map(({ StageId }) => ({
@@ -31,13 +31,13 @@ async function begin(info: Init<gamedef.OGExpelActiveMapInfo> = {}) {
   WinMgr.clear()
   WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
   WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, 1)
-  const window = WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, MAP) as MapZoneWin
+  const window = WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId) as MapZoneWin
   const asked = () => server.sent.filter(({ name }) => name.includes('OGExpel'))
   world.advance(0.2)
   const seen = () => window.stops.children.filter(({ active }) => active).map(({ name }) => name)
   const finish = (stage_id: number, order: number) => {
     const stage = { stage_id, finish_time: order, finish_order_idx: order }
-    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: MAP, stage })
+    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: mapId, stage })
     world.advance(1)
   }
   return { world, server, window, seen, finish, asked }
@@ -58,7 +58,7 @@ test('each finished stop opens the road behind it, adds one line and pushes the 
   const { zoneEventNode: map } = window
   expect([map.x, map.y]).toEqual([window.checkXPosIsInRect(-x), window.checkYPosIsInRect(-y)])
   expect(ranges).toEqual(ranges.toSorted((a, b) => a - b))
-  expect(UserDataMgr.wsqzData.getActiveMapZoneId(MAP)).toBe(ZONE)
+  expect(UserDataMgr.wsqzData.getActiveMapZoneId(mapId)).toBe(zoneId)
 })
 
 test('who guards the exit looks like a guard until he falls', async () => {
@@ -79,7 +79,7 @@ test('the map stops where its edges would leave more than the frame may show', a
 
 test('a guard is first found, then fought', async () => {
   const { world, server, window, asked } = await begin()
-  const place = { map_id: MAP, stage_id: 112 }
+  const place = { map_id: mapId, stage_id: 112 }
   window.selectEvent(window.item(place.stage_id)!)
   window.monsterView.clickStart()
   const info = { cur_event_id: 1121, root_event_id: 1121, status: gamedef.OGExpelMapEventInfo.Status.OPENED }
@@ -96,7 +96,7 @@ test('nobody leaves a finished map before it has its seal', async () => {
   window.clickFinisheClose()
   expect(asked()).toEqual([])
   world.advance(1)
-  expect(asked()).toMatchObject([{ name: 'CReqOGExpelMapEnd', message: { map_id: MAP } }])
+  expect(asked()).toMatchObject([{ name: 'CReqOGExpelMapEnd', message: { map_id: mapId } }])
   window.clickFinisheClose()
   world.advance(1)
   expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(false)
@@ -105,9 +105,9 @@ test('nobody leaves a finished map before it has its seal', async () => {
 test('when a party fails, everything above the lands closes', async () => {
   const { world, server } = await begin()
   const { FAILED } = cmsg.CNotifyOGExpelMapEnd.Result
-  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND, { map_id: MAP, result: FAILED })
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND, { map_id: mapId, result: FAILED })
   world.advance(1)
   const { LandWin, LandMapWin, MapZoneWin } = WinMgr
   expect(([LandWin, LandMapWin, MapZoneWin] as const).map(key => WinMgr.isPopWin(key))).toEqual([true, false, false])
-  expect(UserDataMgr.wsqzData.mapIsOpen(MAP)).toBe(false)
+  expect(UserDataMgr.wsqzData.mapIsOpen(mapId)).toBe(false)
 })

@@ -6,7 +6,7 @@ import { gameconf, type gamedef, type Init } from '#schema/messages'
 import { clock, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
 
-const PASS = 9
+const passId = 9
 
 afterAll(shipTables)
 
@@ -18,7 +18,7 @@ beforeAll(() => {
     ],
     BattlePassLevelConf: [0, 100, 300].map((TotalExp, i) => ({ Level: i + 1, GroupId: 4, TotalExp })),
   })
-  putTable('item', { ItemConf: [{ Id: PASS, ItemType: gameconf.ItemType.ITBattlePassAdvance }] })
+  putTable('item', { ItemConf: [{ Id: passId, ItemType: gameconf.ItemType.ITBattlePassAdvance }] })
   UserConfMgr.init()
   ItemDataMgr.init()
 })
@@ -46,9 +46,9 @@ test('a reward waits while one of the reached levels is unclaimed, with the adva
   expect(bpData.canReward).toBe(false)
   pass({ level: 2, rewards })
   expect(bpData.canReward).toBe(true)
-  pass({ level: 1, rewards }, PASS)
+  pass({ level: 1, rewards }, passId)
   expect(bpData.canReward).toBe(true)
-  pass({ level: 0 }, PASS)
+  pass({ level: 0 }, passId)
   expect(bpData.canReward).toBe(false)
 })
 

@@ -1,11 +1,10 @@
 import { DateUtils } from '#common/DateUtils'
+import { weekSeconds } from '#common/seconds'
 import type { BattlePassLevelConfRow, BattlePassSeasonConfRow } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
-
-const WEEK = 604_800
 
 /** How far the player has come in the season of the battle pass. */
 export class UserBattlePassData {
@@ -139,7 +138,7 @@ export class UserBattlePassData {
     if (!season) return 1
     const sunday = DateUtils.stringFormatToDate(season.StartTime)
     sunday.setDate(sunday.getDate() - sunday.getDay())
-    return 1 + Math.floor((time - +sunday / 1000) / WEEK)
+    return 1 + Math.floor((time - +sunday / 1000) / weekSeconds)
   }
 
   clear(): void {

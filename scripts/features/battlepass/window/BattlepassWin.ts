@@ -1,6 +1,7 @@
 import { DateUtils } from '#common/DateUtils'
 import { WarningEvent } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
+import { daySeconds } from '#common/seconds'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -17,7 +18,6 @@ import type { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleBigRewardComp } from './BattleBigRewardComp'
 
-const DAY = 86_400
 enum Tab {
   REWARD = 1,
   QUEST = 2,
@@ -75,7 +75,7 @@ export class BattlepassWin extends BaseWindow {
     this.tabGroup.init(tabs, 0, false)
     this.updateDots()
     const { bpData } = UserDataMgr
-    const isLastDay = bpData.currentTimeRemain < DAY
+    const isLastDay = bpData.currentTimeRemain < daySeconds
     if (this.season && isLastDay && !bpData.hasAdvanced) {
       WinMgr.showWin(WinMgr.BPAdvanceRewardWin, WinMgr.None, false)
     }

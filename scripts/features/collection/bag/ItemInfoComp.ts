@@ -1,6 +1,7 @@
 import { DateUtils } from '#common/DateUtils'
 import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
+import { daySeconds } from '#common/seconds'
 import type { ItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -9,7 +10,6 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { itemLook } from '#ui/tiles/itemLook'
 import { chestContents } from './chestContents'
 
-const day = 86_400
 /** The panel's room for what a chest holds. */
 const contentsWidth = 400
 const gap = 44
@@ -96,8 +96,8 @@ export class ItemInfoComp extends Component {
 
   private timeLeft(seconds: number): string {
     if (seconds <= 0) return words_ch.item_expired
-    const days = Math.floor(seconds / day)
-    const rest = DateUtils.timeRemainDesc2(seconds % day)
+    const days = Math.floor(seconds / daySeconds)
+    const rest = DateUtils.timeRemainDesc2(seconds % daySeconds)
     return StringUtils.Format(words_ch.item_expireTime, days ? days + words_ch.DateUtils2 : '', rest)
   }
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { ChannelType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef, type Init } from '#schema/messages'
@@ -82,7 +83,7 @@ test('the tournament is announced once a day to those who may play it', () => {
   expect([due(10, 2), due(9, 2), due(10, 1)]).toEqual([true, false, false])
   competitionData.savePromptShowedDay(true)
   expect(due(10, 2)).toBe(false)
-  vi.useFakeTimers({ now: Date.now() + 86_400_000 })
+  vi.useFakeTimers({ now: Date.now() + daySeconds * 1000 })
   expect(due(10, 2)).toBe(true)
   vi.useRealTimers()
   GameCore.platform = platform

@@ -15,32 +15,32 @@ import { WinMgr } from '#ui/windows/WinMgr'
 const { BuildCardQualityType, HeroSkinQualityType, ItemTagType, ItemType, OGExpelItemType } = gameconf
 const { ItemChangeReason } = gamedef
 
-const HERO = 11
-const RARE_SKIN = 21
-const EPIC_SKIN = 22
-const RARE_CARD = 31
-const LEGEND_CARD = 32
-const PLAIN = 41
-const HIDDEN = 42
-const BORDER = 43
-const POTION = 44
-const UNKNOWN = 99
+const hero = 11
+const rareSkin = 21
+const epicSkin = 22
+const rareCard = 31
+const legendCard = 32
+const plain = 41
+const hidden = 42
+const border = 43
+const potion = 44
+const unknown = 99
 
 afterAll(shipTables)
 
 beforeAll(() => {
   putTable('item', {
     ItemConf: [
-      { Id: HERO, ItemType: ItemType.ITCardHero, EffectId: 1 },
-      { Id: RARE_SKIN, ItemType: ItemType.ITSkinHero, EffectId: 2 },
-      { Id: EPIC_SKIN, ItemType: ItemType.ITSkinHero, EffectId: 3 },
-      { Id: RARE_CARD, ItemType: ItemType.ITCardBuild, EffectId: 4 },
-      { Id: LEGEND_CARD, ItemType: ItemType.ITCardBuild, EffectId: 5 },
-      { Id: PLAIN, ItemType: ItemType.ITOther, Name: '石' },
-      { Id: HIDDEN, ItemType: ItemType.ITOther, Tags: [ItemTagType.ItemTagTypeClientHidden] },
-      { Id: BORDER, ItemType: ItemType.ITGameBorder, EffectId: 6 },
+      { Id: hero, ItemType: ItemType.ITCardHero, EffectId: 1 },
+      { Id: rareSkin, ItemType: ItemType.ITSkinHero, EffectId: 2 },
+      { Id: epicSkin, ItemType: ItemType.ITSkinHero, EffectId: 3 },
+      { Id: rareCard, ItemType: ItemType.ITCardBuild, EffectId: 4 },
+      { Id: legendCard, ItemType: ItemType.ITCardBuild, EffectId: 5 },
+      { Id: plain, ItemType: ItemType.ITOther, Name: '石' },
+      { Id: hidden, ItemType: ItemType.ITOther, Tags: [ItemTagType.ItemTagTypeClientHidden] },
+      { Id: border, ItemType: ItemType.ITGameBorder, EffectId: 6 },
       {
-        Id: POTION,
+        Id: potion,
         ItemType: ItemType.ITOther,
         OGEItemType: OGExpelItemType.OGEITConsumable,
         Tags: [ItemTagType.ItemTagTypeOGExpelSelectHero],
@@ -80,15 +80,15 @@ const ids = (items: readonly { Id: number }[]) => items.map(item => item.Id)
 
 test('received things are sorted for the windows that show them, in the order in which they came', () => {
   receive({
-    get_items: packs(PLAIN, HERO, RARE_SKIN, EPIC_SKIN, UNKNOWN, HERO, LEGEND_CARD, RARE_CARD),
-    replace_items: [{ source_item: { Id: RARE_SKIN, Count: 1 } }, { source_item: { Id: PLAIN, Count: 1 } }],
+    get_items: packs(plain, hero, rareSkin, epicSkin, unknown, hero, legendCard, rareCard),
+    replace_items: [{ source_item: { Id: rareSkin, Count: 1 } }, { source_item: { Id: plain, Count: 1 } }],
     quest_id: 8,
   })
   const [data, queued] = shown[0] as [ShowItemData, boolean]
-  expect([data.newHero, data.allHero].map(ids)).toEqual([packs(HERO, HERO), packs(HERO, HERO)].map(ids))
-  expect([data.newSkin, data.allSkin].map(ids)).toEqual([[EPIC_SKIN], [RARE_SKIN, EPIC_SKIN]])
-  expect([data.newBuild, data.allBuild].map(ids)).toEqual([[LEGEND_CARD], [LEGEND_CARD, RARE_CARD]])
-  expect(ids(data.get_items)).toEqual([PLAIN, UNKNOWN])
+  expect([data.newHero, data.allHero].map(ids)).toEqual([packs(hero, hero), packs(hero, hero)].map(ids))
+  expect([data.newSkin, data.allSkin].map(ids)).toEqual([[epicSkin], [rareSkin, epicSkin]])
+  expect([data.newBuild, data.allBuild].map(ids)).toEqual([[legendCard], [legendCard, rareCard]])
+  expect(ids(data.get_items)).toEqual([plain, unknown])
   expect(data.skinReplaceItems).toHaveLength(1)
   expect(data.replace_items).toHaveLength(1)
   expect(data.heroReplaceItems).toBeUndefined()
@@ -109,10 +109,10 @@ test.each([
   const events = [GameCore.GET_ITEM, GameCore.GET_DRAWCARD, GameCore.GET_DRAWCARDSPIRIT, GameCore.GET_DRAW_GOLD]
   const heard = events.map(event => ({ event, calls: hear(event) }))
   const bought = hear(GameCore.NOTIFY_BUYITEM)
-  const items = [{ item_id: PLAIN, count: 4 }]
-  receive({ change_reason: ItemChangeReason[reason], buy_param, get_items: packs(PLAIN), items })
+  const items = [{ item_id: plain, count: 4 }]
+  receive({ change_reason: ItemChangeReason[reason], buy_param, get_items: packs(plain), items })
   expect(heard.filter(({ calls }) => calls.length > 0).map(({ event }) => event)).toEqual(display ? [display] : [])
-  expect(UserDataMgr.itemData.getItemCount(PLAIN)).toBe(4)
+  expect(UserDataMgr.itemData.getItemCount(plain)).toBe(4)
   expect(bought).toHaveLength(reason === 'ICR_BUY' ? 1 : 0)
   expect(!!UserDataMgr.challengeData.itemDataRewardInfo).toBe(reason === 'ICR_BEGINNER_CHALLENGE_REWARD')
 })
@@ -123,40 +123,40 @@ test('new items are marked until they are looked at, also after a restart; hidde
   const dots = hearWarning(WarningEvent.item)
   const add = (...item_ids: number[]) =>
     itemData.updateItem(item_ids.map(item_id => new gamedef.Item({ item_id, count: 1 })))
-  add(HIDDEN)
-  add(PLAIN, BORDER)
-  add(PLAIN)
+  add(hidden)
+  add(plain, border)
+  add(plain)
   expect(updates).toEqual([[true], [true], [false]])
   expect(dots).toHaveLength(2)
   logIn()
-  expect(itemData.newGet).toEqual([PLAIN, BORDER])
+  expect(itemData.newGet).toEqual([plain, border])
   expect(itemData.newGetAvatar).toBe(1)
-  itemData.deleteItem(new cmsg.CNotifyDeleteItem({ item_id: [PLAIN] }))
+  itemData.deleteItem(new cmsg.CNotifyDeleteItem({ item_id: [plain] }))
   itemData.clearAvatarItem()
   logIn()
-  expect([itemData.newGet, itemData.newAvatarGet]).toEqual([[BORDER], []])
+  expect([itemData.newGet, itemData.newAvatarGet]).toEqual([[border], []])
 })
 
 test('a border in use shows at once', () => {
   const used = hear(GameCore.UPDATE_ITEM_USE)
-  UserDataMgr.itemData.updateItem([new gamedef.Item({ item_id: BORDER, count: 1, in_use: true })])
+  UserDataMgr.itemData.updateItem([new gamedef.Item({ item_id: border, count: 1, in_use: true })])
   expect(GameCore.myUserData.getCurrentUsingId(ItemType.ITGameBorder)).toBe(6)
-  expect(used).toMatchObject([[{ item_id: BORDER }]])
+  expect(used).toMatchObject([[{ item_id: border }]])
 })
 
 test('an item is used by request, on a hero by a window, and not without enough of it', () => {
   const { itemData } = UserDataMgr
   const showWin = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
   const prompt = vi.spyOn(GameCore, 'addActionInfo')
-  itemData.updateItem([PLAIN, POTION].map(item_id => new gamedef.Item({ item_id, count: 2 })))
+  itemData.updateItem([plain, potion].map(item_id => new gamedef.Item({ item_id, count: 2 })))
   socket.sent.length = 0
-  itemData.handleUseItem(PLAIN, 3)
+  itemData.handleUseItem(plain, 3)
   expect(prompt).toHaveBeenCalledWith('石数量不足')
-  itemData.handleUseItem(POTION)
-  expect(showWin).toHaveBeenCalledWith(WinMgr.USEITEMFORHEROWIN, WinMgr.None, POTION, 1)
+  itemData.handleUseItem(potion)
+  expect(showWin).toHaveBeenCalledWith(WinMgr.USEITEMFORHEROWIN, WinMgr.None, potion, 1)
   expect(socket.sent).toEqual([])
-  itemData.handleUseItem(PLAIN, 2)
-  expect(socket.sent).toMatchObject([{ name: 'CReqUseItem', message: { item_id: PLAIN, count: 2 } }])
+  itemData.handleUseItem(plain, 2)
+  expect(socket.sent).toMatchObject([{ name: 'CReqUseItem', message: { item_id: plain, count: 2 } }])
 })
 
 test('the token for free heroes helps until it expires', () => {

@@ -15,8 +15,8 @@ import { tileScale } from './HeroGrid'
 
 const seven = [1007, 1017, 1048, 1025, 1033, 1023, 1030]
 const full = [...seven, 1005]
-const AXE_OF_PANGU = 1135
-const owned = [...full, 1009, 91023, AXE_OF_PANGU]
+const axeOfPangu = 1135
+const owned = [...full, 1009, 91023, axeOfPangu]
 const deck = (id: number, hero_id: number, cards: number[], name = '') => ({ id, hero_id, cards, name })
 
 async function begin(decks: Init<gamedef.Deck>[], data: Init<cmsg.CNotifyUserData> = {}) {
@@ -114,10 +114,10 @@ test('a full deck takes no further card, and says so', async () => {
 })
 
 test('a card of another god is taken out of an old deck and goes into no other, and both are told', async () => {
-  const { world } = await edit([...seven, AXE_OF_PANGU])
+  const { world } = await edit([...seven, axeOfPangu])
   expect(world.texts()).toContain('【开天斧】是其他神灵的专属卡，已移出卡组，保存后生效')
   expect(world.texts('altar')).toContain('7/8')
-  world.tap(tileOf(world, AXE_OF_PANGU))
+  world.tap(tileOf(world, axeOfPangu))
   world.advance(1)
   expect(() => world.tap('cardInfo/action')).toThrow('is off')
   expect(world.texts('cardInfo/refusal')).toEqual(['盘古专属，不能放进这个卡组'])

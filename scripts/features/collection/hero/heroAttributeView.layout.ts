@@ -1,5 +1,5 @@
 import { label, node, richText, sprite } from '#engine'
-import { SPELL_SIGN } from '#features/collection/spellBlock'
+import { spellSign } from '#features/collection/spellBlock'
 import { listView, section, tabStrip } from '#ui/look/frames'
 import { color, well } from '#ui/look/look'
 import { attributeRow } from './attributeRow.pieces'
@@ -47,7 +47,7 @@ export default () => {
     label('text', { text: '未拥有', size: 17, bold: true, color: color.gold }),
   ).node
   const refine = refineView()
-  const spellContainer = listView('skills', { w: 548, h: 284, y: -226 }, { spacingy: 8, spacingx: SPELL_SIGN })
+  const spellContainer = listView('skills', { w: 548, h: 284, y: -226 }, { spacingy: 8, spacingx: spellSign })
   const heading = section('title', '技能', { w: 660, x: -268, y: -62 })
   const skills = node('skillList', {}, heading, spellContainer)
   const root = node(

@@ -1,7 +1,7 @@
 import { Align, label, node, sprite } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { composeView } from '#features/collection/composeView.pieces'
-import { SPELL_SIGN } from '#features/collection/spellBlock'
+import { spellSign } from '#features/collection/spellBlock'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, listView, reachDown, section } from '#ui/look/frames'
 import { color, digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -35,7 +35,7 @@ export default () => {
   const spellContainer = listView(
     'skills',
     { w: 520, h: 430, x: x + 266, y: -80 },
-    { spacingx: SPELL_SIGN, spacingy: 12 },
+    { spacingx: spellSign, spacingy: 12 },
   )
   const heading = section('title', '技能', { w: 720, x, y: 168 })
   const composeComp = composeView({ scale: 0.78, active: false })

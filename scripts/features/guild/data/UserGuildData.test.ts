@@ -7,17 +7,17 @@ import { hear, logIn, newDevice } from '#test/player'
 
 const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { guildData } = UserDataMgr
-const ME = 7
+const me = 7
 
 beforeEach(async () => {
   await newDevice()
-  logIn({ user: { user_id: ME } })
+  logIn({ user: { user_id: me } })
   guildData.clear()
   guildData.init(new cmsg.CNotifyGuildData({ info: { name: 'g' } }))
   guildData.initMember(
     new cmsg.CNotifyGuildMemberList({
       members: [
-        { user_id: ME, role_type: GuildRoleLeader },
+        { user_id: me, role_type: GuildRoleLeader },
         { user_id: 8, role_type: GuildRoleMember },
       ],
       is_finished: true,
@@ -27,14 +27,14 @@ beforeEach(async () => {
 
 test('the lead passes on, and every list is built anew', () => {
   const told = hear(GameCore.NOTIFY_GUILD_MEMBER_INFO)
-  guildData.changeLeader(new cmsg.CNotifyGuildLeaderChange({ old_leader_user_id: ME, new_leader_user_id: 8 }))
-  expect([guildData.isLeader(8), guildData.getRoleType(ME)]).toEqual([true, GuildRoleMember])
+  guildData.changeLeader(new cmsg.CNotifyGuildLeaderChange({ old_leader_user_id: me, new_leader_user_id: 8 }))
+  expect([guildData.isLeader(8), guildData.getRoleType(me)]).toEqual([true, GuildRoleMember])
   expect(told).toEqual([[GuildListType.All, true]])
 })
 
 test.each([
   { who: 'another member', user_id: 8, why: 0, left: true },
-  { who: 'the player', user_id: ME, why: 0, left: false },
+  { who: 'the player', user_id: me, why: 0, left: false },
   { who: 'everybody', user_id: 8, why: gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND, left: false },
 ])('$who leaves the guild', ({ user_id, why, left }) => {
   guildData.isJoin = true
@@ -73,7 +73,7 @@ test('what a broken line has left unanswered is asked again', () => {
     [true, true],
     [false, false],
   ])
-  logIn({ user: { user_id: ME } })
+  logIn({ user: { user_id: me } })
   expect(asks()).toEqual([true, true])
 })
 

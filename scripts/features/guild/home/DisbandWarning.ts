@@ -1,12 +1,11 @@
 import { DateUtils } from '#common/DateUtils'
 import { StringUtils } from '#common/StringUtils'
+import { daySeconds } from '#common/seconds'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type RichText } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
-
-const day = 86_400
 
 /** Counts down in the last days of a guild in which too little happens. */
 export class DisbandWarning extends Component {
@@ -16,14 +15,14 @@ export class DisbandWarning extends Component {
   show(hasRoom: boolean): void {
     const { left } = this
     const { AutoDisbandPromptTimeDay } = GuildDataMgr.globalData
-    this.node.active = hasRoom && left >= 0 && left < day * AutoDisbandPromptTimeDay
+    this.node.active = hasRoom && left >= 0 && left < daySeconds * AutoDisbandPromptTimeDay
     this.countdown.text = StringUtils.Format(words_ch.guildJieSan, DateUtils.countdownFormatToDate(left))
   }
 
   /** In seconds; below 0 while nothing threatens the guild. */
   private get left(): number {
     const start = UserDataMgr.guildData.guildInfo?.auto_disband_start_time
-    return start ? start + day * GuildDataMgr.globalData.AutoDisbandMaxWaitDay - GameCore.serverTimeStamp : -1
+    return start ? start + daySeconds * GuildDataMgr.globalData.AutoDisbandMaxWaitDay - GameCore.serverTimeStamp : -1
   }
 
   override onEnable(): void {

@@ -1,6 +1,6 @@
 // The ranking of guilds: the banner of the chosen one in a wreath, all of them beside it, the own one below.
 import { words_ch } from '#common/words_ch'
-import { DESIGN_HEIGHT, label, layout, node, sprite } from '#engine'
+import { designHeight, label, layout, node, sprite } from '#engine'
 import { fire, guildBanner, guildTabs, hallX, nameRibbon } from '#features/guild/hall.pieces'
 import { GuildInfoComp } from '#features/guild/join/GuildInfoComp'
 import noFlag from '#ui/controls/noFlag.layout'
@@ -25,14 +25,14 @@ function champion(): GuildInfoComp {
   const words = layout('words', { gapX: 26 }, levelLabel, layout('leader', { gapX: 8 }, role, leaderLabel))
   const hung = node(
     'hung',
-    { y: -DESIGN_HEIGHT / 2 },
+    { y: -designHeight / 2 },
     sprite('wreath', { picture: 'guild/wreath', y: 52, scale: 0.84 }),
     banner,
     ribbon,
     sprite('facts', { picture: 'kit/chip', w: 420, h: 50, y: -210 }, words),
   )
   // In higher windows all that hangs from the beam is larger.
-  const beam = node('beam', { y: DESIGN_HEIGHT / 2 }, hung)
+  const beam = node('beam', { y: designHeight / 2 }, hung)
   beam.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1040 })
   const notice = sink(panel('notice', { w: 780, h: 124, y: -338 }, noticeLabel), 0.8)
   const fires = [-348, 348].map(x => sink(fire(x, -130, 1.2), 0.4))

@@ -4,7 +4,7 @@ import type { cmsg } from '#schema/messages'
 
 type Member = cmsg.CNotifyTeamJoin.Member
 
-const FULL = 2
+const full = 2
 
 /** The player and the one who plays along. */
 export class UserTeamData {
@@ -78,7 +78,7 @@ export class UserTeamData {
   }
 
   get teamIsfull(): boolean {
-    return this.userInfos.length === FULL
+    return this.userInfos.length === full
   }
 
   clear(): void {

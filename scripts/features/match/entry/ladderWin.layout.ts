@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Align, Button, DESIGN_HEIGHT, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
+import { Align, Button, designHeight, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
 import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
 import { rankView, winStreak } from '#features/match/ladder/rank.pieces'
 import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
@@ -31,7 +31,7 @@ import { type QuestSlot, type RewardSlot, SeasonPreview } from './SeasonPreview'
 import { startButton } from './startButton.pieces'
 
 /** What counts its places from the middle of the design keeps them, seen from the foot. */
-const atFoot = { bottom: DESIGN_HEIGHT / 2 }
+const atFoot = { bottom: designHeight / 2 }
 /** The middle between the modes and the season. */
 const centre = 21
 const left = -582

@@ -1,7 +1,7 @@
 import { Label, type Node } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { LadderStars } from './LadderStars'
-import { type Standing, starsToFill, starsWithin, TOP_RANK } from './ranks'
+import { type Standing, starsToFill, starsWithin, topRank } from './ranks'
 
 /** How the player came to the rank that is shown. */
 export enum RankChange {
@@ -28,7 +28,7 @@ export function showEmblem(emblem: RuntimeSpine, mainRank: number): void {
 /** After a rise the stars light up from none, after a fall they go out from all. */
 export function showStars(view: RankStars, standing: Standing, change = RankChange.None): void {
   const { ladderStars, topStar } = view
-  const isTop = standing.rank >= TOP_RANK
+  const isTop = standing.rank >= topRank
   topStar.active = isTop
   ladderStars.container.active = !isTop
   if (isTop) {
@@ -46,6 +46,6 @@ export function showStars(view: RankStars, standing: Standing, change = RankChan
 /** Stars were won or lost within the rank. */
 export function updateStars({ ladderStars, topStar }: RankStars, standing: Standing): void {
   const stars = starsWithin(standing)
-  if (standing.rank < TOP_RANK) ladderStars.updateCurrentCount(stars)
+  if (standing.rank < topRank) ladderStars.updateCurrentCount(stars)
   else topStar.child('count')!.need(Label).text = `x${stars}`
 }

@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { gamedef } from '#schema/messages'
 
 /** From this rank on stars are counted instead of drawn. */
-export const TOP_RANK = 20
+export const topRank = 20
 
 export type Standing = Pick<gamedef.LadderData, 'rank' | 'star'>
 
@@ -15,5 +15,5 @@ export function starsToFill(rank: number): number {
 
 /** Those won within the rank; at the top, since its beginning. */
 export function starsWithin({ rank, star }: Standing): number {
-  return star - firstStarOf(Math.min(rank, TOP_RANK))
+  return star - firstStarOf(Math.min(rank, topRank))
 }

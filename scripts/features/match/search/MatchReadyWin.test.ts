@@ -10,7 +10,7 @@ import { ReadyCountdown } from './ReadyCountdown'
 
 const own = 7
 /** A plain thing for the bag. */
-const COST = 10_020
+const cost = 10_020
 
 async function search(modeId = 3) {
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
@@ -125,7 +125,7 @@ test('the players who were matched are shown until somebody leaves', async () =>
 
 test('no reward covers the answer to a found match, and it is shown when the player is free', async () => {
   const { world, server, find, answer } = await search()
-  const reward = (Count: number) => server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { get_items: [{ Id: COST, Count }] })
+  const reward = (Count: number) => server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { get_items: [{ Id: cost, Count }] })
   reward(1)
   world.advance(0.5)
   expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
@@ -140,7 +140,7 @@ test('no reward covers the answer to a found match, and it is shown when the pla
 
 test('rewards that wait in line when opponents are found lie over no versus screen, and come afterwards', async () => {
   const { world, server, find } = await search()
-  for (const Count of [1, 2]) server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { get_items: [{ Id: COST, Count }] })
+  for (const Count of [1, 2]) server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { get_items: [{ Id: cost, Count }] })
   world.advance(0.5)
   find()
   const user_info = [own, 8].map((user_id, i) => ({ seat: i + 1, user_info: { user_id } }))
@@ -161,7 +161,7 @@ test('neither a new VIP level nor a draw covers the answer; they follow in their
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 1, exp: 1, active_time: 1 })
   find()
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 2, exp: 60, active_time: 1 })
-  GameCore.emit(GameCore.GET_DRAW_GOLD, new cmsg.CNotifyGetItems({ get_items: [{ Id: COST, Count: 1 }] }))
+  GameCore.emit(GameCore.GET_DRAW_GOLD, new cmsg.CNotifyGetItems({ get_items: [{ Id: cost, Count: 1 }] }))
   world.advance(0.5)
   world.tap('ready/confirm')
   answer(2, false)

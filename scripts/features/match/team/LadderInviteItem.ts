@@ -1,6 +1,7 @@
 import { DateUtils } from '#common/DateUtils'
 import { GameStyles } from '#common/GameStyles'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { minuteSeconds } from '#common/seconds'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -19,7 +20,6 @@ import { getLadderRankIconPath } from '#ui/view/paths'
 
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
   gamedef.UserGameStatus
-const MINUTE = 60
 
 /** A friend who may be asked to play along. */
 export class LadderInviteItem extends Component {
@@ -72,7 +72,7 @@ export class LadderInviteItem extends Component {
     } else if (status === USER_GAME_STATUS_OFFLINE) {
       const away = user.last_offline_time ? GameCore.serverTimeStamp - user.last_offline_time : 0
       this.lbStatus.text =
-        away >= MINUTE ? DateUtils.secondFormat(away * 1000) + words_ch.LadderInviteItem : words_ch.user_statu_0
+        away >= minuteSeconds ? DateUtils.secondFormat(away * 1000) + words_ch.LadderInviteItem : words_ch.user_statu_0
       greyRow(this.node, this.node, true)
     }
   }

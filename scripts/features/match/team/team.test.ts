@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { hourSeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -28,7 +29,7 @@ const friends = [
   { id: 11, name: '空闲', status: USER_GAME_STATUS_FREE },
   { id: 12, name: '对局', status: USER_GAME_STATUS_IN_GAME },
   { id: 13, name: '刚走', status: USER_GAME_STATUS_OFFLINE, away: 30 },
-  { id: 14, name: '走了', status: USER_GAME_STATUS_OFFLINE, away: 3 * 3600 },
+  { id: 14, name: '走了', status: USER_GAME_STATUS_OFFLINE, away: 3 * hourSeconds },
 ]
 
 async function invite(trumpets = 150) {

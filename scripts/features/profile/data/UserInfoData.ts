@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import type { gamedef } from '#schema/messages'
 
-const ASK_AGAIN_AFTER = 5
+const askAgainAfter = 5
 
 interface Entry {
   /** Missing while the first request is under way. */
@@ -29,7 +29,7 @@ export class UserInfoData {
   }
 
   updateUserInfo(userId: number, info: gamedef.UserSimpleInfo | null = null): void {
-    this.users.set(userId, { info, nextTime: GameCore.serverTimeStamp + ASK_AGAIN_AFTER })
+    this.users.set(userId, { info, nextTime: GameCore.serverTimeStamp + askAgainAfter })
     GameCore.emit(GameCore.NOTIFY_SIMPLE_INFO)
   }
 

@@ -3,7 +3,7 @@
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { Align, Button, type Label, label, layout, type Node, node, opacity, richText, Sprite, sprite } from '#engine'
-import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
+import { anyVipLevel } from '#features/shop/data/UserVipData'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { coverLater, hangPage, hold, middle, section, spreadDown } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
@@ -128,7 +128,7 @@ function identity() {
   const nickname = label('name', { size: 34, bold: true, color: 0xffcb5b, outline: 2 })
   const vip = sprite('vip', { w: 72, h: 34 }).node
   vip.add(Button)
-  const warning = { warningType: WarningEvent.vipReward, param: ANY_VIP_LEVEL, offsetx: 36, offsety: 15 }
+  const warning = { warningType: WarningEvent.vipReward, param: anyVipLevel, offsetx: 36, offsety: 15 }
   const vipWarning = vip.add(WarningComponent, warning)
   const userId = label('id', { size: 17, color: color.label, anchorX: 0, x: -176, y: 4 })
   const expBar = sprite('fill', { picture: 'kit/bar_gold', h: 14, anchorX: 0, x: -134 })

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { QuestConditionTagType, WarningEvent } from '#common/GameEnum'
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -98,7 +99,7 @@ test.each([
 })
 
 test('time online of yesterday does not count for today', () => {
-  const yesterday = GameCore.serverTimeStamp - 86_400
+  const yesterday = GameCore.serverTimeStamp - daySeconds
   logIn({ quests: [quest(4, { status: done, complete_status_set_time: yesterday })] })
   expect(questData.questIsComplete(4)).toBe(false)
   logIn({ quests: [quest(4, { status: done, complete_status_set_time: yesterday + 80_000 })] })

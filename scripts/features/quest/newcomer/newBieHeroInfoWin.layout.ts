@@ -1,5 +1,5 @@
 import { label, layout, node, sprite } from '#engine'
-import { SPELL_SIGN } from '#features/collection/spellBlock'
+import { spellSign } from '#features/collection/spellBlock'
 import { framed, fullScreen, hold, listView, section } from '#ui/look/frames'
 import { backdrop, color, digits, letters, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -36,8 +36,8 @@ export default () => {
   const value = { size: 28, bold: true, color: color.ice, outline: 2, anchorX: 0, y: -22 }
   const atk = label('attack', { ...value, x: textX })
   const hp = label('hp', { ...value, x: textX + 204 })
-  const skills = { w: 354 + SPELL_SIGN + 30, h: 400 }
-  const spellContainer = listView('skills', { ...skills, x: 540, y: 84 }, { spacingx: SPELL_SIGN + 10, spacingy: 12 })
+  const skills = { w: 354 + spellSign + 30, h: 400 }
+  const spellContainer = listView('skills', { ...skills, x: 540, y: 84 }, { spacingx: spellSign + 10, spacingy: 12 })
   // They are shown smaller than they are.
   const cardContainer = layout('cards', { gapX: -14 })
   const cards = panel(

@@ -4,7 +4,7 @@ import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { isCard, openCardOf } from './openCardOf'
 
-const SIDE = 118
+const side = 118
 
 /** What a task, a day or a level brings: tiles in the layout on its node. */
 export class RewardTiles extends Component {
@@ -56,7 +56,7 @@ export class RewardTiles extends Component {
       if (!tile) return []
       tile.node.scale = this.size
       // A layout goes by sizes, not by scales.
-      this.node.addChild(node('slot', { w: SIDE * this.size, h: SIDE * this.size }, tile))
+      this.node.addChild(node('slot', { w: side * this.size, h: side * this.size }, tile))
       const opens = this.opens(Id)
       const item = { item_id: Id, count: Count > 1 ? Count : 0 }
       Object.assign(tile, {

@@ -3,7 +3,7 @@ import { Component, type Node } from '#engine'
 import { createQuestRewardItem } from '#ui/view/widgetFactories'
 import { RewardItemComp } from './RewardItemComp'
 
-const BOX = 101
+const boxSide = 101
 
 /** Chests in a row or column along the way that leads to them. */
 export class QuestRewards extends Component {
@@ -17,8 +17,8 @@ export class QuestRewards extends Component {
   set questIds(ids: readonly number[]) {
     for (const { node } of this.boxes) node.destroy()
     this.boxes = []
-    const length = ids.length * BOX + Math.max(0, ids.length - 1) * this.space
-    const first = ids.length > 1 ? (BOX - length) >> 1 : 0
+    const length = ids.length * boxSide + Math.max(0, ids.length - 1) * this.space
+    const first = ids.length > 1 ? (boxSide - length) >> 1 : 0
     this.layTrack(ids.length > 1, length, first)
     ids.forEach((id, i) => {
       const box = createQuestRewardItem()?.need(RewardItemComp)
@@ -26,7 +26,7 @@ export class QuestRewards extends Component {
       box.showCurrentCount = true
       this.node.addChild(box.node)
       box.questId = id
-      const at = first + i * (BOX + this.space)
+      const at = first + i * (boxSide + this.space)
       Object.assign(box.node, this.isVertical ? { x: 0, y: at } : { x: at, y: 0 })
       this.boxes.push(box)
     })
@@ -40,7 +40,7 @@ export class QuestRewards extends Component {
       ({ questId }) => questData.questIsComplete(questId) || questData.questIsRewarded(questId),
     )
     this.fill.active = reached > 0
-    if (reached > 0) this.fill.width = reached * (BOX + this.space)
+    if (reached > 0) this.fill.width = reached * (boxSide + this.space)
   }
 
   private layTrack(shown: boolean, length: number, first: number): void {
@@ -49,7 +49,7 @@ export class QuestRewards extends Component {
     if (this.isVertical) this.node.height = length
     else this.node.width = length
     Object.assign(this.track, this.isVertical ? { x: 0, y: first, angle: 90 } : { x: first, y: 0, angle: 0 })
-    this.track.width = length - BOX
+    this.track.width = length - boxSide
   }
 
   /** Screens call it when quests have changed. */

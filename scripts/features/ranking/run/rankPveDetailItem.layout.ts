@@ -14,7 +14,7 @@ export default () => {
   const force = sprite('force', { w: 34, h: 34, x: -600, y: 36 })
   const heroName = tileName('name', { w: 130, size: 25, align: 'left', anchorX: 0, x: -578, y: 36, fit: 'shrink' })
   const life = sprite('life', { picture: 'kit/glyph_hearts', w: 30, h: 30, x: -600, y: -18 })
-  const HP = label('hp', { size: 26, bold: true, color: color.good, outline: 2, anchorX: 0, x: -574, y: -18 })
+  const hp = label('hp', { size: 26, bold: true, color: color.good, outline: 2, anchorX: 0, x: -574, y: -18 })
   const cardLayout = deckRow('cards', { ...decks, x: partyColumns.cards })
   const cardPveLayout = deckRow('warCards', { ...decks, x: partyColumns.warCards })
   const root = sprite(
@@ -25,10 +25,10 @@ export default () => {
     force,
     heroName,
     life,
-    HP,
+    hp,
     cardLayout,
     cardPveLayout,
   ).node
-  root.add(RankPveDetailItem, { skinRunTime: skin.add(RuntimeImg), force, heroName, HP, cardLayout, cardPveLayout })
+  root.add(RankPveDetailItem, { skinRunTime: skin.add(RuntimeImg), force, heroName, HP: hp, cardLayout, cardPveLayout })
   return root
 }

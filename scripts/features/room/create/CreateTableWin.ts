@@ -12,7 +12,7 @@ import { RoomChoiceWin } from './RoomChoiceWin'
 import { RoomModeItem } from './RoomModeItem'
 
 const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
-const WAIT = 15
+const wait = 15
 
 /** Opens a room: which mode is played there, and who may come in. */
 export class CreateTableWin extends RoomChoiceWin {
@@ -77,7 +77,7 @@ export class CreateTableWin extends RoomChoiceWin {
     )
     WebSocketMgr.instance.ReqCreateTable(
       modeId,
-      WAIT,
+      wait,
       '',
       this.pwdEditBox.text,
       this.lookAtYes.selected && !!canBeWatched,

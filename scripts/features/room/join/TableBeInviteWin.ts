@@ -13,7 +13,7 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { showTableFull, showTableSearch } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-const STEP = 0.016
+const step = 0.016
 const modeColor = '#ffe073'
 
 /** Somebody asks the player into his room or team; the question goes after a few seconds. */
@@ -67,7 +67,7 @@ export class TableBeInviteWin extends BaseWindow {
       this.showCountdown()
       if (this.cooldown === 0) this.onClose()
     }
-    this.timer = this.schedule(tick, STEP)
+    this.timer = this.schedule(tick, step)
     tick()
   }
 
@@ -90,7 +90,7 @@ export class TableBeInviteWin extends BaseWindow {
     this.timer?.stop()
     this.timer = this.schedule(() => {
       WebSocketMgr.instance.isCaching = false
-    }, STEP)
+    }, step)
   }
 
   private join(): void {

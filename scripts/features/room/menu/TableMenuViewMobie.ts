@@ -3,8 +3,8 @@ import { guildMemberMenu } from './guildMemberMenu'
 import { type SeatMenuRequest, seatMenu } from './seatMenu'
 import { TableMenuItem } from './TableMenuItem'
 
-const GAP = 30
-const BELOW = -101
+const gap = 30
+const below = -101
 /** The places that few entries take of four. */
 const slots: Record<number, number[]> = { 1: [3], 2: [0, 3], 3: [0, 1, 3] }
 const allSlots = [0, 1, 2, 3]
@@ -33,9 +33,9 @@ export class TableMenuViewMobie extends Component {
       slots[entries.length] ?? allSlots,
     )
     this.layout.enabled = true
-    this.layout.gapX = GAP
+    this.layout.gapX = gap
     this.layout.columns = Math.min(2, entries.length)
-    Object.assign(this.layout.node, { x: 0, y: BELOW })
+    Object.assign(this.layout.node, { x: 0, y: below })
     this.show()
   }
 

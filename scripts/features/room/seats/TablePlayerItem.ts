@@ -14,7 +14,7 @@ import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { closeQuestion, showTableReadyConfirm } from '#ui/view/confirms'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
-const REMINDS_AFTER = 5
+const remindsAfter = 5
 
 interface Figure {
   root: Node
@@ -212,7 +212,7 @@ export class TablePlayerItem extends Component {
   set isWaitedFor(isWaited: boolean) {
     if (isWaited === (this.reminder !== null)) return
     this.reminder?.stop()
-    this.reminder = isWaited ? this.after(REMINDS_AFTER, () => this.remind()) : null
+    this.reminder = isWaited ? this.after(remindsAfter, () => this.remind()) : null
     closeQuestion(this.question)
   }
 

@@ -15,7 +15,7 @@ import { createItem } from '#ui/view/widgetFactories'
 import type { DailyCard } from './dailyCards'
 
 /** A card may be bought again when it runs no longer than this. */
-const RENEWED_WITHIN = 3
+const renewedWithin = 3
 
 function addTile(place: Node | undefined, { Id, Count }: ItemPair, look: { scale: number; isAlone?: boolean }): void {
   const tile = createItem()
@@ -78,7 +78,7 @@ export class DailyCardPanel extends Component {
       this.timeLabel.text = StringUtils.Format(words_ch.activity_cardtime, card.days)
       return
     }
-    const isRenewed = card.daysLeft <= RENEWED_WITHIN
+    const isRenewed = card.daysLeft <= renewedWithin
     if (!card.isClaimedToday) btn.labelstring = words_ch.btl_get
     else btn.labelstring = isRenewed ? words_ch.btn_buy1 : words_ch.btn_buy2
     btn.interactable = !card.isClaimedToday || isRenewed

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { daySeconds } from '#common/seconds'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -8,9 +9,8 @@ import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const DAY = 86_400
 const noon = clock('2026-01-05 12:00:00')
-const midnight = noon - DAY / 2
+const midnight = noon - daySeconds / 2
 
 async function begin(week_card: Init<gamedef.WeekCard> = {}) {
   clock('2026-01-05 12:00:00')
@@ -22,7 +22,7 @@ async function begin(week_card: Init<gamedef.WeekCard> = {}) {
 }
 
 /** Of the last second of so many days from today on. */
-const lasts = (days: number) => midnight + (days + 1) * DAY - 1
+const lasts = (days: number) => midnight + (days + 1) * daySeconds - 1
 
 test.each([
   { card: {}, label: '￥7', time: '有效期：7天', does: 'buys' },
@@ -68,9 +68,9 @@ test.each([
 test.each([-1, 1])('what was claimed yesterday can be claimed after midnight, told at %i', async told => {
   const card = { active_time: 1, expire_time: lasts(6), last_get_reward_time: noon }
   const { world, server } = await begin(card)
-  GameCore.serverTimeStamp = midnight + DAY + told
+  GameCore.serverTimeStamp = midnight + daySeconds + told
   server.tell(ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE, { week_card: card })
-  GameCore.serverTimeStamp = midnight + DAY + 1
+  GameCore.serverTimeStamp = midnight + daySeconds + 1
   UserDataMgr.activityData.onTick()
   GameCore.emit(GameCore.SECOND_TICK)
   world.advance(0.1)

@@ -14,7 +14,7 @@ import {
 } from './vipDecorations'
 
 /** In the place of a level: the red dot asks about all of them. */
-export const ANY_VIP_LEVEL = 9999
+export const anyVipLevel = 9999
 
 /** In the order in which the VIP page lists them. */
 const perkNames = [

@@ -4,7 +4,7 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 
 /** How many things a cell has room for. */
-const SLOTS = 3
+const slots = 3
 
 /** What the cells of goods for money share: a pack, what is special about it, and a button that names the price. */
 export abstract class DealItem extends Component {
@@ -17,10 +17,10 @@ export abstract class DealItem extends Component {
   btnBuy!: CommonBtn
 
   protected showPack(name: string, pack: readonly ItemPair[] = []): void {
-    const shown = pack.slice(0, SLOTS)
+    const shown = pack.slice(0, slots)
     this.shopName.text = name
     this.itemLayout.initLayout(shown.map(({ Id, Count }) => ({ item_id: Id, count: Count })))
-    this.itemLayout.node.need(Layout).gapX = 4 + 8 * (SLOTS - shown.length)
+    this.itemLayout.node.need(Layout).gapX = 4 + 8 * (slots - shown.length)
   }
 
   protected set bonus(text: string) {

@@ -13,7 +13,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 
 /** Seconds before the begin and the end in which the cell calls for attention. */
-const WARNING_SPAN = 3600
+const warningSpan = 3600
 
 /** A good of which all players together can buy only so many, for a short time. */
 export class ShopSeckillItem extends Component {
@@ -70,7 +70,7 @@ export class ShopSeckillItem extends Component {
       opens ? words_ch.seckill_startCoutndown : words_ch.shopsell_endCountdown,
       left,
     )
-    this.iconWarning.active = left < WARNING_SPAN
+    this.iconWarning.active = left < warningSpan
     return true
   }
 

@@ -28,8 +28,8 @@ import { markOwned } from './markOwned'
 import type { ShopCardTips } from './ShopCardTips'
 
 /** Quests and rows of the shop have ids of their own. */
-const QUESTS = 100_000
-const tabOf = ({ id, row }: DeckOffer) => (row ? id : id * QUESTS)
+const quests = 100_000
+const tabOf = ({ id, row }: DeckOffer) => (row ? id : id * quests)
 
 /** Sells ready-made decks; the player pays only for the cards that he lacks. */
 export class ShopCardPrefabWin extends BaseWindow {

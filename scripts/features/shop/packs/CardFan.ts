@@ -4,14 +4,14 @@ import { Component, type Node, type Sprite, type Tween, tween } from '#engine'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 
-const ANGLE = 15
+const angle = 15
 const inFan = (i: number) => ({ x: -19 + 8 * i, y: -16 })
 const inGrid = (i: number) => ({
   x: -336 + 154 * ((i % 4) - 0.5),
   y: 280 - 210 * (Math.floor(i / 4) - 0.5),
 })
 /** Until the cards can be moved again. */
-const REST = 0.8
+const rest = 0.8
 
 /** The cards of a pack: a closed fan, or laid out side by side. */
 export class CardFan extends Component {
@@ -36,7 +36,7 @@ export class CardFan extends Component {
       const node = createBuildcard()
       if (!node) return
       Object.assign(node.need(BuildCardComp), { showOwnstatu: false, cardId: id, seenAt: this.node.scale })
-      this.cardNode.addChild(Object.assign(node, { ...inFan(i), angle: ANGLE }))
+      this.cardNode.addChild(Object.assign(node, { ...inFan(i), angle: angle }))
     })
   }
 
@@ -51,7 +51,7 @@ export class CardFan extends Component {
     this.buildCardIsOpen = !this.isOpen
     this.toggle.node.active = false
     this.moves = this.isOpen ? this.open() : this.close()
-    this.after(REST, () => {
+    this.after(rest, () => {
       this.toggle.node.active = true
     })
   }
@@ -78,7 +78,7 @@ export class CardFan extends Component {
       card.off('touch-end', view.showCardInfoWin, view)
       return tween(card)
         .wait(0.05 * i)
-        .both(tween(card).to(0.1, inFan(i), 'sineIn'), tween(card).to(0.1, { angle: ANGLE }))
+        .both(tween(card).to(0.1, inFan(i), 'sineIn'), tween(card).to(0.1, { angle: angle }))
         .start()
     })
   }

@@ -4,7 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Touch } from '#engine'
 import type { ActPasscardView } from '#features/shop/cards/ActPasscardView'
-import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
+import { anyVipLevel } from '#features/shop/data/UserVipData'
 import type { VipCtrl } from '#features/shop/vip/VipCtrl'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
@@ -80,7 +80,7 @@ export class RechargeWin extends BaseWindow {
 
   /** This window has asked for the dots of single levels; the dots elsewhere stand for all of them. */
   override onClose(touch?: Touch): void {
-    GameCore.emitWarning(WarningEvent.vipReward, ANY_VIP_LEVEL)
+    GameCore.emitWarning(WarningEvent.vipReward, anyVipLevel)
     super.onClose(touch)
   }
 }

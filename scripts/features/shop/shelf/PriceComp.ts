@@ -2,7 +2,7 @@ import { Component, type Drawing, type Label, type Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
 import { getCurrencyIconPath } from '#ui/view/paths'
 
-const MARGIN = 6
+const margin = 6
 
 /** The price before the discount, struck through. */
 export class PriceComp extends Component {
@@ -21,7 +21,7 @@ export class PriceComp extends Component {
 
   set text(text: string) {
     this.priceLabel.text = text
-    const half = Math.floor((this.priceLabel.node.width + MARGIN) / 2)
+    const half = Math.floor((this.priceLabel.node.width + margin) / 2)
     const ends = [-half, half].map(x => ({ x, y: 0 }))
     this.labelGraphics.clear().line(ends, 2, 0xff6b6b)
   }

@@ -13,7 +13,7 @@ import type { ShopItemInfoComp } from './ShopItemInfoComp'
 
 const { diamond, gold } = ClientShopTagType
 /** Several sales may end in one second. */
-const REFILL_AFTER = 0.1
+const refillAfter = 0.1
 
 /** Shelves of goods with the chosen one beside them. */
 export class ShopGoodsPage extends ShopPage {
@@ -83,7 +83,7 @@ export class ShopGoodsPage extends ShopPage {
   private onDeleteShop(): void {
     if (!this.node.shown || ![diamond, gold].includes(this.tab)) return
     this.refill?.stop()
-    this.refill = this.after(REFILL_AFTER, () => this.fill(this.tab))
+    this.refill = this.after(refillAfter, () => this.fill(this.tab))
   }
 
   override onDestroy(): void {

@@ -17,7 +17,7 @@ import { countdownText } from './countdownText'
 import { goodPicture } from './goodPicture'
 import type { PriceComp } from './PriceComp'
 
-const TILE_SCALE = 0.56
+const tileScale = 0.56
 
 /** The chosen good, large, and all that buying it needs. */
 export class ShopItemInfoComp extends Component {
@@ -73,7 +73,7 @@ export class ShopItemInfoComp extends Component {
       const view = tile.need(ItemComp)
       view.enableTips = true
       view.item = { item_id: Id, count: Count }
-      tile.scale = TILE_SCALE
+      tile.scale = tileScale
       this.ctrl.addItem(tile)
     }
     this.ctrl.resizeContent()

@@ -10,16 +10,16 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { VipUpgradeItem } from './VipUpgradeItem'
 import { vipName } from './vipName'
 
-const LINK = 'e0bf84'
-const VALUE = '47e8a2'
+const linkColor = 'e0bf84'
+const valueColor = '47e8a2'
 
 const linked = (itemId: number, text: string) =>
-  `<color=#${LINK} click="previewReward" param="${itemId}"><u>${text}</u></color>`
+  `<color=#${linkColor} click="previewReward" param="${itemId}"><u>${text}</u></color>`
 
 /** Lines of a grid are no lower. */
-const LOWEST = 62
+const lowest = 62
 /** A single row of tiles that would be higher than this, by their width, lies below each other instead. */
-const SLIMMEST = 1.5
+const slimmest = 1.5
 
 /** What VIP levels bring: numbered, or as news that come one after the other. */
 export class VipPrivilegesComp extends Component {
@@ -53,9 +53,9 @@ export class VipPrivilegesComp extends Component {
     const { view } = scrollView
     if (!tileWidth || items.length === 0) return
     ctrl.initListCtrl(tileWidth)
-    if (items.length <= ctrl.column && view.height > SLIMMEST * tileWidth) ctrl.initListCtrl(view.width - 2 * spacingx)
+    if (items.length <= ctrl.column && view.height > slimmest * tileWidth) ctrl.initListCtrl(view.width - 2 * spacingx)
     const rows = Math.ceil(items.length / ctrl.column)
-    const height = Math.max(LOWEST, (view.height - spacingy) / rows - spacingy)
+    const height = Math.max(lowest, (view.height - spacingy) / rows - spacingy)
     for (const line of items) line.need(VipUpgradeItem).fill(ctrl.itemWidth, height)
     ctrl.initListCtrl(undefined, height)
     ctrl.relayoutItems()
@@ -82,7 +82,8 @@ export class VipPrivilegesComp extends Component {
       }
       for (const [column, value] of Object.entries(perks)) {
         const text = word(`vip_${column}`)
-        if (text && value && !Array.isArray(value)) this.add(StringUtils.Format(text, VALUE, value), this.signs[column])
+        if (text && value && !Array.isArray(value))
+          this.add(StringUtils.Format(text, valueColor, value), this.signs[column])
       }
       this.showVipOther(level)
     }
@@ -91,7 +92,7 @@ export class VipPrivilegesComp extends Component {
 
   /** A thing to own, which can be looked at where there is something to see. */
   private createrNode(itemId: number, name: string): void {
-    const text = ItemDataMgr.itemIsPreview(itemId) ? linked(itemId, name) : `<color=#${LINK}>${name}</color>`
+    const text = ItemDataMgr.itemIsPreview(itemId) ? linked(itemId, name) : `<color=#${linkColor}>${name}</color>`
     this.add(text, this.signs.item ?? ItemDataMgr.getItemIconRes(itemId))
   }
 

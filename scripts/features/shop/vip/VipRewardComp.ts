@@ -16,7 +16,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { vipName } from './vipName'
 
 const { QUEST_STATUS_INCOMPLETE } = gamedef.QuestStatus
-const TILE_SCALE = 0.9
+const tileScale = 0.9
 
 function createTile({ Id, Count }: ItemPair): Node | null {
   const tile = createItem()
@@ -24,7 +24,7 @@ function createTile({ Id, Count }: ItemPair): Node | null {
   const view = tile.need(ItemComp)
   view.enableTips = true
   view.item = { item_id: Id, count: Count }
-  tile.scale = TILE_SCALE
+  tile.scale = tileScale
   return tile
 }
 

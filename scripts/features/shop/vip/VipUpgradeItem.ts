@@ -1,15 +1,15 @@
 import { Component, type Node, Opacity, type RichText, type Sprite, tween } from '#engine'
 
 /** Lines that come one after the other: when the first one does, and the time between two. */
-const FIRST = 1
-const NEXT = 0.15
+const first = 1
+const next = 0.15
 
 /** From this height on the text stands below the sign. */
-const HIGH = 120
+const high = 120
 /** The sign's middle over that of the line then. */
-const RISE = 26
+const rise = 26
 /** Beside a sign in a line that is high and long. */
-const MARGIN = 44
+const margin = 44
 
 /** A line in a list of advantages. */
 export class VipUpgradeItem extends Component {
@@ -29,30 +29,30 @@ export class VipUpgradeItem extends Component {
 
   /** As large as its place in a grid. */
   fill(width: number, height: number): void {
-    if (height > HIGH && width > 2 * height) this.lie(width, height)
+    if (height > high && width > 2 * height) this.lie(width, height)
     else this.stand(width, height)
   }
 
   private lie(width: number, height: number): void {
     const { node, sign, rays, rich } = this
-    const size = height - MARGIN
-    const x = MARGIN + height / 2
+    const size = height - margin
+    const x = margin + height / 2
     Object.assign(node, { width, height })
     Object.assign(rays, { active: true, width: height - 8, height: height - 8, x, y: 0 })
     Object.assign(sign.node, { width: size, height: size, x, y: 0 })
     rich.size = 30
-    Object.assign(rich.node, { anchorX: 0, x: height + 2 * MARGIN, y: 0 })
+    Object.assign(rich.node, { anchorX: 0, x: height + 2 * margin, y: 0 })
   }
 
   private stand(width: number, height: number): void {
     const { node, sign, rich } = this
-    const isHigh = height > HIGH
+    const isHigh = height > high
     const size = isHigh ? Math.min(250, height - 110) : Math.min(48, height - 20)
     Object.assign(node, { width, height })
     rich.size = isHigh ? 23 : 19
-    const reach = Math.min(width, height - 2 * RISE) - 8
-    Object.assign(this.rays, { active: isHigh, width: reach, height: reach, x: width / 2, y: RISE })
-    Object.assign(sign.node, { width: size, height: size, x: isHigh ? width / 2 : 38, y: isHigh ? RISE : 0 })
+    const reach = Math.min(width, height - 2 * rise) - 8
+    Object.assign(this.rays, { active: isHigh, width: reach, height: reach, x: width / 2, y: rise })
+    Object.assign(sign.node, { width: size, height: size, x: isHigh ? width / 2 : 38, y: isHigh ? rise : 0 })
     Object.assign(rich.node, { anchorX: isHigh ? 0.5 : 0, x: isHigh ? width / 2 : 72, y: isHigh ? -size / 2 - 6 : 0 })
   }
 
@@ -76,7 +76,7 @@ export class VipUpgradeItem extends Component {
     const fade = this.node.add(Opacity, { value: 0 })
     const rest = this.rich.node.x
     this.rich.node.x = rest + 30
-    const at = FIRST + NEXT * turn
+    const at = first + next * turn
     tween(fade).wait(at).to(0.2, { value: 255 }).start()
     tween(this.rich.node).wait(at).to(0.24, { x: rest }, 'backOut').start()
   }

@@ -11,7 +11,7 @@ import type { VipRewardComp } from './VipRewardComp'
 
 const emblem = (level: number) => `UI/vip/vip${level}`
 /** Between the old emblem's last turn and its end. */
-const PAUSE = 0.6
+const pause = 0.6
 
 /** The old emblem gives way to the new one, which brings its privileges along. */
 export class VipUpgradeWin extends BaseWindow {
@@ -47,7 +47,7 @@ export class VipUpgradeWin extends BaseWindow {
       emblem(oldLevel),
       'loop',
       false,
-      () => this.after(PAUSE, () => this.change(oldLevel, newLevel)),
+      () => this.after(pause, () => this.change(oldLevel, newLevel)),
       false,
     )
     this.next.picture = `vip/emblem/${newLevel}`

@@ -6,7 +6,7 @@ import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const CARD = 4_888_889
+const card = 4_888_889
 const { SIGN_IN_TYPE_SIGN: sign, SIGN_IN_TYPE_MAKE_UP: makeUp } = gamedef.SignInType
 const rewards = (Day: number) =>
   [{ Id: 100099, Count: 100 }, ...(Day % 7 ? [] : [{ Id: 10017, Count: 2 }])].slice(0, Day % 7 ? 1 : 2)
@@ -83,7 +83,7 @@ test.each([
   if (madeUp) {
     expect(sent('CReqSignIn')).toEqual([])
     expect(sent('CReqBuyShopItem')).toMatchObject([{ shop_id: 28, count: 1, buy_param: 1 }])
-    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 1, get_items: [{ Id: CARD, Count: 1 }] })
+    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 1, get_items: [{ Id: card, Count: 1 }] })
   }
   expect(sent('CReqSignIn')).toMatchObject([{ day: 8, sign_in_type: makeUp }])
 })

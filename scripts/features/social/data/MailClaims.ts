@@ -4,7 +4,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 
 /** Seconds after which the server will not answer any more. */
-const PATIENCE = 3
+const patience = 3
 
 /** Takes what lies in many letters, one after the other as fast as the server gives it, and shows the sum. */
 export class MailClaims {
@@ -40,7 +40,7 @@ export class MailClaims {
   }
 
   onTick(): void {
-    if (this.askedAt !== null && GameCore.serverTimeStamp > this.askedAt + PATIENCE) this.end()
+    if (this.askedAt !== null && GameCore.serverTimeStamp > this.askedAt + patience) this.end()
   }
 
   /** Also when a letter was refused: the next ones would be, too. */

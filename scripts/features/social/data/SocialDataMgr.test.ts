@@ -9,7 +9,7 @@ import { shipTables } from '#test/tables'
 import { SocialDataMgr, SocialDataType } from './SocialDataMgr'
 
 const { ChatChannelWorld, ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
-const ME = 7
+const me = 7
 const social = SocialDataMgr.instance
 
 beforeEach(async () => {
@@ -18,7 +18,7 @@ beforeEach(async () => {
   await newDevice()
   clock('2026-01-05 12:00')
   social.clear()
-  logIn({ user: { user_id: ME, level: 30 } })
+  logIn({ user: { user_id: me, level: 30 } })
 })
 
 const say = (chat_message: Init<gamedef.ChatMessage>) =>
@@ -26,7 +26,7 @@ const say = (chat_message: Init<gamedef.ChatMessage>) =>
 const from = (user_id: number, more: Init<gamedef.ChatMessage> = {}) => ({
   channel: ChatChannelPrivate,
   sender: { user_id, nickname: 'a' },
-  receiver: { user_id: ME },
+  receiver: { user_id: me },
   msg: 'hi',
   ...more,
 })
@@ -35,7 +35,7 @@ test('private lines wait until they are read, friends apart from strangers', () 
   vi.spyOn(WebSocketMgr.instance, 'ReqUserSimpleInfo').mockReturnValue()
   social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
   for (const sender of [20, 20, 30]) say(from(sender))
-  say(from(ME, { receiver: { user_id: 20 } }))
+  say(from(me, { receiver: { user_id: 20 } }))
   expect([social.getUnReadPrivateNum(20, true), social.getUnReadPrivateNum(30, false)]).toEqual([2, 1])
   social.clearUnRead(20)
   expect([social.hasNewMessage(true), social.hasNewMessage(false)]).toEqual([false, true])
@@ -95,7 +95,7 @@ test('after a line of his own a player waits before the next one', () => {
   const sent = vi.spyOn(WebSocketMgr.instance, 'ReqSendChatMsg').mockReturnValue()
   const told = vi.spyOn(GameCore, 'addActionInfo').mockReturnValue()
   expect(social.sendMsg(ChatChannelWorld, 'one')).toBe(true)
-  say({ channel: ChatChannelWorld, sender: { user_id: ME }, msg: 'one' })
+  say({ channel: ChatChannelWorld, sender: { user_id: me }, msg: 'one' })
   expect(social.sendMsg(ChatChannelWorld, 'two')).toBe(false)
   expect(told).toHaveBeenCalledTimes(1)
   clock('2026-01-05 12:10')
@@ -116,7 +116,7 @@ test('an invitation from oneself has no link; everybody else can follow it', () 
     social.generateChatString(
       new gamedef.ChatMessage({ channel: ChatChannelWorld, sender: { user_id }, param: { mode_id: 7, table_id: 3 } }),
     )
-  expect(invite(ME)).not.toContain('joinHander')
+  expect(invite(me)).not.toContain('joinHander')
   expect(invite(20)).toContain('click="joinHander" param="7|0|3"')
 })
 

@@ -1,12 +1,12 @@
 import { DateUtils } from '#common/DateUtils'
 import { GameStyles } from '#common/GameStyles'
+import { minuteSeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import type { FriendData } from '#features/social/data/FriendData'
 import { gamedef } from '#schema/messages'
 
 const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
-const MINUTE = 60
-const MS = 1000
+const ms = 1000
 
 /** What a list calls those who are there, away, busy, or something it does not know. */
 export interface StatusWords {
@@ -25,6 +25,6 @@ export function statusOf({ onlineInfo, userInfo }: FriendData, words: StatusWord
   if (onlineInfo !== USER_GAME_STATUS_OFFLINE) return { text: words.unknown, color }
   const left = userInfo.last_offline_time
   const seconds = GameCore.serverTimeStamp - left
-  const isLong = left > 0 && seconds >= MINUTE
-  return { text: isLong ? DateUtils.secondFormat(seconds * MS) + words.ago : words.offline, color }
+  const isLong = left > 0 && seconds >= minuteSeconds
+  return { text: isLong ? DateUtils.secondFormat(seconds * ms) + words.ago : words.offline, color }
 }

@@ -16,7 +16,7 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { MailFriendItemComp } from './MailFriendItemComp'
 
-const NOBODY = -1
+const nobody = -1
 
 /** Where the player writes to a friend. A letter costs an item. */
 export class MailWriteContent extends Component {
@@ -59,7 +59,7 @@ export class MailWriteContent extends Component {
   /** The letter stays as it is. It goes to nobody else if its friend is none any more. */
   private relist(): void {
     if (!this.node.active) return
-    const userId = this.chosen?.mid ?? NOBODY
+    const userId = this.chosen?.mid ?? nobody
     this.chosen = null
     this.ctrl.removeAllItems(false)
     this.list(userId)

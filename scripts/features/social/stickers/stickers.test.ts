@@ -8,12 +8,12 @@ import { DynamicEmojiComp } from './DynamicEmojiComp'
 
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
 const { ChatContentTypeSticker } = gameconf.ChatContentType
-const ME = 7
+const me = 7
 
 test('rank or an item unlocks stickers; they go to the table rather than to the team', async () => {
   const { world, server } = await startLobby(
     {
-      user: { user_id: ME, level: 30, guide_step: 9999 },
+      user: { user_id: me, level: 30, guide_step: 9999 },
       vip_info: { level: 5, active_time: 1 },
       items: [{ item_id: 10070, count: 1 }],
     },
@@ -21,8 +21,8 @@ test('rank or an item unlocks stickers; they go to the table rather than to the 
   )
   world.advance(1)
   WinMgr.clear()
-  const user = { user_id: ME }
-  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, { team_id: 3, mode_id: 7, leader_user_id: ME, user_info: [{ user }] })
+  const user = { user_id: me }
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, { team_id: 3, mode_id: 7, leader_user_id: me, user_info: [{ user }] })
   world.steps(2)
   world.tap('social/chat/stickers')
   const stickers = world.need('chatDynamicEmojiView/content').children.map(node => node.need(DynamicEmojiComp))

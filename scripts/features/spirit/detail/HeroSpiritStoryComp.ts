@@ -2,7 +2,7 @@ import { Component, type Label, type Node } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 
 /** Above and below the story. */
-export const MARGIN = 64
+export const margin = 64
 
 export class HeroSpiritStoryComp extends Component {
   lbStory!: Label
@@ -11,6 +11,6 @@ export class HeroSpiritStoryComp extends Component {
 
   set heroConfigId(id: number) {
     this.lbStory.text = HeroSpiritDataMgr.getHeroSpiritData(id)?.Story ?? ''
-    this.panel.height = this.lbStory.node.height + 2 * MARGIN
+    this.panel.height = this.lbStory.node.height + 2 * margin
   }
 }

@@ -12,7 +12,7 @@ import { NumLabel } from '#ui/controls/NumLabel'
 import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const [BOOK, HEART] = [10_044, 10_047]
+const [book, heart] = [10_044, 10_047]
 const { HERO_SPIRIT_STATUS_QUEST } = gamedef.HeroSpiritStatus
 
 beforeAll(() => {
@@ -55,7 +55,7 @@ describe('a spirit', () => {
   })
 
   test('goes on rising with what comes meanwhile, and can be reshaped at its last level', async () => {
-    await open({ level: 73, exp: expOf(73) }, [{ item_id: BOOK, count: 3 }])
+    await open({ level: 73, exp: expOf(73) }, [{ item_id: book, count: 3 }])
     tell({ level: 74, exp: expOf(74) })
     world.advance(0.2)
     tell({ level: 75, exp: expOf(75) })
@@ -67,10 +67,10 @@ describe('a spirit', () => {
   })
 
   test('is reshaped when it knows everything: for its price, and not while it is away', async () => {
-    await open({ level: 75, exp: expOf(75) }, [{ item_id: HEART, count: 4 }])
+    await open({ level: 75, exp: expOf(75) }, [{ item_id: heart, count: 4 }])
     const opened = vi.spyOn(WinMgr, 'showWin')
     world.tap('attributes/useAll')
-    expect(opened).toHaveBeenCalledWith(WinMgr.QUICKBUY, WinMgr.None, expect.any(Number), HEART, 2)
+    expect(opened).toHaveBeenCalledWith(WinMgr.QUICKBUY, WinMgr.None, expect.any(Number), heart, 2)
     WinMgr.getWin(WinMgr.QUICKBUY)?.handleClose()
     tell({ level: 75, exp: expOf(75), status: HERO_SPIRIT_STATUS_QUEST })
     world.advance(0.4)
@@ -80,10 +80,10 @@ describe('a spirit', () => {
   })
 
   test('grows also while it is away', async () => {
-    await open({ status: HERO_SPIRIT_STATUS_QUEST }, [{ item_id: BOOK, count: 3 }])
+    await open({ status: HERO_SPIRIT_STATUS_QUEST }, [{ item_id: book, count: 3 }])
     world.tap('attributes/useAll')
     expect(asked(cmsg.CReqHeroSpiritAddExp)).toMatchObject([
-      { message: { spirit_id: 71, item_id: BOOK, item_count: 3 } },
+      { message: { spirit_id: 71, item_id: book, item_count: 3 } },
     ])
   })
 

@@ -6,7 +6,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { attributePage } from './attributes.pieces'
 import { HeroSpiritDetailWin } from './HeroSpiritDetailWin'
-import { HeroSpiritStoryComp, MARGIN } from './HeroSpiritStoryComp'
+import { HeroSpiritStoryComp, margin } from './HeroSpiritStoryComp'
 import { HeroSpiritStoryViewCtrl } from './HeroSpiritStoryViewCtrl'
 import { SpiritRebirth } from './SpiritRebirth'
 
@@ -44,7 +44,7 @@ function rebirth(): SpiritRebirth {
 }
 
 function storyPage(): HeroSpiritStoryViewCtrl {
-  const lbStory = storyText({ x: 487, y: page.top - MARGIN })
+  const lbStory = storyText({ x: 487, y: page.top - margin })
   const ground = panel('panel', { w: 588, x: 487, y: page.top, anchorY: 1 }).node
   const view = node('story', {}, ground, lbStory)
   return view.add(HeroSpiritStoryViewCtrl, { view: view.add(HeroSpiritStoryComp, { lbStory, panel: ground }) })

@@ -16,17 +16,17 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { showQuestRewards } from './questRewards'
 
 const {
-  HERO_SPIRIT_QUEST_STATUS_NONE: OFFERED,
-  HERO_SPIRIT_QUEST_STATUS_INCOMPLETE: UNDER_WAY,
-  HERO_SPIRIT_QUEST_STATUS_COMPLETE: BACK,
-  HERO_SPIRIT_QUEST_STATUS_REWARD: REWARDED,
+  HERO_SPIRIT_QUEST_STATUS_NONE: offered,
+  HERO_SPIRIT_QUEST_STATUS_INCOMPLETE: underWay,
+  HERO_SPIRIT_QUEST_STATUS_COMPLETE: back,
+  HERO_SPIRIT_QUEST_STATUS_REWARD: rewarded,
 } = gamedef.HeroSpiritQuestStatus
 
 const deeds = {
-  [OFFERED]: words_ch.expeditionStatu_0,
-  [UNDER_WAY]: words_ch.expeditionStatu_1,
-  [BACK]: words_ch.expeditionStatu_2,
-  [REWARDED]: '',
+  [offered]: words_ch.expeditionStatu_0,
+  [underWay]: words_ch.expeditionStatu_1,
+  [back]: words_ch.expeditionStatu_2,
+  [rewarded]: '',
 }
 /** Of the main button; while the ship is under way it only says so, and makes room for another one. */
 const place = { button: 386, words: 246 }
@@ -71,24 +71,24 @@ export class SpiritExpeditionItem extends Component {
   }
 
   private draw(): void {
-    const status = this.quest?.status ?? OFFERED
+    const status = this.quest?.status ?? offered
     const conf = HeroSpiritDataMgr.getSpiritQuest(this.id)
     if (!conf) return
-    const isUnderWay = status === UNDER_WAY
-    const isBack = status === BACK || status === REWARDED
+    const isUnderWay = status === underWay
+    const isBack = status === back || status === rewarded
     this.ship.picture = `adventure/voyage/ship_${conf.ClientDiffType}_${isBack ? 2 : status}`
     const { confirmBtn } = this
-    setButtonSkin(confirmBtn, status === BACK ? 2 : 1, deeds[status])
+    setButtonSkin(confirmBtn, status === back ? 2 : 1, deeds[status])
     confirmBtn.interactable = !isUnderWay
     confirmBtn.node.x = isUnderWay ? place.words : place.button
-    confirmBtn.node.active = status !== REWARDED
-    this.iconFinish.active = status === REWARDED
-    this.refreshNode.active = status === OFFERED || status === REWARDED
+    confirmBtn.node.active = status !== rewarded
+    this.iconFinish.active = status === rewarded
+    this.refreshNode.active = status === offered || status === rewarded
     for (const part of [this.way, this.speedUpBtn.node]) part.active = isUnderWay
     this.statuText.text =
-      status === OFFERED
+      status === offered
         ? StringUtils.Format(words_ch.spirit_questtime, DateUtils.countdownFormat(conf.Duration))
-        : status === BACK
+        : status === back
           ? '<color=#31F797><b>远征归来</b></color>'
           : ''
     if (isUnderWay) this.onTick()
@@ -98,7 +98,7 @@ export class SpiritExpeditionItem extends Component {
   onTick(): void {
     const { quest } = this
     const conf = HeroSpiritDataMgr.getSpiritQuest(this.id)
-    if (quest?.status !== UNDER_WAY || !conf) return
+    if (quest?.status !== underWay || !conf) return
     const left = Math.max(0, quest.complete_time - GameCore.serverTimeStamp)
     this.statuText.text = StringUtils.Format(words_ch.spirit_questtime_remain, DateUtils.timeRemainDesc2(left))
     this.wayDone.share = 1 - Math.min(1, left / conf.Duration)
@@ -106,11 +106,11 @@ export class SpiritExpeditionItem extends Component {
 
   clickConfirm(): void {
     const status = this.quest?.status
-    if (status === BACK) {
+    if (status === back) {
       WebSocketMgr.instance.ReqSpiritQuestReward(this.id)
       sendOnce(this.confirmBtn, () => this.draw())
     }
-    if (status === OFFERED) WinMgr.showWin(WinMgr.ExpeditionStartWin, WinMgr.None, this.id)
+    if (status === offered) WinMgr.showWin(WinMgr.ExpeditionStartWin, WinMgr.None, this.id)
   }
 
   clickSpeedup(): void {

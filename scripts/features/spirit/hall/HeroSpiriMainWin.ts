@@ -19,7 +19,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 
 type Spirit = gamedef.HeroSpirit
 
-const NEW_KINDS = -1
+const newKinds = -1
 const card = { w: 216, h: 338, gapY: 20 }
 
 /** Every kind of spirit, and all that the player has. */
@@ -46,7 +46,7 @@ export class HeroSpiriMainWin extends BaseWindow {
     this.ctrl.mustcolumn = true
     this.ctrl.column = isNarrow ? 5 : 6
     this.ctrl.initListCtrl(card.w, card.h, isNarrow ? 18 : 32, card.gapY)
-    const news = HeroSpiritDataMgr.hasNewOnlineHero ? [{ label: words_ch.newitem, value: NEW_KINDS }] : []
+    const news = HeroSpiritDataMgr.hasNewOnlineHero ? [{ label: words_ch.newitem, value: newKinds }] : []
     this.tabGroup.node.on('onTabChanged', () => this.startFilter(this.filter), this)
     this.tabGroup.init([...news, ...rarityTabs].map(tab => ({ ...tab, needWarning: true })))
   }

@@ -6,7 +6,7 @@ import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const GOLD = 100_099
+const gold = 100_099
 const hero_spirits = [
   { id: 71, hero_spirit_id: 1, level: 60, status: 2 },
   { id: 72, hero_spirit_id: 3, level: 30 },
@@ -64,7 +64,7 @@ test('what is to come gives way to what has come; the last three promises stay',
     world.advance(0.1)
   }
   expect(world.texts('treasuryWin/status')).toEqual(['当前没有收益可领取'])
-  seconds(1000, { rewards: [{ Id: GOLD, Count: 60 }] })
+  seconds(1000, { rewards: [{ Id: gold, Count: 60 }] })
   expect(promises()).toEqual(['生产收益30分钟', '生产收益60分钟', '生产收益120分钟'])
   expect(world.texts('treasuryWin/drops')).toEqual(['60'])
   seconds(30_000, { is_reach_reward_accum_time: true })

@@ -1,13 +1,14 @@
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 
-const DAY = 86_400_000
+const dayMilliseconds = daySeconds * 1000
 
-const today = () => Math.floor(Date.now() / DAY)
+const today = () => Math.floor(Date.now() / dayMilliseconds)
 
 /** The player's entry in the tournament. */
 export class UserCompetitionData {

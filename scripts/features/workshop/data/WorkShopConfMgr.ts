@@ -1,6 +1,6 @@
 import { EcaType } from '#common/GameEnum'
 import { JsonUtil } from '#common/JsonUtil'
-import { NEXT_ACTION, partSentence, valueLabel } from '#common/skillSentence'
+import { nextAction, partSentence, valueLabel } from '#common/skillSentence'
 import type {
   EcaOptionRow,
   EcaParameterRow,
@@ -20,7 +20,7 @@ export class WorkShopConfMgr {
   /** An option's parent is its id without the last two digits. */
   static readonly option_stride = 100
   /** Its value is the option of the action that follows. */
-  static readonly PARAMETERID_ACTION = NEXT_ACTION
+  static readonly PARAMETERID_ACTION = nextAction
   static readonly NO_CONDITION_ID = 4006
 
   static heroDesignData: WorkshopGlobalConfRow | null = null

@@ -15,7 +15,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
 
 /** The page of the god's values, before those of his skills. */
-const ATTRIBUTES = -1
+const attributes = -1
 
 /** Designs a god: his values first, then one or two skills. */
 export class HeroDesignWin extends BaseWindow {
@@ -29,7 +29,7 @@ export class HeroDesignWin extends BaseWindow {
   /** The wire to the tab of each skill; lit when the player has come that far. */
   lines!: Sprite[]
   private _heroId = 0
-  private page = ATTRIBUTES
+  private page = attributes
 
   override show(heroId: number): void {
     super.show()
@@ -38,7 +38,7 @@ export class HeroDesignWin extends BaseWindow {
     this.updateTabs()
     this.spellCtrl.heroId = heroId
     this.attriCtrl.heroId = heroId
-    this.open(ATTRIBUTES)
+    this.open(attributes)
   }
 
   private onSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData): void {
@@ -55,8 +55,8 @@ export class HeroDesignWin extends BaseWindow {
 
   private open(page: number): void {
     this.page = page
-    this.attriCtrl.node.active = page === ATTRIBUTES
-    this.spellCtrl.node.active = page !== ATTRIBUTES
+    this.attriCtrl.node.active = page === attributes
+    this.spellCtrl.node.active = page !== attributes
     this.tabs.forEach((tab, i) => {
       const isSelected = i === page + 1
       tab.need(Sprite).picture = isSelected ? 'kit/tab_selected' : 'kit/tab_off'
@@ -65,13 +65,13 @@ export class HeroDesignWin extends BaseWindow {
     this.lines.forEach((line, i) => {
       line.picture = i <= page ? 'kit/bar_gold' : 'kit/bar'
     })
-    if (page === ATTRIBUTES) this.spellCtrl.addSpellNode.active = false
+    if (page === attributes) this.spellCtrl.addSpellNode.active = false
     else this.spellCtrl.spellIndex = page
   }
 
   clickAttri(): void {
     AudioMgr.inst.playClick()
-    this.open(ATTRIBUTES)
+    this.open(attributes)
   }
 
   clickSpell(index: number): void {
@@ -81,7 +81,7 @@ export class HeroDesignWin extends BaseWindow {
 
   clickPrev(): void {
     if (this.page > 0) this.checkPoints(() => this.open(this.page - 1))
-    else this.open(ATTRIBUTES)
+    else this.open(attributes)
   }
 
   clickAddSpell(): void {
@@ -113,7 +113,7 @@ export class HeroDesignWin extends BaseWindow {
   /** Points that are left are lost. */
   private checkPoints(goOn: () => void): void {
     const { pointRemain } = this.attriCtrl
-    if (this.page !== ATTRIBUTES || !pointRemain) goOn()
+    if (this.page !== attributes || !pointRemain) goOn()
     else {
       WinMgr.showConfirm(
         StringUtils.Format(words_ch.herodesign_point_remain_prompt, pointRemain),

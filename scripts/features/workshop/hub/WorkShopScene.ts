@@ -15,7 +15,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 const { BASE_DATA, HERO_DESIGN, HERO_VOTE } = cmsg.CReqWorkshopUserData.DataType
 const { STATUS_NONE } = gamedef.UserWorkshopHeroDesignInfo.Status
 /** After a failure. */
-const RETRY_SECONDS = 1
+const retrySeconds = 1
 
 /** The home of the hero workshop: it brings its table and the player's data before the hub opens. */
 export class WorkShopScene extends HubScene {
@@ -44,7 +44,7 @@ export class WorkShopScene extends HubScene {
     JsonUtil.load(WorkShopConfMgr.ConfName, table => {
       if (!this.alive) return
       if (!table) {
-        this.after(RETRY_SECONDS, () => this.loadTable(loaded))
+        this.after(retrySeconds, () => this.loadTable(loaded))
         return
       }
       loaded()
@@ -76,7 +76,7 @@ export class WorkShopScene extends HubScene {
     const socket = WebSocketMgr.instance
     // A refusal may not say what it refuses; the store still lacks it.
     const refused = data_type || WorkShopDataMgr.instance.lastReqDataType + 1
-    if (error_code) this.after(RETRY_SECONDS, () => socket.ReqWorkShopUserData(refused))
+    if (error_code) this.after(retrySeconds, () => socket.ReqWorkShopUserData(refused))
     else if (data_type === BASE_DATA) socket.ReqWorkShopUserData(HERO_DESIGN)
     else if (data_type === HERO_DESIGN) socket.ReqWorkShopUserData(HERO_VOTE)
     else {

@@ -32,8 +32,8 @@ interface Shown {
 const heroOf = (design: { hero_base_data: gamedef.WorkshopHeroBaseData | null }) => design.hero_base_data?.hero_id ?? 0
 const ofDesign = (design: gamedef.WorkshopHeroInfo): Shown => ({ heroId: heroOf(design), design })
 /** Cards stand this far below the strip. */
-const CARD_Y = -220
-const SLIDE_SECONDS = 0.15
+const cardY = -220
+const slideSeconds = 0.15
 
 /** The home of the workshop: gods to design, the player's own designs and votes, and whether he may design at all. */
 export class WorkShopWin extends BaseWindow {
@@ -172,7 +172,7 @@ export class WorkShopWin extends BaseWindow {
       this.cards = list.flatMap((shown, i) => {
         const item = createPrefabNode('workshop/prefabs/heroDesignItem')?.need(HeroDesignItem)
         if (!item) return []
-        Object.assign(item.node, { name: `card_${i}`, x: this._distancex * (i + 0.5), y: CARD_Y })
+        Object.assign(item.node, { name: `card_${i}`, x: this._distancex * (i + 0.5), y: cardY })
         item.stand.active = true
         item.node.on('click', () => this.open(shown))
         this.strip.addChild(item.node)
@@ -220,7 +220,7 @@ export class WorkShopWin extends BaseWindow {
     AudioMgr.inst.playClick()
     this._tween?.stop()
     this.stripX += way
-    this._tween = tween(this.strip).to(SLIDE_SECONDS, { x: this.stripX }).start()
+    this._tween = tween(this.strip).to(slideSeconds, { x: this.stripX }).start()
     this.drawArrows()
   }
 

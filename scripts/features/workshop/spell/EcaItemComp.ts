@@ -9,9 +9,9 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { EcaRichtextComp } from './EcaRichtextComp'
 
 /** Around the sentence. */
-const MARGIN = 100
-const DELETE_FROM_RIGHT = 36
-const LEAST_HEIGHT = 48
+const margin = 100
+const deleteFromRight = 36
+const leastHeight = 48
 
 /** The place of one part of a skill: its sentence, or the invitation to choose one. 'deleteItem' (slot) on its node. */
 export class EcaItemComp extends Component {
@@ -31,12 +31,12 @@ export class EcaItemComp extends Component {
     this.descText.text = part
       ? WorkShopConfMgr.getEcaDesc(part)
       : StringUtils.Format(words_ch.ecaitem_default_label, word(`eca_${this.type}`))
-    this.node.width = Math.min(this.descText.textWidth, this.descText.maxWidth) + MARGIN
+    this.node.width = Math.min(this.descText.textWidth, this.descText.maxWidth) + margin
     // It hangs from its top edge: long sentences take a second line below.
-    const height = Math.max(LEAST_HEIGHT, this.descText.lineCount * this.descText.lineHeight + 2)
+    const height = Math.max(leastHeight, this.descText.lineCount * this.descText.lineHeight + 2)
     this.node.height = height
     this.descText.node.y = -height / 2
-    Object.assign(this.deleteNode, { x: this.node.width - DELETE_FROM_RIGHT, y: -height / 2 })
+    Object.assign(this.deleteNode, { x: this.node.width - deleteFromRight, y: -height / 2 })
   }
 
   clicked(): void {

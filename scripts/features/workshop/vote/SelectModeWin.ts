@@ -13,7 +13,7 @@ const box = { w: 224, h: 280 }
 /** Pictures leave room for it. */
 const nameY = -104
 /** The frame is this much up and to the left of the picture. */
-const FRAME_SHIFT = 5
+const frameShift = 5
 
 /** In which mode a design is tried. */
 export class SelectModeWin extends BaseWindow {
@@ -47,7 +47,7 @@ export class SelectModeWin extends BaseWindow {
   private select(modeId: number, picture: Node): void {
     AudioMgr.inst.playClick()
     this._selectModeId = modeId
-    Object.assign(this.frame, { active: true, x: picture.x - FRAME_SHIFT, y: picture.y + FRAME_SHIFT })
+    Object.assign(this.frame, { active: true, x: picture.x - frameShift, y: picture.y + frameShift })
     this.confirmBtn.interactable = modeId > 0
   }
 

@@ -2,7 +2,7 @@ import { gameconf } from '#schema/messages'
 import { addBuff, removeBuff } from '#server/battle/rules/buffs'
 import type { Moments } from '#server/battle/state/Moments'
 import type { DesignedUse, Effect } from './aims'
-import { changed, DEALT, KIND_OF_BLOWS, NEXT_BLOW } from './buffs'
+import { changed, dealt, kindOfBlows, nextBlow } from './buffs'
 
 const { DTPhysical } = gameconf.DamageType
 /** Whole turns, and for ever what is so from the beginning. What comes at the end of a turn is meant for the next one. */
@@ -27,7 +27,7 @@ export const changeBlow = (value: number, isMore: boolean): Effect => ({
     if (harm && (isAt(use, 'dealing') || (!isMore && isAt(use, 'taking'))))
       harm.amount = changed(harm.amount, value, isMore)
     else if (attack && isAt(use, 'attacking')) attack.damage = changed(attack.damage, value, isMore)
-    else prepare(use, NEXT_BLOW, [value, Number(isMore)])
+    else prepare(use, nextBlow, [value, Number(isMore)])
     return undefined
   },
   worth: () => (isMore ? 1 : -1),
@@ -36,11 +36,11 @@ export const changeBlow = (value: number, isMore: boolean): Effect => ({
 /** What its user deals, or takes, is of another kind: this blow, or all until his next turn. */
 export const turnBlows = (direction: number, type: gameconf.DamageType): Effect => ({
   do(use) {
-    const isDealt = direction === DEALT
+    const isDealt = direction === dealt
     const { harm } = use.event ?? {}
     if (harm && isAt(use, isDealt ? 'dealing' : 'taking')) harm.type = type
-    else prepare(use, KIND_OF_BLOWS, [direction, type], { turns: turnsFrom(use), untilCaster: !isDealt })
+    else prepare(use, kindOfBlows, [direction, type], { turns: turnsFrom(use), untilCaster: !isDealt })
     return undefined
   },
-  worth: () => ((direction === DEALT) === (type === DTPhysical) ? -0.2 : 0.2),
+  worth: () => ((direction === dealt) === (type === DTPhysical) ? -0.2 : 0.2),
 })

@@ -2,37 +2,37 @@ import { removeBuff } from '#server/battle/rules/buffs'
 import { strike } from '#server/battle/spells/deeds'
 import type { Power, Use } from '#server/battle/state/Power'
 
-export const COMBO_CARDS = 160
-export const END_OF_COMBO = 161
-export const NEXT_BLOW = 162
-export const KIND_OF_BLOWS = 163
+export const comboCards = 160
+export const endOfCombo = 161
+export const nextBlow = 162
+export const kindOfBlows = 163
 
 /** Which blows of its owner a skill turns into another kind: those that he deals, or those that he takes. */
-export const DEALT = 1
+export const dealt = 1
 
 /** Values that stand for a share of the blow. */
-const HALF = 10
-const WHOLE = 11
+const half = 10
+const whole = 11
 
 /** So many points as the designer said, or that share of an amount; half a point counts. */
 const pointsOf = (value: number, amount: number): number =>
-  value === HALF ? Math.ceil(amount / 2) : value === WHOLE ? amount : value
+  value === half ? Math.ceil(amount / 2) : value === whole ? amount : value
 
 export const changed = (amount: number, value: number, isMore: boolean): number =>
   Math.max(0, isMore ? amount + pointsOf(value, amount) : amount - pointsOf(value, amount))
 
 const turned = (isDealt: boolean): NonNullable<Power['when']>['dealing'] => ({
   isQuiet: true,
-  if: ({ buff }) => (buff!.data[0] === DEALT) === isDealt,
+  if: ({ buff }) => (buff!.data[0] === dealt) === isDealt,
   act: ({ buff }, { harm }) => void (harm.type = buff!.data[1]!),
 })
 
 /** What designed skills leave on somebody. */
 export const designedBuffs: Record<number, Power> = {
   // 连击强化
-  [COMBO_CARDS]: { gives: { combo: ({ buff }: Use) => buff?.stack ?? 0 } },
+  [comboCards]: { gives: { combo: ({ buff }: Use) => buff?.stack ?? 0 } },
   // 连击终结
-  [END_OF_COMBO]: {
+  [endOfCombo]: {
     when: {
       comboed: {
         isQuiet: true,
@@ -47,7 +47,7 @@ export const designedBuffs: Record<number, Power> = {
     },
   },
   // 蓄势
-  [NEXT_BLOW]: {
+  [nextBlow]: {
     when: {
       dealing: {
         act({ battle, buff }, { harm }) {
@@ -60,5 +60,5 @@ export const designedBuffs: Record<number, Power> = {
     },
   },
   // 化劲
-  [KIND_OF_BLOWS]: { when: { dealing: turned(true), taking: turned(false) } },
+  [kindOfBlows]: { when: { dealing: turned(true), taking: turned(false) } },
 }

@@ -10,7 +10,7 @@ import { cardSpell } from './virtualCard'
 const { DTPhysical, DTSpell } = gameconf.DamageType
 
 /** In hit points, for computers. */
-export const A_CARD = 0.9
+export const aCard = 0.9
 
 /** What a designed skill takes from its user. */
 export interface Cost {
@@ -50,10 +50,10 @@ export function costOf(part: client.WorkShopECAItemData): Cost {
   const number = chosen(part, 6) || chosen(part, 7) || chosen(part, 22)
   switch (part.optionId) {
     case 20101:
-      return deed({ cards: number }, pay(number, publicCards), number * A_CARD)
+      return deed({ cards: number }, pay(number, publicCards), number * aCard)
     case 20102: {
       const card_spell = cardSpell(chosen(part, 20))
-      return deed({ cards: number, card_spell }, pay(number, ofSpells(card_spell)), number * A_CARD)
+      return deed({ cards: number, card_spell }, pay(number, ofSpells(card_spell)), number * aCard)
     }
     case 20201:
       return wound(number, DTPhysical)

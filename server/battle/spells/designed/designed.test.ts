@@ -5,13 +5,13 @@ import { Chance } from '#server/Chance'
 import { randomSkill } from '#test/designedSkills'
 import { learn } from './learn'
 
-const DUEL = 3
-const IDENTITY = 5
+const duel = 3
+const identity = 5
 let last = 70_000_000
 
 test.each([
-  [DUEL, 2, 200],
-  [IDENTITY, 8, 25],
+  [duel, 2, 200],
+  [identity, 8, 25],
 ])(
   'mode %i: whatever %i designers write, computers can play it to the end of a battle',
   (mode, count, battles) => {

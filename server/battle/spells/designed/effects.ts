@@ -1,10 +1,10 @@
 import { SkillAsk } from '#common/designedSpell'
 import { MoveCardType } from '#common/GameEnum'
 import { type client, gameconf } from '#schema/messages'
-import { addBuff, BANNED_CARDS } from '#server/battle/rules/buffs'
+import { addBuff, bannedCardsBuff } from '#server/battle/rules/buffs'
 import { heal as healUp, lose as loseHp } from '#server/battle/rules/harm'
 import { move } from '#server/battle/rules/moves'
-import { DUEL } from '#server/battle/rules/spellIds'
+import { duelId } from '#server/battle/rules/spellIds'
 import { everybody, others, self, target } from '#server/battle/spells/acts'
 import {
   burn,
@@ -24,7 +24,7 @@ import type { Act, Use } from '#server/battle/state/Power'
 import { type Role, type Stat, stats } from '#server/battle/state/Role'
 import { aimAt, type Effect, Scope, toAll } from './aims'
 import { changeBlow, turnBlows, turnsFrom } from './blows'
-import { COMBO_CARDS, END_OF_COMBO } from './buffs'
+import { comboCards, endOfCombo } from './buffs'
 import { typesOf } from './kinds'
 import { chooseRoles } from './questions'
 import { chosen } from './values'
@@ -72,16 +72,16 @@ const ban = (turns: number): Deed => ({
   do({ battle, by, spell }, role) {
     const [card] = battle.chance.some(role.buildCards, 1)
     const lasts = turns + Number(role !== by && isInTurn(battle, role))
-    const buff = { conf: BANNED_CARDS, role, caster: by, spell, turns: lasts, isApart: true }
+    const buff = { conf: bannedCardsBuff, role, caster: by, spell, turns: lasts, isApart: true }
     if (card) addBuff(battle, { ...buff, data: [card.id] })
   },
   good: (_, role) => (role.buildCards.length ? -1 : 0),
 })
-const CANNOT_ATTACK = 91
-const CANNOT_DEFEND = 92
-const CANNOT_USE_SKILLS = 30
-const CANNOT_BUILD = 138
-const states = [0, 0, CANNOT_ATTACK, CANNOT_DEFEND, CANNOT_USE_SKILLS, CANNOT_BUILD]
+const cannotAttack = 91
+const cannotDefend = 92
+const cannotUseSkills = 30
+const cannotBuild = 138
+const states = [0, 0, cannotAttack, cannotDefend, cannotUseSkills, cannotBuild]
 const state = (part: Part): Deed => {
   const turns = chosen(part, 25)
   const buff = states[chosen(part, 26)]
@@ -165,8 +165,8 @@ const actions: Readonly<Record<number, (part: Part) => Effect>> = {
   3010404: part => changeBlow(chosen(part, 9), false),
   3010505: part => turnBlows(chosen(part, 27), DTPhysical),
   3010506: part => turnBlows(chosen(part, 27), DTSpell),
-  3010607: sharpen(COMBO_CARDS, part => ({ stack: chosen(part, 6) })),
-  3010608: sharpen(END_OF_COMBO, part => ({ data: [chosen(part, 10), chosen(part, 8)] })),
+  3010607: sharpen(comboCards, part => ({ stack: chosen(part, 6) })),
+  3010608: sharpen(endOfCombo, part => ({ data: [chosen(part, 10), chosen(part, 8)] })),
   3020109: part => self(heal(chosen(part, 11))),
   3020101: part => some(part, heal(chosen(part, 11)), true),
   3020102: part => toAll(everybody(heal(chosen(part, 11)))),
@@ -174,7 +174,7 @@ const actions: Readonly<Record<number, (part: Part) => Effect>> = {
   3020209: part => self(setHp(chosen(part, 12))),
   3020202: part => toAll(everybody(setHp(chosen(part, 12)))),
   3020309: part => self(growLife(chosen(part, 13)), heal(chosen(part, 13))),
-  3030110: part => aimAt({ scope: Scope.other, like: DUEL }, target(steal(chosen(part, 14), publicCards))),
+  3030110: part => aimAt({ scope: Scope.other, like: duelId }, target(steal(chosen(part, 14), publicCards))),
   3030111: part => toAll(others(steal(chosen(part, 14), publicCards))),
   3030112: part => self(draw(chosen(part, 14))),
   3030113: part => pass(chosen(part, 14)),

@@ -10,7 +10,7 @@ import type { Power, Reaction, Use } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
 import { choosable, type DesignedUse, type Effect } from './aims'
 import { chainOf } from './chains'
-import { A_CARD, type Cost, costOf } from './costs'
+import { aCard, type Cost, costOf } from './costs'
 import { effectOf } from './effects'
 import { events } from './events'
 
@@ -48,7 +48,7 @@ function working(cost: Cost, price: gamedef.WorkshopPrice, effect: Effect) {
         busy.delete(by)
       }
     },
-    worth: (use: Use) => effect.worth(use) - cost.worth - (effect.turns ? A_CARD : 0),
+    worth: (use: Use) => effect.worth(use) - cost.worth - (effect.turns ? aCard : 0),
   }
 }
 

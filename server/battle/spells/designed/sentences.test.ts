@@ -7,11 +7,11 @@ import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
 import type { Steps } from '#server/battle/rules/asks'
 import { attack } from '#server/battle/rules/attack'
-import { ARMOR, addBuff, BANNED_CARDS } from '#server/battle/rules/buffs'
+import { addBuff, armorBuff, bannedCardsBuff } from '#server/battle/rules/buffs'
 import { beginCombo, goOn } from '#server/battle/rules/combo'
 import { heal, hurt } from '#server/battle/rules/harm'
 import { canUse } from '#server/battle/rules/legal'
-import { PARRY } from '#server/battle/rules/readied'
+import { parry } from '#server/battle/rules/readied'
 import { resolveCard } from '#server/battle/rules/useCard'
 import type { Role } from '#server/battle/state/Role'
 import { row, rows } from '#server/tables'
@@ -20,10 +20,10 @@ import { type Part, type Sentence, written } from './written'
 
 const { Active, Lock, ActiveLimit } = HeroSpellType
 const { DTPhysical, DTSpell } = gameconf.DamageType
-const MODES: Record<number, number> = { 2: 3, 8: 5 }
+const modes: Record<number, number> = { 2: 3, 8: 5 }
 /** Attack, defence, attack, a card that destroys others and one that draws two; then two build cards. */
-const HAND = [55, 49, 71, 44, 54, 1004, 1007]
-const UNTOUCHABLE = 85
+const hand = [55, 49, 71, 44, 54, 1004, 1007]
+const untouchable = 85
 let last = 80_000_000
 
 interface Table {
@@ -42,9 +42,9 @@ interface Table {
 function begin(sentence: Sentence, seats = 2): Table {
   const spell = ++last
   learn(spell, '试', '', written(sentence))
-  const fighter = { hero: 100004, stats: [6, 6, 6], hp: 20, maxHp: 30, attack: 4, ownSkills: [spell], hand: HAND }
+  const fighter = { hero: 100004, stats: [6, 6, 6], hp: 20, maxHp: 30, attack: 4, ownSkills: [spell], hand: hand }
   const all = Array.from({ length: seats }, (_, i) => ({ user_id: i + 1, fighter: { ...fighter } }))
-  const game = createGame({ mode: MODES[seats]!, seed: 1, seats: all })
+  const game = createGame({ mode: modes[seats]!, seed: 1, seats: all })
   game.start()
   const decide = () => game.decide(game.waiting[0]!)
   while (!game.battle.turn || game.battle.phase !== PhaseType.PhaseTypePlay) decide()
@@ -114,7 +114,7 @@ const strikes = (table: Table) => {
 /** With layers that only stop physical damage. */
 const pierces = (type: gameconf.DamageType) => (table: Table) => {
   const { own, foe, game } = table
-  addBuff(game.battle, { conf: ARMOR, role: foe, caster: foe, spell: 0, stack: 4 })
+  addBuff(game.battle, { conf: armorBuff, role: foe, caster: foe, spell: 0, stack: 4 })
   table.strike(own, foe, type)
   return foe.hp
 }
@@ -129,8 +129,8 @@ const combo = ({ own, foe, game, run }: Table) => {
   )
   return 20 - foe.hp
 }
-const HEAL: Part = [3020109, { 11: 3 }]
-const next = HEAL[0]
+const healCard: Part = [3020109, { 11: 3 }]
+const next = healCard[0]
 
 type Look = (table: Table) => unknown
 /** Whom the user chooses: himself, the foe, or nobody; with a second word he chooses again while the skill is at work. */
@@ -187,14 +187,14 @@ const actions: [Part, Aim, Look, unknown][] = [
 test.each(actions.map(([action, ...rest]) => [sentenceOf(action), action, ...rest] as const))(
   '%s',
   (_, action, aim, look, expected) => {
-    const table = begin({ type: ActiveLimit, action, ...(action[1]?.[23] && { next: HEAL }) })
+    const table = begin({ type: ActiveLimit, action, ...(action[1]?.[23] && { next: healCard }) })
     expect(table.use(aim ? [table[aim]] : [])).toBe(true)
     expect(look(table)).toEqual(expected)
   },
 )
 
 const { CSTHeart } = gameconf.CardSuitType
-const HIGH = 13
+const high = 13
 /** The cards that decide lie as the case needs them. */
 const chains: [Part, boolean, (table: Table) => void][] = [
   [[3060118, { 16: 1, 23: next }], true, ({ game }) => void (game.battle.whim.between = () => 1)],
@@ -212,11 +212,11 @@ const chains: [Part, boolean, (table: Table) => void][] = [
 function lay({ battle }: Game, suits: readonly number[]): void {
   suits.forEach((suit, i) => void Object.assign(battle.pile.cards[i]!, { suit }))
 }
-const lower = (role: Role) => role.publicCards.forEach(card => void Object.assign(card, { num: card.num % HIGH }))
+const lower = (role: Role) => role.publicCards.forEach(card => void Object.assign(card, { num: card.num % high }))
 test.each(chains.map(([action, ...rest]) => [sentenceOf(action), rest[0], action, rest[1]] as const))(
   '%s: %s',
   (_, happens, action, prepare) => {
-    const table = begin({ type: Active, action, next: HEAL })
+    const table = begin({ type: Active, action, next: healCard })
     prepare(table)
     expect(table.use(action[0] === 3060222 || action[1]?.[18] ? [] : [table.foe])).toBe(true)
     expect(hps(table)).toEqual([happens ? 23 : 20, 20])
@@ -229,7 +229,7 @@ test('every action has a line here', () => {
 })
 
 test('a lucky judge goes on until a card does not suit', () => {
-  const table = begin({ type: Active, action: [3060220, { 18: 1, 23: next }], next: HEAL })
+  const table = begin({ type: Active, action: [3060220, { 18: 1, 23: next }], next: healCard })
   lay(table.game, [CSTHeart, CSTHeart, CSTHeart + 1])
   table.use()
   expect(table.own.hp).toBe(26)
@@ -254,10 +254,10 @@ function all({ own: { base } }: Table) {
 test.each(conditions.map(([condition, ...rest]) => [sentenceOf(condition, 'condition'), condition, ...rest] as const))(
   '%s, and who cannot pay does not use it',
   (_, condition, look, expected, impoverish) => {
-    const table = begin({ type: Active, condition, action: HEAL })
+    const table = begin({ type: Active, condition, action: healCard })
     expect(table.use()).toBe(true)
     expect(look(table)).toEqual(expected)
-    const { game, own } = begin({ type: Active, condition, action: HEAL })
+    const { game, own } = begin({ type: Active, condition, action: healCard })
     expect(canUse(game.battle, own, last)).toBe(true)
     impoverish(own)
     expect(canUse(game.battle, own, last)).toBe(false)
@@ -291,7 +291,7 @@ const events: [number, (table: Table) => void][] = [
   [
     10304,
     ({ own, foe, game, run }) => {
-      addBuff(game.battle, { conf: PARRY, role: own, caster: own, spell: 0 })
+      addBuff(game.battle, { conf: parry, role: own, caster: own, spell: 0 })
       run(attack(game.battle, foe, [], own))
     },
   ],
@@ -320,8 +320,8 @@ test.each(events.map(([event, cause]) => [row('workshop', 'event', 'OptionType',
   },
 )
 
-const WAS_HURT = 10308
-const HEAL_ANY: Part = [3020101, { 1: 2, 5: 1, 11: 3 }]
+const wasHurt = 10308
+const healAny: Part = [3020101, { 1: 2, 5: 1, 11: 3 }]
 
 test.each([
   [2, 'player'],
@@ -330,18 +330,18 @@ test.each([
   [8, 'computer'],
 ])('among %i a %s helps himself, not whoever struck or was compared with him', (seats, who) => {
   const itself = ({ own }: Table) => (who === 'player' ? [own] : [])
-  const hurt = begin({ type: Lock, event: WAS_HURT, action: HEAL_ANY }, seats)
+  const hurt = begin({ type: Lock, event: wasHurt, action: healAny }, seats)
   hurt.strike(hurt.foe, hurt.own, DTPhysical, itself(hurt))
   expect(hps(hurt)).toEqual([19, 20])
 
-  const action: Part = [3060117, { 16: 1, 23: HEAL_ANY[0] }]
-  const compared = begin({ type: Active, action, next: HEAL_ANY }, seats)
+  const action: Part = [3060117, { 16: 1, 23: healAny[0] }]
+  const compared = begin({ type: Active, action, next: healAny }, seats)
   expect(compared.use([compared.foe], itself(compared))).toBe(true)
   expect(hps(compared)).toEqual([23, 20])
 })
 
 test.each([
-  [1, (role: Role) => role.buff(BANNED_CARDS) !== undefined],
+  [1, (role: Role) => role.buff(bannedCardsBuff) !== undefined],
   [2, (role: Role) => role.is('cannotAttack')],
   [3, (role: Role) => role.is('cannotDefend')],
   [4, (role: Role) => role.is('cannotUseSkills')],
@@ -381,7 +381,7 @@ test('among eight, three are reached, one hands cards to another, and two others
   expect(pass.use([taker!], [giver!])).toBe(true)
   expect(before.filter(card => card.zone === taker!.hand)).toHaveLength(2)
 
-  const measure = begin({ type: Active, action: [3060223, { 23: next }], next: HEAL }, 8)
+  const measure = begin({ type: Active, action: [3060223, { 23: next }], next: healCard }, 8)
   const [, one, other] = measure.game.battle.others(measure.own)
   lower(one!)
   expect(measure.use([one!, other!])).toBe(true)
@@ -406,8 +406,8 @@ test('a defence that is kept ready stops one attack, and a ban one card', () => 
 })
 
 test('who may go on need not: the player is asked, and a computer does nothing against itself', () => {
-  const HARM: Part = [3040209, { 22: 1, 21: 1 }]
-  const lucky = { type: Active, action: [3060219, { 18: 1, 23: HARM[0] }], next: HARM } satisfies Sentence
+  const harm: Part = [3040209, { 22: 1, 21: 1 }]
+  const lucky = { type: Active, action: [3060219, { 18: 1, 23: harm[0] }], next: harm } satisfies Sentence
   for (const [choice, expected] of [
     [undefined, 6],
     [null, 6],
@@ -443,16 +443,16 @@ test('chance takes from an attribute that is there', () => {
 
 test('nobody takes from the untouchable for somebody else', () => {
   const { game, own, foe, use } = begin({ type: Active, action: [3030114, { 14: 1 }] }, 8)
-  addBuff(game.battle, { conf: UNTOUCHABLE, role: foe, caster: foe, spell: 0 })
+  addBuff(game.battle, { conf: untouchable, role: foe, caster: foe, spell: 0 })
   const before = foe.publicCards.length
   expect(use([own])).toBe(true)
   expect(foe.publicCards.length).toBe(before)
 })
 
 test('a skill does not answer itself, and is not used twice in a turn', () => {
-  const { own, game, run } = begin({ type: Lock, event: 10309, action: HEAL })
+  const { own, game, run } = begin({ type: Lock, event: 10309, action: healCard })
   run(heal(game.battle, own, 1))
   expect(own.hp).toBe(24)
-  const { use } = begin({ type: Active, action: HEAL })
+  const { use } = begin({ type: Active, action: healCard })
   expect([use(), use()]).toEqual([true, false])
 })

@@ -2,8 +2,8 @@ import { MoveCardType } from '#common/GameEnum'
 import { attack } from '#server/battle/rules/attack'
 import { addBuff } from '#server/battle/rules/buffs'
 import { inPile, move } from '#server/battle/rules/moves'
-import { PARRY, WARD } from '#server/battle/rules/readied'
-import { ATTACK, ATTACK_RULE, BAN, DEFENCE, DRAW_TWO, LIGHTNING } from '#server/battle/rules/spellIds'
+import { parry, ward } from '#server/battle/rules/readied'
+import { attackId, attackRuleId, banId, defenceId, drawTwoId, lightningId } from '#server/battle/rules/spellIds'
 import { hostile, target } from '#server/battle/spells/acts'
 import { type Deed, draw } from '#server/battle/spells/deeds'
 import { conf } from '#server/battle/state/conf'
@@ -11,17 +11,17 @@ import type { Act, Use } from '#server/battle/state/Power'
 import { aimAt, type DesignedUse, type Effect, Scope } from './aims'
 
 /** The designers' table has a number of its own for it. */
-const BAN_OPTION = 167
-const LIGHTNING_CARD = 10
+const banOption = 167
+const lightningCard = 10
 
 export const cardSpell = (template: number): number =>
-  template === BAN_OPTION ? BAN : (conf.templates.get(template)?.SpellId ?? 0)
+  template === banOption ? banId : (conf.templates.get(template)?.SpellId ?? 0)
 
 /** What only answers others is kept ready, or stops the attack that is hitting home. */
 const answer = (conf: number): Deed => ({
   do({ battle, by, spell, event }: DesignedUse, role) {
     const { harm } = event ?? {}
-    if (conf === PARRY && harm?.kind === 'attack' && harm.target === role) harm.amount = 0
+    if (conf === parry && harm?.kind === 'attack' && harm.target === role) harm.amount = 0
     else addBuff(battle, { conf, role, caster: by, spell })
     return undefined
   },
@@ -31,8 +31,8 @@ const answer = (conf: number): Deed => ({
 /** One lies before the target until it strikes or goes on. */
 const cast: Deed = {
   do({ battle, by, spell }, role) {
-    if (role.judge.cards.some(card => card.spell === LIGHTNING)) return undefined
-    const [card = battle.newCard(LIGHTNING_CARD)] = inPile(battle, each => each.spell === LIGHTNING)
+    if (role.judge.cards.some(card => card.spell === lightningId)) return undefined
+    const [card = battle.newCard(lightningCard)] = inPile(battle, each => each.spell === lightningId)
     move(battle, [card], role.judge, MoveCardType.MoveCardTypeUseCard, { spell, caster: by })
     return undefined
   },
@@ -55,11 +55,11 @@ const own = (spell: number): Act => {
 }
 
 const acts: Readonly<Record<number, Act>> = {
-  [ATTACK]: strike,
-  [DEFENCE]: target(answer(PARRY)),
-  [BAN]: target(answer(WARD)),
-  [LIGHTNING]: target(cast),
-  [DRAW_TWO]: target(draw(2)),
+  [attackId]: strike,
+  [defenceId]: target(answer(parry)),
+  [banId]: target(answer(ward)),
+  [lightningId]: target(cast),
+  [drawTwoId]: target(draw(2)),
 }
 
 /** The effect of a card that nobody holds. Questions and texts speak of that card. */
@@ -76,12 +76,12 @@ const onSelf = (act: Act): Effect => {
 export const cardOnSelf = (template: number): Effect => onSelf(actOf(cardSpell(template)))
 
 const reaching = (spell: number, scope: Scope): Effect =>
-  aimAt({ scope, like: spell === ATTACK ? ATTACK_RULE : spell in acts ? undefined : spell }, actOf(spell))
+  aimAt({ scope, like: spell === attackId ? attackRuleId : spell in acts ? undefined : spell }, actOf(spell))
 
 export const cardOnOther = (template: number): Effect => reaching(cardSpell(template), Scope.other)
 
 /** As if its user had played it: on whom the card itself could choose, or on himself. */
 export function cardPlayed(template: number): Effect {
   const spell = cardSpell(template)
-  return spell in acts && spell !== ATTACK ? onSelf(actOf(spell)) : reaching(spell, Scope.any)
+  return spell in acts && spell !== attackId ? onSelf(actOf(spell)) : reaching(spell, Scope.any)
 }

@@ -14,7 +14,7 @@ export interface Sentence {
   next?: Part
 }
 
-const NO_CONDITION = 20501
+const noCondition = 20501
 
 const part = (ecaType: EcaType, [optionId, values = {}]: Part) =>
   new client.WorkShopECAItemData({
@@ -24,7 +24,7 @@ const part = (ecaType: EcaType, [optionId, values = {}]: Part) =>
   })
 
 /** A skill as a designer would have put it together. */
-export const written = ({ type, event, condition = [NO_CONDITION], action, next }: Sentence): DesignedSkill => ({
+export const written = ({ type, event, condition = [noCondition], action, next }: Sentence): DesignedSkill => ({
   type,
   rule: new client.WorkShopECAData({
     event: event ? part(EcaType.Event, [event]) : null,

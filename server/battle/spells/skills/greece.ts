@@ -1,8 +1,8 @@
 import { gameconf } from '#schema/messages'
 import type { Steps } from '#server/battle/rules/asks'
-import { AWE } from '#server/battle/rules/buffs'
+import { aweBuff } from '#server/battle/rules/buffs'
 import { take } from '#server/battle/rules/moves'
-import { STEAL } from '#server/battle/rules/spellIds'
+import { stealId } from '#server/battle/rules/spellIds'
 import { both, friends, judged, others, self, special, target, weakestFoe } from '#server/battle/spells/acts'
 import {
   armor,
@@ -40,10 +40,10 @@ const forge = special(
 
 /** Also whoever came later, or while she hid. */
 const unimpressed = ({ battle, by }: Use) =>
-  battle.others(by).filter(({ buffs }) => !buffs.some(({ conf, caster }) => conf === AWE && caster === by))
+  battle.others(by).filter(({ buffs }) => !buffs.some(({ conf, caster }) => conf === aweBuff && caster === by))
 
 function* inspire(use: Use): Steps {
-  for (const role of unimpressed(use)) yield* put(AWE, { turns: 0 }).do(use, role) ?? []
+  for (const role of unimpressed(use)) yield* put(aweBuff, { turns: 0 }).do(use, role) ?? []
 }
 
 export const greece: Record<number, Power> = {
@@ -51,7 +51,7 @@ export const greece: Record<number, Power> = {
   // 疾风之速
   200081: { perTurn: 1, act: self(grow('speed', -1), draw(2)), if: role => role.value('speed') > 0 },
   // 翼靴
-  210012: { shuns: ({ by }, spell, other) => spell === STEAL && other.value('speed') < by.value('speed') },
+  210012: { shuns: ({ by }, spell, other) => spell === stealId && other.value('speed') < by.value('speed') },
   // Athena
   // 智慧审判
   200040: {

@@ -7,19 +7,19 @@ import { lose as loseHp } from '#server/battle/rules/harm'
 import { canAttack, mayAttack } from '#server/battle/rules/legal'
 import { inPile, take } from '#server/battle/rules/moves'
 import {
-  ATTACK,
-  DEFENCE,
-  DESTROY,
-  DRAW_TWO,
-  DUEL,
-  HEAL,
-  LIGHTNING,
-  PUNISH,
-  SEAL,
-  STEAL,
-  STONE_SWEEP,
-  STONES,
-  SWEEP,
+  attackId,
+  defenceId,
+  destroyId,
+  drawTwoId,
+  duelId,
+  healId,
+  lightningId,
+  punishId,
+  sealId,
+  stealId,
+  stoneIds,
+  stoneSweepId,
+  sweepId,
 } from '#server/battle/rules/spellIds'
 import { spellQuestion } from '#server/battle/rules/spellQuestion'
 import { both, friends, hostile, self, special, target } from '#server/battle/spells/acts'
@@ -47,22 +47,22 @@ const { DTSpell } = gameconf.DamageType
 const { GTTRole } = gameconf.GameTurnType
 const { CSTNone, CSTHeart, CSTDiamond, CSTSpade, CSTClub } = gameconf.CardSuitType
 /** The buff that remembers which suits were used. */
-const SUITS_USED = 143
+const suitsUsed = 143
 
 /** What a card of each suit can be played as. */
 const changes: Record<number, number> = {
-  [CSTNone]: DRAW_TWO,
-  [CSTHeart]: HEAL,
-  [CSTDiamond]: STEAL,
-  [CSTSpade]: PUNISH,
+  [CSTNone]: drawTwoId,
+  [CSTHeart]: healId,
+  [CSTDiamond]: stealId,
+  [CSTSpade]: punishId,
 }
 
 /** Each kind of duel has its own cards to answer with. */
 const isByTurns = ({ battle }: Role) => battle.mode.conf.TurnType === GTTRole
-const sweepOf = (role: Role) => (isByTurns(role) ? SWEEP : STONE_SWEEP)
+const sweepOf = (role: Role) => (isByTurns(role) ? sweepId : stoneSweepId)
 
 const isUsed = (use: { buff(id: number): { data: number[] } | undefined }, suit: number) =>
-  use.buff(SUITS_USED)?.data.some((value, i) => i % 2 === 0 && value === suit) ?? false
+  use.buff(suitsUsed)?.data.some((value, i) => i % 2 === 0 && value === suit) ?? false
 
 /** Who could attack and holds no card for it wants one most. */
 const lackOfAttack = ({ by }: Use) => (mayAttack(by) && !canAttack(by) ? 3 : 1.1)
@@ -70,12 +70,12 @@ const lackOfAttack = ({ by }: Use) => (mayAttack(by) && !canAttack(by) ? 3 : 1.1
 /** An attack or a defence card out of the pile, as its user likes. */
 const shape = special(function* (use) {
   const { battle, by, spell } = use
-  const kinds = [ATTACK, DEFENCE].flatMap(kind => inPile(battle, card => card.spell === kind).slice(0, 1))
+  const kinds = [attackId, defenceId].flatMap(kind => inPile(battle, card => card.spell === kind).slice(0, 1))
   take(battle, by, yield* chooseTheirs(use, kinds, 1, true), { spell, caster: by })
 }, lackOfAttack)
 
 /** What the guess says of itself when it fails. */
-const WRONG = 1
+const wrong = 1
 
 /** Guesses a suit in a hand and takes a card of it. */
 const guess = hostile(function* (use) {
@@ -98,18 +98,19 @@ const guess = hostile(function* (use) {
     1,
   )
   take(battle, by, found, { spell, caster: by })
-  if (!found.length) announce({ ...use, index: WRONG })
+  if (!found.length) announce({ ...use, index: wrong })
 }, 1.2)
 
-const MARVEL = 200120
+const marvel = 200120
 /** Colours that were given up this turn. */
-const given = (by: Role) => by.memory.get(MARVEL) ?? []
+const given = (by: Role) => by.memory.get(marvel) ?? []
 
 /** The target may give an attack card for more life. */
 const blessing: Deed = {
   *do(use, role) {
     yield* shield(2).do(use, role) ?? []
-    if (role.isHurt && (yield* givesUp(use, role, { held: ofSpells(ATTACK) }, 1.5))) yield* heal(2).do(use, role) ?? []
+    if (role.isHurt && (yield* givesUp(use, role, { held: ofSpells(attackId) }, 1.5)))
+      yield* heal(2).do(use, role) ?? []
   },
   good: (use, role) => shield(2).good(use, role) + 0.4,
 }
@@ -186,10 +187,10 @@ export const huaxia: Record<number, Power> = {
   // 三昧真火
   200110: {
     perTurn: 1,
-    takes: card => [ATTACK, DEFENCE, DUEL].includes(card.spell),
+    takes: card => [attackId, defenceId, duelId].includes(card.spell),
     act: both(self(pay()), target(burn(2))),
   },
-  [MARVEL]: {
+  [marvel]: {
     takes: (card, by) => !given(by).includes(card.color),
     when: {
       taking: {
@@ -197,7 +198,7 @@ export const huaxia: Record<number, Power> = {
         params: ({ by }) => given(by),
         worth: () => 1.2,
         *act(use, { harm }) {
-          use.by.memory.set(MARVEL, [...given(use.by), ...use.cards.map(card => card.color)])
+          use.by.memory.set(marvel, [...given(use.by), ...use.cards.map(card => card.color)])
           harm.amount = 0
           yield* pay().do(use, use.by) ?? []
         },
@@ -222,7 +223,7 @@ export const huaxia: Record<number, Power> = {
   200121: {
     perTurn: 1,
     without: 'cards',
-    act: target(giveUpOr({ held: ofSpells(ATTACK, DEFENCE) }, put(91, { good: -3 }), 2)),
+    act: target(giveUpOr({ held: ofSpells(attackId, defenceId) }, put(91, { good: -3 }), 2)),
   },
   // Queen Mother of the West
   // 蟠桃盛宴
@@ -248,12 +249,16 @@ export const huaxia: Record<number, Power> = {
   },
   // Erlang
   // 天罡战术
-  200026: { takes: card => [DEFENCE, ...STONES].includes(card.spell), as: () => DESTROY, if: role => role.damage > 0 },
+  200026: {
+    takes: card => [defenceId, ...stoneIds].includes(card.spell),
+    as: () => destroyId,
+    if: role => role.damage > 0,
+  },
   // 绝对洞察
   200087: { perTurn: 1, act: guess },
   // Sun Wukong
   // 火眼金睛
-  200099: { shuns: (_, spell) => spell === SEAL || spell === LIGHTNING },
+  200099: { shuns: (_, spell) => spell === sealId || spell === lightningId },
   // 七十二变
   200098: {
     perTurn: 1,
@@ -261,7 +266,7 @@ export const huaxia: Record<number, Power> = {
     as: ([card], by) => (card!.suit === CSTClub ? sweepOf(by) : (changes[card!.suit] ?? 0)),
     act: special(function* ({ battle, by, spell, cards: [card] }) {
       const data = [card!.suit, 1]
-      addBuff(battle, { conf: SUITS_USED, role: by, caster: by, spell, turns: 1, data })
+      addBuff(battle, { conf: suitsUsed, role: by, caster: by, spell, turns: 1, data })
       yield* loseHp(battle, by, 1, { by, spell })
     }),
   },

@@ -1,5 +1,5 @@
 import { gameconf } from '#schema/messages'
-import { ATTACK, DEFENCE, STONES } from '#server/battle/rules/spellIds'
+import { attackId, defenceId, stoneIds } from '#server/battle/rules/spellIds'
 import { lowest, others, self, target, weakestFoe } from '#server/battle/spells/acts'
 import {
   destroy,
@@ -34,7 +34,7 @@ export const monsters: Record<number, Power> = {
   // 战争狂澜
   200047: {
     perTurn: 1,
-    act: others(giveUpOrTake({ held: ofSpells(ATTACK, DEFENCE, ...STONES), cards: 2 }, DTPhysical, 2)),
+    act: others(giveUpOrTake({ held: ofSpells(attackId, defenceId, ...stoneIds), cards: 2 }, DTPhysical, 2)),
   },
   // 古神低语
   300006: { when: { turnStart: { act: others(giveUpOr({ held: publicCards, datas: [1] }, lose(2))) } } },

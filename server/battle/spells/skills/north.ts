@@ -1,8 +1,8 @@
 import { chooseTheirs } from '#server/battle/rules/choose'
 import { take, top } from '#server/battle/rules/moves'
-import { ATTACK, DEFENCE, STEAL, STONES } from '#server/battle/rules/spellIds'
+import { attackId, defenceId, stealId, stoneIds } from '#server/battle/rules/spellIds'
 import { both, others, self, special, target } from '#server/battle/spells/acts'
-import { BELT } from '#server/battle/spells/armors'
+import { belt } from '#server/battle/spells/armors'
 import {
   boost,
   burn,
@@ -59,7 +59,7 @@ export const north: Record<number, Power> = {
   200024: {
     isTold: true,
     gives: {
-      attack: ({ by }) => Number(by.value('intellect') < 3 || by.equip.cards.some(card => card.spell === BELT)),
+      attack: ({ by }) => Number(by.value('intellect') < 3 || by.equip.cards.some(card => card.spell === belt)),
     },
   },
   // 雷霆重击
@@ -86,7 +86,7 @@ export const north: Record<number, Power> = {
   // 美的祝福
   200086: {
     perTurn: 1,
-    takes: card => [ATTACK, DEFENCE, ...STONES].includes(card.spell),
+    takes: card => [attackId, defenceId, ...stoneIds].includes(card.spell),
     act: both(self(pay(), draw(1)), target(heal(3))),
   },
   // 爱之护佑
@@ -155,14 +155,14 @@ export const north: Record<number, Power> = {
         may: true,
         if: ({ by }, { role }) => role !== by,
         worth: ({ by, targets: [friend] }) =>
-          friend && (by.hp > friend.hp * 2 || by.hand.cards.some(card => card.spell === DEFENCE)) ? 1 : 0,
+          friend && (by.hp > friend.hp * 2 || by.hand.cards.some(card => card.spell === defenceId)) ? 1 : 0,
         act: ({ by }, { attack }) => void (attack.target = by),
       },
       defended: { act: self(draw(1)) },
     },
   },
   // 千里耳目
-  210362: { shuns: (_, spell) => spell === STEAL },
+  210362: { shuns: (_, spell) => spell === stealId },
   // Tyr
   // 不屈意志
   200034: {

@@ -7,8 +7,8 @@ const atRest = { scale: 1, y: 0 }
 const near = { scale: 1.36 }
 
 /** Strength of the light that closed cards share, and while another one is looked at. */
-const QUIET = 170
-const DIM = 40
+const quietAlpha = 170
+const dim = 40
 
 /**
  * A place on the table. Its card lies face down until somebody takes it: 'taken' on its node. Pointer or finger make it
@@ -76,7 +76,7 @@ export class DrawSlot extends Component {
     body.scale = from
     tween(body).to(seconds, { scale: 1 }, 'backOut').start()
     quiet.value = 255
-    tween(quiet).to(0.5, { value: QUIET }).start()
+    tween(quiet).to(0.5, { value: quietAlpha }).start()
   }
 
   wait(): void {
@@ -102,7 +102,7 @@ export class DrawSlot extends Component {
     if (!this.back.node.active) return
     stopTweens(this.quiet)
     tween(this.quiet)
-      .to(0.12, { value: isDim ? DIM : QUIET })
+      .to(0.12, { value: isDim ? dim : quietAlpha })
       .start()
   }
 
