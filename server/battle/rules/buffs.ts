@@ -5,13 +5,6 @@ import { conf as tables } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { announce } from './happens'
 
-export const shieldBuff = 26
-export const armorBuff = 36
-/** Bans a single card; its data names it. */
-export const bannedCardsBuff = 103
-/** Ends with whoever inspires it. */
-export const aweBuff = 18
-
 interface NewBuff {
   conf: number
   role: Role

@@ -5,7 +5,7 @@ import type { Card } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { stats } from '#server/battle/state/Role'
-import { bannedCardsBuff } from './buffs'
+import { bannedCardsBuff } from './buffIds'
 import {
   cardFilter,
   choosableCards,

@@ -1,6 +1,7 @@
 import { MoveCardType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
-import { addBuff, bannedCardsBuff } from '#server/battle/rules/buffs'
+import { bannedCardsBuff } from '#server/battle/rules/buffIds'
+import { addBuff } from '#server/battle/rules/buffs'
 import { chooseTheirs } from '#server/battle/rules/choose'
 import { hurt } from '#server/battle/rules/harm'
 import { judge } from '#server/battle/rules/judge'

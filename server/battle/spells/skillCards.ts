@@ -1,6 +1,7 @@
 import { MoveCardType } from '#common/GameEnum'
 import { gameconf } from '#schema/messages'
-import { armorBuff, removeBuff, shieldBuff } from '#server/battle/rules/buffs'
+import { armorBuff, shieldBuff } from '#server/battle/rules/buffIds'
+import { removeBuff } from '#server/battle/rules/buffs'
 import { chooseOwn, chooseTheirs, demand, isAccepted } from '#server/battle/rules/choose'
 import * as harm from '#server/battle/rules/harm'
 import * as moves from '#server/battle/rules/moves'

@@ -1,6 +1,6 @@
 import { gameconf } from '#schema/messages'
 import type { Steps } from '#server/battle/rules/asks'
-import { aweBuff } from '#server/battle/rules/buffs'
+import { aweBuff } from '#server/battle/rules/buffIds'
 import { take } from '#server/battle/rules/moves'
 import { stealId } from '#server/battle/rules/spellIds'
 import { both, friends, judged, others, self, special, target, weakestFoe } from '#server/battle/spells/acts'
