@@ -1,5 +1,6 @@
 import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { DubType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
@@ -52,6 +53,8 @@ export class GameResultWin extends ExperienceWin {
   heroName!: Label
   /** Holds his name. */
   ribbon!: Node
+  /** What he says when he has lost. */
+  lastWords!: Label
   userHead!: UserHeadComp
   nickNameLabel!: Label
   genderSP!: Sprite
@@ -121,6 +124,8 @@ export class GameResultWin extends ExperienceWin {
     if (heroId) this.heroImg.load(`hero_transparent/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`, true)
     this.heroName.text = HeroDataMgr.getHeroCard(heroId ?? 0)?.Name ?? ''
     this.ribbon.active = !!heroId
+    const speaker = this.resultAni === GRTLose && heroId ? UserDataMgr.heroData.getDubHeroId(heroId) : 0
+    this.lastWords.text = HeroDataMgr.getDubBySkinIdAndType(speaker, DubType.dead)?.line ?? ''
     const user = result
       ? TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
       : taught && GameCore.myUserData.baseInfo

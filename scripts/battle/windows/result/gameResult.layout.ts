@@ -98,6 +98,7 @@ export default () => {
   const buttons = node('buttons', { x: box.x, y: -352 }, back, again)
   const heroName = tileName('name', { w: 300, size: 34, y: 5 })
   const ribbon = sprite('ribbon', { picture: 'kit/ribbon', w: 380, h: 78, x: godX, y: -300 }, heroName).node
+  const lastWords = label('lastWords', { size: 24, color: color.text, outline: 2, x: godX, y: -364 })
   const rays = node(
     'rays',
     { y: 40 },
@@ -124,6 +125,7 @@ export default () => {
     clouds('clouds_far', 'bg/clouds_1', -398),
     clouds('clouds_near', 'bg/clouds_3', -478),
     sink(ribbon, 0.7),
+    sink(lastWords.node, 0.7),
     sink(result, -0.7),
     sink(stars, -0.5),
     card.node,
@@ -140,6 +142,7 @@ export default () => {
     heroImg: god.add(RuntimeImg),
     heroName,
     ribbon,
+    lastWords,
     userHead: head.need(UserHeadComp),
     nickNameLabel,
     genderSP,
