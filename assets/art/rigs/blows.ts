@@ -89,9 +89,10 @@ function healing(color: number, pieces: Piece[]) {
   }).node
   const fade = words.add(Opacity)
   const amount: Piece = {
-    node: words,
+    // As large as the number of a blow.
+    node: node('amount', {}, words),
     moves: [
-      track(words, 'scale', [0, 0.2], [0.14, 1.25, 'sineOut'], [0.24, 1]),
+      track(words, 'scale', [0, 0.3], [0.14, 1.75, 'sineOut'], [0.24, 1.4]),
       track(words, 'y', [0, -34], [0.24, -10, 'sineOut'], [0.7, 26, 'sineIn']),
       track(fade, 'value', [0, 255], [0.5, 255], [0.7, 0]),
     ],

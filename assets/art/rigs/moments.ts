@@ -144,6 +144,8 @@ rig(/^battle\/light\/won$/, () =>
     ],
   }),
 )
+/** An attack has succeeded: the blow has been the event, and these are words about it. */
+rig(/^battle\/light\/scored$/, () => figure({ animation: band(gold, 0x2e1710, 900, 96, 1) }))
 rig(/^battle\/light\/lost$/, () =>
   figure({
     animation: [

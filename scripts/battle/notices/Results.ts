@@ -103,7 +103,7 @@ export class Results {
       if (parrier) this.table.animate.playParry(parrier, seatNode(role_id))
       if (kind === AttackResultType.Atk_win) battleInfo.updateComboView()
       battleInfo.playPKResult(kind, done, told, hold)
-    })
+    }, !parrier)
     if (kind === AttackResultType.Defense_lose && !TableDataMgr.isSpectator) this.explainHit(role)
   }
 

@@ -19,6 +19,8 @@ const feltFrom = 3
 /** How large a blow looks: one sees what it was worth before the number is read. */
 const sizeOf = (damage: number) => Math.min(1.4, 0.6 + 0.1 * damage)
 const farthestQuake = 16
+/** As much larger as the number of a heavy blow is. */
+const muchLife = 1.5
 /** How far below the middle of its hero a new number stands, and how much room it needs. */
 const numberDrop = 90
 const numberStep = 50
@@ -49,6 +51,8 @@ export class Hits extends CardEffects {
   private readonly hit_ly_countMap = new Map<Node, number>()
   private readonly magicHits = new Map<Node, Skeleton>()
   private readonly shakes = new Map<Node, Shake>()
+  /** Lightning is on its way down to them, and needs no other light. */
+  private readonly struck = new Set<Node>()
 
   override clear(): void {
     super.clear()
@@ -56,6 +60,7 @@ export class Hits extends CardEffects {
     this.hit_ly_countMap.clear()
     this.magicHits.clear()
     this.shakes.clear()
+    this.struck.clear()
   }
 
   /** `change` is negative, `cause` stands below the number. */
@@ -66,7 +71,7 @@ export class Hits extends CardEffects {
     const sound = sounds[type]
     if (sound) AudioMgr.inst.playUIEffect(heavy ? `${sound}_big` : sound)
     if (type === DamageType.DTPhysical) this.playphysicalHit(hero, sizeOf(damage))
-    else if (type === DamageType.DTSpell) this.playMgicHit(hero, sizeOf(damage))
+    else if (type === DamageType.DTSpell && !this.struck.delete(hero)) this.playMgicHit(hero, sizeOf(damage))
     const seat = hero.get(HeroCardComp)
     this.shake(seat?.jolt ?? hero, node => tweenShake(node, 6, 0.02, 1))
     if (damage >= feltFrom) this.quake(damage * 1.6)
@@ -97,6 +102,7 @@ export class Hits extends CardEffects {
 
   /** A judgement has fallen: heaven strikes, below the number that says how hard. */
   playLightning(hero: Node): void {
+    this.struck.add(hero)
     this.once(this.layer, this.path_judgement, { at: this.placeOf(hero) })
     this.quake(10)
   }
@@ -173,6 +179,7 @@ export class Hits extends CardEffects {
     const healing = this.once(this.layer, path, { at: this.placeOf(hero), done })
     const words = healing?.node.find('+')?.get(Label)
     if (words) words.text = `+${amount}`
+    if (words && amount >= heavyFrom) words.node.parent!.scale = muchLife
     hero.get(Clips)?.play('heal')
     AudioMgr.inst.playUIEffect('ui_heal')
   }

@@ -54,15 +54,23 @@ class Tale {
     return this.share * this.pace
   }
 
-  /** Shows the verdict when all blows that it is about have landed. The messages wait until it reports its end. */
-  conclude(verdict: Verdict): void {
+  /**
+   * Shows the verdict when all blows that it is about have landed, or at once where none follow. The messages wait until
+   * it reports its end.
+   */
+  conclude(verdict: Verdict, hasBlows = true): void {
     if (this.pace === 0) {
       verdict(() => {})
       return
     }
     this.verdicts.push(verdict)
+    const wait = Math.max(hasBlows ? gathering : 0, this.until.cause - loop.time)
+    if (wait <= instant) {
+      this.tellAfterBlows(verdict)
+      return
+    }
     const release = messageHold.take()
-    loop.after(Math.max(gathering, this.until.cause - loop.time), () => {
+    loop.after(wait, () => {
       release()
       this.tellAfterBlows(verdict)
     })

@@ -19,6 +19,10 @@ const endHold = 1.8
 /** From here on each further card of a combo sounds the same. */
 const highestCombo = 4
 
+/** Behind the banner of a result; none where it does not concern the player. */
+type Light = 'won' | 'scored' | 'lost' | ''
+const lightOf = (isGood: boolean, isBad: boolean, good: Light): Light => (isGood ? good : isBad ? 'lost' : '')
+
 /** What runs across the table for a moment. While a battle is told again nothing does, and nobody waits. */
 export abstract class Banners extends Component {
   comboInfo!: Sprite
@@ -109,16 +113,17 @@ export abstract class Banners extends Component {
 
   playMyDuelResult(result: number, done: Done): void {
     const { DRTWin, DRTLose } = gameconf.DuelResultType
-    this.playResult(`battle/ui/duel_result_${result}`, result === DRTWin, result === DRTLose, done)
+    this.playResult(`battle/ui/duel_result_${result}`, lightOf(result === DRTWin, result === DRTLose, 'won'), done)
   }
 
   /** By AttackResultType; 0 for an attack that does not concern the player, which may leave sooner. */
   playPKResult(kind: number, done: Done, told = '', hold = showTimes.judged): void {
     this.resultText.text = told
-    this.playResult(`battle/ui/pk_${kind}`, kind % 2 === 1, kind > 0 && kind % 2 === 0, done, hold)
+    const light = lightOf(kind % 2 === 1, kind > 0 && kind % 2 === 0, 'scored')
+    this.playResult(`battle/ui/pk_${kind}`, light, done, hold)
   }
 
-  private playResult(picture: string, isGood: boolean, isBad: boolean, done: Done, hold = showTimes.judged): void {
+  private playResult(picture: string, light: Light, done: Done, hold = showTimes.judged): void {
     if (this.isReplay || messageHold.isSkipped) {
       done()
       return
@@ -127,15 +132,13 @@ export abstract class Banners extends Component {
     const { duelResult } = this
     duelResult.picture = picture
     duelResult.node.active = true
-    if (isGood || isBad) {
-      AudioMgr.inst.playUIEffect(isGood ? 'ui_win_small' : 'ui_lose_small')
-    }
+    if (light) AudioMgr.inst.playUIEffect(light === 'lost' ? 'ui_lose_small' : 'ui_win_small')
     const leave = () => {
       duelResult.node.active = false
       done()
     }
     tweenFadeInOut(duelResult.node, near, hold, leave, resultY)
-    if (isGood || isBad) this.shine(isGood ? 'won' : 'lost', duelResult.node)
+    if (light) this.shine(light, duelResult.node)
   }
 
   /** Light behind a banner, which stays where that one slides. */
