@@ -5,7 +5,7 @@ import type { Player } from '#server/accounts/Player'
 import { today } from '#server/dates'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
-import { rows } from '#server/tables'
+import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -64,6 +64,24 @@ test('the god of the journey is exchanged once', async () => {
   ])
   expect(player.state.heroJourney.hero_id).toBe(second)
   expect(player.state.heroes[second!]!.expire_time).toBe(now + 7 * daySeconds)
+})
+
+test('a present brings another card or god in place of one that the player has', async () => {
+  const [tomorrow, levelGift] = [372, 240]
+  const cards = conf(tomorrow).Reward!.map(({ Id }) => row('item', 'ItemConf', 'Id', Id)!.EffectId!)
+  const god = row('item', 'ItemConf', 'Id', conf(levelGift).Reward![0]!.Id)!.EffectId!
+  for (const card_id of [...cards, ...Object.keys(player.state.buildCards)].map(Number))
+    delete player.state.buildCards[card_id]
+  player.state.buildCards[cards[0]!] = new gamedef.BuildCard({ card_id: cards[0] })
+  player.state.heroes[god] = new gamedef.HeroCard({ hero_id: god })
+  await untilDay(today(now) + DAY + 60)
+  client.forget(cmsg.CNotifyGetItems)
+  for (const id of [tomorrow, levelGift]) {
+    finish(id)
+    expect(await claim(id)).toBe(0)
+  }
+  expect(client.all(cmsg.CNotifyGetItems).flatMap(({ replace_items }) => replace_items)).toEqual([])
+  expect(Object.keys(player.state.buildCards)).toHaveLength(cards.length + 1)
 })
 
 test('several rewards come in one window, each once', async () => {

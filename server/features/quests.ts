@@ -8,6 +8,7 @@ import type { Feature } from '#server/Feature'
 import { diamondId, goldId, itemRow, summed } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { passExpLeft } from '#server/goods/growth'
+import { lacking } from '#server/goods/lacking'
 import { levelToDo } from '#server/goods/reach'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
@@ -201,11 +202,18 @@ function payable(player: Player, reward: readonly ItemPair[]): ItemPair[] {
     .filter(each => each.Count > 0)
 }
 
+/** As the table names it; presents bring something new to everybody. */
+function rewardOf(player: Player, quest_id: number): readonly ItemPair[] {
+  const { Reward = [], QuestType: type } = questRow(quest_id) ?? {}
+  const isPresent = quest_id === REWARD_TOMORROW || type === QuestType.QTJourneyLevelUp
+  return isPresent ? lacking(player, Reward) : Reward
+}
+
 /** Pays what the table names, or what the quest's own feature has chosen. */
 export function claim(player: Player, quest_id: number, chosen?: readonly ItemPair[]): number {
   const error = finish(player, quest_id)
   if (error) return error
-  const reward = payable(player, chosen ?? questRow(quest_id)?.Reward ?? [])
+  const reward = payable(player, chosen ?? rewardOf(player, quest_id))
   if (reward.length) give(player, reward, ItemChangeReason.ICR_QUEST_REWARD, { quest_id })
   openQuests(player)
   return 0
@@ -213,7 +221,7 @@ export function claim(player: Player, quest_id: number, chosen?: readonly ItemPa
 
 /** Several at once show what they bring in one window. */
 export function claimAll(player: Player, ids: readonly number[]): void {
-  const rewards = ids.flatMap(id => (finish(player, id) ? [] : (questRow(id)?.Reward ?? [])))
+  const rewards = ids.flatMap(id => (finish(player, id) ? [] : rewardOf(player, id)))
   const all = payable(player, summed(rewards))
   if (all.length) give(player, all, ItemChangeReason.ICR_QUEST_REWARD)
   openQuests(player)
