@@ -55,6 +55,8 @@ export class LocalDataMgr {
   static readonly guide_ladder_deck = 'guide_ladder_deck'
   static readonly guide_challenge = 'guide_challenge'
   static readonly mrfl_shown = 'mrfl_shown'
+  static readonly dots_due = 'dots_due'
+  static readonly dots_old = 'dots_old'
 
   // Keys to which the caller adds the player, and the mode.
   static readonly Tigger_Gift = 'Tigger_Gift'

@@ -1132,6 +1132,9 @@ export const words_ch = {
   mrfl_deck_desc:
     '以<color=#FFD076>武器</color>提高攻击力，用<color=#FFD076>窃取</color>和<color=#FFD076>摧毁</color>削减对手的手牌，趁其无牌可守连续进攻，速战速决。',
   mrfl_deck_name: '快攻流',
+  mrfl_deck_tomorrow: '明日登录，整套卡组归你',
+  mrfl_deck_yours: '欢迎回来，整套卡组归你',
+  mrfl_today: '今日有礼',
   newbie_tab_1: '升级有礼',
   newbie_tab_2: '神灵征程',
   newbie_next: '再升{0}级迎来{1}',

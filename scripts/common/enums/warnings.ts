@@ -32,6 +32,8 @@ export enum WarningEvent {
   kaifu = 29,
   /** The week card or the month card. */
   dailyCards = 30,
+  /** The deck for whoever comes back on the next day. */
+  rewardTomorrow = 31,
   wsqz_new_get_card = 1000,
 }
 

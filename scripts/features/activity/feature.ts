@@ -52,6 +52,7 @@ export default {
     [WarningEvent.dailyCards]: () => weekCardWaits() || monthCardWaits(),
     [WarningEvent.sevenDay]: () =>
       UserDataMgr.activityData.isSevenLoginRed || UserDataMgr.activityData.isSevenDailyDayRed,
+    [WarningEvent.rewardTomorrow]: () => UserDataMgr.questData.questIsComplete(QuestDataMgr.Quest_reward_tomorrow),
     [WarningEvent.kaifu]: () => UserDataMgr.questData.hasKaifuCompleteIds(),
   },
   ready: () => UserDataMgr.activityData.init(),
@@ -112,6 +113,7 @@ export default {
       order: 8,
       text: '次日奖励',
       picture: 'lobby/ui/24',
+      warning: WarningEvent.rewardTomorrow,
       isOn: () => !!UserDataMgr.questData.getQuestById(QuestDataMgr.Quest_reward_tomorrow),
       press: () => void WinMgr.showWin(WinMgr.RewardTomorrowWin),
     },

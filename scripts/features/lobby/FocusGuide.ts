@@ -10,6 +10,7 @@ import { gameconf } from '#schema/messages'
 import type { WarningComponent } from '#ui/controls/WarningComponent'
 import { FocusMark } from '#ui/scene/FocusMark'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { markToday } from './dotsOfToday'
 
 /** Below this level newcomers are shown one place at a time, and no red dots. */
 const levelWithDots = 6
@@ -38,6 +39,7 @@ export class FocusGuide extends Component {
   checkFocusGuide(): void {
     const { level } = GameCore.myUserData
     for (const dot of this.dots) dot.isWaiting = level < levelWithDots
+    markToday(this.dots)
     if (WinMgr.hasPopup) return
     this.newBeegiftNode.active = false
     if (!seen(LocalDataMgr.guide_xslc) || level < 5) this.mark.pointAt(this.newbeeNode, onPicture)

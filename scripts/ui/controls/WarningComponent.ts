@@ -10,6 +10,8 @@ const parts: Partial<Record<WarningEvent, readonly WarningEvent[]>> = {
   [WarningEvent.ladderTotal]: [WarningEvent.ladderTask, WarningEvent.ladderReward],
 }
 
+const oldScale = 0.6
+
 /** The red dot of a button. The player's data decide when it shows. */
 export class WarningComponent extends Component {
   warningType = WarningEvent.None
@@ -22,6 +24,8 @@ export class WarningComponent extends Component {
   private dot: Sprite | null = null
   private muted = false
   private waits = false
+  /** It has called since an earlier day, and leaves the first look to what is new. */
+  private old = false
 
   /** What is locked calls nobody. */
   set isMuted(muted: boolean) {
@@ -33,6 +37,12 @@ export class WarningComponent extends Component {
   set isWaiting(waits: boolean) {
     if (waits === this.waits) return
     this.waits = waits
+    if (this.dot) this.updateView()
+  }
+
+  set isOld(old: boolean) {
+    if (old === this.old) return
+    this.old = old
     if (this.dot) this.updateView()
   }
 
@@ -58,7 +68,7 @@ export class WarningComponent extends Component {
     this.updateView()
   }
 
-  private get isDue(): boolean {
+  get isDue(): boolean {
     if (this.muted || this.waits) return false
     const { warningType, param, hidden } = this
     return (
@@ -71,6 +81,7 @@ export class WarningComponent extends Component {
     this.dot ??= this.node.addChild(node('warning', { x: this.offsetx, y: this.offsety })).add(Sprite)
     const { isDue } = this
     this.dot.node.active = isDue
+    this.dot.node.scale = this.old ? oldScale : 1
     this.dot.picture = isDue ? (this.mark?.path ?? '') : ''
   }
 

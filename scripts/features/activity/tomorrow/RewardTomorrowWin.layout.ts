@@ -1,7 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, Opacity, sprite } from '#engine'
-import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { commonButton, letters, ribbon, scrim, tileName, windowRoot } from '#ui/look/look'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
@@ -27,8 +26,10 @@ function paged(made: Node): Node {
   return made
 }
 
-function deckPage(): Node {
-  return paged(
+function deckPage() {
+  const name = ribbon('name', { y: 236 })
+  const when = label('when', { size: 22, bold: true, outline: 2, y: -172 })
+  const root = paged(
     node(
       'deckPage',
       { w: 760, h: 480, y: 10 },
@@ -36,12 +37,13 @@ function deckPage(): Node {
       sprite('ground', { picture: 'rewardTomorrow/deck' }),
       ...deckOfTomorrow().map(fanned),
       sprite('clouds', { picture: 'rewardTomorrow/clouds', y: -132 }),
-      ribbon('name', { text: QuestDataMgr.getQuestData(QuestDataMgr.Quest_reward_tomorrow)?.Name, y: 236 }).root,
+      name.root,
       label('deck', { text: words_ch.mrfl_deck_name, ...letters, outline: 4, size: 60, y: -118 }),
-      label('when', { text: '明日登录，整套卡组归你', size: 22, bold: true, outline: 2, y: -172 }),
+      when,
       sprite('look', { picture: 'kit/round_expand', w: 50, h: 50, x: 328, y: -186 }),
     ),
   )
+  return { root, heading: name.words, when }
 }
 
 function god({ HeroId }: { HeroId: number }): Node | null {
@@ -74,10 +76,11 @@ function godsPage(): Node {
 }
 
 export default () => {
-  const pages = [deckPage(), godsPage()] as const
+  const { root: deck, heading, when } = deckPage()
+  const pages = [deck, godsPage()] as const
   const btnGet = commonButton('btnGet', { w: 300, h: 76, size: 30, y: -232 })
   const root = windowRoot('RewardTomorrowWin', { w: 1240, h: 720 }, scrim(), ...pages, btnGet)
-  const window = root.add(RewardTomorrowWn, { btnGet, pages })
+  const window = root.add(RewardTomorrowWn, { btnGet, heading, when, pages })
   btnGet.node.on('click', window.clickGet, window)
   pages[0].on('click', window.clickIntro, window)
   pages[1].on('click', window.clickHeroInfo, window)

@@ -2,7 +2,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node } from '#engine'
+import type { Label, Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { questEvents } from '#features/quest/data/questEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -22,6 +22,9 @@ export const deckOfTomorrow = (): number[] =>
 export class RewardTomorrowWn extends BaseWindow {
   override hideBanner = true
   btnGet!: CommonBtn
+  heading!: Label
+  /** When the deck is his. */
+  when!: Label
   /** The deck, then the gods. */
   pages!: readonly Node[]
   private page = 0
@@ -48,7 +51,10 @@ export class RewardTomorrowWn extends BaseWindow {
   }
 
   protected override redraw(): void {
-    this.btnGet.labelstring = this.isComplete ? words_ch.btl_getReward : words_ch.guidePrompt_finished
+    const { isComplete } = this
+    this.btnGet.labelstring = isComplete ? words_ch.btl_getReward : words_ch.guidePrompt_finished
+    this.heading.text = isComplete ? words_ch.mrfl_today : (QuestDataMgr.getQuestData(quest)?.Name ?? '')
+    this.when.text = isComplete ? words_ch.mrfl_deck_yours : words_ch.mrfl_deck_tomorrow
   }
 
   clickGet(): void {

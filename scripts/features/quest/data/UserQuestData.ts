@@ -216,6 +216,7 @@ export class UserQuestData {
     else if (type === QTJourneyLevelUp || type === QTHeroJourney) GameCore.emitWarning(WarningEvent.newBielevel)
     else if (type === QuestType.QTVIPLevelWeek) GameCore.emitWarning(WarningEvent.vipReward)
     else if (id === GameCore.globalData.SpecialShopQuestId) GameCore.emitWarning(WarningEvent.shopDailySign)
+    else if (id === QuestDataMgr.Quest_reward_tomorrow) GameCore.emitWarning(WarningEvent.rewardTomorrow)
   }
 
   removeQuest({ quests, rewarded_quests }: cmsg.CNotifyRemoveQuest): void {

@@ -1,0 +1,18 @@
+import { DateUtils } from '#common/DateUtils'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { GameCore } from '#core/GameCore'
+import type { WarningComponent } from '#ui/controls/WarningComponent'
+
+const { dots_due, dots_old } = LocalDataMgr
+
+/** Among many red dots those of today come first: what called already when the player left on another day is small. */
+export function markToday(dots: readonly WarningComponent[]): void {
+  const today = DateUtils.getDateZero(GameCore.serverTimeStamp)
+  const [day, ...before] = LocalDataMgr.readArrayValue(dots_due, true)
+  const due = dots.filter(({ isDue }) => isDue).map(({ warningType }) => warningType)
+  // What was looked at since then calls anew.
+  const old = (day === today ? LocalDataMgr.readArrayValue(dots_old, true) : before).filter(type => due.includes(type))
+  LocalDataMgr.writeArrayValue(dots_old, old, true)
+  LocalDataMgr.writeArrayValue(dots_due, [today, ...due], true)
+  for (const dot of dots) dot.isOld = old.includes(dot.warningType)
+}
