@@ -74,7 +74,7 @@ test('a present brings another card or god in place of one that the player has',
     delete player.state.buildCards[card_id]
   player.state.buildCards[cards[0]!] = new gamedef.BuildCard({ card_id: cards[0] })
   player.state.heroes[god] = new gamedef.HeroCard({ hero_id: god })
-  await untilDay(today(now) + DAY + 60)
+  await untilDay(today(now) + daySeconds + 60)
   client.forget(cmsg.CNotifyGetItems)
   for (const id of [tomorrow, levelGift]) {
     finish(id)

@@ -205,7 +205,7 @@ function payable(player: Player, reward: readonly ItemPair[]): ItemPair[] {
 /** As the table names it; presents bring something new to everybody. */
 function rewardOf(player: Player, quest_id: number): readonly ItemPair[] {
   const { Reward = [], QuestType: type } = questRow(quest_id) ?? {}
-  const isPresent = quest_id === REWARD_TOMORROW || type === QuestType.QTJourneyLevelUp
+  const isPresent = quest_id === rewardTomorrow || type === QuestType.QTJourneyLevelUp
   return isPresent ? lacking(player, Reward) : Reward
 }
 

@@ -49,6 +49,8 @@ export class BuildCardNewInfo extends Component {
     this.showRequirements(template)
     this.richText.text = SpellDataMgr.getSpellPromptData(template.SpellId)?.Desc ?? ''
     this.card.cardId = this.cardId
+    // The tutorial goes on with its next chapter.
+    this.buildBtnNode.active = UserDataMgr.guideData.isFinishAll
     this.shine(Math.min(card.Quality, gameconf.BuildCardQualityType.BCQTLegend))
     this.hint()
   }
