@@ -13,12 +13,17 @@ createInterface({ input: process.stdin })
   .on('close', () => server.close().then(() => process.exit()))
 `
 
-/** A server in a process of its own, for tests that kill or burden it. It takes lines of the console, and ends with them. */
-export async function startAlone(options: { dataFile: string; pace?: number }): Promise<{
-  port: number
-  server: ChildProcess
-}> {
-  const server = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', program], {
+/**
+ * A server in a process of its own, for tests that kill or burden it. It takes lines of the console, and ends with them.
+ * `limit` is the size that its files may have, in blocks of the shell.
+ */
+export async function startAlone(
+  options: { dataFile: string; pace?: number },
+  limit: number | 'unlimited' = 'unlimited',
+): Promise<{ port: number; server: ChildProcess }> {
+  const limited = `ulimit -f ${limit}; exec "$0" "$@"`
+  const node = [process.execPath, '--import', 'tsx', '--input-type=module', '-e', program]
+  const server = spawn('sh', ['-c', limited, ...node], {
     cwd: fileURLToPath(new URL('..', import.meta.url)),
     env: { ...process.env, OPTIONS: JSON.stringify(options) },
     stdio: ['pipe', 'pipe', 'inherit'],

@@ -1,7 +1,7 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { closeSync, mkdtempSync, openSync, rmSync, statSync, truncateSync, writeFileSync, writeSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { gamedef } from '#schema/messages'
 import { Store } from './Store'
 
@@ -9,6 +9,12 @@ function newFolder(): string {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   return folder
+}
+
+function overwrite(file: string, at: number, bytes: Buffer): void {
+  const handle = openSync(file, 'r+')
+  writeSync(handle, bytes, 0, bytes.length, Math.floor(at / page) * page)
+  closeSync(handle)
 }
 
 const loginsOf = (store: Store) => [...store.accounts].flatMap(account => account.logins)
@@ -59,6 +65,35 @@ test('the file of older servers is taken over once, with what was added behind i
   expect(second.world.guilds).toEqual(saved.guilds)
   expect(second.create('c').user_id).toBe(100_010)
   await second.close()
+})
+
+/** Pages of a database, from which its file is damaged. */
+const page = 4096
+
+test.each<[string, (file: string) => void]>([
+  ['was cut off', file => truncateSync(file, statSync(file).size / 2)],
+  ['has zeros in it', file => overwrite(file, statSync(file).size / 2, Buffer.alloc(16 * page))],
+  ['cannot be written any more', file => overwrite(file, statSync(file).size - page, Buffer.alloc(page))],
+  ['is no database', file => writeFileSync(file, '{"accounts": [')],
+])('of a file that %s everything is kept that the file or its copy still has', async (_what, damage) => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const first = new Store(file)
+  for (let i = 0; i < 30; i++) first.create(`a${i}`).state.user.nickname = 'x'.repeat(10_000)
+  await first.close()
+  // The first start with something to read makes the copy.
+  const second = new Store(file)
+  await second.close()
+  damage(file)
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const third = new Store(file)
+  third.create('new')
+  await third.settle()
+  await third.close()
+  expect(told.mock.calls.join()).toContain('.broken')
+  told.mockRestore()
+  const last = new Store(file)
+  expect(loginsOf(last)).toEqual([...Array.from({ length: 30 }, (_, i) => `a${i}`), 'new'])
+  await last.close()
 })
 
 test('what a player has comes back from the database as it was', async () => {

@@ -1,10 +1,12 @@
-import { existsSync, mkdirSync, renameSync } from 'node:fs'
+import { existsSync, mkdirSync } from 'node:fs'
 import { dirname } from 'node:path'
-import { open, type RootDatabase } from 'lmdb'
+import type { RootDatabase } from 'lmdb'
 import { gamedef } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import type { Account, PlayerState, World } from './Account'
+import { copiedAt, copyDatabase, isDamage, openDatabase, readDatabase, setAside } from './database'
 import { readOldFile } from './oldFile'
+import { Reserve } from './Reserve'
 
 const firstUser = 100_001
 const saveDelay = 3000
@@ -12,6 +14,8 @@ const saveDelay = 3000
 const slice = 10
 const pause = 30
 const lastUser = 'lastUser'
+/** Milliseconds between two copies of the database. */
+const copies = 3_600_000
 
 /** All accounts, in memory and in a database that a restart reads again. */
 export class Store {
@@ -22,6 +26,12 @@ export class Store {
   /** Accounts by their number, and the parts of the world by their name. */
   private database: RootDatabase | undefined
   private timer: NodeJS.Timeout | undefined
+  private readonly reserve: Reserve | undefined
+  /** Nothing more can be kept: players may look around, and change nothing. */
+  isFull = false
+  private isRenewed = false
+  private copying: Promise<void> | undefined
+  private copies: NodeJS.Timeout | undefined
   /** What is not written yet, and what of it must be before anybody hears of it. */
   private readonly waiting = new Set<Account>()
   private readonly urgent = new Set<Account>()
@@ -33,7 +43,8 @@ export class Store {
     private file?: string,
     private readonly features: readonly Feature[] = [],
   ) {
-    if (file && existsSync(file)) this.read(file)
+    const isKnown = !!file && existsSync(file)
+    if (isKnown) this.read(file)
     else if (file) this.takeOver(file.replace(/\.\w+$/, '.json'))
     for (const feature of features) {
       for (const [name, value] of Object.entries(feature.world?.() ?? {})) {
@@ -46,22 +57,27 @@ export class Store {
         Object.defineProperty(this.world, name, { get })
       }
     }
+    if (!file) return
+    // A damaged database is written anew.
+    if (isKnown && !this.database) this.save()
+    this.reserve = new Reserve(`${file}.reserve`)
+    if (!this.reserve.fill()) this.ranFull('there is no room')
+    this.copies = setInterval(() => this.copy(), copies).unref()
+    if (isKnown && Date.now() - copiedAt(file) > copies) this.copy()
   }
 
   private read(file: string): void {
-    try {
-      this.database = open({ path: file })
-      for (const { key, value } of this.database.getRange()) {
-        if (typeof key === 'number') this.enter(value)
-        else if (key === lastUser) this.lastUser = Math.max(this.lastUser, value)
-        else this.parts[String(key)] = value
-      }
-    } catch (error) {
-      this.database = undefined
-      const kept = `${file}.${Date.now()}.broken`
-      renameSync(file, kept)
-      console.error(`The saved accounts cannot be read and are kept as ${kept}:`, error)
+    const { database, entries } = readDatabase(file, firstUser)
+    this.database = database
+    for (const [key, value] of entries) {
+      if (typeof key === 'number') this.enter(value as Account)
+      else if (key === lastUser) this.lastUser = Math.max(this.lastUser, Number(value))
+      else this.parts[String(key)] = value as object
     }
+  }
+
+  private copy(): void {
+    if (this.file && this.database && !this.isFull) this.copying = copyDatabase(this.database, this.file)
   }
 
   private takeOver(oldFile: string): void {
@@ -155,11 +171,13 @@ export class Store {
 
   /** Saves for the last time: another server may use the file from now on. */
   async close(): Promise<void> {
-    const saved = this.save()
+    await this.save()
     clearTimeout(this.timer)
+    clearInterval(this.copies)
     this.file = undefined
-    await saved
-    await this.database?.close()
+    await this.copying
+    // After a write that failed it would wait for ever.
+    if (!this.isFull) await this.database?.close()
   }
 
   private save(): Promise<void> | undefined {
@@ -169,10 +187,15 @@ export class Store {
 
   private saveSome(isFirst = false): void {
     this.timer = undefined
+    if (this.isFull && this.reserve?.fill()) {
+      this.isFull = false
+      console.error('There is room for the accounts again.')
+    }
     // Somebody may have held on to a part since it was written.
     if (isFirst) this.touchAll()
     this.write(this.waiting, slice)
-    if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), pause)
+    if (this.isFull) this.timer ??= setTimeout(() => this.saveSome(true), saveDelay)
+    else if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), pause)
   }
 
   private touchAll(): void {
@@ -185,10 +208,11 @@ export class Store {
     const end = performance.now() + time
     const written: Account[] = []
     const writes: Promise<unknown>[] = []
-    const failed = (error: unknown) => this.tryAgain(error, written)
+    let used = this.database
+    const failed = (error: unknown) => this.tryAgain(error, written, used)
     try {
       mkdirSync(dirname(this.file), { recursive: true })
-      const database = (this.database ??= open({ path: this.file }))
+      const database = (used = this.database ??= openDatabase(this.file))
       const all = database.batch(() => {
         writes.push(database.put(lastUser, this.lastUser))
         for (const name of this.touched) writes.push(database.put(name, this.parts[name]))
@@ -204,17 +228,40 @@ export class Store {
       for (const account of written) this.waiting.delete(account)
       return Promise.all([all, ...writes]).then(() => {}, failed)
     } catch (error) {
-      failed(error)
-      return undefined
+      return failed(error)
     }
   }
 
-  /** A full disk does not end the game: everything is saved once there is room. */
-  private async tryAgain(error: unknown, accounts: readonly Account[]): Promise<void> {
+  /** What players already know is still written, with the room that was kept for it, and the rest once there is more. */
+  private async tryAgain(error: unknown, accounts: readonly Account[], database?: RootDatabase): Promise<void> {
     for (const account of accounts) this.waiting.add(account)
-    if (this.file) this.timer ??= setTimeout(() => this.saveSome(true), saveDelay)
     // The database tells the reason in a promise of its own.
-    const reason = await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)
-    console.error('The accounts cannot be saved:', reason ?? error)
+    const reason = (await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)) ?? error
+    if (isDamage(reason) && this.renew(database)) {
+      await this.save()
+      return
+    }
+    const hasRoom = this.reserve?.giveUp()
+    this.ranFull(reason)
+    if (!hasRoom) return
+    this.touchAll()
+    await this.write(accounts)
+  }
+
+  /** All accounts are in memory: a file that is too damaged to be written is given up once for a new one. */
+  private renew(damaged: RootDatabase | undefined): boolean {
+    if (this.database !== damaged) return true
+    if (!this.file || this.isRenewed) return false
+    this.isRenewed = true
+    this.database = undefined
+    console.error(`The saved accounts are damaged and kept as ${setAside(this.file)}. All are written anew.`)
+    return true
+  }
+
+  private ranFull(reason: unknown): void {
+    if (this.file) this.timer ??= setTimeout(() => this.saveSome(true), saveDelay)
+    if (this.isFull) return
+    this.isFull = true
+    console.error(`Nothing can be saved in ${this.file}. Until there is room, players can only look around:`, reason)
   }
 }

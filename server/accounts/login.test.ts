@@ -192,7 +192,7 @@ test('a fault in something put off or in a command is reported and ends nothing'
   told.mockRestore()
 })
 
-test('what was granted outlives a kill, and a full disk stops nobody', async () => {
+test('what was granted outlives a kill', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
   const start = (name: string) => startTestServer({ dataFile: join(folder, name, 'accounts.mdb') })
   const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
@@ -208,14 +208,6 @@ test('what was granted outlives a kill, and a full disk stops nobody', async () 
     expect(gold(await TestClient.login(next.port))).toBe(before + 500)
     await Promise.all([killed.close(), next.close()])
     expect(told).not.toHaveBeenCalled()
-
-    writeFileSync(join(folder, 'full'), '')
-    const full = await start('full')
-    await TestClient.login(full.port)
-    full.console('grant 100099 500')
-    await TestClient.login(full.port, '13900000002')
-    await full.close()
-    expect(told).toHaveBeenCalled()
   } finally {
     told.mockRestore()
     rmSync(folder, { recursive: true })

@@ -2,6 +2,7 @@ import { isIdentityNumber } from '#common/identityNumber'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
 import { isMinor, minor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
+import type { Store } from '#server/accounts/Store'
 import { isPassword, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
 import { battleOf } from '#server/battle/index'
 import type { Feature } from '#server/Feature'
@@ -21,6 +22,9 @@ const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00
 export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 const loginName = (type: number, name: string) => `${type}:${name}`
 
+/** The account of a newcomer, if it can be kept. */
+const enrolled = (store: Store, login: string) => (store.isFull ? errors.serverFault : store.create(login))
+
 /** The account that the request proves to own, or the error to answer with. */
 function authenticated({ server, visitor }: Session, request: cmsg.CReqAccountAuth): Account | number {
   const { store, passwords } = server
@@ -37,7 +41,7 @@ function authenticated({ server, visitor }: Session, request: cmsg.CReqAccountAu
     case ALT_PHONE_SMS:
       if (!isPhone(name)) return errors.badPhone
       if (!isSmsCode(token)) return errors.wrongSmsCode
-      return account ?? store.create(login)
+      return account ?? enrolled(store, login)
     case ALT_CLIENT: {
       const named = account ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
       if (!named) return errors.noAccount
@@ -45,11 +49,11 @@ function authenticated({ server, visitor }: Session, request: cmsg.CReqAccountAu
       return isPassword(token, named.password) ? named : errors.wrongPassword
     }
     case ALT_NONE:
-      return account ?? store.create(login)
+      return account ?? enrolled(store, login)
     default:
       // The platform vouches for its players; here any ticket counts as its word.
       if (!(login_type in gamedef.AccountLoginType) || !token) return errors.unknownLoginType
-      return account ?? store.create(login)
+      return account ?? enrolled(store, login)
   }
 }
 
@@ -86,6 +90,7 @@ export function register(
   const login = loginName(ALT_CLIENT, name)
   if (store.find(login)) return errors.nameTaken
   if (!passwords.take(visitor, login)) return errors.tooOften
+  if (store.isFull) return errors.serverFault
   if (account) store.addLogin(account, login)
   setPassword(account ?? store.create(login), password)
   return 0

@@ -201,6 +201,7 @@ export class Session {
       if (!requests[name]) return errors.notOpen
       if (!makesSense(name, request)) return errors.badRequest
       if (isTooEarly(this.player, name)) return errors.levelTooLow
+      if (this.server.store.isFull && !isPassing(name)) return errors.serverFault
       return requests[name](this.player, request as never)
     } catch (error) {
       // A fault in one feature is told to its player and leaves everybody else alone.

@@ -16,6 +16,7 @@ const registrationTexts: Record<number, string> = {
   0: '注册成功，请返回游戏登录。',
   [errors.nameTaken]: '该账号已被注册，请换一个。',
   [errors.tooOften]: '注册的人太多，请稍后再试。',
+  [errors.serverFault]: '暂时无法注册，请稍后再试。',
 }
 
 /** The status file, the web pages and the reports of the game. */

@@ -1,0 +1,158 @@
+import { closeSync, existsSync, openSync, readSync, renameSync, rmSync, statSync, truncateSync } from 'node:fs'
+import { setTimeout as sleep } from 'node:timers/promises'
+import { type Key, open, type RootDatabase } from 'lmdb'
+
+/** For how many milliseconds a look through a whole database may hold the game up, and the break after it. */
+const slice = 10
+const pause = 30
+/** So many accounts may be newer than all that is still known of a damaged database. */
+const newer = 1000
+
+/** What the first bytes of a database tell of its pages, and where. Its newest state has one of three such headers. */
+const [magic, pageSize, lastPage, headerSize] = [24, 48, 144, 152]
+const magicNumber = 0xbeefc0de
+
+type Entries = Map<Key, unknown>
+
+/** Without its own batches no promise is left that nobody holds: one that fails would end the process. */
+export const openDatabase = (path: string): RootDatabase => open({ path, eventTurnBatching: false })
+
+const copyOf = (file: string) => file.replace(/(\.\w+)?$/, '.copy$1')
+
+/**
+ * Whoever reads a page that was cut off the file is ended by the system, without a word. Zeros in its place can be read,
+ * and are found to be no page.
+ */
+function fillUp(file: string): void {
+  const handle = openSync(file, 'r')
+  const header = Buffer.alloc(headerSize)
+  const lengthAt = (place: number) => {
+    const isHeader =
+      readSync(handle, header, 0, headerSize, place) === headerSize && header.readUInt32LE(magic) === magicNumber
+    return isHeader ? (Number(header.readBigUInt64LE(lastPage)) + 1) * header.readUInt32LE(pageSize) : 0
+  }
+  const first = lengthAt(0)
+  const page = header.readUInt32LE(pageSize)
+  const length = Math.max(first, lengthAt(page), lengthAt(1.5 * page))
+  closeSync(handle)
+  if (length > statSync(file).size) truncateSync(file, length)
+}
+
+/** What is no account any more counts as lost. */
+function isSound(key: Key, value: unknown): boolean {
+  const { user_id, state } = (value ?? {}) as { user_id?: number; state?: object }
+  return value !== undefined && (typeof key !== 'number' || (user_id === key && !!state))
+}
+
+/** What a damaged database still has, asked for one by one. */
+function remains(database: RootDatabase, copy: Entries, firstUser: number): Entries {
+  const keys = new Set(copy.keys())
+  try {
+    for (const key of database.getKeys()) keys.add(key)
+  } catch {
+    // The others may be found by their numbers.
+  }
+  const last = Math.max(firstUser, ...[...keys].filter(key => typeof key === 'number'))
+  for (let id = firstUser; id < last + newer; id++) keys.add(id)
+  const found: Entries = new Map()
+  for (const key of keys) {
+    try {
+      const value = database.get(key)
+      if (isSound(key, value)) found.set(key, value)
+    } catch {
+      // It is lost, unless the copy has it.
+    }
+  }
+  return found
+}
+
+/** Everything in a database; nothing when a part of it cannot be read. */
+function contents(database: RootDatabase): Entries | undefined {
+  try {
+    return new Map(database.getRange().map(({ key, value }) => [key, value] as const))
+  } catch {
+    return undefined
+  }
+}
+
+/** The database has numbers of its own for what is wrong inside its file; the system's are above 0. */
+export const isDamage = (error: unknown): boolean => Number((error as { code?: number | string }).code) < 0
+
+/** A file that is no database at all is none; whatever else keeps it from being opened is for the operator to mend. */
+function opened(file: string): RootDatabase | undefined {
+  try {
+    fillUp(file)
+    return openDatabase(file)
+  } catch (error) {
+    if (isDamage(error)) return undefined
+    throw new Error(`The accounts in ${file} cannot be opened: ${(error as Error).message}`)
+  }
+}
+
+/** Whoever opens the file next begins a new one. Answers with where the damaged one is. */
+export function setAside(file: string): string {
+  const kept = `${file}.${Date.now()}.broken`
+  renameSync(file, kept)
+  // Whoever still holds the old file holds its lock.
+  rmSync(`${file}-lock`, { force: true })
+  return kept
+}
+
+/**
+ * Opens a database and reads it. A damaged one is set aside, and what it and its copy still have is to be written anew:
+ * then there is no database yet.
+ */
+export function readDatabase(file: string, firstUser: number): { database?: RootDatabase; entries: Entries } {
+  const database = opened(file)
+  const entries = database && contents(database)
+  if (entries) return { database, entries }
+  const copy = copyOf(file)
+  const old = existsSync(copy) ? opened(copy) : undefined
+  const saved: Entries = (old && contents(old)) ?? new Map()
+  const left: Entries = database ? remains(database, saved, firstUser) : new Map()
+  old?.close()
+  database?.close()
+  const kept = setAside(file)
+  const fromCopy = [...saved.keys()].filter(key => !left.has(key)).length
+  console.error(
+    `The saved accounts are damaged and kept as ${kept}. ${left.size} entries could be read, ${fromCopy} more come from`,
+    saved.size ? `the copy of ${statSync(copy).mtime.toLocaleString()}.` : 'nowhere: there is no copy.',
+  )
+  return { entries: new Map([...saved, ...left]) }
+}
+
+async function isWhole(file: string): Promise<boolean> {
+  const database = openDatabase(file)
+  try {
+    let end = performance.now() + slice
+    for (const { key, value } of database.getRange()) {
+      if (!isSound(key, value)) return false
+      if (performance.now() < end) continue
+      await sleep(pause)
+      end = performance.now() + slice
+    }
+    return true
+  } catch {
+    return false
+  } finally {
+    await database.close()
+  }
+}
+
+/** Keeps the present state beside the database, in place of an older one, unless it is damaged. */
+export async function copyDatabase(database: RootDatabase, file: string): Promise<void> {
+  const next = `${copyOf(file)}.next`
+  try {
+    rmSync(next, { force: true })
+    await database.backup(next, true)
+    if (await isWhole(next)) renameSync(next, copyOf(file))
+    else console.error(`The saved accounts in ${file} are damaged. The last copy of them is kept.`)
+  } catch (error) {
+    console.error('The accounts cannot be copied:', error)
+  } finally {
+    for (const each of [next, `${next}-lock`]) rmSync(each, { force: true })
+  }
+}
+
+/** When the copy was made, in milliseconds since 1970. */
+export const copiedAt = (file: string): number => statSync(copyOf(file), { throwIfNoEntry: false })?.mtimeMs ?? 0

@@ -1,0 +1,42 @@
+import { once } from 'node:events'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, onTestFinished, test } from 'vitest'
+import { cmsg, gamedef } from '#schema/messages'
+import { startAlone } from '#server/alone'
+import { errors } from '#server/lines/errors'
+import { TestClient } from '#server/testClient'
+import { openDatabase } from './database'
+
+const trumpet = { shop_id: 1, count: 1, price: 20 }
+/** Of half a kilobyte or a whole one, as the shell likes. */
+const blocks = 24 * 1024
+
+test('when its files cannot grow any more, the server goes on, keeps what it answered, and refuses the rest', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'full-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const dataFile = join(folder, 'accounts.mdb')
+  const first = await startAlone({ dataFile })
+  await TestClient.login(first.port)
+  first.server.stdin!.end()
+  await once(first.server, 'exit')
+  // What is kept needs more than half of the room, and is written elsewhere before the old one is free.
+  const database = openDatabase(dataFile)
+  await database.put('ballast', { text: 'x'.repeat(10 * 1024 * 1024) })
+  await database.close()
+
+  const { port, server } = await startAlone({ dataFile }, blocks)
+  const client = await TestClient.login(port)
+  const buy = async () => (await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, trumpet)).error_code
+  await expect.poll(buy).toBe(errors.serverFault)
+  const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
+  expect((await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id })).error_code).toBe(0)
+  const newcomer = await TestClient.connect(port)
+  const { ALT_PHONE_SMS } = gamedef.AccountLoginType
+  const request = { account: '13900000002', login_type: ALT_PHONE_SMS, token: '123456' }
+  const { error_code } = await newcomer.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, request)
+  expect([error_code, server.exitCode]).toEqual([errors.serverFault, null])
+  server.stdin!.end()
+  expect(await once(server, 'exit')).toEqual([0, null])
+})
