@@ -103,3 +103,14 @@ test('the core and the widgets know no feature, but for what it asks the server'
   )
   expect(arrows.map(arrow => arrow.replaceAll(root, ''))).toEqual([])
 })
+
+test('of the features a battle knows the data and the questions, but no view', () => {
+  const view = /\/scripts\/features\/(?!.*\/(data\/|requests\.ts))/
+  const arrows = filesLike(/\/scripts\/battle\//).flatMap(file =>
+    graph
+      .get(file)!
+      .filter(need => view.test(need))
+      .map(need => `${file} -> ${need}`),
+  )
+  expect(arrows.map(arrow => arrow.replaceAll(root, ''))).toEqual([])
+})

@@ -10,10 +10,7 @@ import { logIn, newDevice } from './player'
 import { shipTables } from './tables'
 
 const files = import.meta.glob<() => Node>(
-  [
-    '../scripts/{ui,battle,features/social/marquee}/**/*.layout.ts',
-    '../scripts/features/**/*{Item,ItemView,Content,Tips,View}.layout.ts',
-  ],
+  ['../scripts/{ui,battle}/**/*.layout.ts', '../scripts/features/**/*{Item,ItemView,Content,Tips,View}.layout.ts'],
   { import: 'default' },
 )
 

@@ -6,8 +6,8 @@ import { GuideConf } from '#common/GuideConf'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node } from '#engine'
-import { GuideComp } from '#features/guide/GuideComp'
 import type { logicmsg } from '#schema/messages'
+import { GuideComp } from '#ui/guide/GuideComp'
 import { createCard } from '#ui/view/widgetFactories'
 
 type Zone = Pick<logicmsg.CAskChooseCard['datas'][number], 'zone_id' | 'cards' | 'card_count'>

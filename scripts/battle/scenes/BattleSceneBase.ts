@@ -13,7 +13,6 @@ import type { BuffArea } from '#battle/seats/icons/BuffArea'
 import { seatNode, seatOf } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { GuidePrompts } from '#battle/state/battleViews'
 import type { RoleData } from '#battle/state/RoleData'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
@@ -21,19 +20,20 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Align, app, type Component, type Node, type Touch } from '#engine'
+import { Align, app, type Node, type Touch } from '#engine'
 import { musicOfMap } from '#features/adventure/data/musicOfMap'
 import type { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
-import type { ChatDynamicEmojiView } from '#features/social/stickers/ChatDynamicEmojiView'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef, type logicmsg } from '#schema/messages'
+import { ChatDynamicEmojiView } from '#ui/chat/ChatDynamicEmojiView'
 import type { Done } from '#ui/controls/HandlerData'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BattleHandlers } from './BattleHandlers'
+import { GuidePromptView } from './guide/GuidePromptView'
 
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
 
@@ -66,8 +66,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this.spellAnimation = new SpellAnimation(this.animate, placeOfCard)
     this.animate.listen()
     Object.assign(BattleMgr, { animateMgr: this.animate, cardMoveNode: this.cardMove })
-    const prompts = this.node.child('guidePrompt')?.getNamed('GuidePromptView')
-    BattleMgr.guidePromptView = tellsLessons(prompts) ? prompts : null
+    BattleMgr.guidePromptView = this.node.child('guidePrompt')?.get(GuidePromptView) ?? null
     this.initEvents()
     tale.begin()
     app.on('hide', messageHold.lookAway, this)
@@ -171,7 +170,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
       this.hideDynamicView()
       return
     }
-    this.stickers ??= this.add(this.node, 'prefabs/win/social/chatDynamicEmojiView', 'ChatDynamicEmojiView')
+    this.stickers ??= this.add(this.node, 'prefabs/win/social/chatDynamicEmojiView')?.need(ChatDynamicEmojiView) ?? null
     if (!this.stickers) return
     this.stickers.node.active = true
     this.stickers.initEmoji({ x: (button.parent?.x ?? 0) + 426, y: -176 })
@@ -215,17 +214,18 @@ export abstract class BattleSceneBase extends BattleHandlers {
     const isOpen = this.spectators?.node.active ?? false
     if (!this.spectators) {
       const { node } = this.battleInfo
-      this.spectators = this.add(node, 'prefabs/win/table/spectatorListView', 'SpectatorListView')
+      const list = this.add(node, 'prefabs/win/table/spectatorListView')
+      this.spectators = (list?.getNamed('SpectatorListView') ?? null) as SpectatorListView | null
       this.spectators?.node.add(Align, { right: 30 }).apply()
     }
     this.spectators?.setActive(!isOpen)
   }
 
   /** A view that the client does not have yet says so. */
-  private add<C extends Component>(layer: Node, prefab: string, registered: string): C | null {
+  private add(layer: Node, prefab: string): Node | null {
     const node = createPrefabNode(prefab)
     if (!node) GameCore.addActionInfo(words_ch.lockUnOpen)
-    return node ? (layer.addChild(node).getNamed(registered) as C | null) : null
+    return node && layer.addChild(node)
   }
 
   // What others do beside the game
@@ -241,9 +241,6 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this._bgImg?.load(backgroundOf(id))
   }
 }
-
-const tellsLessons = (view: Component | null | undefined): view is Component & GuidePrompts =>
-  !!view && 'showTimingGuide' in view
 
 /** The player's own choice, once he has finished the tutorial; else that of the mode, which he then keeps. */
 function chooseBackground(): string {

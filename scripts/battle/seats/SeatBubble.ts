@@ -2,8 +2,8 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { TargetSide } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, view } from '#engine'
-import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import type { gamedef } from '#schema/messages'
+import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { HeroCardComp } from './hero/HeroCardComp'
 
@@ -19,9 +19,8 @@ export class SeatBubble {
 
   show(message: gamedef.ChatMessage, parent: Node): void {
     const { node, isLeftDir, roleId } = this.card
-    const made = this.view ?? createPrefabNode('prefabs/game/chatBubbleView')?.getNamed('ChatBubbleView')
-    if (!made) return
-    this.view = made as ChatBubbleView
+    this.view ??= createPrefabNode('prefabs/game/chatBubbleView')?.need(ChatBubbleView) ?? null
+    if (!this.view) return
     const bubble = this.view.node
     parent.addChild(bubble)
     // The own seat looks to the edge of the screen, where there is no room.

@@ -1,8 +1,8 @@
 import { Align, type Component, type Node, node, type Type } from '#engine'
-import { guide } from '#features/guide/overlay.pieces'
-import { marquee } from '#features/social/marquee/marquee.pieces'
+import { guide } from '#ui/guide/overlay.pieces'
 import currencyBar from '#ui/look/currencyBar'
 import { canvas } from '#ui/look/scene'
+import { marquee } from '#ui/marquee/marquee.pieces'
 
 /** The scene of a place away from the lobby: all that it shows are windows. */
 export function awayScene(scene: Type<Component>): Node {

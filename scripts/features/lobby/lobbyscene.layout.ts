@@ -15,15 +15,15 @@ import {
   Skeleton,
   sprite,
 } from '#engine'
-import { guide } from '#features/guide/overlay.pieces'
 import { anyVipLevel } from '#features/shop/data/UserVipData'
-import { marquee } from '#features/social/marquee/marquee.pieces'
 import { chatPanel } from '#features/social/pc/chatPanel.pieces'
 import { chatStrip } from '#features/social/strip/chatStrip.pieces'
 import { WarningComponent } from '#ui/controls/WarningComponent'
+import { guide } from '#ui/guide/overlay.pieces'
 import currencyBar from '#ui/look/currencyBar'
 import { color, namedButton, panel, roundButton, well } from '#ui/look/look'
 import { canvas } from '#ui/look/scene'
+import { marquee } from '#ui/marquee/marquee.pieces'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'

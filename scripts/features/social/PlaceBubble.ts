@@ -1,7 +1,7 @@
 import type { Node, Point } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
+import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import type { ChatBubbleView } from './bubble/ChatBubbleView'
 
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
 const size = { width: 300, height: 100 }
@@ -22,7 +22,7 @@ export class PlaceBubble {
   /** `userId` has the place; 0 nobody. */
   hear(userId: number, channel: number, line: gamedef.ChatMessage): void {
     const { view, layer, place, at } = this
-    const bubble = view?.getNamed('ChatBubbleView') as ChatBubbleView | null
+    const bubble = view?.get(ChatBubbleView)
     if (!view || !bubble) return
     if (!userId || !layer?.alive) {
       bubble.reset()

@@ -1,24 +1,12 @@
 import { ImgFitType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
-import type { ChatStickerConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node } from '#engine'
+import { DynamicEmojiComp } from '#ui/chat/DynamicEmojiComp'
 import { createEmojiSpineNode, createRuntimeImg, createSpineNode } from '#ui/view/widgetFactories'
 import { RuntimeImg } from './RuntimeImg'
 import { RuntimeSpine } from './RuntimeSpine'
-
-/** A chat sticker, which its feature draws. */
-interface Sticker extends Component {
-  initData(
-    path: string,
-    scale: number,
-    row: ChatStickerConfRow,
-    checkLock: boolean,
-    animation: string,
-    loop: boolean,
-  ): void
-}
 
 interface Size {
   width: number
@@ -55,7 +43,7 @@ export class RuntimeNode extends Component {
     this.clear()
     const row = JsonUtil.get('user')?.ChatStickerConf.find(({ ItemId }) => ItemId === itemId)
     const node = row && createEmojiSpineNode()
-    const sticker = node?.getNamed('DynamicEmojiComp') as Sticker | null | undefined
+    const sticker = node?.get(DynamicEmojiComp)
     if (!row || !node || !sticker) return
     this.isEff = true
     this.runtimeSpine = this.node.addChild(node)

@@ -1,11 +1,6 @@
-import { type Component, Node, type Point, Skeleton } from '#engine'
+import { Node, Skeleton } from '#engine'
+import { GuideOperateDialogView } from '#ui/guide/GuideOperateDialogView'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-
-/** The bubble belongs to the tutorial; where that is not loaded, only the light points. */
-interface Bubble extends Component {
-  setData(words: string): void
-  pointTo(target: Point): void
-}
 
 /** It lies beside buttons, over other ones. */
 const bubbleScale = 0.7
@@ -36,9 +31,9 @@ export class FocusMark {
     this.bubble.scale = bubbleScale
     this.bubble.x = x
     this.bubble.y = y
-    const bubble = this.bubble.getNamed('GuideOperateDialogView') as Bubble | null
-    bubble?.setData(wordsKey)
-    if (this.light) bubble?.pointTo(place.pointFrom(this.light, 0, 0))
+    const bubble = this.bubble.need(GuideOperateDialogView)
+    bubble.setData(wordsKey)
+    if (this.light) bubble.pointTo(place.pointFrom(this.light, 0, 0))
   }
 
   silence(): void {

@@ -18,6 +18,8 @@ import {
 } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+import { GuideView } from '#ui/guide/GuideView'
+import { MarqueeInfoCtrl } from '#ui/marquee/MarqueeInfoCtrl'
 import { showWaiting, whenFree } from '#ui/queues/whenFree'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { CurrencyView } from '#ui/tiles/CurrencyView'
@@ -28,18 +30,10 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { GameActionInfo } from './GameActionInfo'
 import { LoadingView } from './LoadingView'
 
-/** Overlays of the tutorial and the marquee belong to their features; scenes reach them by registered name. */
-interface GuideOverlay extends Component {
-  show(step: number, target?: Node): void
-  hide(): void
-}
+/** It comes with the battle; scenes reach it by its registered name. */
 interface GuidePromptOverlay extends Component {
   show(prompt: unknown): void
   hide(): void
-}
-interface Marquee extends Component {
-  addInfo(notice: cmsg.CNotifyChatMessage): void
-  clear(): void
 }
 
 const touchEffect = 'UI/click_spine/click'
@@ -56,10 +50,10 @@ export class SceneBase extends Component implements RunningScene {
   protected _bgImg: RuntimeImg | null = null
   protected _actionInfo: GameActionInfo | null = null
   private _banner: Node | null = null
-  private _guide: GuideOverlay | null = null
+  private _guide: GuideView | null = null
   private _social: Node | null = null
   private _guidePrompt: GuidePromptOverlay | null = null
-  private _marquee: Marquee | null = null
+  private _marquee: MarqueeInfoCtrl | null = null
   private _loadingView: LoadingView | null = null
   private _clickFB: Skeleton | null = null
   private webNode: Node | null = null
@@ -131,12 +125,12 @@ export class SceneBase extends Component implements RunningScene {
       this._actionInfo.init()
     }
     this._banner = this.node.child('banner')
-    this._guide = (this.node.child('guide')?.getNamed('GuideView') ?? null) as GuideOverlay | null
+    this._guide = this.node.child('guide')?.get(GuideView) ?? null
     this._social = this.node.child('social')
     this._bgImg = this.node.child('bg')?.get(RuntimeImg) ?? null
     this._guidePrompt = (this.node.child('guidePrompt')?.getNamed('GuidePromptView') ??
       null) as GuidePromptOverlay | null
-    this._marquee = (this.node.child('marqueeinfo')?.getNamed('MarqueeInfoCtrl') ?? null) as Marquee | null
+    this._marquee = this.node.child('marqueeinfo')?.get(MarqueeInfoCtrl) ?? null
   }
 
   override start(): void {

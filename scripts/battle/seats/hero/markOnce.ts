@@ -1,7 +1,7 @@
 import { DirectionType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import type { Fields, Node } from '#engine'
-import { GuidePromptComp } from '#features/guide/GuidePromptComp'
+import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import type { HeroCardComp } from './HeroCardComp'
 
 const box = 2

@@ -2,12 +2,12 @@ import { expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { queueBattleStories } from '#features/adventure/data/battleStories'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { hear } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { queueBattleStories } from './battleStories'
 
 /** The lamp keeper of the first land: two lines before the battle, one behind it. */
 const lamp = 127

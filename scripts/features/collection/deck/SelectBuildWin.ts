@@ -7,9 +7,9 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { SelectBuildItemComp } from '#ui/tiles/SelectBuildItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { SelectBuildItemComp } from './SelectBuildItemComp'
 
 type Decks = readonly gamedef.Deck[] | null
 

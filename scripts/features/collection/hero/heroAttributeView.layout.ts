@@ -1,7 +1,7 @@
 import { label, node, richText, sprite } from '#engine'
-import { spellSign } from '#features/collection/spellBlock'
 import { listView, section, tabStrip } from '#ui/look/frames'
 import { color, well } from '#ui/look/look'
+import { spellSign } from '#ui/tiles/spellBlock'
 import { attributeRow } from './attributeRow.pieces'
 import { HeroAttributeComp } from './HeroAttributeComp'
 import { refineView } from './refineView.pieces'

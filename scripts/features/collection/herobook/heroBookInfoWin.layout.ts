@@ -1,11 +1,11 @@
 import { Align, label, node, sprite } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { composeView } from '#features/collection/composeView.pieces'
-import { spellSign } from '#features/collection/spellBlock'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, listView, reachDown, section } from '#ui/look/frames'
 import { color, digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
+import { spellSign } from '#ui/tiles/spellBlock'
 import { HeroBookInfoWin } from './HeroBookInfoWin'
 import { HeroSlideComp } from './HeroSlideComp'
 

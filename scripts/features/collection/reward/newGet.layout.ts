@@ -16,10 +16,10 @@ import {
   track,
 } from '#engine'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
-import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
-import guideOperateDialogView from '#features/guide/guideOperateDialogView.layout'
 import { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import { NumLabel } from '#ui/controls/NumLabel'
+import { GuideOperateDialogView } from '#ui/guide/GuideOperateDialogView'
+import guideOperateDialogView from '#ui/guide/guideOperateDialogView.layout'
 import { backdrop, color, commonButton, gilded, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'

@@ -6,9 +6,9 @@ import type { GuideConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
-import { GuideComp } from '#features/guide/GuideComp'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+import { GuideComp } from '#ui/guide/GuideComp'
 
 /**
  * How far the player has come in the tutorial, and the way from step to step. Guides are played one after the other;

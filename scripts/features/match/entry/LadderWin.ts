@@ -13,10 +13,10 @@ import type { cmsg } from '#schema/messages'
 import type { WarningComponent } from '#ui/controls/WarningComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import type { DeckStrip } from '#ui/tiles/DeckStrip'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { requestCompetitionData } from './competitionRecord'
-import type { DeckStrip } from './DeckStrip'
 import { ModeChoice } from './ModeChoice'
 import { ModePanels } from './ModePanels'
 import { ModeTabs } from './ModeTabs'
@@ -193,7 +193,7 @@ export class LadderWin extends StartWin {
     this.userName.text = user?.nickname ?? ''
     this.userHeadComp.avatar = user?.avatar_data
     if (choice.season) {
-      this.deckStrip.showLadderDecks(choice)
+      this.deckStrip.showLadderDecks(choice.ladderType, choice.record)
       this.seasonPreview.updateView(choice)
     } else this.commonDeckStrip.showCommonDeck()
   }

@@ -1,8 +1,8 @@
 import { label, layout, node, sprite } from '#engine'
-import { spellSign } from '#features/collection/spellBlock'
 import { framed, fullScreen, hold, listView, section } from '#ui/look/frames'
 import { backdrop, color, digits, letters, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { spellSign } from '#ui/tiles/spellBlock'
 import { NewbieHeroWin, type StatView } from './NewbieHeroWin'
 
 const godX = -460

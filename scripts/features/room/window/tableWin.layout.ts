@@ -1,11 +1,11 @@
 import { GameCore } from '#core/GameCore'
 import { Align, label, layout, type Node, node, sprite } from '#engine'
-import { deckStrip } from '#features/match/entry/deckStrip.pieces'
 import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
 import spectatorEnterView from '#features/room/spectators/spectatorEnterView.layout'
 import { floor, fullScreen, hang, hold, middle } from '#ui/look/frames'
 import { backdrop, color, commonButton, namedButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { deckStrip } from '#ui/tiles/deckStrip.pieces'
 import { TableWin } from './TableWin'
 
 const right = 620

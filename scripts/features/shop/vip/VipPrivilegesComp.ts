@@ -1,10 +1,10 @@
+import { chatStickerConfig } from '#common/chatStickers'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label } from '#engine'
 import type { VipPerks } from '#features/shop/data/UserVipData'
-import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { VipUpgradeItem } from './VipUpgradeItem'
@@ -98,7 +98,7 @@ export class VipPrivilegesComp extends Component {
 
   /** Stickers for the chat. */
   private showVipOther(level: number): void {
-    for (const { VipLevelReq, ItemId = 0, Name } of SocialDataMgr.chatStickerConfig) {
+    for (const { VipLevelReq, ItemId = 0, Name } of chatStickerConfig()) {
       if (VipLevelReq === level)
         this.add(linked(ItemId, vipName(level) + words_ch.lock_emoji + Name), this.signs.sticker)
     }

@@ -1,3 +1,4 @@
+import { isDynamicEmoji } from '#common/chatStickers'
 import { ChatViewType, WarningEvent } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
@@ -154,7 +155,7 @@ export class ChatWin extends BaseWindow {
   // What is heard
 
   private onChat(channel: number, partner: number, line: gamedef.ChatMessage): void {
-    if (SocialDataMgr.instance.isDynamicEmoji(line)) return
+    if (isDynamicEmoji(line)) return
     if (channel === ChatChannelPrivate) this.chat1v1View.updateView(partner, line)
     if (this.channelIndex === ChatChannelNone || channel === this.channelIndex) this.chatPubilc.updateView(line)
   }

@@ -1,7 +1,7 @@
 import { indexBy } from '#common/indexing'
 import { JsonUtil } from '#common/JsonUtil'
 import { StringUtils } from '#common/StringUtils'
-import type { ChatChannelConfRow, ChatMsgTypeConfRow, ChatStickerConfRow } from '#common/tables'
+import type { ChatChannelConfRow, ChatMsgTypeConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -14,13 +14,11 @@ export abstract class ChatRules extends SocialLists {
   static readonly SENDGAPTIME = 1
   private static channelConfig = new Map<number, ChatChannelConfRow>()
   private static channelMsgTypeConfig = new Map<number, ChatMsgTypeConfRow>()
-  static chatStickerConfig: ChatStickerConfRow[] = []
 
   static Init(): void {
     const table = JsonUtil.get(ChatRules.ConfName)
     ChatRules.channelConfig = indexBy(table?.ChatChannelConf, row => row.ChatChannel)
     ChatRules.channelMsgTypeConfig = indexBy(table?.ChatMsgTypeConf, row => row.MsgType)
-    ChatRules.chatStickerConfig = table?.ChatStickerConf ?? []
   }
 
   static getConfig(channel: number): ChatChannelConfRow | undefined {
@@ -29,10 +27,6 @@ export abstract class ChatRules extends SocialLists {
 
   static getInviteConfig(type: gameconf.ChatMsgType): ChatMsgTypeConfRow | undefined {
     return ChatRules.channelMsgTypeConfig.get(type)
-  }
-
-  static getChatStickerData(id: number): ChatStickerConfRow | undefined {
-    return ChatRules.chatStickerConfig.find(row => row.Id === id)
   }
 
   nextSearchTime = 0

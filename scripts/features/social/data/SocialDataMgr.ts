@@ -1,3 +1,4 @@
+import { isDynamicEmoji } from '#common/chatStickers'
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { connectClientState } from '#network/clientState'
@@ -105,7 +106,7 @@ export class SocialDataMgr extends ChatRules {
       if (isOwn) this.pause(channel)
       if (GameCore.isInGame && sender && this.isShildId(sender.user_id)) return
     }
-    const isSticker = this.isDynamicEmoji(line)
+    const isSticker = isDynamicEmoji(line)
     let partner = 0
     if (channel === ChatChannelPrivate) {
       partner = (isOwn ? line.receiver : sender)?.user_id ?? 0
@@ -154,10 +155,6 @@ export class SocialDataMgr extends ChatRules {
   removePrivateChatData(partner: number): void {
     this._privateChatData.get(partner)?.clear()
     this.clearUnRead(partner)
-  }
-
-  isDynamicEmoji(line: Line | null): boolean {
-    return line?.content_type === gameconf.ChatContentType.ChatContentTypeSticker
   }
 
   getChatRedPointData(ofFriends: boolean): Map<number, number> {

@@ -1,9 +1,8 @@
 // Chat lines in words: the one-line form with its links, and the lines that the client writes itself.
-import { CardDataMgr } from '#common/CardDataMgr'
 import { GameStyles } from '#common/GameStyles'
-import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { playerText } from '#common/playerText'
+import { recruitText } from '#common/recruitText'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -77,19 +76,13 @@ export function trumpetString(line: gamedef.ChatMessage): string {
 
 /** What somebody drew, told to everybody. */
 export function recruitLine({ chat_message }: cmsg.CNotifyChatMessage, id: number): cmsg.CNotifyChatMessage {
-  const name = playerText(chat_message?.sender?.nickname)
-  const card = CardDataMgr.GetBuildCardData(id)
-  const hero = HeroDataMgr.getHeroCard(id)
-  const msg = card
-    ? StringUtils.Format(words_ch.marqueeBuildInfo, name, style(`color_buildcard${card.Quality}`), id, card.Name)
-    : StringUtils.Format(words_ch.marqueeHeroInfo, name, style(`color_hero${hero?.Rarity ?? 0}`), id, hero?.Name)
   return new cmsg.CNotifyChatMessage({
     chat_message: {
       channel: ChatChannelSystem,
       sender: chat_message?.sender,
       send_time: chat_message?.send_time,
       msg_type: chat_message?.msg_type,
-      msg,
+      msg: recruitText(chat_message?.sender?.nickname, id),
     },
   })
 }

@@ -1,3 +1,4 @@
+import { isDynamicEmoji } from '#common/chatStickers'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type EditBox, type Node } from '#engine'
@@ -33,7 +34,7 @@ export class ChatContentCtrl extends Component {
   }
 
   private onChat(_channel: number, partner: number, line: gamedef.ChatMessage): void {
-    if (!SocialDataMgr.instance.isDynamicEmoji(line)) this.talk.hear(partner, line)
+    if (!isDynamicEmoji(line)) this.talk.hear(partner, line)
   }
 
   onClickEmojiViewOpen(): void {

@@ -1,3 +1,4 @@
+import { isDynamicEmoji } from '#common/chatStickers'
 import { GameCore } from '#core/GameCore'
 import { Component } from '#engine'
 import { addTexts } from '#features/social/chat/chatList'
@@ -26,7 +27,7 @@ export class ChatLobbyView extends Component {
   }
 
   private onChat(_channel: number, _partner: number, line: gamedef.ChatMessage): void {
-    if (!SocialDataMgr.instance.isDynamicEmoji(line)) addTexts(this.ctrl, [line])
+    if (!isDynamicEmoji(line)) addTexts(this.ctrl, [line])
   }
 
   private onTrumpet(notice: cmsg.CNotifyChatMessage): void {

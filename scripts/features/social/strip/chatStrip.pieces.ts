@@ -1,7 +1,7 @@
 import { Button, label, node, richText, scrollView, sprite } from '#engine'
 import { ChatTicker } from '#features/lobby/ChatTicker'
-import { StickerTray } from '#features/social/stickers/StickerTray'
 import { trumpetLine } from '#features/social/trumpet/trumpetLine.pieces'
+import { StickerTray } from '#ui/chat/StickerTray'
 import { RichtextComp } from '#ui/controls/RichtextComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { color, roundButton, well } from '#ui/look/look'

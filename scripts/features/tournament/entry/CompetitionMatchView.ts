@@ -3,11 +3,11 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
-import type { DeckStrip } from '#features/match/entry/DeckStrip'
 import { CompetitionPanel } from '#features/match/entry/ModePanel'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import settings from '#settings'
+import type { DeckStrip } from '#ui/tiles/DeckStrip'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const visit = (page: string) => window.open(page, '_blank', 'noopener')

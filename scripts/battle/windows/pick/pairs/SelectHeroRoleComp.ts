@@ -8,9 +8,9 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
-import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
+import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getSkinResId } from '#ui/view/paths'
@@ -94,8 +94,7 @@ export class SelectHeroRoleComp extends Component {
   }
 
   showChat(line: gamedef.ChatMessage, isOwn: boolean, side: TargetSide | 0 = 0): void {
-    this._chatBubble ??= (createPrefabNode('prefabs/game/chatBubbleView')?.getNamed('ChatBubbleView') ??
-      null) as ChatBubbleView | null
+    this._chatBubble ??= createPrefabNode('prefabs/game/chatBubbleView')?.need(ChatBubbleView) ?? null
     if (!this._chatBubble) return
     this.speech.addChild(this._chatBubble.node)
     this._chatBubble.setData(line, side, !isOwn)

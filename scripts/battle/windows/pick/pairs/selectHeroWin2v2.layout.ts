@@ -1,7 +1,7 @@
 import { attributeRow, headInRing, pickScreen, waitingView } from '#battle/windows/pick/pick.pieces'
 import { DirectionType } from '#common/GameEnum'
 import { Align, Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
-import { GuidePromptComp } from '#features/guide/GuidePromptComp'
+import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { forceToggles } from '#ui/look/controls'
 import { listView, tabStrip } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'

@@ -1,9 +1,9 @@
 import { showDeck } from '#battle/windows/pick/deckCards'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { Component, type Node, type Sprite } from '#engine'
-import { createSpellBlock } from '#features/collection/spellBlock'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createSpellBlock } from '#ui/tiles/spellBlock'
 
 const width = 365
 const lineHeight = 36

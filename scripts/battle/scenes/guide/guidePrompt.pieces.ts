@@ -1,10 +1,10 @@
 import { drawing, type Node, node } from '#engine'
-import { GuideDialogView } from './GuideDialogView'
+import { GuideDialogView } from '#ui/guide/GuideDialogView'
+import guideDialogView from '#ui/guide/guideDialogView.layout'
+import { guidePointer } from '#ui/guide/overlay.pieces'
 import { GuidePromptDialog } from './GuidePromptDialog'
 import { GuidePromptView } from './GuidePromptView'
-import guideDialogView from './guideDialogView.layout'
 import guidePromptDialog from './guidePromptDialog.layout'
-import { guidePointer } from './overlay.pieces'
 
 /** The scene's overlay for what is explained once. */
 export function guidePrompt(): Node {

@@ -3,7 +3,7 @@ import { type Node, scenes } from '#engine'
 import { gameconf, gamedef } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import type { ChatBubbleView } from './ChatBubbleView'
+import { ChatBubbleView } from './ChatBubbleView'
 
 const { ChatContentTypeSticker, ChatContentTypeText } = gameconf.ChatContentType
 
@@ -13,7 +13,7 @@ test.each([
 ])('what follows $before is shown for its own three seconds', async ({ content_type }) => {
   const world = await startWidgets()
   const node: Node = scenes.root.addChild(createPrefabNode('prefabs/game/chatBubbleView')!)
-  const bubble = node.getNamed('ChatBubbleView') as ChatBubbleView
+  const bubble = node.need(ChatBubbleView)
   bubble.setTableInfoData(new gamedef.ChatMessage({ msg: '1001', content_type }))
   world.advance(1)
   bubble.setTableInfoData(new gamedef.ChatMessage({ msg: '快点' }))

@@ -1,7 +1,7 @@
+import { getChatStickerData, isDynamicEmoji } from '#common/chatStickers'
 import { runningBattle } from '#core/runningBattle'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, type Point, register, type Sprite } from '#engine'
-import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { Component, type Label, type Node, type Point, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -26,19 +26,19 @@ export class ChatBubbleView extends Component {
     this.begin(line)
     this._isRight = isMirrored
     this.node.active = false
-    if (!SocialDataMgr.instance.isDynamicEmoji(line)) {
+    if (!isDynamicEmoji(line)) {
       this.node.active = true
       this.showText(line, side)
       return
     }
-    const sticker = SocialDataMgr.getChatStickerData(Number(line.msg))
+    const sticker = getChatStickerData(Number(line.msg))
     if (sticker) runningBattle.current?.animateMgr?.playChatEmoji(sticker.ResId, stickerAt, () => this.end(line))
   }
 
   /** At a seat of a room or team they play within the bubble. */
   setTableInfoData(line: gamedef.ChatMessage, side = 0): void {
     this.begin(line)
-    if (SocialDataMgr.instance.isDynamicEmoji(line)) this.playSticker(line)
+    if (isDynamicEmoji(line)) this.playSticker(line)
     else this.showText(line, side)
   }
 
@@ -78,7 +78,7 @@ export class ChatBubbleView extends Component {
 
   private playSticker(line: gamedef.ChatMessage): void {
     this.showParts(false)
-    const sticker = SocialDataMgr.getChatStickerData(Number(line.msg))
+    const sticker = getChatStickerData(Number(line.msg))
     if (!sticker) return
     const path = `UI/dynamic_emoji/dynamic_emoji_${sticker.ResId}`
     playOnce(this.stickerPlace, path, 'animation', () => this.end(line))
@@ -91,4 +91,3 @@ export class ChatBubbleView extends Component {
     this.node.detach()
   }
 }
-register('ChatBubbleView', ChatBubbleView)

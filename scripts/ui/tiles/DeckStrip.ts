@@ -2,11 +2,11 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Layout, type Node } from '#engine'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import type { gamedef } from '#schema/messages'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { BuildCardComp } from './BuildCardComp'
 import { DeckTile } from './DeckTile'
-import type { ModeChoice } from './ModeChoice'
 
 /** What the player will play with: the gods of his ladder decks, or the cards of his common deck. */
 export class DeckStrip extends Component {
@@ -15,7 +15,7 @@ export class DeckStrip extends Component {
   /** Tiles that do not fit are smaller. */
   roomWidth = 600
 
-  showLadderDecks({ record, ladderType }: ModeChoice): void {
+  showLadderDecks(ladderType: number, record: gamedef.LadderData | null): void {
     if (!record) {
       this.fill([])
       return

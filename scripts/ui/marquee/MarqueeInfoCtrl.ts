@@ -1,12 +1,12 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { playerText } from '#common/playerText'
+import { recruitText } from '#common/recruitText'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, Opacity, register } from '#engine'
-import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { Component, type Node, Opacity } from '#engine'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -124,7 +124,6 @@ export class MarqueeInfoCtrl extends Component {
     for (const queue of [this.taskSystemMarquee, this.taskTrumpetMarquee, this.taskVipMarquee]) queue.clearTask()
   }
 }
-register('MarqueeInfoCtrl', MarqueeInfoCtrl)
 
 /** Rewards and drawn cards have their headline where the lines pass. */
 const celebrations = [WinMgr.GET_ITEM, WinMgr.NEWGET, WinMgr.GET_DRAWITEM] as const
@@ -143,9 +142,7 @@ function hasLoginCard({ sender }: gamedef.ChatMessage): boolean {
 function systemTexts(notice: cmsg.CNotifyChatMessage): string[] {
   const { msg_type, msg, param, sender } = notice.chat_message!
   const drawn = (ids: readonly { id: number }[] = [], isKnown: (id: number) => unknown) =>
-    ids
-      .filter(({ id }) => id > 0 && isKnown(id))
-      .map(({ id }) => SocialDataMgr.instance.getRecruitSystemMsg(notice, id).chat_message?.msg ?? '')
+    ids.filter(({ id }) => id > 0 && isKnown(id)).map(({ id }) => recruitText(sender?.nickname, id))
   switch (msg_type) {
     case ChatMsgRecruitHero:
       return drawn(param?.heroes, id => HeroDataMgr.getHeroCard(id))

@@ -3,7 +3,7 @@ import { GuideConf } from '#common/GuideConf'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type Point, type RichText, register, view } from '#engine'
+import { Component, type Node, type Point, type RichText, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { Box } from './boxOf'
 import { inTwoLines } from './inTwoLines'
@@ -129,4 +129,3 @@ export class GuideOperateDialogView extends Component {
     node.y = Math.max(node.y, hand.y)
   }
 }
-register('GuideOperateDialogView', GuideOperateDialogView)

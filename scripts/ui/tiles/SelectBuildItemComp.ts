@@ -3,9 +3,9 @@ import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { openCardInfo } from '#ui/view/openCardInfo'
 import { getDeckName, getRateStr } from '#ui/view/values'
+import { BuildCardComp } from './BuildCardComp'
 
 type HeroRecord = gamedef.LadderData.UsedHero
 

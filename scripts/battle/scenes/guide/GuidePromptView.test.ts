@@ -10,7 +10,7 @@ import { startBattle } from '#test/battle'
 import type { World } from '#test/harness'
 import { putTable, shipTables } from '#test/tables'
 import { startWidgets } from '#test/widgets'
-import { GuidePromptComp } from './GuidePromptComp'
+import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { GuidePromptView } from './GuidePromptView'
 import { guidePrompt } from './guidePrompt.pieces'
 

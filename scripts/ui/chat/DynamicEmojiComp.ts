@@ -2,7 +2,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { ChatStickerConfRow } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type Opacity, type RichText, register, Skeleton, stopTweens } from '#engine'
+import { Component, type Node, type Opacity, type RichText, Skeleton, stopTweens } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { fadeIn } from '#ui/view/tweens'
 
@@ -57,4 +57,3 @@ export class DynamicEmojiComp extends Component {
     this.nodePrompt.node.active = false
   }
 }
-register('DynamicEmojiComp', DynamicEmojiComp)

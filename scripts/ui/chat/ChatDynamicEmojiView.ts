@@ -1,9 +1,9 @@
+import { chatStickerConfig } from '#common/chatStickers'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Point, register } from '#engine'
-import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { Component, type Point } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -21,7 +21,7 @@ export class ChatDynamicEmojiView extends Component {
   initEmoji({ x, y }: Point): void {
     this.touched = null
     this.ctrl.removeAllItems()
-    for (const row of SocialDataMgr.chatStickerConfig) {
+    for (const row of chatStickerConfig()) {
       const node = createEmojiSpineNode()
       const sticker = node?.get(DynamicEmojiComp)
       if (!node || !sticker) continue
@@ -54,4 +54,3 @@ export class ChatDynamicEmojiView extends Component {
     else if (UserDataMgr.teamData.isInAnyTeam) WebSocketMgr.instance.ReqDynamicEmojiChatMsg(ChatChannelTeam, id)
   }
 }
-register('ChatDynamicEmojiView', ChatDynamicEmojiView)
