@@ -4,7 +4,9 @@ import type { RoleData } from '#battle/state/RoleData'
 import { GuideConf } from '#common/GuideConf'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import type { ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -35,7 +37,8 @@ export class GameOver {
     this.table.operateArea.isTrusteeShip = false
     const release = messageHold.takeUntimed()
     GameCore.lastGameIsWin = own?.result === GameResultType.GRTWin
-    if (own) this.table.battleInfo.playEnd(own.result)
+    if (TableDataMgr.isSpectator) this.tellWinners(results)
+    else if (own) this.table.battleInfo.playEnd(own.result)
     this.table.after(lastLook, () => {
       WinMgr.clear()
       GameCore.currentScene?.hideGuidePrompt()
@@ -48,6 +51,16 @@ export class GameOver {
       } else if (UserDataMgr.instance.guideData.isFinishAll) this.showEnd(mode_id, results, own)
       else initGuideGameOverView(own)
     })
+  }
+
+  /** Who watches has not won. */
+  private tellWinners(results: readonly Result[]): void {
+    const winners = results.flatMap(({ result, seat_id }) =>
+      result === GameResultType.GRTWin ? (BattleMgr.getRoleBySeat(seat_id) ?? []) : [],
+    )
+    const names = winners.map(({ heroName, playerName }) => `${heroName} ${playerName}`.trim()).join('、')
+    const text = names ? StringUtils.Format(words_ch.battle_won_by, names) : words_ch.battle_drawn
+    this.table.battleInfo.playPhaseInfo(text, lastLook)
   }
 
   /** The result window comes last; its close lets the messages go. */

@@ -88,10 +88,10 @@ export class Results {
     role.updatePkData(is_win, dest_role_id)
     const { battleInfo } = this.table
     let kind = 0
-    if (role.isSelf) {
-      kind = is_win ? AttackResultType.Atk_win : AttackResultType.Atk_lose
-      if (!is_win) battleInfo.hideComboPrompt()
-    } else if (BattleMgr.isSelf(dest_role_id)) {
+    if (role.isSelf && !is_win) battleInfo.hideComboPrompt()
+    // Who watches reads the names.
+    if (role.isOwn) kind = is_win ? AttackResultType.Atk_win : AttackResultType.Atk_lose
+    else if (BattleMgr.getRoleById(dest_role_id)?.isOwn) {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
     if (is_win) this.recordWon(role)
@@ -101,10 +101,10 @@ export class Results {
     const parrier = is_win || !hold || BattleMgr.getRoleById(dest_role_id)?.isDead ? null : seatNode(dest_role_id)
     tale.conclude(done => {
       if (parrier) this.table.animate.playParry(parrier, seatNode(role_id))
-      if (kind === AttackResultType.Atk_win) battleInfo.updateComboView()
+      if (is_win && role.isSelf) battleInfo.updateComboView()
       battleInfo.playPKResult(kind, done, told, hold)
     }, !parrier)
-    if (kind === AttackResultType.Defense_lose && !TableDataMgr.isSpectator) this.explainHit(role)
+    if (kind === AttackResultType.Defense_lose) this.explainHit(role)
   }
 
   /** The record speaks of a combo only where the attacker may begin one. */
@@ -143,7 +143,7 @@ export class Results {
   }
 
   private duelPair(first: DuelEntry, second: DuelEntry): void {
-    const own = [first, second].find(({ roleId }) => BattleMgr.isSelf(roleId))
+    const own = [first, second].find(({ roleId }) => BattleMgr.getRoleById(roleId)?.isOwn)
     if (own) {
       BattleMgr.getRoleById(own.roleId)?.updateDuelData(own.result, (own === first ? second : first).roleId)
       tale.conclude(done => this.table.battleInfo.playMyDuelResult(own.result, done))

@@ -103,17 +103,9 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const selected = light('selected')
   const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
   const otherUINode = node('others')
-  const nicknameLabel = label('nickname', { size: 18, bold: true, outline: 2, active: false })
-  const root = node(
-    name,
-    { ...place, ...size },
-    acting.root,
-    selected.root,
-    jolt,
-    figureNode,
-    otherUINode,
-    nicknameLabel,
-  )
+  const nicknameLabel = label('nickname', { ...small, w: 124, fit: 'shrink', align: 'center' })
+  const player = sprite('player', { picture: 'kit/chip', w: 136, h: 22, y: -138, active: false }, nicknameLabel)
+  const root = node(name, { ...place, ...size }, acting.root, selected.root, jolt, figureNode, otherUINode, player)
   root.add(Clips, { clips: seatGestures(body, side) })
   root.add(HeroCardComp, {
     jolt,

@@ -43,13 +43,13 @@ export abstract class RoleHero extends RoleSeat {
   }
 
   get heroName(): string {
-    return (this.hero?.Name ?? '') + (this.isSelf ? words_ch.self : '')
+    return (this.hero?.Name ?? '') + (this.isOwn ? words_ch.self : '')
   }
 
   /** The name in prompts and records. Whose hero is hidden is called by his seat. */
   get heroNameDesc(): string {
     if (TableDataMgr.isBattleBoss) return this._isFaceDown ? this.seatDesc : this.heroName
-    if (TableDataMgr.isZSZB || this.isSelf) return this.heroName
+    if (TableDataMgr.isZSZB || TableDataMgr.isSpectator || this.isSelf) return this.heroName
     return this.heroName + (BattleMgr.isEnemy(this.id) ? words_ch.enemy : words_ch.team)
   }
 

@@ -53,6 +53,8 @@ export abstract class RoleSeat extends Events {
   private _playerState = 0
   /** The phase of the turn that the role is in. */
   phase = 0
+  /** He has a question to answer, or his free play. */
+  isWaitedFor = false
   private acts = false
   private viewSeat: number
   private _activate = false
@@ -93,8 +95,18 @@ export abstract class RoleSeat extends Events {
     this.changed('number')
   }
 
+  /** Who watches has no seat of his own. */
+  get isOwn(): boolean {
+    return this.isSelf && !TableDataMgr.isSpectator
+  }
+
+  /** Empty for a role without a player. */
+  get playerName(): string {
+    return TableDataMgr.instance.getTableUserInfo(this.user_id)?.user_info?.nickname ?? ''
+  }
+
   get seatDesc(): string {
-    return this.viewSeat + words_ch.seatDesc + (this.isSelf ? words_ch.selfDesc : '')
+    return this.viewSeat + words_ch.seatDesc + (this.isOwn ? words_ch.selfDesc : '')
   }
 
   get playerState(): logicmsg.PlayerState {
@@ -109,10 +121,12 @@ export abstract class RoleSeat extends Events {
 
   /** With `answersItself` nothing is expected of the player. */
   startWait(seconds: number, answersItself = false): void {
+    this.isWaitedFor = seconds > 0
     this.emit('wait', seconds, answersItself)
   }
 
   endWait(): void {
+    this.isWaitedFor = false
     this.emit('waitOver')
   }
 

@@ -60,7 +60,7 @@ export class DuelGroup extends Component {
   }
 
   private getPrompt(roleId: number): string {
-    return BattleMgr.isSelf(roleId) ? `(${words_ch.DuelGroup})` : ''
+    return BattleMgr.getRoleById(roleId)?.isOwn ? `(${words_ch.DuelGroup})` : ''
   }
 
   /** The cards that may be taken after the duel. */

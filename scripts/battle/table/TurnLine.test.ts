@@ -1,14 +1,23 @@
 import { expect, test, vi } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { node, richText, scenes } from '#engine'
+import { cmsg, logicmsg } from '#schema/messages'
 import { modes } from '#test/battle'
 import { startSeats } from '#test/seats'
 import { TurnLine } from './TurnLine'
 
-test('who waits reads how many turns come before his, and about how long they take', async () => {
-  const { role, world } = await startSeats({ mode: modes.twoAgainstTwo, seats: 4 })
+async function startLine() {
+  const table = await startSeats({ mode: modes.twoAgainstTwo, seats: 4 })
   const [text, plate, ownPrompt] = [richText('words', { size: 20 }), node('plate'), node('prompt', { active: false })]
   scenes.root.addChild(node('line', {}, plate, text, ownPrompt)).add(TurnLine, { text, plate, ownPrompt })
+  return { ...table, text, line: () => text.text.replace(/<[^>]+>/g, '') }
+}
+
+test('among computers, who waits reads how many turns come before his, and about how long they take', async () => {
+  const { role, text, world } = await startLine()
+  vi.spyOn(UserDataMgr, 'isRobot').mockReturnValue(true)
   let acting = role(1)
   const turnOf = (id: number, secondsLater: number) => {
     world.advance(secondsLater)
@@ -25,4 +34,31 @@ test('who waits reads how many turns come before his, and about how long they ta
   expect(turnOf(3, 8)).toMatch('接下来轮到你')
   vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
   expect(turnOf(2, 8), 'who watches has no turn').toBeUndefined()
+})
+
+test('the line names the one for whom all wait, with his player, and whether he is there', async () => {
+  const { role, line, world } = await startLine()
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({
+    user_info: [{ user_info: { user_id: role(3).userId, nickname: '小明' } }],
+  })
+  const { heroNameDesc } = role(3)
+  const read = () => {
+    world.steps(1)
+    return line()
+  }
+  role(1).isActioning = true
+  role(1).startWait(20)
+  expect(read()).toBe(`${role(1).heroNameDesc}正在行动`)
+  role(1).endWait()
+  role(3).startWait(10)
+  expect(read()).toBe(`等待${heroNameDesc} 小明回应`)
+  role(3).playerState = logicmsg.PlayerState.PLAYER_STATE_DISCONNECTED
+  expect(read()).toBe(`等待${heroNameDesc} 小明（掉线）回应`)
+  role(3).endWait()
+  role(1).isActioning = false
+  role(3).isActioning = true
+  expect(read()).toBe(`${heroNameDesc} 小明（掉线）正在行动，再过1位轮到你`)
+  vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
+  expect(read(), 'nobody is the one who watches, nor his foe').toBe(`${role(3).heroName} 小明（掉线）正在行动`)
+  expect(BattleMgr.selfRole!.heroNameDesc).not.toContain('我')
 })

@@ -3,20 +3,21 @@ import type { RoleData } from '#battle/state/RoleData'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, type RichText } from '#engine'
+import { logicmsg } from '#schema/messages'
 
 /** Later turns are longer. */
 const remembered = 6
+/** More names are no longer read. */
+const few = 2
 
-/** Who acts, as long as the player himself is asked for nothing. */
+/** For whom everybody waits, as long as the player himself is asked for nothing. */
 export class TurnLine extends Component {
   text!: RichText
   plate!: Node
   /** The player's own prompt stands in the same place. */
   ownPrompt!: Node
-  // What the text was made for
-  private acting: RoleData | undefined
-  private living = 0
   /** Whose turn it is, and since when. */
   private actor: RoleData | undefined
   private since = 0
@@ -25,13 +26,9 @@ export class TurnLine extends Component {
 
   override update(): void {
     this.watch(BattleMgr.roles.find(({ isActioning }) => isActioning))
-    const acting = this.ownPrompt.shown ? undefined : this.actor
-    const living = BattleMgr.aliveRoleCount
-    if (acting !== this.acting || living !== this.living) {
-      Object.assign(this, { acting, living })
-      this.text.text = tellTurn(acting, this.usualLength)
-    }
-    this.plate.active = !this.ownPrompt.shown && this.text.text !== ''
+    const told = this.ownPrompt.shown ? '' : tellTurn(this.actor, this.usualLength)
+    if (told !== this.text.text) this.text.text = told
+    this.plate.active = told !== ''
   }
 
   private watch(actor: RoleData | undefined): void {
@@ -55,16 +52,36 @@ function tellTurn(acting: RoleData | undefined, usualLength: number): string {
   if (!acting) return ''
   const { selfRole } = BattleMgr
   if (isPlaying && selfRole?.isDead) return BattleMgr.goesOnWithout(selfRole) ? words_ch.turn_fallen : ''
-  return StringUtils.Format(words_ch.turn_of, acting.heroNameDesc) + (isPlaying ? tellWait(acting, usualLength) : '')
+  return tellAnswerer(acting) || tellActor(acting) + (isPlaying ? tellWait(acting, usualLength) : '')
 }
 
-/** Where turns go from seat to seat, who waits reads how long. */
+const tellActor = (acting: RoleData): string => StringUtils.Format(words_ch.turn_of, nameOf(acting))
+
+/** Others may have to answer first. */
+function tellAnswerer(acting: RoleData): string {
+  const asked = BattleMgr.roles.filter(role => role.isWaitedFor && !role.isOwn)
+  if (asked.length === 0 || asked.includes(acting)) return ''
+  return StringUtils.Format(
+    words_ch.turn_answer,
+    asked.length > few ? words_ch.turn_others : asked.map(nameOf).join('、'),
+  )
+}
+
+/** The hero with the name of who plays him. */
+function nameOf(role: RoleData): string {
+  const player = role.isOwn ? '' : role.playerName
+  const isGone = role.playerState === logicmsg.PlayerState.PLAYER_STATE_DISCONNECTED
+  return role.heroNameDesc + (player && ` ${player}`) + (isGone ? words_ch.turn_offline : '')
+}
+
+/** Where turns go from seat to seat, who waits reads how many come first; how long computers take is known, too. */
 function tellWait(acting: RoleData, usualLength: number): string {
   if (!BattleMgr.isDuijue || acting.isSelf || !BattleMgr.selfRole) return ''
   const next = BattleMgr.getRolesAfter(acting.seat).filter(role => role.isSelf || !role.isDead)
   const others = next.findIndex(role => role.isSelf)
   if (others < 0) return ''
-  const seconds = Math.round((others + 1) * usualLength)
+  const isAmongComputers = BattleMgr.roles.every(role => role.isSelf || UserDataMgr.isRobot(role.userId))
+  const seconds = isAmongComputers ? Math.round((others + 1) * usualLength) : 0
   const when = others ? StringUtils.Format(words_ch.turn_wait, others) : words_ch.turn_next
   return when + (seconds ? StringUtils.Format(words_ch.turn_seconds, seconds) : '')
 }

@@ -4,7 +4,7 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Label, Mesh, type Node, Skeleton, Sprite } from '#engine'
-import { logicmsg } from '#schema/messages'
+import { cmsg, logicmsg } from '#schema/messages'
 import { modes } from '#test/battle'
 import { startSeats } from '#test/seats'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -98,6 +98,22 @@ test.each([
   expect(playing(card(2).node).find(effect => /xzmb|jgmb/.test(effect))).toBe(mark)
   world.advance(0.3)
   expect(card(2).img.node.need(Sprite).color).toBe(activate ? 0xffffff : 0x646464)
+})
+
+test('the name of who plays stands on his seat, and not on the own one, unless that is watched', async () => {
+  const user = (user_id: number, nickname: string) => ({ user_info: { user_id, nickname } })
+  const { role, card } = await startSeats()
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ user_info: [user(7, '我'), user(8, '小明')] })
+  const names = () =>
+    [1, 2].map(seat => {
+      card(seat).init(role(seat).heroData!)
+      const { node, text } = card(seat).nicknameLabel!
+      return node.shown && text
+    })
+  expect(names()).toEqual([false, '小明'])
+  vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
+  vi.spyOn(TableDataMgr, 'selfIsJudge', 'get').mockReturnValue(false)
+  expect(names()).toEqual(['我', '小明'])
 })
 
 test('a friend who may be chosen does not glow like an enemy', async () => {

@@ -81,6 +81,7 @@ export class HeroCardComp extends SeatLook {
     this.measureHp()
     this.force = hero.Force
     this.heroName = hero.Name
+    this.watching.showPlayer()
     const role = BattleMgr.getRoleById(this.role)
     if (!role) return
     if (hero.Id && !role.isSelf) this.isFacedown = false

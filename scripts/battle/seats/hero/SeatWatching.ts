@@ -10,10 +10,6 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { HeroCardComp } from './HeroCardComp'
 import { onTap } from './onTap'
 
-/** Heights of the player's name: over the card, and on it where the screen ends above. */
-const overCard = 148
-const onCard = 88
-
 /** Who sits there, for the mouse; and what only spectators and judges can do with a seat. */
 export class SeatWatching {
   private spectateIcon: Node | null = null
@@ -25,25 +21,25 @@ export class SeatWatching {
   enter(): void {
     const role = BattleMgr.getRoleById(this.card.roleId)
     if (!role || role.isSelf) return
-    if (BattleMgr.instance && UserDataMgr.instance.guideData.isFinishAll) this.showNickname(role.userId)
     const canWatch = role.userId > 0 && TableDataMgr.isSpectator
     if (canWatch) this.spectateIcon ??= this.makeSpectateIcon()
     if (this.spectateIcon) this.spectateIcon.active = canWatch
   }
 
   leave(): void {
-    if (this.card.nicknameLabel) this.card.nicknameLabel.node.active = false
     if (this.spectateIcon) this.spectateIcon.active = false
   }
 
-  private showNickname(userId: number): void {
-    const { nicknameLabel } = this.card
-    const user = TableDataMgr.instance.getTableUserInfo(userId)?.user_info
-    if (!nicknameLabel) return
-    nicknameLabel.node.active = !!user
+  /** The player knows himself. */
+  showPlayer(): void {
+    const { nicknameLabel, roleId } = this.card
+    const role = BattleMgr.getRoleById(roleId)
+    const plate = nicknameLabel?.node.parent
+    if (!nicknameLabel || !plate || !role) return
+    const user = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info
+    plate.active = !!user && !role.isOwn && UserDataMgr.instance.guideData.isFinishAll
     if (!user) return
     nicknameLabel.text = user.nickname
-    nicknameLabel.node.y = this.card.isTopDir ? onCard : overCard
     nicknameLabel.color = GameStyles.colour('color_gender_', user.gender) ?? nicknameLabel.color
   }
 
