@@ -75,6 +75,8 @@ const objects: Record<string, ObjectPaint> = {
   神灵自选礼盒: present('violet', 'gold', 'spartan-helmet'),
   构筑卡自选礼盒: present('red', 'gold', 'poker-hand'),
   材料自选礼盒: present('green', 'gold', 'gem-pendant'),
+  节日自选礼盒: present('red', 'gold', 'laurels'),
+  远征礼盒: present('green', 'gold', 'compass'),
   经验: flask('sapphire', 'upgrade'),
   神力经验: flask('topaz', 'sun'),
   通行证经验: flask('amethyst', 'crown'),

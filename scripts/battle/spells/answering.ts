@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { BattleOperateType } from '#common/GameEnum'
 import type { CardFilterData } from '#common/tables'
 import type { CardFilter } from './CardFilter'
 import type { RoleFilter } from './RoleFilter'
@@ -9,16 +10,21 @@ import { Spell } from './Spell'
  * which cards the answer takes.
  */
 export class AnsweredSpell extends Spell {
+  /** A card that was won in a duel is used although nobody's turn has begun. */
+  private get isPlayed(): boolean {
+    return BattleMgr.isActive || BattleMgr.operateType === BattleOperateType.afterDuel
+  }
+
   override get cardFilter(): CardFilter | null {
-    return BattleMgr.isActive ? null : super.cardFilter
+    return this.isPlayed ? null : super.cardFilter
   }
 
   override get roleFilter(): RoleFilter | null {
-    return BattleMgr.isActive ? super.roleFilter : null
+    return this.isPlayed ? super.roleFilter : null
   }
 
   override use(choice?: unknown): void {
-    if (BattleMgr.isActive) super.use(choice)
+    if (this.isPlayed) super.use(choice)
     else this.reply()
   }
 

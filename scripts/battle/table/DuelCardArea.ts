@@ -23,12 +23,15 @@ export class DuelCardArea extends Component {
   private cards: CardComp[] = []
   private groups: DuelGroup[] = []
   private layoutmarkDirty = false
+  /** Asked before the pairs lie in their place. */
+  private offer: logicmsg.CAskChooseUseCard | null = null
 
   override onLoad(): void {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, this.onNotifyOperateResult, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYDUELRESULT, this.onShowResult, this)
     socket.on(ProtoBufId.LOGICMSG_CASKOPERATE, this.onAskDuel, this)
+    BattleMgr.on('CAskChooseUseCard', ask => (this.offer = ask), this)
   }
 
   initZoneEvent(zoneId: number): void {
@@ -82,6 +85,7 @@ export class DuelCardArea extends Component {
   // Revealed
 
   onShowResult({ data }: logicmsg.CNotifyDuelResult): void {
+    this.offer = null
     const pairs = new Map<number, CardComp[]>()
     for (const { roleId, card, result, groupId } of data) {
       const view = this.cards.find(({ srcRoleId }) => srcRoleId === roleId)
@@ -107,6 +111,7 @@ export class DuelCardArea extends Component {
       this.groups.push(group)
       this.cards = this.cards.filter(card => card !== front && card !== other)
       group.setCards(front, other)
+      if (this.offer) group.onAskChooseUseCard(this.offer)
     }
   }
 

@@ -64,7 +64,7 @@ export class DuelGroup extends Component {
   }
 
   /** The cards that may be taken after the duel. */
-  private onAskChooseUseCard({ cards }: logicmsg.CAskChooseUseCard): void {
+  onAskChooseUseCard({ cards }: logicmsg.CAskChooseUseCard): void {
     const { firstCard, lastCard } = this
     const isOffered = (card: CardComp) => cards.some(({ id }) => id === card.cardId)
     if (firstCard) firstCard.activated = isOffered(firstCard)

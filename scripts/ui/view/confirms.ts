@@ -6,6 +6,7 @@ import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
@@ -32,7 +33,9 @@ export function composeHero(heroId: number): void {
 }
 
 export function composeSkin(skinId: number): void {
-  askToCompose(HeroDataMgr.getHeroSkinData(skinId), () => WebSocketMgr.instance.ReqComposeHeroSkin(skinId))
+  const skin = HeroDataMgr.getHeroSkinData(skinId)
+  if (UserDataMgr.skinData.lacksPlainOf(skinId)) GameCore.addActionInfo(skin?.HowToGet ?? '')
+  else askToCompose(skin, () => WebSocketMgr.instance.ReqComposeHeroSkin(skinId))
 }
 
 function askToCompose(made: HeroCardConfRow | HeroSkinConfRow | undefined, compose: () => void): void {

@@ -73,8 +73,11 @@ export default {
       return { error_code: craft(player, ItemType.ITCardHero, hero_id, isOwned, cost), hero_id }
     },
     CReqComposeHeroSkin(player, { skin_id }) {
-      const cost = row('hero_skin', 'HeroSkinConf', 'Id', skin_id)?.ComposeReqItem
-      const isOwned = isForGood(player.state.skins[skin_id])
+      const { skins } = player.state
+      const { ComposeReqItem: cost, IsDynamic, orginSkinId = 0 } = row('hero_skin', 'HeroSkinConf', 'Id', skin_id) ?? {}
+      // An animated skin is made out of the plain one.
+      if (IsDynamic && !isForGood(skins[orginSkinId])) return { error_code: errors.notOwned, skin_id }
+      const isOwned = isForGood(skins[skin_id])
       return { error_code: craft(player, ItemType.ITSkinHero, skin_id, isOwned, cost), skin_id }
     },
     CReqComposeBuildCard(player, { card_id }) {

@@ -104,6 +104,10 @@ export class ComposeViewComp extends Component {
     const item = ItemDataMgr.getItemDataById(cost?.Id ?? 0)
     const name = target && this.nameOf(target)
     if (!target || !cost || !name) return
+    if (target.kind === 'skin' && UserDataMgr.skinData.lacksPlainOf(target.id)) {
+      GameCore.addActionInfo(HeroDataMgr.getHeroSkinData(target.id)?.HowToGet ?? '')
+      return
+    }
     if (target.kind === 'skin' && missing > 0) {
       WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item?.TargetShopItemId, cost.Id, missing)
       return

@@ -53,6 +53,12 @@ export class UserSkinData extends OwnedCollection<gamedef.Skin> {
     return HeroDataMgr.skinIsOrigin(skinId) && UserDataMgr.heroData.hasHero(HeroDataMgr.getSkinFirstHero(skinId) ?? 0)
   }
 
+  /** An animated skin is made out of the plain one, which has to be there. */
+  lacksPlainOf(skinId: number): boolean {
+    const { IsDynamic, orginSkinId = 0 } = HeroDataMgr.getHeroSkinData(skinId) ?? {}
+    return !!IsDynamic && !this.isOwnSkin(orginSkinId)
+  }
+
   skinIsUsing(skinId: number, heroId = HeroDataMgr.getSkinFirstHero(skinId) ?? 0): boolean {
     const hero = UserDataMgr.heroData.getHeroById(heroId)
     if (!hero) return false
