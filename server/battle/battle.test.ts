@@ -5,7 +5,7 @@ import { strengths } from './computer/player'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
 import { drop } from './rules/moves'
-import { stealId } from './rules/spellIds'
+import { stealId, stoneSweepId } from './rules/spellIds'
 import { playOut, simulate } from './simulate'
 import type { Battle } from './state/Battle'
 
@@ -49,6 +49,33 @@ test('in a battle of stones, whoever has no card left to lay is struck', () => {
     game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
   }
   expect(game.winners).toEqual([game.battle.roles[0]])
+})
+
+test('who wins a duel of stones may use the card that the other one gave away', () => {
+  const asked: number[] = []
+  const used: number[] = []
+  const game = createGame({
+    mode: 1,
+    seats,
+    seed: 3,
+    hear({ seat }, type, message) {
+      if (seat !== 1) return
+      if (type === logicmsg.CAskChooseUseCard) asked.push((message as logicmsg.CAskChooseUseCard).cards[0]!.id)
+      if (type === logicmsg.CNotifyUseCard) used.push((message as logicmsg.CNotifyUseCard).cards[0]!.id)
+    },
+  })
+  game.start()
+  const careless = game.battle.roles[1]!
+  while (!game.winners && !asked.length) {
+    const role = game.waiting[0]!
+    const sweep = careless.publicCards.find(({ spell }) => spell === stoneSweepId)
+    const isLaid = role === careless && sweep && game.ask!.read(role, { numbers: [sweep.id] }) === sweep
+    game.answer(role, isLaid ? { numbers: [sweep.id] } : game.ask!.idea(role))
+  }
+  const [winner] = game.waiting
+  expect(winner).toBe(game.battle.roles[0])
+  game.answer(winner!, { card: asked[0]! })
+  expect(used).toContain(asked[0])
 })
 
 test('newcomers meet computers that can be beaten', () => {

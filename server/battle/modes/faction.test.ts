@@ -42,3 +42,23 @@ test('two forces fight until one is left; the boss outlives them, and loses a ca
     expect(gains, `seed ${seed}`).toEqual(hits)
   }
 })
+
+test('everybody reads what a boss can still draw, but not which card comes next', () => {
+  let told: number[] = []
+  const game = createGame({
+    mode,
+    seats: [...people, bossSeat(bossId)],
+    seed: 1,
+    hear({ seat }, type, message) {
+      if (seat !== 1 || type !== logicmsg.CNotifyCardZoneInfo) return
+      const { zone_id, cards } = message as logicmsg.CNotifyCardZoneInfo
+      if (zone_id === build.id) told = cards.map(({ id }) => id)
+    },
+  })
+  const { build } = game.battle.roles.at(-1)!
+  playOut(game)
+  const left = build.cards.map(({ id }) => id)
+  expect(left.length).toBeGreaterThan(2)
+  expect(told.toSorted((a, b) => a - b)).toEqual(left.toSorted((a, b) => a - b))
+  expect([told, left.toSorted((a, b) => a - b)]).not.toContainEqual(left)
+})

@@ -3,6 +3,7 @@ import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } fr
 import type { Player } from '#server/accounts/Player'
 import { isFor } from '#server/features/decks'
 import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -62,6 +63,18 @@ test('the skins of a collection can all be made, and one on loan counts for its 
   player.state.skins[SkinIds[0]!]!.expire_time = server.game.now + 3600
   const claimed = await client.ask(cmsg.CReqQuestReward, cmsg.CRespQuestReward, { quest_id: QuestIds[0]! })
   expect(claimed.error_code).toBe(0)
+})
+
+test('an animated skin is made out of the plain one', async () => {
+  const { Id: skin_id, orginSkinId = 0 } = rows('hero_skin', 'HeroSkinConf').find(
+    each => each.IsDynamic && each.ComposeReqItem,
+  )!
+  server.console(`grant ${upgradeStone} 9`)
+  const make = () => client.ask(cmsg.CReqComposeHeroSkin, cmsg.CRespComposeHeroSkin, { skin_id })
+  expect((await make()).error_code).toBe(errors.notOwned)
+  player.state.skins[orginSkinId] = new gamedef.Skin({ skin_id: orginSkinId })
+  expect((await make()).error_code).toBe(0)
+  expect(player.state.skins[skin_id]?.expire_time).toBe(0)
 })
 
 test('an upgraded card can give its plain copy back, and decks go on with the animated one', async () => {

@@ -14,6 +14,7 @@ const casual1v1 = 3
 const casual2v2 = 7
 const ladder1v1 = 2
 const room = 31
+const series = 11
 const expedition = 9
 const lesson = 13
 
@@ -378,6 +379,18 @@ test('while the others play on, nobody reads the hidden heroes of a battle in th
   const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
   expect(game_records).toMatchObject([{ is_escape: true, result: gameconf.GameResultType.GRTLose }])
   expect(await recordOf(playerOf(client))).toEqual([1, 4])
+})
+
+test('the record of a series tells who ran away from it', async () => {
+  server.console(`battle ${series} 13 31`)
+  await client.next(cmsg.CNotifyTableStart)
+  const { table } = battleOf(playerOf(client))!
+  const user_data = table.battle.roles.map(({ user_id }) => ({ user_id, hero_id: 13 }))
+  table.battle.series.push(new cmsg.CRespGameRecordDetailInfo.SeriesBattle({ user_data: user_data as never }))
+  await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  table.surrender(table.battle.roles[0]!)
+  const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
+  expect(game_records[0]!.b1v1_record).toMatchObject([{ hero_id: 13, is_escaped: true }])
 })
 
 test('the fallen may go: they share the victory of their side', async () => {
