@@ -24,7 +24,7 @@ export const showTimes = {
   /** Until a banner was read, which stays longer where nothing needs its place. */
   announcing: 0.5,
   /** Until everybody has read a new rule. */
-  proclaiming: 2,
+  proclaiming: 1.8,
   /** Until a card lies where it goes. */
   moving: 0.3,
   /** Until a line has reached its end. */
@@ -83,8 +83,8 @@ const moments = new Map<unknown, (told: never) => Moment | undefined>([
     ({ spell_id, src_role_id, targets }: logicmsg.CNotifyUseSpell) => {
       if (!src_role_id) return { ...next, takes: ['cause', proclaiming], isForAll: true }
       if (spell_id === attack) return next
-      // What aims at nobody only says why something happens.
-      return targets?.length ? { ...next, takes: ['cause', aiming] } : { begins: 'blow' }
+      // What aims at nobody only says why something happens, and is read meanwhile.
+      return targets?.length ? { ...next, takes: ['cause', aiming] } : { begins: 'blow', takes: ['blow', reading] }
     },
   ],
   [

@@ -11,7 +11,8 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { showTimes } from '#common/showTimes'
+import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { gameconf, logicmsg } from '#schema/messages'
@@ -67,6 +68,10 @@ export class Uses {
   }
 
   spell(notice: logicmsg.CNotifyUseSpell): void {
+    if (notice.spell_id === SpellMaps.FURY) {
+      this.fury(notice.effect_index)
+      return
+    }
     const before = BattleMgr.lastUseSpell
     BattleMgr.lastUseSpell = notice
     const { src_role_id, spell_id, targets } = notice
@@ -83,6 +88,13 @@ export class Uses {
     if (!text) return
     this.table.prompt(text)
     this.table.battleInfo.addRecordSpell(src_role_id, targets, spell, 0, text)
+  }
+
+  /** A new rule for everybody. The next turn would sweep a prompt line away. */
+  private fury(step: number): void {
+    const text = word(`fury_${step}`) ?? ''
+    this.table.battleInfo.playPhaseInfo(text, showTimes.proclaiming)
+    this.table.battleInfo.addRecord(0, text)
   }
 
   private showSpell(caster: RoleData, spell: Spell): void {

@@ -8,6 +8,7 @@ export class SpellIds {
   static readonly ATTRIBUTECONVER = 10010
   static readonly ZSZB_ALLOCATE_CARD = 10011
   static readonly JINGONG_SCENE = 900002
+  static readonly FURY = 900003
   static readonly DISCARD = 1000002
   static readonly FACEUP = 1000003
   static readonly PRECOMBAT = 1000004
@@ -110,6 +111,7 @@ export class SpellIds {
   static readonly BUFF_STLB = 137
   static readonly BUFF_LSQM = 138
   static readonly BUFF_QSEB = 143
+  static readonly BUFF_FURY = 155
 
   // Effects on a seat
   static readonly buff_effect_fengjin_res = 'battle/buff/fengjin'

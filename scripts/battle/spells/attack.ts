@@ -35,10 +35,14 @@ function attackAdvice(finish: string | undefined, attackCards: number): string {
   const target = BattleMgr.getRoleById(BattleMgr.selectedRoleIds[0] ?? 0)
   if (!target) return StringUtils.Format(finish, 0, '')
   const { pubCardCount, heroNameDesc } = target
+  const extra = BattleMgr.selfRole?.extraDefences ?? 0
   if (pubCardCount - attackCards > hopeless) {
     return StringUtils.Format(words_ch.spell_recommend_900002, heroNameDesc)
   }
-  return StringUtils.Format(finish, Math.min(pubCardCount + 1, attackCards), heroNameDesc)
+  // So many that the target cannot hold enough defences.
+  const enough = Math.max(1, pubCardCount + 1 - extra)
+  const advice = StringUtils.Format(finish, Math.min(enough, attackCards), heroNameDesc)
+  return extra ? advice + StringUtils.Format(words_ch.fury_attack, extra) : advice
 }
 
 /** An attack: the attacker puts cards and a target together, the target answers with as many defence cards as asked. */
@@ -80,8 +84,10 @@ export class Spell_900002 extends Spell {
 
   override get promptOperating(): string {
     if (BattleMgr.isActive) return super.promptOperating
-    const attacker = BattleMgr.getRoleById(this._srcRoleId)?.heroNameDesc ?? ''
-    return StringUtils.Format(this._spellPromptData?.askOperate, attacker, this.asked)
+    const attacker = BattleMgr.getRoleById(this._srcRoleId)
+    const question = StringUtils.Format(this._spellPromptData?.askOperate, attacker?.heroNameDesc ?? '', this.asked)
+    const extra = attacker?.extraDefences ?? 0
+    return extra ? question + StringUtils.Format(words_ch.fury_defence, extra) : question
   }
 
   override get promptAsking(): string {

@@ -6,7 +6,7 @@ import { gameconf, type logicmsg } from '#schema/messages'
 import { SpellIds } from './SpellIds'
 
 type Notice = logicmsg.CNotifyRoleBuffEffect
-type Buff = Pick<Notice, 'buff_id' | 'stack' | 'caster_id'> & Partial<Pick<Notice, 'data'>>
+type Buff = Pick<Notice, 'buff_id' | 'stack' | 'caster_id'> & Partial<Pick<Notice, 'data' | 'effects'>>
 type DescribeBuff = (buff: Buff) => string
 
 /** More attack, strength, intellect and speed, less of the last three, and more damage by each card of a combo */
@@ -32,6 +32,11 @@ const kindOfBlows: DescribeBuff = ({ data: [direction, type] = [] }) =>
     type === gameconf.DamageType.DTPhysical ? words_ch.blow_physical : words_ch.blow_magic,
   )
 
+const fury: DescribeBuff = buff => {
+  const defences = buff.effects?.[1]?.base_value
+  return defences ? StringUtils.Format(words_ch.fury_effect, buff.stack, defences) : buff_desc_stack(buff)
+}
+
 /** Buffs without one show the text of their row as it stands. */
 export const buffDescFunc: Readonly<Partial<Record<number, DescribeBuff>>> = {
   [SpellIds.BUFF_MWWG]: buff_desc_stack,
@@ -40,6 +45,7 @@ export const buffDescFunc: Readonly<Partial<Record<number, DescribeBuff>>> = {
   [SpellIds.BUFF_FBTT]: buff_desc_stack,
   ...Object.fromEntries(changed.map(id => [id, buff_desc_stack])),
   [SpellIds.BUFF_MRXY]: buff_desc_mrxy,
+  [SpellIds.BUFF_FURY]: fury,
   161: endOfCombo,
   162: nextBlow,
   163: kindOfBlows,

@@ -10,6 +10,8 @@ type Buff = logicmsg.CNotifyRoleBuffEffect
 const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
 /** In its effects: what the awakened strength adds to the attack. */
 const attackEffect = 1
+/** In the effects of the fury: how many defences more it takes to parry. */
+const defenceEffect = 2
 
 /** What helps and hinders the role at the moment. */
 export abstract class RoleBuffs extends RoleCards {
@@ -90,6 +92,12 @@ export abstract class RoleBuffs extends RoleCards {
   getLLJXAtkvalue(): number {
     const effects = this.getBuffDataByConfId(SpellIds.BUFF_LLJX)?.effects
     return effects?.find(effect => effect.effect_id === attackEffect)?.base_value ?? 0
+  }
+
+  /** Defences that the fury of the battle asks for beyond the number of attack cards. */
+  get extraDefences(): number {
+    const effects = this.getBuffDataByConfId(SpellIds.BUFF_FURY)?.effects
+    return effects?.find(effect => effect.effect_id === defenceEffect)?.base_value ?? 0
   }
 
   /** Somebody cleverer keeps the role from playing skill cards. */

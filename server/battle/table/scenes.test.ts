@@ -10,6 +10,7 @@ import { Table } from './Table'
 const shown: Record<string, MessageType> = {
   combo: logicmsg.CNotifySubPhase,
   attacked: logicmsg.CAskOperate,
+  fury: logicmsg.CAskOperate,
   discard: logicmsg.CNotifyPhaseWait,
   dying: logicmsg.CAskDyingHelp,
   help: logicmsg.CAskDyingHelp,

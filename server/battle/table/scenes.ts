@@ -7,6 +7,7 @@ import { isAccepted } from '#server/battle/rules/choose'
 import { beginCombo } from '#server/battle/rules/combo'
 import { die } from '#server/battle/rules/dying'
 import { exchangeHands } from '#server/battle/rules/exchange'
+import { announceFury, piercingRound, rage } from '#server/battle/rules/fury'
 import { happens } from '#server/battle/rules/happens'
 import { lose } from '#server/battle/rules/harm'
 import { setHero, tellHero, tellSkills } from '#server/battle/rules/heroes'
@@ -86,6 +87,18 @@ export const scenes: Record<string, Scene> = {
     *play(battle, self, foe) {
       hold(self, defenceId, 2)
       yield* attack(battle, foe, hold(foe, attackId), self)
+    },
+  },
+  fury: {
+    help: '激战加剧，进攻需要多一张防守牌',
+    mode: alone,
+    *play(battle, self, foe) {
+      hold(self, defenceId, 3)
+      const cards = hold(foe, attackId)
+      battle.round = piercingRound
+      announceFury(battle)
+      for (const role of [self, foe]) yield* rage(battle, role)
+      yield* attack(battle, foe, cards, self)
     },
   },
   discard: {
