@@ -66,8 +66,12 @@ const notForBeginners = 1
 /** Whoever has just learned to play tries out the gods he has won, with the cards that suit them. */
 function forFirstBattle(player: Player): Picks {
   const owned = ownedHeroes(player).filter(id => id !== notForBeginners)
-  const won = wonInLessons().filter(id => owned.includes(id))
-  const { heroes, decks } = ofSet((won.length ? won : owned).map(hero_id => ({ hero_id, cards: usualDeck(hero_id) })))
+  const gained = (id: number) => player.state.heroes[id]!.create_time
+  const beginning = Math.min(...owned.map(gained))
+  const taught = wonInLessons().filter(id => owned.includes(id))
+  const won = new Set([...taught, ...owned.filter(id => gained(id) > beginning)])
+  const offered = won.size ? [...won] : owned
+  const { heroes, decks } = ofSet(offered.map(hero_id => ({ hero_id, cards: usualDeck(hero_id) })))
   return { heroes, decks: [...decks, defaultDeck()] }
 }
 

@@ -58,7 +58,7 @@ async function finish(player: Player): Promise<void> {
 
 /** The trials lie over the lobby, which leads to the newcomers' journey, and on to a match. */
 async function fightFirstMatch(player: Player, { server }: RunningGame): Promise<void> {
-  await player.tap('challengeWin/close')
+  await player.tap('challengeWin/corner/close')
   await player.tap(`function${FunctionId.RookieJourney}`)
   await player.tap('newBieWin/close')
   await player.tap('modes/match')

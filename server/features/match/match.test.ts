@@ -59,14 +59,15 @@ test('the first match of a newcomer is against his teacher, however many begin a
 
 test('the first match offers the gods whom the lessons brought, the strongest for beginners first', async () => {
   const { heroes } = playerOf(client).state
-  for (const hero_id of [1, 57, 13]) heroes[hero_id] = new gamedef.HeroCard({ hero_id })
+  for (const hero of Object.values(heroes)) hero.create_time = 1
+  for (const hero_id of [1, 22, 57, 13]) heroes[hero_id] = new gamedef.HeroCard({ hero_id, create_time: 2 })
   await start(firstMatch)
   await client.next(cmsg.CNotifyMatchSuccess)
   await confirm(true)
   const ask = () => client.all(logicmsg.CAskSelectHero).find(each => each.heroes.length)
   const { heroes: offered, decks } = await vi.waitUntil(ask)
-  expect(offered.map(({ id }) => id)).toEqual([13, 57])
-  expect(decks.map(({ hero_id, is_common }) => is_common || hero_id)).toEqual([13, 57, true])
+  expect(offered.map(({ id }) => id)).toEqual([13, 57, 22])
+  expect(decks.map(({ hero_id, is_common }) => is_common || hero_id)).toEqual([13, 57, 22, true])
 })
 
 test.each([expedition, lesson])('mode %i has no opponents to look for', async mode_id => {

@@ -85,7 +85,7 @@ export class SelectHeroWin extends DeckPickWin {
     this.life = new Map(ask.heroes.flatMap(({ id, hp }) => (hp ? [[id, hp]] : [])))
     this.heros = this.initHeroList(ask.heroes.map(({ id }) => id))
     this.selectFirstTab()
-    if (!TableDataMgr.isTimingGuideMode) this.selectAwaited(awaitedHero(this.heros))
+    this.selectAwaited(awaitedHero(this.heros))
     const [first] = TableDataMgr.isTimingGuideMode ? ask.heroes.map(({ id }) => id) : this.heros
     if (first) this.modeView.updateViewByMode(first, this.ctrl.scrollView.content)
     if (TableDataMgr.isTimingGuideMode) {

@@ -1,4 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 
 /** How many of the player's favourites come first. */
@@ -12,8 +13,12 @@ export function inPickOrder(heroIds: readonly number[], worth = qualityOf): numb
   return heroIds.toSorted((a, b) => (uses.get(b) ?? 0) - (uses.get(a) ?? 0) || worth(b) - worth(a))
 }
 
-/** Whom the player is eager to try: the god he asked for, else who came last and has not fought yet; 0 for nobody. */
+/**
+ * Whom the player is eager to try: the god he asked for, else who came last and has not fought yet; 0 for nobody. The
+ * first battle begins with whoever is easy to win with.
+ */
 export function awaitedHero(offered: readonly number[]): number {
   const { heroData, matchData } = UserDataMgr
-  return [...heroData.newGet, matchData.wantedHero].findLast(id => offered.includes(id)) ?? 0
+  const fresh = TableDataMgr.isTimingGuideMode ? [] : heroData.newGet
+  return [...fresh, matchData.wantedHero].findLast(id => offered.includes(id)) ?? 0
 }
