@@ -146,7 +146,8 @@ export class ClientSeat {
       return cards.every(id => shown.includes(id)) && hidden.every(({ zone, count }) => count <= hiddenIn(zone))
     }
     if (this.options.length) return this.options.some(one => one.spell?.id === spell || cards[0] === one.data)
-    if (asked) return this.fits(asked, cards, targets)
+    // A card that was won in a duel is used, and lies in no hand.
+    if (asked) return this.fits(asked, asked.cardId === card ? [] : cards, targets)
     return offered?.id === spell
   }
 

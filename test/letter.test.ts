@@ -22,7 +22,7 @@ const { DTSpell } = gameconf.DamageType
 const [stones, duel, pairs] = [1, 3, 7]
 const sunWukong = 52
 /** Cards by their templates. */
-const [duelCard, strike, phoenix] = [133, 78, 312]
+const [duelCard, strike, phoenix, healing, stone] = [133, 78, 312, 13, 1]
 
 interface Table {
   game: Game
@@ -145,6 +145,20 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
       return canUse(game.battle, own, 200033)
     },
     false,
+  ],
+  [
+    'who wins a card in a duel of stones uses it on whom he likes',
+    () => {
+      const { game, own, foe } = begin([], [], stones)
+      while (game.waiting.length < 2 || !game.ask!.idea(own)?.numbers) game.decide(game.waiting[0]!)
+      const before = own.hp
+      const laid = hold(foe, foe, healing)
+      game.answer(own, { numbers: [hold(own, own, stone).id] })
+      game.answer(foe, { numbers: [laid.id] })
+      game.answer(own, { card: laid.id, targets: [own.id] })
+      return own.hp - before
+    },
+    4,
   ],
   [
     'of the box, a card without colour brings nothing',

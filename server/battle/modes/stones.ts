@@ -1,6 +1,7 @@
 import { MoveCardType, PhaseType } from '#common/GameEnum'
 import type { ModeConfRow } from '#common/tables'
 import { gameconf, logicmsg } from '#schema/messages'
+import { bestOf, cardIdeas } from '#server/battle/computer/ideas'
 import { ask, type Choice, type Steps } from '#server/battle/rules/asks'
 import { beginCombo } from '#server/battle/rules/combo'
 import { announceFury } from '#server/battle/rules/fury'
@@ -8,7 +9,7 @@ import { happens } from '#server/battle/rules/happens'
 import { hurt } from '#server/battle/rules/harm'
 import { canPlay } from '#server/battle/rules/legal'
 import { move } from '#server/battle/rules/moves'
-import { playPhase } from '#server/battle/rules/play'
+import { playPhase, readCard } from '#server/battle/rules/play'
 import { fillPile, layOut, open } from '#server/battle/rules/setup'
 import { stoneIds } from '#server/battle/rules/spellIds'
 import { spellQuestion } from '#server/battle/rules/spellQuestion'
@@ -151,18 +152,18 @@ function* duel(battle: Battle): Steps<Role | null> {
 /** Whoever lays a card that is no stone gives it away: the winner may use it. */
 function* useLaid(battle: Battle, by: Role, card: Card): Steps {
   if (stoneIds.includes(card.spell) || !canPlay(battle, by, card)) return
-  const isUsed = yield* ask<boolean>({
+  const use = yield* ask<(() => Steps) | null>({
     roles: [by],
     seconds: duelSeconds,
-    read: (_, choice) => (choice ? choice.card === card.id || undefined : false),
-    idea: () => ({ card: card.id }),
+    read: (_, choice) => (choice ? (choice.card === card.id ? readCard(battle, by, card, choice) : undefined) : null),
+    idea: () => bestOf(battle, cardIdeas(battle, by, card)),
     tell(to) {
       const wait_time = { wait_time: duelSeconds }
       const question = { wait_role: by.id, wait_time, cards: [card.face], can_cancel: true }
       battle.tell(logicmsg.CAskChooseUseCard, question, to)
     },
   })
-  if (isUsed) yield* resolveCard(battle, by, card, [])
+  if (use) yield* use()
 }
 
 function stoneOf(battle: Battle, role: Role): Choice {

@@ -56,21 +56,29 @@ function askMove(battle: Battle, role: Role): Steps<Move> {
 }
 
 function read(battle: Battle, role: Role, choice: Choice): Move | undefined {
-  const { spell, card, cards, targets, index } = choice
+  const { spell, card, cards, targets } = choice
   if (choice.isFaceUp) return role.isFaceDown ? () => showHero(battle, role) : undefined
   if (spell === attackRuleId) return readAttack(battle, role, choice)
   const played = role.hand.cards.find(each => each.id === card)
-  if (played) {
-    if (!canPlay(battle, role, played)) return undefined
-    if (isPlain(played) || played.isEquip) return () => playCard(battle, role, played, [])
-    const chosen = targetsOf(battle, role, played.spell, targets)
-    return chosen && (() => playCard(battle, role, played, chosen, index))
-  }
+  if (played) return readCard(battle, role, played, choice)
   if (spell === undefined || !canUse(battle, role, spell)) return undefined
   const paid = cardsOf(role, spell, cards)
   if (!paid) return undefined
   const chosen = targetsOf(battle, role, battle.book.spells[spell]?.as?.(paid, role) ?? spell, targets)
   return chosen && (() => useSkill(battle, role, spell, paid, chosen))
+}
+
+/** Plays the card on whom its user has chosen, if that is possible. */
+export function readCard(
+  battle: Battle,
+  role: Role,
+  card: Card,
+  { targets, index }: Choice,
+): (() => Steps) | undefined {
+  if (!canPlay(battle, role, card)) return undefined
+  if (isPlain(card) || card.isEquip) return () => playCard(battle, role, card, [])
+  const chosen = targetsOf(battle, role, card.spell, targets)
+  return chosen && (() => playCard(battle, role, card, chosen, index))
 }
 
 // biome-ignore lint/correctness/useYield: nothing is asked
