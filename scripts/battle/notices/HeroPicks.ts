@@ -19,6 +19,7 @@ export class HeroPicks {
   constructor(private readonly table: BattleTable) {}
 
   ask(ask: logicmsg.CAskSelectHero): void {
+    BattleMgr.clock.begin(ask)
     this.table.battleInfo.clearComboInfo()
     if (TableDataMgr.isSpectator) {
       WinMgr.showWin(WinMgr.MatchStartInfoWin)
@@ -53,6 +54,7 @@ export class HeroPicks {
   }
 
   askBan(ask: logicmsg.CAskBanHero): void {
+    BattleMgr.clock.begin(ask)
     if (TableDataMgr.isSpectator) {
       WinMgr.showWin(WinMgr.MatchStartInfoWin)
       return

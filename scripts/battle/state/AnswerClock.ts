@@ -6,6 +6,7 @@ const heard = () => performance.now() - WebSocketMgr.instance.delay
 export class AnswerClock {
   private stood = 0
   private stoppedAt = Number.POSITIVE_INFINITY
+  private readonly questions = new WeakMap<object, number>()
 
   get isStopped(): boolean {
     return this.stoppedAt < Number.POSITIVE_INFINITY
@@ -22,6 +23,17 @@ export class AnswerClock {
 
   private at(time: number): number {
     return Math.min(time, this.stoppedAt) - this.stood
+  }
+
+  /** A question came: the window that it opens may take a while to load. */
+  begin(question: object): void {
+    this.questions.set(question, this.heard)
+  }
+
+  /** In whole seconds. */
+  left(question: object, seconds: number): number {
+    const since = this.questions.get(question) ?? this.now
+    return Math.max(0, seconds - Math.floor((this.now - since) / 1000))
   }
 
   stop(): void {

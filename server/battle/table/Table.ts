@@ -34,6 +34,8 @@ export class Table {
   private readonly absent = new Set<Role>()
   private readonly states = new Map<Role, logicmsg.PlayerState>()
   private readonly missed = new Map<Role, number>()
+  /** Whose line is cut, and for whom everybody has waited in vain. */
+  private readonly lost = new Set<Role>()
   /** Who has done something since the present turn began. */
   private readonly awake = new Set<Role>()
   private readonly watchers = new Map<Guest, Role>()
@@ -62,6 +64,7 @@ export class Table {
     this.waits = new Waits(game, clock, {
       isPresent: role => this.guests.has(role) && this.isPlaying(role),
       secondsLeft: () => this.countdown.left,
+      isLost: role => this.lost.has(role),
       late: role => this.decideLate(role),
       decide: (role, idea) => this.step(() => this.game.decide(role, idea)),
     })
@@ -187,6 +190,7 @@ export class Table {
   /** The player is here again and sees everything as it is now. */
   back(role: Role): void {
     this.escaped.delete(role.user_id)
+    this.lost.delete(role)
     this.setState(role, PLAYER_STATE_NORMAL)
     this.missed.delete(role)
     this.absent.delete(role)
@@ -290,6 +294,7 @@ export class Table {
 
   /** The time is up. What need not be answered was let pass; anything else the computer decides. */
   private decideLate(role: Role): void {
+    if (this.state(role) === PLAYER_STATE_DISCONNECTED) this.lost.add(role)
     const mayPass = this.asked?.read(role, null) !== undefined
     // Time to choose a hero runs out for many who are there.
     if (this.battle.isOpen && (mayPass ? this.hasSleptThroughTurn(role) : this.hasMissedAgain(role))) {

@@ -12,6 +12,8 @@ export interface Clock {
 
 /** An answer may be on its way when the time is up. */
 const grace = 1.5
+/** For who may come back any moment, in seconds. */
+const forLost = 4
 /** How long computers think about their own move, in milliseconds. */
 const thinking = [250, 700] as const
 /** So long takes any other answer, and that of people who have none: it tells nothing about what they hold. */
@@ -28,6 +30,8 @@ interface Host {
   /** Whether somebody is there to answer himself. */
   isPresent(role: Role): boolean
   secondsLeft(): number
+  /** He is offline, and has let a question pass already. */
+  isLost(role: Role): boolean
   /** Somebody who is there has let his time run out. */
   late(role: Role): void
   /** Lets a computer answer; it may have thought already. */
@@ -105,7 +109,8 @@ export class Waits {
       this.after(ask, role, this.moment, () => this.spare(role))
       return
     }
-    const seconds = Math.max(0, this.host.secondsLeft() + grace)
+    const left = Math.max(0, this.host.secondsLeft() + grace)
+    const seconds = this.host.isLost(role) ? Math.min(left, forLost) : left
     this.timers.set(
       role,
       this.clock.later(seconds * 1000, () => this.host.late(role)),

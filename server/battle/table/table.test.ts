@@ -93,6 +93,32 @@ test('whoever does nothing in a whole turn is away', () => {
   vi.useRealTimers()
 })
 
+test('who is cut off is waited for once; then the battle goes on sooner', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2)
+  const { game, table, role } = seat
+  const secondsWaited = () => {
+    const isAsked = () => game.waiting.includes(role) && game.battle.turn !== role && !game.ask!.lacks?.(role)
+    while (!isAsked()) {
+      const [next] = game.waiting
+      table.answer(next!, game.ask!.idea(next!))
+    }
+    const { ask } = game
+    let seconds = 0
+    for (; game.ask === ask; seconds++) vi.advanceTimersByTime(1000)
+    return seconds
+  }
+  untilTurn(seat)
+  table.away(role)
+  const [first, next] = [secondsWaited(), secondsWaited()]
+  expect(first).toBeGreaterThan(8)
+  expect(next).toBeLessThanOrEqual(4)
+  table.back(role)
+  expect(secondsWaited()).toBe(first)
+  table.close()
+  vi.useRealTimers()
+})
+
 test('the computer plays on when the line of a player breaks who had it play, and nobody hears it meanwhile', () => {
   vi.useFakeTimers()
   const seat = sit(3, 2)

@@ -19,6 +19,7 @@ export abstract class PickWindow extends BaseWindow {
   /** Further turns of the same choice open the window again. */
   protected goesOn = false
   private _countdown = 0
+  private timeLeft = () => 0
   private ticks = 0
 
   override onLoad(): void {
@@ -29,9 +30,11 @@ export abstract class PickWindow extends BaseWindow {
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
   }
 
-  protected set countdown(seconds: number) {
-    this._countdown = seconds
-    this.countdownLabel.num = seconds
+  /** All who choose together see the same time. */
+  protected countFor(ask: object, seconds = 0): void {
+    this.timeLeft = () => BattleMgr.clock.left(ask, seconds)
+    this._countdown = this.timeLeft()
+    this.countdownLabel.num = this._countdown
   }
 
   /** The first second counts double: the ask was on its way. */
@@ -39,6 +42,8 @@ export abstract class PickWindow extends BaseWindow {
     // The table behind is painted while the players think.
     if (++this.ticks === settled) GameCore.currentScene?.updateVisibility()
     if (BattleMgr.clock.isStopped) return
+    // Who paints for long misses seconds.
+    this._countdown = Math.min(this._countdown, this.timeLeft() + 1)
     this.countdownLabel.num = this._countdown
     if (this._countdown > 0) this._countdown--
     else this.timeIsUp()

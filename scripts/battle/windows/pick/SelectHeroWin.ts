@@ -76,7 +76,7 @@ export class SelectHeroWin extends DeckPickWin {
   override show(ask: logicmsg.CAskSelectHero): void {
     super.show()
     this.titleLabel.text = words_ch.selectHero_title_select
-    this.countdown = ask.wait_time
+    this.countFor(ask, ask.wait_time)
     const userId = BattleMgr.getRoleById(ask.role_id)?.userId ?? 0
     this._useGameBorderId = TableDataMgr.instance.getTableUserBorderId(userId)
     this.listen()

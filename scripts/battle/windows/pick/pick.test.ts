@@ -54,6 +54,18 @@ test('when the time is over the chosen hero goes into battle with his deck', asy
   expect(requests()).toMatchObject([{ hero_id: 2, deck_id: 5, src_role_id: 1 }])
 })
 
+test('a window that opens late shows the time that is left, also after a page stood still', async () => {
+  const ask = new logicmsg.CAskSelectHero({ role_id: 1, wait_time: 30, heroes: [{ id: 1 }] })
+  const { window, world } = await startPick({ decks: [common] })
+  BattleMgr.clock.begin(ask)
+  world.advance(4)
+  window.show(ask)
+  expect(window.countdownLabel.num).toBe(26)
+  world.advance(10)
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(window.countdownLabel.num).toBe(17)
+})
+
 test('the seconds stand still while the server waits for who reads a lesson', async () => {
   const { window, requests } = await startPick({ decks: [common, own(5, 2)] })
   const pass = (seconds: number) => {

@@ -56,7 +56,7 @@ export class SelectHeroWin2v2 extends PickWindow {
       side.node.on('listed', () => this.onListed(side), this)
       side.init()
     }
-    this.countdown = ask.wait_time
+    this.countFor(ask, ask.wait_time)
     this.followClock()
     this.btnConfirm.interactable = false
     this.updateSelectData(ask)

@@ -75,7 +75,8 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     this.notifyBanView()
   }
 
-  private onAskBanView({ role_id, wait_time }: logicmsg.CAskBanHero): void {
+  private onAskBanView(ask: logicmsg.CAskBanHero): void {
+    const { role_id, wait_time } = ask
     const isOwn = BattleMgr.isSelf(role_id)
     this.titleLabel.text = isOwn ? words_ch.ban_hero : words_ch.ban_herowait
     this.battleBanTips.node.active = isOwn
@@ -88,7 +89,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     this.middleHeroInfo.node.active = false
     this.btnConfrim.node.active = false
     this.btnBan.node.active = true
-    this.countdown = wait_time?.wait_time ?? 0
+    this.countFor(ask, wait_time?.wait_time)
   }
 
   private onHeroEmenyClick(hero: HeroItemComp): void {
@@ -152,10 +153,10 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     if (BattleMgr.selfRole?.hero_id) this.gotoWaiting()
   }
 
-  private startPick({ wait_time }: logicmsg.CAskSelectHero): void {
+  private startPick(ask: logicmsg.CAskSelectHero): void {
     this.middleHeroInfo.node.active = true
     this.battleBanTips.node.active = false
-    this.countdown = wait_time
+    this.countFor(ask, ask.wait_time)
     this.titleLabel.text = words_ch.selectHero_title_select
     this.btnBan.node.active = false
   }

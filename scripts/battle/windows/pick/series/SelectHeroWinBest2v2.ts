@@ -69,9 +69,10 @@ export class SelectHeroWinBest2v2 extends PickWindow {
 
   // Turns
 
-  private startTurn(roleId: number, seconds: number): void {
+  private startTurn(ask: logicmsg.CAskBanHero | logicmsg.CAskSelectHero, seconds = 0): void {
+    const { role_id: roleId } = ask
     this.isSelf = BattleMgr.isSelf(roleId)
-    this.countdown = seconds
+    this.countFor(ask, seconds)
     for (const player of this.selectRoleItemArr) player.selected = player.roleId === roleId
     this.announce(roleId)
     this.updateButtonState()
@@ -121,8 +122,8 @@ export class SelectHeroWinBest2v2 extends PickWindow {
     this.updateAskBanView(ask)
   }
 
-  private updateAskBanView({ role_id, wait_time }: logicmsg.CAskBanHero): void {
-    this.startTurn(role_id, wait_time?.wait_time ?? 0)
+  private updateAskBanView(ask: logicmsg.CAskBanHero): void {
+    this.startTurn(ask, ask.wait_time?.wait_time)
     if (!this.isSelf) this.heroTips.node.active = false
   }
 
@@ -161,14 +162,14 @@ export class SelectHeroWinBest2v2 extends PickWindow {
 
   // The choice
 
-  private updateAskInfoView({ role_id, wait_time }: logicmsg.CAskSelectHero): void {
-    if (BattleMgr.isSelf(role_id)) this.isComplete = false
+  private updateAskInfoView(ask: logicmsg.CAskSelectHero): void {
+    if (BattleMgr.isSelf(ask.role_id)) this.isComplete = false
     this.heroTips.node.active = false
     if (this._isBan) {
       this._isBan = false
       this.initSelectInfoView()
     }
-    this.startTurn(role_id, wait_time)
+    this.startTurn(ask, ask.wait_time)
   }
 
   private initSelectInfoView(): void {
