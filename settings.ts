@@ -1,19 +1,35 @@
 // What differs between installations. A deployment sets the variables; the values here serve development, where the
-// page, the client and the stand-in server share them.
+// page, the client and the stand-in server share them. What is mistyped is told by its name when something starts or is
+// built, before anybody comes.
 const given: Record<string, string | undefined> = { ...import.meta.env, ...globalThis.process?.env }
+
+function port(name: string, usual: number): number {
+  const value = Number(given[name] ?? usual)
+  if (!Number.isInteger(value) || value < 1 || value > 65_535) throw new Error(`${name}=${given[name]} is no port.`)
+  return value
+}
+
+/** Keys are not repeated in the error: it may be read by many. */
+function bytes(name: string, count: number, usual: string): string {
+  const text = given[name] ?? usual
+  const isBase64 = /^[A-Za-z0-9+/]+={0,2}$/.test(text) && text.length % 4 === 0
+  if (!isBase64 || atob(text).length !== count) throw new Error(`${name} must be ${count} bytes in Base64.`)
+  return text
+}
+
 const host = globalThis.location?.hostname || '127.0.0.1'
-const port = Number(given.VITE_SERVER_PORT ?? 8010)
-const resourceHost = given.VITE_RESOURCE_HOST ?? `http://${host}:${port}`
+const serverPort = port('VITE_SERVER_PORT', 8010)
+const resourceHost = given.VITE_RESOURCE_HOST ?? `http://${host}:${serverPort}`
 
 export default {
   /** Of the client, in four parts; the status file may ask for a newer one. */
   version: given.VITE_VERSION ?? '1.0.0.0',
   /** Game server until the configuration tables name one. */
   serverHost: given.VITE_SERVER_HOST ?? host,
-  serverPort: port,
+  serverPort,
   /** AES-256 key and first counter block of the game socket, 32 and 16 bytes in Base64. */
-  socketKey: given.VITE_SOCKET_KEY ?? 'O61ADIoPNzIaoDxaP0DfF9JvncQ+LuRKGaeqjPHtyqw=',
-  socketCounter: given.VITE_SOCKET_COUNTER ?? 'GP3zV5MkSiO8+NwSlJmncQ==',
+  socketKey: bytes('VITE_SOCKET_KEY', 32, 'O61ADIoPNzIaoDxaP0DfF9JvncQ+LuRKGaeqjPHtyqw='),
+  socketCounter: bytes('VITE_SOCKET_COUNTER', 16, 'GP3zV5MkSiO8+NwSlJmncQ=='),
   /** Status file, agreement, privacy policy and payment pages. */
   resourceHost,
   /** Messages in the console while developing, without their secrets. */

@@ -7,10 +7,12 @@ export default defineConfig({
     preloadLaunch,
     packTables(),
     {
-      name: 'own-key',
+      name: 'sound-settings',
       apply: 'build',
-      configResolved({ env, logger }) {
-        if (!(env.VITE_SOCKET_KEY ?? process.env.VITE_SOCKET_KEY)) {
+      async configResolved({ env, logger }) {
+        for (const name in env) if (name.startsWith('VITE_')) process.env[name] ??= env[name]
+        await import('./settings.ts')
+        if (!process.env.VITE_SOCKET_KEY) {
           logger.warn(
             'VITE_SOCKET_KEY is not set: this page speaks with the key of development, which everybody knows.',
           )

@@ -9,7 +9,7 @@ import { isNew } from './accounts/prepared'
 import type { Store } from './accounts/Store'
 import { Chance } from './Chance'
 import type { Played } from './contests/playContest'
-import { today } from './dates'
+import { hasJustBegun, today } from './dates'
 import type { Command, Feature } from './Feature'
 import type { Limit } from './lines/limits'
 import type { Handler, RequestName } from './lines/router'
@@ -22,6 +22,8 @@ const patience = 60_000
 /** Milliseconds without a break for what players need each second, and those of the break. */
 const round = 10
 const breakTime = 20
+/** So many seconds a clock may be set back before the new time is believed. */
+const correction = 3600
 
 /** What tests set, to see the same again or not to wait. */
 export interface Conditions {
@@ -55,6 +57,7 @@ export class GameServer {
   private readonly players = new Map<number, Player>()
   /** Players whose line broke a moment ago, and how to stop waiting for them. */
   private readonly awaited = new Map<Player, () => void>()
+  private latest = 0
   private outbox: Letter[] | null = null
   /** Of each line the last letter that waits until something is written down. */
   private readonly held = new Map<object, Promise<void>>()
@@ -109,9 +112,11 @@ export class GameServer {
     return this.conditions.pace
   }
 
-  /** Whole seconds, as all times of the game. */
+  /** Whole seconds, as all times of the game. While a clock that was fast is corrected, time stands still. */
   get now(): number {
-    return Math.floor(this.conditions.clock() / 1000)
+    const now = Math.floor(this.conditions.clock() / 1000)
+    if (now > this.latest || now < this.latest - correction) this.latest = now
+    return this.latest
   }
 
   get online(): Player[] {
@@ -147,8 +152,10 @@ export class GameServer {
   /** Before anything else happens in it: what a player does at midnight belongs to the new day. */
   renew(player: Player): void {
     const before = player.state.day
-    player.state.day = today(this.now)
-    if (before === player.state.day) return
+    const day = today(this.now)
+    if (day === before || hasJustBegun(before, this.now)) return
+    player.state.day = day
+    if (day < before) return
     for (const feature of this.features) this.guard(`the day of ${player.id}`, () => feature.renew?.(player, before))
     if (before || isNew(player.account)) return
     for (const feature of this.features) this.guard(`the past of ${player.id}`, () => feature.enliven?.(player))

@@ -16,6 +16,12 @@ export function secondsOf(text = ''): number {
 export const isBetween = (now: number, start?: string, end?: string) =>
   now >= secondsOf(start) && (!end || now <= secondsOf(end))
 
+/**
+ * Clocks are corrected: what has begun goes on, also when its beginning comes once more. Only a clock that was wrong by
+ * more than a day has begun what is not there yet.
+ */
+export const hasJustBegun = (start: number, now: number) => start > now && start <= now + daySeconds
+
 const local = (now: number) => new Date(now * 1000)
 const midnight = (date: Date, days: number) =>
   Math.floor(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime() / 1000)

@@ -5,6 +5,7 @@ import { fileURLToPath } from 'node:url'
 import { createServer, type Plugin } from 'vite'
 import { preparedHelp } from '#server/accounts/prepared'
 import { startServer } from '#server/index'
+import settings from '#settings'
 
 const usualServerPort = 8010
 const usualPagePort = 5173
@@ -30,7 +31,7 @@ async function portFrom(wanted: number): Promise<number> {
   throw new Error(`端口 ${wanted} 至 ${wanted + 99} 都已被占用`)
 }
 
-const port = await portFrom(Number(process.env.VITE_SERVER_PORT ?? usualServerPort))
+const port = await portFrom(settings.serverPort)
 // The page finds the server here. Two servers do not write into one file.
 process.env.VITE_SERVER_PORT = String(port)
 const accounts = port === usualServerPort ? 'accounts' : `accounts-${port}`

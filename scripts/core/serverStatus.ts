@@ -19,6 +19,7 @@ export function isNewerVersion(remote: string | undefined, local: string): boole
 }
 
 export function serverHasOpened(status: ServerStatus | null, now = Date.now()): boolean {
-  if (!status?.SeverStartTime) return true
-  return Math.floor(now / 1000) > DateUtils.stringFormatToDate(status.SeverStartTime).getTime() / 1000
+  // The file is written by hand: what is no time keeps nobody out.
+  if (typeof status?.SeverStartTime !== 'string') return true
+  return !(Math.floor(now / 1000) <= DateUtils.stringFormatToDate(status.SeverStartTime).getTime() / 1000)
 }

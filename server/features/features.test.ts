@@ -380,6 +380,30 @@ test('a new day renews quests, limits of the day, free draws and the season', as
   expect(letters.map(({ items }) => items.length)).toEqual([expect.any(Number)])
 })
 
+test('a clock that is corrected around midnight brings no second day, and takes away nothing that was paid for', async () => {
+  const midnight = new Date(2027, 0, 1).getTime()
+  let now = midnight - 60_000
+  const world = await startTestServer({ clock: () => now, pace: 0.05 })
+  try {
+    await TestClient.login(world.port)
+    const { state } = world.game.online[0]!
+    const [expeditions, pass] = [rows('wsqz', 'OuterGodsExpelGlobalConf')[0]!.TicketItemId, 10016]
+    const tickets: number[] = []
+    for (const seconds of [-1, 1, -1, 1, -7200, 1, -7200, 1]) {
+      now = midnight + seconds * 1000
+      await TestClient.login(world.port)
+      // Bought in the first second of the season.
+      if (seconds > 0) state.items[pass] ??= new gamedef.Item({ item_id: pass, count: 1 })
+      tickets.push(state.items[expeditions]!.count)
+      expect([seconds, tickets.length < 2 || pass in state.items]).toEqual([seconds, true])
+    }
+    expect(new Set(tickets.slice(1)).size).toBe(1)
+    expect(tickets[1]).toBeGreaterThan(tickets[0]!)
+  } finally {
+    await world.close()
+  }
+})
+
 test('at midnight tournament tickets are back, and with a month the money that a minor may pay; both are told', async () => {
   let now = new Date(2026, 10, 30, 23, 59, 58).getTime()
   const world = await startTestServer({ clock: () => now, pace: 0.05 })

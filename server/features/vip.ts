@@ -1,6 +1,6 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { inDays, isBetween, monday, today } from '#server/dates'
+import { hasJustBegun, inDays, isBetween, monday, secondsOf, today } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { firstItemOfType, summed } from '#server/goods/bag'
 import { give } from '#server/goods/give'
@@ -49,7 +49,8 @@ function endSeason(player: Player): void {
 function startSeason(player: Player): void {
   const { state, server } = player
   const season = rows('user', 'BattlePassSeasonConf').find(each => isBetween(server.now, each.StartTime, each.EndTime))
-  if (!season || season.SeasonId === state.battlePass.season_id) return
+  const last = row('user', 'BattlePassSeasonConf', 'SeasonId', state.battlePass.season_id)
+  if (!season || season === last || hasJustBegun(secondsOf(last?.StartTime), server.now)) return
   if (state.battlePass.season_id) endSeason(player)
   state.battlePass = new gamedef.BattlePass({ season_id: season.SeasonId, level: 1, week_exp: {} })
   player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTBattlePass], battle_pass: state.battlePass })

@@ -7,7 +7,7 @@ import { post } from '#server/features/spirits/roster'
 import { stock } from '#server/goods/give'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
-import { comeHome } from './comeHome'
+import { comeHome, endWithdrawn } from './comeHome'
 import { happen, startEvent } from './events'
 import { afterBattle, fight } from './fight'
 import { recruit } from './party'
@@ -50,6 +50,7 @@ function setOut(player: Player, { map, land }: Place, heroes: readonly number[])
 /** Maps, the parties that walk there, and what they meet. */
 export default {
   state: () => ({ maps: {}, fastestRuns: {} }),
+  prepare: endWithdrawn,
   data({ state }) {
     const { UDTOGExpelBaseData, UDTOGExpelMap } = gamedef.UserDataType
     return {

@@ -4,7 +4,7 @@ import type { Player } from '#server/accounts/Player'
 import { post } from '#server/features/spirits/roster'
 import { give } from '#server/goods/give'
 import { errors } from '#server/lines/errors'
-import { eventRow } from './places'
+import { eventRow, mapRow } from './places'
 import { Run } from './Run'
 
 const { SUCCESS, FAILED } = cmsg.CNotifyOGExpelMapEnd.Result
@@ -35,6 +35,17 @@ function remember({ player, map_id, info }: Run): gamedef.OGExpelFinishedMapInfo
     heroes: info.heroes.map(({ base_data, decks }) => ({ id: base_data?.hero_id, hp: base_data?.hp, decks })),
   })
   return finished
+}
+
+/** Parties on maps that nobody can enter any more are at home, and who led them is free again. */
+export function endWithdrawn(player: Player): void {
+  for (const map of Object.values(player.state.maps)) {
+    const conf = mapRow(map.base_data?.map_id ?? 0)
+    if (!map.active_info || (conf?.IsOpen && !conf.Hide)) continue
+    post(player, [map.active_info.hero_spirit?.spirit_id ?? 0])
+    map.is_active = false
+    map.active_info = null
+  }
 }
 
 /** The party comes home: it has driven everybody out, or gives up. */

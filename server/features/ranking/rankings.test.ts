@@ -50,6 +50,16 @@ test('a hundred players come in pages, the best first; the asking one finds hims
   expect((await ask()).data!.rank).toBe(1)
 })
 
+test('who has cancelled his account has no place any more', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const user_id = server.game.online.at(-1)!.id
+  await pages(RLTLadder, { ladder_type: LT1V1 })
+  await other.ask(cmsg.CReqCancelAccount, cmsg.CRespCancelAccount)
+  const request = { user_id, ranking_type: RLTLadder, ladder_type: LT1V1 }
+  const { error_code, data } = await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, request)
+  expect([error_code, data]).toEqual([0, null])
+})
+
 test('residents move a little every day, and never back in time', () => {
   const now = +new Date('2026-12-01T12:00') / 1000
   const scores = (time: number) => townspeople().map(each => robot(each.user_id, time)!.ladder_score)

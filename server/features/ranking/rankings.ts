@@ -95,6 +95,8 @@ function placeOf(server: GameServer, user_id: number, list: List): gamedef.UserR
   const { places } = ranking(server, list)
   const player = server.player(user_id)
   if (!player) {
+    // Who has cancelled his account stays in the lists until they are made anew.
+    if (!robot(user_id, server.now)) return undefined
     const at = places.findIndex(each => each.user_id === user_id)
     return places[at] && entryOf(server, user_id, places[at].score, at + 1)
   }

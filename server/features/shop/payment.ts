@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import type { ShopItemConfRow } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
@@ -13,6 +14,8 @@ import { deliver, refusal, shopRow } from './goods'
 
 export interface Order {
   shop_item_id: number
+  /** As they were when they were ordered: they may be sold differently since, or not at all. */
+  goods?: ShopItemConfRow
   count: number
   /** Of all together, in hundredths. */
   price: number
@@ -41,6 +44,8 @@ const settlesIn = 3000
 /** What a visitor of the payment page can let happen. */
 export const outcomes = ['paid', 'cancelled', 'failed', 'lost'] as const
 export type Outcome = (typeof outcomes)[number]
+
+const goodsOf = ({ goods, shop_item_id }: Order) => goods ?? shopRow(shop_item_id)
 
 const yuan = (price: number) => Math.floor(price / 100)
 
@@ -77,7 +82,7 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
     if (!each.isPaid && each.shop_item_id === shop_item_id) delete state.orders[no]
   }
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
-  const own: Order = { shop_item_id, count, price: price * count, pay_channel, isPaid: false }
+  const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }
   state.orders[order_no] = own
   server.store.keep(player.account)
   if (!hasPage(pay_channel)) server.later(paysItself, () => settle(server, order_no, 'paid'))
@@ -102,7 +107,7 @@ function find(server: GameServer, order_no: string): Player | undefined {
 export function openOrder(server: GameServer, order_no: string): { name: string; price: number } | undefined {
   const own = find(server, order_no)?.state.orders[order_no]
   if (!own || own.isPaid) return
-  return { name: shopRow(own.shop_item_id)?.Name ?? '', price: own.price }
+  return { name: goodsOf(own)?.Name ?? '', price: own.price }
 }
 
 /** How the payment service comes to an end with an order; nothing when it is not open any more. */
@@ -127,15 +132,15 @@ export function settle(server: GameServer, order_no: string, wanted: Outcome): O
 function handOut(player: Player, order_no: string): void {
   const { state } = player
   const own = state.orders[order_no]
-  if (!own?.isPaid || !player.session?.synced) return
+  const goods = own && goodsOf(own)
+  if (!own?.isPaid || !goods || !player.session?.synced) return
   delete state.orders[order_no]
-  const { shop_item_id, count, price, pay_channel } = own
+  const { count, price, pay_channel } = own
   player.tell(cmsg.CNotifyOrderPaySuccess, { pay_channel, order_no })
   const month = (state.user.pay_record?.monthly_consumption ?? 0) + price
   state.user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: month })
   tellUser(player)
-  const goods = shopRow(shop_item_id)
-  if (goods) deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
+  deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
   if (!state.vip.active_time) praisePlayer(player, { log_type: GuildMemberLogType.GuildMemberLogVIPActivate })
   activateVip(player)
   addVipExp(player, yuan(price) * 10, VipExpChangeReason.VIP_EXP_CHANGE_REASON_RECHARGE)

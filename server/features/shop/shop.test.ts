@@ -181,6 +181,14 @@ test('what is paid while the line is broken arrives after the next login, once',
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
+test('goods that are not sold any more when they are paid come as they were ordered', async () => {
+  const { order_no } = await order(weekCard)
+  stateOf().orders[order_no]!.shop_item_id = 77_777_777
+  expect(await visit(order_no, 'paid')).toContain('支付成功')
+  await expect.poll(paid).toEqual([order_no])
+  expect(stateOf().weekCard.expire_time).toBeGreaterThan(0)
+})
+
 test('of two orders for the same goods only the last one can be paid', async () => {
   const gift = rows('shop', 'ShopItemConf').find(
     each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,

@@ -45,6 +45,14 @@ function offer({ state, server }: Player, pos: number): Quest {
   return new gamedef.HeroSpiritQuest.Quest({ quest_id: QuestId, pos })
 }
 
+/** A voyage that is not offered any more brings nobody home: its crew comes at once. */
+function endWithdrawn(player: Player): void {
+  const { spiritQuests } = player.state
+  const withdrawn = spiritQuests.quests.filter(({ quest_id }) => !confOf(quest_id))
+  for (const { spirit_ids } of withdrawn) post(player, spirit_ids)
+  spiritQuests.quests = spiritQuests.quests.filter(each => !withdrawn.includes(each))
+}
+
 function fillPlaces(player: Player): void {
   const { quests } = player.state.spiritQuests
   for (let pos = 1; pos <= global().QuestCount; pos++) {
@@ -87,7 +95,10 @@ function isPerfect(
 /** Spirits travel for hours and bring something home. */
 export default {
   state: () => ({ spiritQuests: new gamedef.HeroSpiritQuest() }),
-  prepare: fillPlaces,
+  prepare(player) {
+    endWithdrawn(player)
+    fillPlaces(player)
+  },
   data(player) {
     land(player)
     return { data_types: [UserDataType.UDTHeroSpiritQuest], hero_spirit_quest_data: player.state.spiritQuests }

@@ -7,6 +7,7 @@ import { companion } from './roster'
 
 const [book, bigBook, heart, hourglass, ticket] = [10_044, 10_045, 10_047, 10_048, 10_039]
 const { HERO_SPIRIT_QUEST_STATUS_COMPLETE, HERO_SPIRIT_QUEST_STATUS_REWARD } = gamedef.HeroSpiritQuestStatus
+const { HERO_SPIRIT_STATUS_NONE, HERO_SPIRIT_STATUS_OG_EXPEL, HERO_SPIRIT_STATUS_QUEST } = gamedef.HeroSpiritStatus
 
 const veteran = '13700000001'
 
@@ -86,6 +87,21 @@ test('an expedition goes on while nobody is there, and what it brings is handed 
   // Whoever is worth more than the quest is hard makes it perfect.
   expect((await client.next(cmsg.CNotifyGetItems)).get_items).toHaveLength(3)
   expect([spirit.status, quest.status]).toEqual([0, HERO_SPIRIT_QUEST_STATUS_REWARD])
+})
+
+test('whoever is on a voyage or a map that was withdrawn comes home', async () => {
+  const { spirits, maps, spiritQuests } = state()
+  const [sailor, leader] = Object.values(spirits)
+  Object.assign(spiritQuests.quests[0]!, { quest_id: 77_777, status: 1, spirit_ids: [sailor!.id] })
+  maps[77] = new gamedef.OGExpelMapInfo({
+    base_data: { map_id: 77 },
+    is_active: true,
+    active_info: { hero_spirit: { spirit_id: leader!.id } },
+  })
+  sailor!.status = HERO_SPIRIT_STATUS_QUEST
+  leader!.status = HERO_SPIRIT_STATUS_OG_EXPEL
+  await sleep(0)
+  expect([sailor!.status, leader!.status]).toEqual([HERO_SPIRIT_STATUS_NONE, HERO_SPIRIT_STATUS_NONE])
 })
 
 test('hourglasses bring a ship home, no more of them than it takes', async () => {

@@ -1,0 +1,12 @@
+import { expect, test, vi } from 'vitest'
+
+test.each([
+  ['VITE_SERVER_PORT', '80a0', 'VITE_SERVER_PORT=80a0 is no port.'],
+  ['VITE_SOCKET_KEY', 'O61ADIoPNzIaoDxaP0DfF9JvncQ', 'VITE_SOCKET_KEY must be 32 bytes in Base64.'],
+  ['VITE_SOCKET_COUNTER', 'AAAA', 'VITE_SOCKET_COUNTER must be 16 bytes in Base64.'],
+])('a mistyped %s is told at the start', async (name, value, told) => {
+  vi.stubEnv(name, value)
+  vi.resetModules()
+  await expect(import('./settings')).rejects.toThrow(told)
+  vi.unstubAllEnvs()
+})
