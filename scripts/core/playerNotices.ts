@@ -18,7 +18,9 @@ function onUserUpdateExp(notice: cmsg.CNotifyUpdateExp): void {
   const oldLevel = GameCore.myUserData.level
   if (baseInfo) Object.assign(baseInfo, { exp: notice.total_exp, level: notice.level })
   if (oldLevel < notice.level && UserDataMgr.guideData.isFinishAll) {
-    GameCore.myUserData.levelUpgradeInfo = { oldLevel, newLevel: notice.level }
+    // The player may not have heard of the last new level yet.
+    const told = GameCore.myUserData.levelUpgradeInfo?.oldLevel ?? oldLevel
+    GameCore.myUserData.levelUpgradeInfo = { oldLevel: told, newLevel: notice.level }
   }
   GameCore.emit(GameCore.NOTIFY_UPDATE_EXP, notice.level, oldLevel)
 }

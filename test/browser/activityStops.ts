@@ -2,7 +2,7 @@ import type { WindowKey } from '#ui/windows/WindowKeys'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import { both, type Stop } from './stops'
-import { lobby, painted } from './visits'
+import { grow, lobby, painted } from './visits'
 
 const folder = 'prefabs/win/activity'
 
@@ -38,7 +38,7 @@ export const activityStops: Stop[] = [
   }),
   ...both('level_gifts', async (player, game) => {
     await arrive(player, game)
-    game.server.console('level 20')
+    await grow(player, game)
     await open(player, 'prefabs/win/quest/questWin')
     await player.tap('questWin/tab_1000')
     await painted(player)
@@ -53,7 +53,7 @@ export const activityStops: Stop[] = [
   }),
   ...both('timed_offer', async (player, game) => {
     await arrive(player, game)
-    game.server.console('level 20')
+    await grow(player, game)
     game.server.console('gift')
     await open(player, `${folder}/actTiggerGiftWin`)
   }),

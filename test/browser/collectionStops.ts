@@ -2,7 +2,7 @@ import { FunctionId } from '#common/GameEnum'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby, painted } from './visits'
+import { grow, lobby, painted } from './visits'
 
 async function decks(player: Player): Promise<void> {
   await lobby(player)
@@ -248,7 +248,7 @@ export const collectionStops: Stop[] = [
     name: 'ladder_deck_editor',
     async visit(player, game) {
       await lobby(player)
-      game.server.console('level 20')
+      await grow(player, game)
       game.server.console('stars 40 1')
       await player.page.waitForTimeout(800)
       await player.tap('modes/ladder')

@@ -102,9 +102,7 @@ export const lobbyStops: Stop[] = [
     name: 'level_up',
     async visit(player, game) {
       await lobby(player)
-      game.server.console('level 21')
-      await player.tap('left/function3')
-      await player.tap('announceWin/close')
+      game.server.console('level 20')
       await player.sees('levelUpgradeWin')
     },
   },

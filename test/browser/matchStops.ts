@@ -1,11 +1,11 @@
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby, painted } from './visits'
+import { grow, lobby, painted } from './visits'
 
 async function ladder(player: Player, game: RunningGame): Promise<void> {
   await lobby(player)
-  game.server.console('level 20')
+  await grow(player, game)
   game.server.console('stars 40 1')
   await player.page.waitForTimeout(800)
   await player.tap('modes/ladder')

@@ -1,12 +1,12 @@
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby, painted } from './visits'
+import { grow, lobby, painted } from './visits'
 
 /** Opens a room of the last mode, where the player sits alone. */
 async function room(player: Player, game: RunningGame): Promise<void> {
   await lobby(player)
-  game.server.console('level 20')
+  await grow(player, game)
   await player.tap('modes/activity')
   await player.tap('modeSelectWin/create')
   await player.tap('createTableWin/roomModeItem')

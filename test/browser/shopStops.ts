@@ -1,14 +1,14 @@
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby, painted } from './visits'
+import { grow, lobby, painted } from './visits'
 
 /** By the value of its tab. */
 const tabs = { goods: 14, gold: 13, special: 5, daily: 999, cards: 998, flash: 6 }
 
 async function shop(player: Player, game: RunningGame, tab?: keyof typeof tabs): Promise<void> {
   await lobby(player)
-  game.server.console('level 20')
+  await grow(player, game)
   await player.tap('trade/shop')
   await player.sees('shopWin')
   if (tab) await player.tap(`shopWin/tab_${tabs[tab]}`)

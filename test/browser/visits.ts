@@ -1,5 +1,6 @@
 import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
 
 export const lobby = (player: Player): Promise<void> => lobbyOf(player, newPhone())
 
@@ -11,6 +12,15 @@ export async function lobbyOf(player: Player, phone: string): Promise<void> {
   // An offer of the day greets whoever comes.
   await player.tap('actTiggerGiftWin/close')
   await player.page.waitForTimeout(500)
+}
+
+/** Reaches the level that opens everything, and hears of it. */
+export async function grow(player: Player, { server }: RunningGame): Promise<void> {
+  server.console('level 20')
+  for (const window of ['levelUpgradeWin', 'levelOpenFuncWin']) {
+    await player.tap(`${window}/hint`)
+    await player.misses(window)
+  }
 }
 
 /** The scene counts as painted again once everything new is. */

@@ -72,7 +72,7 @@ export class LobbyScene extends LobbyWays {
 
   private listen(): void {
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateVipExp, this)
-    GameCore.on(GameCore.NOTIFY_UPDATE_EXP, this.updateExp, this)
+    GameCore.on(GameCore.NOTIFY_UPDATE_EXP, this.onExp, this)
     GameCore.on(GameCore.CANVANS_CLICK, this.closeMore, this)
     for (const event of [GameCore.NOTIFY_UPDATE_ACT_BTN, GameCore.NOTIFY_QUEST, GameCore.UPDATE_ITEM] as const) {
       GameCore.on(event, this.updateActButtonStatus, this)
@@ -177,6 +177,12 @@ export class LobbyScene extends LobbyWays {
     this.expText.text = `${exp} / ${expTotal}`
     this.expBar.value = exp / expTotal
     this.entryComp.updateView()
+  }
+
+  /** A level may be reached while no window is open whose end would tell of it. */
+  private onExp(): void {
+    this.updateExp()
+    if (GameCore.myUserData.levelUpgradeInfo && !WinMgr.hasPopup) this.updatePopWin()
   }
 
   private updateVipExp(): void {

@@ -82,6 +82,19 @@ test('features whose announcement the player does not wait for are open all the 
   expect(world.need('trade/shop').need(Button).interactable).toBe(true)
 })
 
+test('two levels at once open their features, also when no window was open', async () => {
+  const { world, server } = await startLobby({ user: { level: 9, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  world.advance(1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 11, total_exp: 1 })
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin)
+  WinMgr.lastPopupWindow?.handleClose()
+  world.advance(0.5)
+  expect(world.need(`function${FunctionId.WORKSHOP}`).need(Button).interactable).toBe(true)
+})
+
 test('the back key closes the menu before it asks to leave', async () => {
   const { world } = await startLobby()
   world.tap('menu/icon')

@@ -10,6 +10,7 @@ import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { levelNews } from './levelNews'
 
 const effect = 'UI/levelup/levelup'
 
@@ -22,6 +23,8 @@ export class LevelUpgradeWin extends BaseWindow {
   vip!: RuntimeImg
   spine!: RuntimeSpine
   headline!: Label
+  /** What the new level opens and brings. */
+  news!: Label
   override isBlur = true
   private isVip = false
 
@@ -31,13 +34,15 @@ export class LevelUpgradeWin extends BaseWindow {
     this.isVip = isVip
     AudioMgr.inst.playUIEffect(isVip ? UIEffectName.vip_active : UIEffectName.level_up)
     this.headline.text = isVip ? words_ch.vip_activeInfo : '等级提升'
+    const { level, levelUpgradeInfo } = GameCore.myUserData
+    this.news.text = isVip ? '' : levelNews(levelUpgradeInfo?.oldLevel ?? level - 1, level).join('\n')
     this.level.node.active = !isVip
     this.vip.node.active = isVip
     if (isVip) this.vip.load(`vip/viplv/V${UserDataMgr.vipData.vipInfo?.level ?? 0}`)
     this.level.node.need(Opacity).value = 0
     this.level.setOriginData('popup/match/{1}', 98, 'raw')
     this.level.init(0, -24)
-    this.level.num = GameCore.myUserData.level
+    this.level.num = level
   }
 
   override start(): void {

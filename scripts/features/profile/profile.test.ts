@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { Label } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
@@ -207,6 +208,21 @@ test('a border that runs out is gone from the shelf', async () => {
   world.advance(0.1)
   expect(item.isGet).toBe(false)
   expect(world.find('userLevelWin/use')).toBeNull()
+})
+
+test('a new level names what it opens and brings', async () => {
+  const { world } = await start({ user: { level: 7 } })
+  GameCore.myUserData.levelUpgradeInfo = { oldLevel: 6, newLevel: 7 }
+  const read = () => {
+    WinMgr.showWin(WinMgr.levelUpgradeWin, WinMgr.None, new HandlerData(() => {}))
+    world.advance(0.5)
+    return world.need('levelUpgradeWin/news').need(Label).text.split('\n')
+  }
+  expect(read()).toEqual(['开启：排行、天梯、商城、开服活动'])
+  WinMgr.clear()
+  GameCore.myUserData.baseInfo!.level = 9
+  GameCore.myUserData.levelUpgradeInfo = { oldLevel: 7, newLevel: 9 }
+  expect(read()).toEqual(['开启：猜拳、诸神伐魔、竞技场', '等级礼包：铸造券×3', '升级有礼：赫尔（7天）、金币×1500'])
 })
 
 test.each([[false], [true]])('what was celebrated is not celebrated again (VIP: %s)', async isVip => {

@@ -10,7 +10,7 @@ import { Component, RichText, type Touch } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import settings from '#settings'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { questLinkto } from '#ui/view/links'
+import { applyToGuild, questLinkto } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** All that a link in a text may call. */
@@ -85,7 +85,7 @@ export class RichtextComp extends Component {
 
   guildJoinHander(_touch: Touch, param: string): void {
     const [guildId] = idsIn(param)
-    if (guildId) WebSocketMgr.instance.ReqGuildJoinApply(guildId)
+    if (guildId) applyToGuild(guildId)
   }
 
   webHandle(): void {

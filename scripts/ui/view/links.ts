@@ -1,4 +1,4 @@
-import { LinkToType } from '#common/GameEnum'
+import { FunctionId, LinkToType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { placeOfLink } from '#common/places'
 import { StringUtils } from '#common/StringUtils'
@@ -43,14 +43,25 @@ const ways: Partial<Record<LinkToType, (parameter?: number) => void>> = {
   [LinkToType.shop]: () => openAlone(WinMgr.SHOP),
 }
 
+/** Whether the player has come as far as to this place. Else he reads when he will. */
+export function isReached(place: FunctionId): boolean {
+  if (UserDataMgr.instance.checkIsFunctionOpen(place)) return true
+  const level = UserConfMgr.getFunctionOpenLevel(place)
+  GameCore.addActionInfo(words_ch.funcLock + StringUtils.Format(words_ch.openfunc_beside, level))
+  return false
+}
+
+/** Asks a guild that invited to take the player in. */
+export function applyToGuild(guildId: number): void {
+  if (isReached(FunctionId.GUILD_HALL)) WebSocketMgr.instance.ReqGuildJoinApply(guildId)
+}
+
 /** Follows a link at once. */
 export function linkTo(link: Link): void {
   const kind = link[0] as LinkToType
   const place = placeOfLink[kind]
-  if (ways[kind] && place !== undefined && !UserDataMgr.instance.checkIsFunctionOpen(place)) {
-    const level = UserConfMgr.getFunctionOpenLevel(place)
-    GameCore.addActionInfo(words_ch.funcLock + StringUtils.Format(words_ch.openfunc_beside, level))
-  } else ways[kind]?.(link[1])
+  const follow = ways[kind]
+  if (follow && (place === undefined || isReached(place))) follow(link[1])
 }
 
 /** Follows a link; whoever sits at a table is asked first, since he leaves it. */

@@ -8,6 +8,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type RichText, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
+import { applyToGuild } from '#ui/view/links'
 
 const gap = 15
 
@@ -46,7 +47,7 @@ export class ChatInviteContent extends Component {
     const { mode_id = 0, team_id = 0, table_id = 0, guild = null } = this._chatMsg?.param ?? {}
     const socket = WebSocketMgr.instance
     if (this.isGuild) {
-      if (guild) socket.ReqGuildJoinApply(guild.id)
+      if (guild) applyToGuild(guild.id)
     } else if (team_id) {
       if (UserDataMgr.teamData.isInTeam(mode_id)) GameCore.addActionInfo(words_ch.inviteTeamErr)
       else socket.ReqJoin(team_id)
