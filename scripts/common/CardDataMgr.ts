@@ -149,16 +149,17 @@ export class CardDataMgr {
     return [...CardDataMgr._drawCard.values()].flat().sort((a, b) => b.Quality - a.Quality)
   }
 
-  /** Names a card inside a marked-up text, with its kind or its suit and number in front. */
-  static getCardRichText(card: { tmplId: number; suit?: number; num?: number }): string {
+  /** Names a card inside a marked-up text, with its kind or its suit and number in front; `playedAs` is its new name. */
+  static getCardRichText(card: { tmplId: number; suit?: number; num?: number }, playedAs?: string): string {
     const template = CardDataMgr._cardTmplMap.get(card.tmplId)
     if (!template) return ''
+    const name = playedAs ?? template.Name
     if (template.Category === CardCategoryType.CCATTBuild) {
-      return ` <img src='cardtype_${template.Type}'/> ${template.Name}`
+      return ` <img src='cardtype_${template.Type}'/> ${name}`
     }
-    if (!card.suit) return template.Name
+    if (!card.suit) return name
     const black = card.suit === CardSuitType.CSTSpade || card.suit === CardSuitType.CSTClub
     const number = `${black ? 'b' : 'r'}${card.num}`
-    return ` <img src='suit_${card.suit}' offset=0,0/><img src='${number}' offset=0,0/> ${template.Name}`
+    return ` <img src='suit_${card.suit}' offset=0,0/><img src='${number}' offset=0,0/> ${name}`
   }
 }

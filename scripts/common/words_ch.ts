@@ -528,6 +528,7 @@ export const words_ch = {
   battle_drawn: '战斗结束：平局',
   battle_modeerror: '游戏模式数据出错,请尝试重启游戏',
   battle_won_by: '<color=#FFCE6E>{0}</color>获胜',
+  choose_from_pile: '请选择{0}张牌获得',
   challengeIntro_desc: '温馨提示：{0}',
   dead_actionInfo: '<color=#FFC046>{0}</color> 战败！',
   duel_draw_Info: '对决结果：<color=#FFC046>{0}</color> 平局 <color=#FFC046>{1}</color>',

@@ -7,7 +7,7 @@ import { startBattle } from '#test/battle'
 import { ShownTable } from '#test/battleTable'
 import { Uses } from './Uses'
 
-const [attack, bow, destroy] = [78, 14, CardDataMgr.CUIHUI_TMPLID]
+const [attack, defence, bow, destroy] = [78, 79, 14, CardDataMgr.CUIHUI_TMPLID]
 const plain = (text: unknown) => String(text).replace(/<[^>]*>/g, '')
 
 async function table() {
@@ -33,6 +33,16 @@ test.each([
   expect(shown.named('playDirectLine')).toMatchObject([[1, targets.map(target_id => ({ target_id }))]])
   expect(heard()).toContain(`card_${card.spellId}_1`)
   expect(heard().includes(`effect_card_${template}`)).toBe(isHeardAtOnce)
+})
+
+test('a card that is played as another one goes by its new name', async () => {
+  const { deal, shown, uses } = await table()
+  const card = deal(defence)
+  const cards = [{ id: card.id, template_id: defence }]
+  const converted = { spell_id: SpellIds.CUIHUI, from_spell_id: SpellIds.TIANGANGZHANSHU }
+  uses.card(new logicmsg.CNotifyUseCard({ src_role_id: 1, cards, targets: [{ target_id: 2 }], ...converted }))
+  const text = plain(shown.named('addRecordUseCard')[0]!.at(-1))
+  expect([text.includes('摧毁'), text.includes('防守')]).toEqual([true, false])
 })
 
 test('what may still be stopped is heard when it acts', async () => {

@@ -56,12 +56,14 @@ export class Uses {
   }
 
   private textOf(caster: RoleData, card: Card, notice: logicmsg.CNotifyUseCard): string {
-    const name = CardDataMgr.getCardRichText(card)
-    if (card.isEquip) return StringUtils.Format(words_ch.recordUseEquip, caster.heroNameDesc, name)
-    const own = card.spell?.getPromptCardUsed(notice)
+    const isConverted = notice.from_spell_id > 0
+    const spell = isConverted ? caster.getSpell(notice.spell_id) : card.spell
+    const name = CardDataMgr.getCardRichText(card, isConverted ? spell?.spellName : undefined)
+    if (card.isEquip && !isConverted) return StringUtils.Format(words_ch.recordUseEquip, caster.heroNameDesc, name)
+    const own = spell?.getPromptCardUsed(notice)
     if (own) return own
     const target = BattleMgr.getRoleById(notice.targets[0]?.target_id ?? 0)
-    if (!target || target === caster || card.spell?.isAoe) {
+    if (!target || target === caster || spell?.isAoe) {
       return StringUtils.Format(words_ch.recordUseCard, caster.heroNameDesc, name)
     }
     return StringUtils.Format(words_ch.recordUseCardTarget, caster.heroNameDesc, target.heroNameDesc, name)

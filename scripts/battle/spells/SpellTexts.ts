@@ -74,14 +74,17 @@ export abstract class SpellTexts extends SpellConditions {
   }
 
   /** The record's line about a used card; empty where the battle has one of its own. */
-  getPromptCardUsed({ src_role_id, cards, targets }: logicmsg.CNotifyUseCard): string {
+  getPromptCardUsed({ src_role_id, cards, targets, from_spell_id }: logicmsg.CNotifyUseCard): string {
     const prompt = this._spellPromptData
     const used = prompt && ownPart(prompt.Used, prompt)
     if (!used) return ''
     const user = BattleMgr.getRoleById(src_role_id)
     const card = cards[0]
     if (!user || !card) return ''
-    const cardText = CardDataMgr.getCardRichText({ ...card, tmplId: card.template_id })
+    const cardText = CardDataMgr.getCardRichText(
+      { ...card, tmplId: card.template_id },
+      from_spell_id ? this.spellName : undefined,
+    )
     if (!targets.length) return StringUtils.Format(words_ch.recordUseCard, user.heroNameDesc, cardText)
     return StringUtils.Format(used, user.heroNameDesc, BattleMgr.getRolesName2(targets), cardText)
   }

@@ -3,7 +3,7 @@ import { CardConvertView } from './CardConvertView'
 
 export default () => {
   const targetLabel = label('name', { w: 140, size: 20, bold: true, color: 0xffe8b1, outline: 2 })
-  const root = sprite('cardConvertView', { picture: 'kit/chip', w: 150, h: 34, y: -56 }, targetLabel).node
+  const root = sprite('cardConvertView', { picture: 'kit/chip', w: 148, h: 50, y: -77 }, targetLabel).node
   root.add(CardConvertView, { targetLabel })
   return root
 }

@@ -15,8 +15,8 @@ export default () => {
   const target = head('target', 38)
   const arrowNode = sprite('arrow', { picture: 'kit/glyph_plain-arrow', w: 26, h: 26, angle: 90 }).node
   const comboNode = sprite('combo', { picture: 'battle/battlingInfo/combo_enable', w: 40, h: 40, x: 54, y: -28 }).node
-  const useLabel = label('use', { size: 18, bold: true, outline: 3, y: -164 })
-  const convert = Object.assign(cardConvertView(), { y: -128 })
+  const useLabel = label('use', { size: 18, bold: true, outline: 3, y: -152 })
+  const convert = Object.assign(cardConvertView(), { y: -189 })
   const root = node('cardUseInfo', { y: 112 }, source.root, arrowNode, target.root, comboNode, useLabel, convert)
   root.add(CardUseInfo, {
     comboNode,

@@ -8,7 +8,7 @@ import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
-import type { logicmsg } from '#schema/messages'
+import { gameconf, type logicmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { AnswerWindow } from './AnswerWindow'
@@ -61,7 +61,10 @@ export class SelectCardWindow extends AnswerWindow {
     this.updateConfirm()
   }
 
-  private promptOf({ move_type, min_count }: logicmsg.CAskChooseCard): string {
+  /** A spell may ask for cards of the player first, and then offer him others. */
+  private promptOf({ datas, move_type, min_count }: logicmsg.CAskChooseCard): string {
+    const isFromPile = BattleMgr.getZoneTypeById(datas[0]?.zone_id ?? 0) === gameconf.CardZoneType.CZTPile
+    if (isFromPile) return StringUtils.Format(words_ch.choose_from_pile, min_count)
     return StringUtils.Format(this._spell?.promptAsking ?? '', moves[move_type] ?? '', min_count)
   }
 
