@@ -1,6 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { GameStyles } from '#common/GameStyles'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -21,7 +22,7 @@ export class SelectHeroItemComp extends Component {
   setData(role: RoleData | null | undefined): void {
     if (!role) return
     const heroId = role.heroData ? role.heroData.Id || hidden : 0
-    this.draw(role.id, heroId)
+    this.draw(role.id, heroId, role.hp)
     const isEnemy = TableDataMgr.isTimingGuideMode && !role.isSelf
     this.setName(role.userId, role.isSelf, isEnemy ? words_ch.timingGuideEnemy : '')
   }
@@ -31,7 +32,8 @@ export class SelectHeroItemComp extends Component {
     this.setName(userId, userId === GameCore.myUserData.userId)
   }
 
-  private draw(roleId: number, heroId: number): void {
+  /** First battles are short: then a hero has other hit points than the tables say. */
+  private draw(roleId: number, heroId: number, hp = 0): void {
     this.rid = roleId
     this.selectStatu.picture = `battle/hero/${heroId === 0 ? 'selecting_hero' : 'selected_hero'}`
     this.heroInfo.destroyChildren()
@@ -40,6 +42,7 @@ export class SelectHeroItemComp extends Component {
     const tile = heroId > 0 ? createHeroItem()?.need(HeroItemComp) : null
     if (!tile) return
     tile.heroId = heroId
+    if (hp) tile.initHpAndAtk(hp, HeroDataMgr.getHeroCard(heroId)?.Atk)
     tile.setHeroBorder(BattleMgr.getUserInfoByRole(roleId)?.user_info?.game_border_item_id ?? 0)
     this.heroInfo.addChild(tile.node)
   }

@@ -9,6 +9,7 @@ import { gamedef, type Init, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
 import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { inPickOrder } from './pickOrder'
 import { SelectHeroWin } from './SelectHeroWin'
@@ -130,4 +131,12 @@ test('who has a hero already only waits', async () => {
   BattleMgr.selfRole!.hero_id = 3
   window.show(new logicmsg.CAskSelectHero({ role_id: 1, wait_time: 3, heroes: [{ id: 3 }], decks: [common] }))
   expect([window.selectNode.active, window.selectHeroWaitingView.node.children.length]).toEqual([false, 2])
+})
+
+test('while the others choose, a hero has the hit points with which he will fight', async () => {
+  const { window } = await startPick({ decks: [common, own(5, 2)] })
+  const { selfRole } = BattleMgr
+  Object.assign(selfRole!, { hero_id: 2, hp: 9 })
+  GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPSELECTHERO, { hero_id: 2 })
+  expect(window.selectHeroWaitingView.node.getDeep(HeroItemComp)!.hpLabel.num).toBe(9)
 })
