@@ -20,11 +20,10 @@ export class TmzsWin extends AnswerWindow {
 
   override show(seconds: number, total: number, used: number, free: number, [isUnlimited]: [boolean?] = []): void {
     super.show()
-    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateCurrencyItem, this)
-    GameCore.on(GameCore.DELETE_ITEM, this.onUpdateCurrencyItem, this)
+    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
     GameCore.on(GameCore.NOTIFY_USE_TMZS, this.updateView, this)
     this.waitFor(seconds, this.timeBar)
-    this.onUpdateCurrencyItem()
+    this.redraw()
     this.updateView(total, used, free, isUnlimited)
   }
 
@@ -44,7 +43,7 @@ export class TmzsWin extends AnswerWindow {
     return BattleMgr.getSwitchCardItem()?.Id ?? 0
   }
 
-  onUpdateCurrencyItem(): void {
+  protected override redraw(): void {
     if (this.itemId) this.itemComp.itemId = this.itemId
     this.updateBtnState()
   }

@@ -33,15 +33,13 @@ export class BagWin extends BaseWindow {
   itemInfo!: ItemInfoComp
   private noFlag: Node | null = null
   private selectedId = 0
-  private _markDirty = false
+  private listedWidth = 0
 
   override show(): void {
     super.show()
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
-    GameCore.on(GameCore.DELETE_ITEM, this.markDirty, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.markDirty, this)
-    this.tabGroup.node.on('onTabChanged', this.list, this)
+    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
+    this.tabGroup.node.on('onTabChanged', () => this.list(), this)
     this.tabGroup.init(
       allTabs.map(value => ({ label: word(`bag_tabname_${value}`) ?? '', value, needWarning: true })),
       0,
@@ -52,18 +50,22 @@ export class BagWin extends BaseWindow {
 
   // The items of a tab
 
-  private list(): void {
-    this.ctrl.removeAllItems()
-    this.selectedId = 0
+  private get items(): gamedef.Item[] {
     const tab: BagTab = this.tabGroup.selectedValue
-    const items = UserDataMgr.itemData.items
+    return UserDataMgr.itemData.items
       .filter(item => {
         const row = ItemDataMgr.getItemDataById(item.item_id)
         return row && !ItemDataMgr.itemIsHidden(row.Id) && isIn(tab, row, item)
       })
       .sort((a, b) => ItemDataMgr.getItemSortIndex(b.item_id) - ItemDataMgr.getItemSortIndex(a.item_id))
+  }
+
+  private list(chosen = 0): void {
+    const { items } = this
+    this.listedWidth = this.ctrl.scrollView.view.width
+    this.ctrl.removeAllItems()
     this.ctrl.addTiles(items, (item, i) => this.createTile(item, i))
-    this.select(items[0] ?? null)
+    this.select(items.find(({ item_id }) => item_id === chosen) ?? items[0] ?? null)
     this.noFlag ??= addNoFlag(words_ch.BagWin, this.ctrl.node)
     if (this.noFlag) this.noFlag.active = items.length === 0
   }
@@ -119,32 +121,23 @@ export class BagWin extends BaseWindow {
 
   // What changes while it is open
 
-  private onUpdateItem(isNew = false): void {
-    if (isNew) {
-      this.markDirty()
-      return
-    }
-    for (const tile of this.tiles) {
-      tile.updateView()
-      tile.updateIsNew()
-    }
-    this.itemInfo.refreshUi()
-  }
-
-  private markDirty(): void {
-    this._markDirty = true
+  /** What is only more or less than before stays where the player sees it. */
+  protected override redraw(): void {
+    const { items, tiles } = this
+    const isAsWide = this.ctrl.scrollView.view.width === this.listedWidth
+    if (isAsWide && items.map(({ item_id }) => item_id).join() === tiles.map(({ itemId }) => itemId).join()) {
+      tiles.forEach((tile, i) => {
+        tile.item = items[i]!
+        tile.updateIsNew()
+      })
+      this.itemInfo.item = items.find(({ item_id }) => item_id === this.selectedId) ?? null
+    } else this.list(this.selectedId)
+    this.updateWarnings()
   }
 
   /** Ledges are as long as their rows. */
   override onResize(): void {
-    this.markDirty()
-  }
-
-  override update(): void {
-    if (!this._markDirty) return
-    this._markDirty = false
-    this.list()
-    this.updateWarnings()
+    this.redrawSoon()
   }
 
   private onSecond(): void {

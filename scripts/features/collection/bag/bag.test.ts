@@ -51,6 +51,7 @@ test('the bag goes on counting after the connection was lost', async () => {
   GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
   world.advance(0.1)
   UserDataMgr.itemData.updateItem([count(9)])
+  world.advance(0.1)
   expect(world.texts('itemInfo')).toContain('拥有：9')
 })
 

@@ -62,12 +62,12 @@ export class BuildCardDetailWin extends BaseWindow {
     this.playCardAnimation(row)
     this.dynamicNode.active = CardDataMgr.getDynamicBuildCardId(cardId) > 0
     this.writeTexts(row)
-    this.updateViewByOwnInfo()
+    this.redraw()
   }
 
   private begin(): void {
     this.tabGroup.init([{ label: words_ch.info, value: 0 }], 0, false)
-    GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.updateViewByOwnInfo, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPDECOMPOSEBUILDCARD, this.updateComposeView, this)
     socket.on(ProtoBufId.CMSG_CRESPCOMPOSEBUILDCARD, this.onComposeResp, this)
@@ -132,7 +132,7 @@ export class BuildCardDetailWin extends BaseWindow {
 
   // What the player has
 
-  private updateViewByOwnInfo(): void {
+  protected override redraw(): void {
     const record = UserDataMgr.buildCardData.getCard(this._cardId)
     this.notownNode.active = !record
     this.countdownLabel.expireTime = Number(record?.expire_time ?? 0)

@@ -69,13 +69,4 @@ export class HeroListView extends CollectionList {
     node.on('touch-end', () => WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, heroId), this)
     return node
   }
-
-  /** The player's hero looks different now. */
-  updateSkin(skinId: number): void {
-    const heroId = HeroDataMgr.getSkinFirstHero(skinId)
-    for (const tile of this.ctrl.items) {
-      const view = tile.need(HeroItemComp)
-      if (view.heroId === heroId) view.skinId = UserDataMgr.heroData.getHeroSkinId(heroId)
-    }
-  }
 }

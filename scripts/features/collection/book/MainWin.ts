@@ -5,7 +5,6 @@ import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { type AnyEvent, event } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
 import {
   Align,
@@ -18,7 +17,7 @@ import {
   type Touch,
   tween,
 } from '#engine'
-import { gameconf, type gamedef } from '#schema/messages'
+import { gameconf } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { TabGroup } from '#ui/controls/TabGroup'
@@ -63,26 +62,17 @@ export class MainWin extends BaseWindow {
   private _selectedBox: CheckBox | null = null
   private _currentListView: CollectionList | null = null
   private _filterIsDirty = false
-  /** Cards changed while the book was covered. */
-  private _buildCardIsDirty = false
 
   override show(category = 0): void {
     super.show()
     this._specifyCategoryId = category
-    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.onHeroes, this)
-    GameCore.on(GameCore.NOTIFY_UPDATESKIN, this.onSkins, this)
-    GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.onBuildCards, this)
-    const marks: AnyEvent = event(GameCore.NOTIFY_WARNING_ + WarningEvent.illustrated)
-    for (const told of [GameCore.UPDATE_REWARDED_QUEST, marks]) GameCore.on(told as AnyEvent, this.onQuests, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEBUILDCARD)
+    this.redrawOn(GameCore.UPDATE_REWARDED_QUEST)
+    GameCore.onWarning(WarningEvent.illustrated, this.redrawSoon, this)
     this.tabGroup.node.on('onTabChanged', this.markDirty, this)
     for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', this.markDirty, this)
     this.entries.forEach(comeIn)
     this.updateView()
-  }
-
-  override onEnable(): void {
-    super.onEnable()
-    if (this._buildCardIsDirty) this.onBuildCards()
   }
 
   // Entries and lists
@@ -192,34 +182,10 @@ export class MainWin extends BaseWindow {
     this._currentListView?.startFilter(this.selectedCheckboxValue, keepPosition)
   }
 
-  // What changes while it is open
-
-  private refresh(list: CollectionList, keepPosition = false): void {
-    if (list === this._currentListView) {
-      list.updateView()
-      this.filter(keepPosition)
-    }
+  protected override redraw(): void {
+    this._currentListView?.updateView()
+    this.filter(true)
     this.updateEntries()
-  }
-
-  private onHeroes(): void {
-    this.refresh(this.heroListView)
-  }
-
-  private onSkins(skins: readonly gamedef.Skin[] = []): void {
-    this.refresh(this.heroSkinListView, true)
-    if (this._currentListView === this.heroListView) {
-      for (const { skin_id } of skins) this.heroListView.updateSkin(skin_id)
-    }
-  }
-
-  private onBuildCards(): void {
-    this._buildCardIsDirty = !this.node.shown
-    if (!this._buildCardIsDirty) this.refresh(this.buildCardListView, true)
-  }
-
-  private onQuests(): void {
-    this.refresh(this.heroListView)
   }
 
   /** Back to the entries; from there out of the book. */

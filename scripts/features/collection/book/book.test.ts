@@ -168,6 +168,7 @@ test('a skin that the player has made is revealed over the collection in which h
   const tile = () => world.need('skinListItem/skins').children.map(one => one.need(HeroSkinComp))[0]!
   expect([tile().skinId, tile().notOwnActive]).toEqual([10052001, true])
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATESKIN, { skins: [{ skin_id: 10052001 }] })
+  world.advance(0.1)
   expect(tile().notOwnActive).toBe(false)
   server.tell(ProtoBufId.CMSG_CRESPCOMPOSEHEROSKIN, { skin_id: 10052001 })
   world.advance(0.5)

@@ -42,8 +42,7 @@ export class HeroBookInfoWin extends BaseWindow {
 
   override show(bookId: number): void {
     super.show()
-    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.onHeroes, this)
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.questRewards.updateView, this.questRewards)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_REWARDED_QUEST)
     const book = HeroDataMgr.getHeroCollectionData(bookId)
     this.bookName.text = book?.Name ?? ''
     this.questRewards.questIds = book?.QuestIds ?? []
@@ -86,15 +85,10 @@ export class HeroBookInfoWin extends BaseWindow {
     this.composeComp.showHeroCompose(heroId)
   }
 
-  private onHeroes(): void {
+  protected override redraw(): void {
     this.updateView()
     this.questRewards.updateView()
     this.heroSlider.updateView()
-  }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this.questRewards)
-    super.onDestroy()
   }
 }
 

@@ -22,8 +22,7 @@ export class HeroBookWin extends BaseWindow {
 
   override show(page = 1): void {
     super.show()
-    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.updateView, this)
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateView, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_REWARDED_QUEST)
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
     for (const id of HeroDataMgr.heroBookPageData.get(page) ?? []) this.addBook(id)
     const finished = this.books.flatMap(({ node, bookId }) => {
@@ -31,7 +30,7 @@ export class HeroBookWin extends BaseWindow {
       return time > 0 ? { node, time } : []
     })
     drawBookLines(this.content, finished)
-    this.updateView()
+    this.redraw()
   }
 
   private addBook(id: number): void {
@@ -52,7 +51,7 @@ export class HeroBookWin extends BaseWindow {
     WinMgr.showWin(WinMgr.HEROBOOKINFOWIN, WinMgr.Hide, book.bookId)
   }
 
-  private updateView(): void {
+  protected override redraw(): void {
     for (const book of this.books) book.updateView()
     const all = [...HeroDataMgr.heroBookIds]
     const owned = all.filter(id => UserDataMgr.heroData.hasHero(id)).length

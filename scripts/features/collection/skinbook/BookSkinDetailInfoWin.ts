@@ -35,9 +35,7 @@ export class BookSkinDetailInfoWin extends BaseWindow {
 
   override show(bookId: number, skinId: number): void {
     super.show()
-    for (const changed of [GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEHERO]) {
-      GameCore.on(changed, this.updateOwned, this)
-    }
+    this.redrawOn(GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEHERO)
     this._skinId = skinId
     this.bookName.text = HeroDataMgr.getSkinCollectionData(bookId)?.Name ?? ''
     const skin = HeroDataMgr.getHeroSkinData(skinId)
@@ -55,10 +53,10 @@ export class BookSkinDetailInfoWin extends BaseWindow {
     }
     this.dubNode.resizeContent()
     this.select(this.tabStory)
-    this.updateOwned()
+    this.redraw()
   }
 
-  private updateOwned(): void {
+  protected override redraw(): void {
     this.showWardrobe(HeroDataMgr.getSkinFirstHero(this._skinId) ?? 0)
     this.updateCompose()
   }

@@ -63,10 +63,8 @@ export class ShopCardPrefabWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATEHERO)
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateState, this)
-    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateState, this)
-    GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateState, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_SHOP_LIMIT_DATA)
+    this.redrawOn(GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_QUESTDATA)
     this.card.enableTip = false
     this.cardFg.node.on('touch-end', this.card.showCardInfoWin, this.card)
     this.decks = deckOffers()

@@ -42,7 +42,7 @@ export class RechargeWin extends BaseWindow {
       [RechargeTab.VIP]: this.vip,
       [RechargeTab.CARDS]: this.cards,
     }
-    GameCore.on(GameCore.UPDATE_SHOP_RECORD_DATA, () => this.recharge.updateItems(), this)
+    this.redrawOn(GameCore.UPDATE_SHOP_RECORD_DATA)
     // A card may end.
     GameCore.on(GameCore.SECOND_TICK, this.updateCardWarning, this)
     GameCore.onWarning(WarningEvent.actWeekCard, this.updateCardWarning, this)
@@ -70,6 +70,11 @@ export class RechargeWin extends BaseWindow {
     this.page?.hide()
     this.page = page
     page.init(this.node)
+  }
+
+  protected override redraw(): void {
+    this.recharge.updateItems()
+    this.updateCardWarning()
   }
 
   private updateCardWarning(): void {

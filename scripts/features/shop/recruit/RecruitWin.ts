@@ -55,9 +55,9 @@ export class RecruitWin extends RecruitPoolsWin {
     GameCore.onWarning(WarningEvent.recruit, this.updateCurrentFreeRecruit, this)
     GameCore.on(GameCore.SECOND_TICK, this.updateCountdown, this)
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateQuestRecruit, this)
-    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateQuestRecruit, this)
+    // The draw may have happened, though its result was lost.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.enableDraws(true), this)
+    this.redrawOn(GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_QUESTDATA)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRECRUIT, this.onReply, this)
     this.buildTabs('prefabs/win/recruit/recruitTab', RecruitDataMgr.recruitDatas)
     this.showContent(category)
@@ -71,16 +71,10 @@ export class RecruitWin extends RecruitPoolsWin {
     if (scene) this.effNode.loadAndPlay(scene[0], scene[1], true, null, false)
     this.title.text = this.pool?.Title ?? ''
     this.finds.show(category)
-    this.updateQuestRecruit()
+    this.redraw()
   }
 
-  /** The draw may have happened, though its result was lost. */
-  private onReconnected(): void {
-    this.enableDraws(true)
-    this.updateQuestRecruit()
-  }
-
-  private updateQuestRecruit(): void {
+  protected override redraw(): void {
     const pool = guarantees[this.category]
     if (pool) this.questBg.picture = pool.ground
     const quests = pool && QuestDataMgr.getQuestIdsByClientTag(pool.tag)

@@ -42,7 +42,7 @@ export class VipUpgradeWin extends BaseWindow {
     this.backdrop.picture = blurredScreen()
     const { oldLevel, newLevel } = rise
     AudioMgr.inst.playUIEffect(UIEffectName.vip_up)
-    GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateActive, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEVIPEXP)
     this.vipIcon.loadAndPlay(
       emblem(oldLevel),
       'loop',
@@ -53,7 +53,7 @@ export class VipUpgradeWin extends BaseWindow {
     this.next.picture = `vip/emblem/${newLevel}`
     this.showGains(oldLevel, newLevel)
     this.compReward.init(VipRewardType.Exclusive, newLevel)
-    this.updateActive()
+    this.redraw()
   }
 
   /** The new level first. A rise of several levels tells of the old one too. */
@@ -72,7 +72,7 @@ export class VipUpgradeWin extends BaseWindow {
     })
   }
 
-  private updateActive(): void {
+  protected override redraw(): void {
     this.compReward.setBtnPostion(UserDataMgr.vipData.isActiveVip ? VipRewardType.goto : VipRewardType.active)
   }
 

@@ -91,13 +91,9 @@ export class ShopWin extends BaseWindow {
     super.show()
     const { tabGroup, firstMain, goods, special, daily, cards, flash } = this
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    // What was bought last may be known only after a reconnection.
-    for (const event of [GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.NOTIFY_RECONNECTINFO] as const) {
-      GameCore.on(event, this.onUpdateShopLimit, this)
-    }
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateTabBtn, this)
+    this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.UPDATE_REWARDED_QUEST)
     for (const dot of [WarningEvent.shopDailySign, WarningEvent.actWeekCard, WarningEvent.actMonthCard]) {
-      GameCore.onWarning(dot, this.updateTabBtn, this)
+      GameCore.onWarning(dot, this.redrawSoon, this)
     }
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSHOPITEMSELLCOUNT, this.onSecKillCountresp, this)
     for (const { node } of [firstMain, goods, special, daily, cards, flash]) node.on('requestBuy', this.startBuy, this)
@@ -148,8 +144,9 @@ export class ShopWin extends BaseWindow {
     this.tickFlashSales()
   }
 
-  private onUpdateShopLimit(): void {
+  protected override redraw(): void {
     this.page?.updateLimits()
+    this.updateTabBtn()
   }
 
   private onSecKillCountresp({ datas }: cmsg.CRespShopItemSellCount): void {

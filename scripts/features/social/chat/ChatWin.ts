@@ -65,8 +65,7 @@ export class ChatWin extends BaseWindow {
     this.tabChannelGroup.node.on('onTabChanged', this.onChannel, this)
     const own = [ChatChannelTeam, ChatChannelTable].find(channel => this.offered.includes(channel))
     this.listChannels(own ?? this.channelIndex)
-    GameCore.on(GameCore.UPDATE_TABLE_DATA, this.updateChannels, this)
-    GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateChannels, this)
+    this.redrawOn(GameCore.UPDATE_TABLE_DATA, GameCore.UPDATE_TEAM_DATA)
     this.selectTab.createSelectItemByData(views)
     this.selectTab.registerToggleSelectCallBack((_, kind) => {
       if (kind !== this.currentViewType) this.onView(kind)
@@ -92,7 +91,7 @@ export class ChatWin extends BaseWindow {
   }
 
   /** Who loses his table or team is back among everybody; what he was writing there is not for them. */
-  private updateChannels(): void {
+  protected override redraw(): void {
     if (this.offered.join() === this.channels.join()) return
     const chosen = this.tabChannelGroup.selectedValue
     if (!this.isPrivate && !this.offered.includes(chosen)) this.editMessage.text = ''

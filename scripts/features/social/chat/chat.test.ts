@@ -135,13 +135,14 @@ test('a talk follows who comes and goes, and ends with a friend who is removed',
 })
 
 test('who loses his table while he writes to it says nothing to everybody', async () => {
-  const { start } = await open()
+  const { world, start } = await open()
   TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3 })
   const { tabChannelGroup, editMessage } = start()
   expect(tabChannelGroup.selectedValue).toBe(ChatChannelTable)
   editMessage.text = '准备'
   TableDataMgr.instance.clear()
   GameCore.emit(GameCore.UPDATE_TABLE_DATA)
+  world.advance(0.1)
   expect([tabChannelGroup.selectedValue, editMessage.text]).toEqual([0, ''])
   tabChannelGroup.selectTabByIndex(2)
   expect(tabChannelGroup.selectedValue).toBe(ChatChannelSystem)

@@ -16,12 +16,12 @@ export class AcceptWin extends PeopleWin {
 
   override show(): void {
     super.show()
-    GameCore.on(GameCore.NOTIFY_UPADTEACCEPTLIST, this.refreshList, this)
+    this.redrawOn(GameCore.NOTIFY_UPADTEACCEPTLIST)
   }
 
   /** Who is listed here is no news any more. */
-  protected override refreshList(rebuild = false): void {
-    super.refreshList(rebuild)
+  protected override redraw(): void {
+    super.redraw()
     SocialDataMgr.instance.clearAcceptFriendFlag()
     GameCore.emitWarning(WarningEvent.friend)
   }

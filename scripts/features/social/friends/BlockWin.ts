@@ -14,7 +14,7 @@ export class BlockWin extends PeopleWin {
 
   override show(): void {
     super.show()
-    GameCore.on(GameCore.NOTIFY_UPADTEBLACKLIST, this.refreshList, this)
+    this.redrawOn(GameCore.NOTIFY_UPADTEBLACKLIST)
   }
 }
 

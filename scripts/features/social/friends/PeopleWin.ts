@@ -17,16 +17,18 @@ export abstract class PeopleWin extends BaseWindow {
   override show(): void {
     super.show()
     this.noFlag.getDeep(Label)!.text = this.emptyText
-    this.refreshList(true)
+    this.redraw()
   }
 
-  protected refreshList(rebuild = false): void {
-    if (!rebuild) {
-      for (const row of this.ctrl.items) row.need(SocialPopItem).refreshUI()
+  protected override redraw(): void {
+    const { entries } = this
+    const rows = this.ctrl.items.map(row => row.need(SocialPopItem))
+    if (rows.length > 0 && rows.map(({ userId }) => userId).join() === entries.map(({ userId }) => userId).join()) {
+      rows.forEach((row, i) => row.setData(entries[i]!))
       return
     }
     this.ctrl.recoverAllItem()
-    for (const entry of this.entries) {
+    for (const entry of entries) {
       const row = PoolMgr.instance.getNode('prefabs/win/social/mobie/socialPopItem')
       if (!row) continue
       row.need(SocialPopItem).setData(entry)

@@ -12,8 +12,12 @@ export class SearchWin extends BaseWindow {
   override show({ user_id, user_base_info: info }: cmsg.CRespFriendSearch): void {
     super.show()
     // Whoever was asked here may agree at once.
-    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, () => this.found.refreshUI(), this)
+    this.redrawOn(GameCore.NOTIFY_UPDATESOCIALLIST)
     this.found.setData(new FriendData(user_id, info, info?.user_status))
+  }
+
+  protected override redraw(): void {
+    this.found.refreshUI()
   }
 }
 

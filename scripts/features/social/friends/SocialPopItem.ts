@@ -33,18 +33,16 @@ export class SocialPopItem extends Component {
     return this.entry instanceof FriendBlackData ? SocialPopType.Block : SocialPopType.Accept
   }
 
+  get userId(): number {
+    return this.entry?.userId ?? 0
+  }
+
   setData(entry: FriendData): void {
     this.entry = entry
     const isRequest = this.kind === SocialPopType.Accept
     this.refuse.labelstring = isRequest ? words_ch.SocialPopItem1 : words_ch.SocialPopItem
     this.agree.labelstring = words_ch.SocialPopItem2
     this.agree.node.active = isRequest
-    this.refreshUI()
-  }
-
-  refreshUI(): void {
-    const { entry } = this
-    if (!entry) return
     this.social.setData(entry.userInfo, entry.userId, entry.onlineInfo)
     Object.assign(this.lbStatus, statusOf(entry, words))
   }

@@ -48,7 +48,6 @@ export class MailWin extends LetterWin {
   private readonly _mailCompMap = new Map<number, MailItemComp>()
   private _selectedMailComp: MailItemComp | null = null
   private getAllBtnAni: Node | null = null
-  private _isDirty = false
   private isBurst = false
   /** Whose deletion is on its way. */
   private readonly leaving = new Set<number>()
@@ -56,6 +55,7 @@ export class MailWin extends LetterWin {
   override show(): void {
     super.show()
     this.bgImg.load('popup/bg_mail')
+    this.redrawOn()
     GameCore.on(GameCore.NOTIFY_UPDATEMAIL, this.onUpdateMail, this)
     GameCore.on(GameCore.NOTIFY_DELETEMAIL, this.onDeleteMail, this)
     GameCore.on(GameCore.NOTIFY_NEWMAIL, this.onNewMail, this)
@@ -98,7 +98,7 @@ export class MailWin extends LetterWin {
   private backToMails(): void {
     if (this.tab === MAIL_TYPE_WRITE || !this.mailWriteContent.node.active) return
     this.mailWriteContent.hide()
-    this._isDirty = true
+    this.redrawSoon()
   }
 
   private selectView(tab: number, userId = 0): void {
@@ -179,7 +179,7 @@ export class MailWin extends LetterWin {
 
   /** After a lost connection all mails come anew, except those that went meanwhile. */
   private onUpdateMail(mailId: number, freshIds: readonly number[] = []): void {
-    this._isDirty = true
+    this.redrawSoon()
     if (this.tab === MAIL_TYPE_WRITE) return
     const rows = this._mailCompMap
     for (const id of rows.keys()) if (!this.store.getMail(id)) this.onDeleteMail(id)
@@ -204,7 +204,7 @@ export class MailWin extends LetterWin {
       this.ctrl.relayoutItems()
       this.ctrl.resizeContent()
     }
-    this._isDirty = true
+    this.redrawSoon()
   }
 
   private onNewMail(): void {
@@ -226,9 +226,7 @@ export class MailWin extends LetterWin {
     if (mail) this.showLifetime(mail)
   }
 
-  override update(): void {
-    if (!this._isDirty) return
-    this._isDirty = false
+  protected override redraw(): void {
     this.updateBadge()
     if (this.mailWriteContent.node.active) return
     this.selectTop()
@@ -329,7 +327,7 @@ export class MailWin extends LetterWin {
   /** What could not be deleted can be chosen again. */
   private stay(): void {
     this.leaving.clear()
-    this._isDirty = true
+    this.redrawSoon()
   }
 
   private onDeleteMailResp({ error_code, mail_id }: cmsg.CRespMailDelete): void {
