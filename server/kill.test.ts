@@ -79,7 +79,7 @@ test(
 )
 
 test(
-  'a letter and a vote that were answered outlive the server’s end in the same moment',
+  'a letter, a vote, and what was thrown away or renamed outlive the server’s end in the same moment',
   async () => {
     const folder = mkdtempSync(join(tmpdir(), 'killed-'))
     onTestFinished(() => rmSync(folder, { recursive: true }))
@@ -99,9 +99,16 @@ test(
     await new Promise(done => setTimeout(done, 4000))
     expect((await writer.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, letter)).error_code).toBe(0)
     expect((await writer.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, vote)).error_code).toBe(0)
+    const mail_id = Number(Object.keys(store().account(user_id)!.state.mails)[0])
+    expect((await writer.ask(cmsg.CReqMailDelete, cmsg.CRespMailDelete, { mail_id })).error_code).toBe(0)
+    const deck_id = Object.values(store().account(user_id)!.state.decks).find(each => !each.is_common)!.id
+    const renamed = { deck_id, name: '夜航' }
+    expect((await writer.ask(cmsg.CReqChangeDeckName, cmsg.CRespChangeDeckName, renamed)).error_code).toBe(0)
     server.kill('SIGKILL')
     await once(server, 'exit')
     const left = store()
+    const { mails, decks } = left.account(user_id)!.state
+    expect([mails[mail_id], decks[deck_id]!.name]).toEqual([undefined, renamed.name])
     expect(Object.values(left.account(receiver_id)!.state.mails).map(each => each.content)).toContain(letter.content)
     expect(left.world.workshop.designs[design_id]!.info.score).toBe(score + vote.score)
   },

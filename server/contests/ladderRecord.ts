@@ -5,10 +5,13 @@ export const firstScore = 1000
 const scoreForWin = 25
 const scoreForLoss = 15
 
-/** Beginners lose no stars. Whoever was none any more does not become one again, however often he runs away. */
+/**
+ * Up to a score beginners lose no stars. They lose none of the score either, and nobody falls back to it: else whoever
+ * runs away after each victory would be a beginner for ever.
+ */
 function leastScore({ total_score, max_score }: gamedef.LadderData): number {
   const beginners = rows('global_conf', 'GlobalConf')[0]?.LadderProtectScore ?? 0
-  return Math.max(total_score, max_score) > beginners ? beginners + 1 : 0
+  return Math.max(total_score, max_score) > beginners ? beginners + 1 : total_score
 }
 
 /** Notes a battle in somebody's record of a season, and answers with that of his hero. Stars have rules of their own. */

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type protobuf from 'protobufjs'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { type MessageId, ProtoBufId } from '#network/ProtoBufId'
@@ -12,6 +13,8 @@ import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { allTypes } from '#test/sampleMessages'
+import { isPassing } from './passing'
+import type { RequestName } from './router'
 
 const trumpet = { shop_id: 1, item: 10_011, price: 20 }
 const [book, hourglass, chest, ticket] = [10_044, 10_048, 700_001, 4_777_779]
@@ -139,12 +142,15 @@ async function faultOf(
 ): Promise<string | undefined> {
   const before = owned(state)
   const type = ProtoBufId.GetProto(id) as unknown as MessageType<Message>
-  const name = type.typeName
+  const name = type.typeName as RequestName
+  const seen = isPassing(name) && structuredClone(state)
   client.heard.length = 0
   client.send(type, message as never)
   await client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
   const reply = client.heard.find(each => (each.constructor as MessageType).typeName === name.replace('CReq', 'CResp'))
   const after = owned(state)
+  // Only what may change something is written down.
+  if (seen && !isDeepStrictEqual(structuredClone(state), seen)) return `${name} does not only look`
   const changes = Object.keys({ ...before, ...after }).flatMap(key => {
     const change = (after[key] ?? 0) - (before[key] ?? 0)
     return change ? [[key, change] as const] : []

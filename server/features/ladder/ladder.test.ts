@@ -81,12 +81,11 @@ test.each<[string, Before, boolean, number, gamedef.GameOver.Mark[]]>([
   if (cards) expect(player.state.items[protectionCard]).toBeUndefined()
 })
 
-test('whoever has won his way out of the beginners’ protection does not get it back by losing', () => {
-  const ladder = ladderOf(player, LT1V1)!
-  while (ladder.total_score <= 1200) end(ladderMode, true)
-  const { star } = ladder
-  for (let i = 0; i < 5; i++) end(ladderMode, false)
-  expect(ladder.star).toBeLessThan(star - 2)
+test('whoever runs away again and again after some victories is no beginner for ever', () => {
+  for (let i = 0; i < 100; i++) end(ladderMode, i % 21 < 8)
+  const { rank, win_count } = ladderOf(player, LT1V1)!
+  expect(win_count).toBe(40)
+  expect(rank).toBeLessThan(12)
 })
 
 test('with which decks somebody will fight is not in his profile', async () => {
