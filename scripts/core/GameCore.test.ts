@@ -61,6 +61,17 @@ test('a lobby that was overtaken while it came up begins after all when the othe
   expect([scenes.name, GameCore.currentScene?.alive]).toEqual(['lobbyscene', true])
 })
 
+test('whoever is logged out while the lobby is on its way to him comes back to the login', async () => {
+  const { world } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({})
+  scenes.show('loginscene', () => node('Canvas'))
+  GameCore.gotoLobby()
+  GameCore.onLogout()
+  for (let i = 0; i < 20; i++) await settled(world)
+  expect([scenes.name, GameCore.currentSceneName]).toEqual(['loginscene', 'loginscene'])
+})
+
 test('between two scenes only the reason for the change is kept', async () => {
   const { world } = await startLobby({ user: { guide_step: 9999 } })
   vi.mocked(GameCore.loadScene).mockRestore()

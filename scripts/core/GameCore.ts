@@ -4,7 +4,7 @@ import { StringUtils } from '#common/StringUtils'
 import { connectSession } from '#common/session'
 import type { AnnounceConfRow, ErrorConfRow, GlobalConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { type Node, type Picture, scenes } from '#engine'
+import type { Node, Picture } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import settings from '#settings'
@@ -45,6 +45,8 @@ export class GameCore extends Channel {
   static gameDataListner: GameDataListner
 
   static isInGame = false
+  /** The player's own battle, which waits for him when he is logged out. */
+  static battleGoesOn = false
   static appIsHide = false
   static lastMatchModeId = 0
   static lastGameIsWin = false
@@ -206,7 +208,8 @@ export class GameCore extends Channel {
     GameCore.myUserData.clear()
     GameCore.hideLoading()
     GameCore.clearWhenLogout()
-    if (scenes.name === 'loginscene') return
+    // The lobby may be on its way to somebody who still sees the login.
+    if ((GameCore.targetSceneName || GameCore.currentSceneName) === 'loginscene') return
     GameCore.loadScene('loginscene')
     // The line that told why goes with the old scene.
     if (GameCore.LoginOutCode) GameCore.tellOnArrival(GameCore.getErrorMsg(GameCore.LoginOutCode))

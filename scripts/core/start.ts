@@ -1,6 +1,8 @@
 import '#features/index'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { app, input } from '#engine'
+import type { HotUpdatePlatform } from '#hotUpdate/HotUpdatePlatform'
+import { HotUpdateView } from '#hotUpdate/HotUpdateView'
 import { connectClientState } from '#network/clientState'
 import { pressClose } from '#ui/windows/pressClose'
 import { GameCore } from './GameCore'
@@ -16,6 +18,7 @@ interface HostGlobals {
   NativeCallbackApi?: typeof NativePhoneApi
   phoneHost?: PhoneActivity
   desktopHost?: HostApi
+  updateHost?: HotUpdatePlatform
 }
 
 /** Phone layouts for fingers, desktop layouts for a mouse; `?native=1` or `?native=0` in the address decides otherwise. */
@@ -27,6 +30,7 @@ function prefersPhone(address: URLSearchParams): boolean {
 function chooseHost(): void {
   const globals = globalThis as HostGlobals
   globals.NativeCallbackApi = NativePhoneApi
+  HotUpdateView.platform = globals.updateHost ?? null
   GameCore.isNative =
     !globals.desktopHost && (!!globals.phoneHost || prefersPhone(new URLSearchParams(location.search)))
   if (GameCore.isNative) {
@@ -38,6 +42,7 @@ function chooseHost(): void {
 /** Puts the core together; no scene runs yet. The listener comes first: it hears every message before any view. */
 export async function startCore(): Promise<void> {
   await LocalDataMgr.open()
+  UserDataMgr.instance.settingData.readDevice()
   GameCore.gameDataListner = new GameDataListner()
   connectClientState({
     isLogin: () => GameCore.isLogin,

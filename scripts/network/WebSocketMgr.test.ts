@@ -233,6 +233,18 @@ describe('a lost connection', () => {
     expect(told.at(-1), 'a new login may reconnect again').toBe('reconnecting')
   })
 
+  it('is replaced as soon as the device has a network again', () => {
+    const device = { onLine: false }
+    vi.stubGlobal('navigator', device)
+    GameSocket.last.drop()
+    vi.advanceTimersByTime(5000)
+    expect(GameSocket.all).toHaveLength(1)
+    device.onLine = true
+    vi.advanceTimersByTime(200)
+    GameSocket.last.accept()
+    expect(told).toEqual(['reconnecting', 'login again'])
+  })
+
   it('is noticed when the server falls silent on a line that stands', () => {
     const beat = () => mgr.ReqHeartBeat()
     for (let i = 0; i < 3; i++) beat()

@@ -28,6 +28,7 @@ const prolonged = 20
 const mostHeld = 20_000
 const retryDelay = 800
 const retries = 3
+const onlineCheck = 200
 /** How long a login waits for any answer. Later the heart beats tell whether somebody is there. */
 const answerLimit = 15_000
 /** Heart beats in a row that a server may leave unanswered. */
@@ -221,8 +222,16 @@ export class WebSocketMgr extends classOf(allRequests) {
     clearTimeout(this.delayConnectId)
     if (this.retryCnt >= retries) return false
     this.Close()
-    this.delayConnectId = setTimeout(() => this.Connect(true), retryDelay * (this.retryCnt + 1))
+    this.connectAfter(retryDelay * (this.retryCnt + 1))
     return true
+  }
+
+  /** While the device itself has no network, the attempt waits for one. */
+  private connectAfter(milliseconds: number): void {
+    this.delayConnectId = setTimeout(() => {
+      if (globalThis.navigator?.onLine === false) this.connectAfter(onlineCheck)
+      else this.Connect(true)
+    }, milliseconds)
   }
 
   private onOpen(event: unknown): void {

@@ -31,6 +31,7 @@ export class GameOver {
     const { spectatorTargetUserId } = TableDataMgr.instance
     const userId = spectatorTargetUserId || BattleMgr.selfRole?.userId
     const own = results.find(({ user_id }) => user_id === userId)
+    GameCore.battleGoesOn = false
     this.table.clearPrompts()
     this.table.setActioning(0)
     TableDataMgr.instance.gameMode = mode_id

@@ -60,6 +60,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this._bgMusicName = chooseMusic()
     super.onLoad()
     GameCore.isInGame = true
+    GameCore.battleGoesOn = !TableDataMgr.isSpectator && UserDataMgr.guideData.isFinishAll
     this.gameDebugTool.active = GameCore.isDebug
     this.animate = new GameAnimateMgr(this.cardMove)
     const placeOfCard = (id: number) => this.stackCardArea.getCardById(id)?.toWorld(0, 0) ?? null
@@ -89,6 +90,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
   override onDestroy(): void {
     super.onDestroy()
     GameCore.isInGame = false
+    // Who left is still logged in.
+    if (GameCore.isLogin) GameCore.battleGoesOn = false
     dropCancel()
     app.offAll(this)
     messageHold.forget()

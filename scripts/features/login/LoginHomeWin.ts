@@ -28,6 +28,7 @@ export class LoginHomeWin extends BaseWindow {
   viewAgeClause!: Node
   content!: Label
   btnEntryGame!: BaseButton
+  entryText!: Label
   switchAccNode!: Node
   override hideBanner = true
   private greeting: Tween<Opacity> | null = null
@@ -52,6 +53,9 @@ export class LoginHomeWin extends BaseWindow {
   override async show(): Promise<void> {
     super.show()
     this.switchAccNode.active = GameCore.needSwitchAccount
+    // Whoever lost the line amid a battle is one tap away from it.
+    if (GameCore.battleGoesOn) this.entryText.text = words_ch.LoginHomeWin_battle
+    GameCore.battleGoesOn = false
     this.showAccount()
     this.tipLoginPhoneOK.node.active = false
     this.viewAgeClause.active = false
@@ -149,6 +153,7 @@ export class LoginHomeWin extends BaseWindow {
   changeAccount(): void {
     LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
     GameCore.nativeAPI.logout?.()
+    this.entryText.text = words_ch.LoginHomeWin_entry
     whenConnected(() => WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.Hide))
   }
 

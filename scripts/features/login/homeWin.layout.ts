@@ -1,4 +1,19 @@
-import { Align, Button, Clips, clip, type Kid, label, type Node, node, opacity, richText, sprite, track } from '#engine'
+import { words_ch } from '#common/words_ch'
+import {
+  Align,
+  Button,
+  Clips,
+  clip,
+  type Kid,
+  type Label,
+  label,
+  type Node,
+  node,
+  opacity,
+  richText,
+  sprite,
+  track,
+} from '#engine'
 import { BaseButton } from '#ui/controls/BaseButton'
 import { color, panel, roundButton } from '#ui/look/look'
 import { LoginHomeWin } from './LoginHomeWin'
@@ -12,9 +27,9 @@ function corner(name: string, glyph: string, text: string, top: number): { root:
 }
 
 /** Breathes while it waits, and shines while the pointer is on it. */
-function entryButton(): BaseButton {
+function entryButton(): { entry: BaseButton; words: Label } {
   const light = opacity('light', {}, sprite('glow', { picture: 'fx/glow', color: 0xffb84a, w: 560, h: 240 }))
-  const words = label('text', { text: '进入游戏', size: 30, bold: true, color: 0x4a2206 })
+  const words = label('text', { text: words_ch.LoginHomeWin_entry, size: 30, bold: true, color: 0x4a2206 })
   const plate = sprite('plate', { picture: 'kit/button_primary', w: 282, h: 74 })
   const root = node('entry', { w: 282, h: 74 }, light, plate, words)
   root.add(Align, { bottom: 94 })
@@ -24,7 +39,7 @@ function entryButton(): BaseButton {
       animation: clip(track(light, 'value', [0, 210], [0.5, 255, 'sineInOut'], [1, 210, 'sineInOut'])),
     },
   })
-  return root.add(BaseButton)
+  return { entry: root.add(BaseButton), words }
 }
 
 function account(): { root: Node; name: ReturnType<typeof label>; button: Node } {
@@ -49,7 +64,7 @@ function greeting(...kids: Kid[]) {
 }
 
 export default () => {
-  const entry = entryButton()
+  const { entry, words: entryText } = entryButton()
   const { root: accountPlate, name: accountLabel, button: switchAccount } = account()
   const announce = corner('announce', 'megaphone', '公告', 20)
   const age = corner('age', 'oak-leaf', '适龄提示', 112)
@@ -79,6 +94,7 @@ export default () => {
     viewAgeClause,
     content,
     btnEntryGame: entry,
+    entryText,
     switchAccNode: accountPlate,
   })
   entry.node.on('click', window.onClickEntryGame, window)

@@ -11,6 +11,7 @@ const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
 
 /** The identities that won. */
 export class CampZszbWin extends BaseWindow {
+  override leadsOn = true
   override isBlur = true
   titleIcon!: RuntimeImg
   userContent!: Node

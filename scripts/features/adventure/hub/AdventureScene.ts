@@ -27,6 +27,8 @@ export class AdventureScene extends HubScene {
     if (!map) return
     WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
     WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, map.LandId)
-    WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId)
+    // Another device may have ended the way meanwhile.
+    if (UserDataMgr.wsqzData.mapIsOpen(mapId)) WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId)
+    else UserDataMgr.wsqzData.clearLastBattleData()
   }
 }

@@ -48,13 +48,18 @@ export class GameSettingData {
   private bgId = 0
   private spectate = false
 
-  initData(): void {
+  /** Holds for whoever plays here, and before anybody does. */
+  readDevice(): void {
     for (const setting of Object.values<SharedSetting>(this.audio)) {
       this.change(setting, this.stored(setting.key) ?? setting.value)
     }
     for (const setting of Object.values<SharedSetting>(this.views)) {
       setting.value = this.stored(setting.key) ?? setting.value
     }
+  }
+
+  initData(): void {
+    this.readDevice()
     const prompt = this.stored(LocalDataMgr.enableOperatePrompt, true)
     const beginner = GameCore.myUserData.level <= (GameCore.globalData?.OperatePromptMaxLevel ?? 0)
     this.operatePrompt = prompt === null ? beginner : prompt > 0
