@@ -111,7 +111,7 @@ export class Asks {
     if (!role || datas.length < 2) return
     const names = offered.flatMap(({ spell_id }) => SpellDataMgr.getSpellPromptData(spell_id)?.Name ?? [])
     const list = names.map(name => `【${name}】`).join('，')
-    this.table.prompt(StringUtils.Format(words_ch.triggerMultiSpell_actionInfo, role.heroNameDesc, list))
+    this.table.prompt(StringUtils.Format(words_ch.triggerMultiSpell_actionInfo, role.heroNameDesc, list), [role.id])
   }
 
   /** A single skill is always one of the player's own. */

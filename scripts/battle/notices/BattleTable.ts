@@ -23,8 +23,8 @@ export interface BattleTable {
 
   /** Ends with the scene. */
   after(seconds: number, fn: () => void): Timer
-  /** A line that everybody reads for a moment. */
-  prompt(text: string): void
+  /** A line that is read for a moment. What concerns everybody names nobody. */
+  prompt(text: string, about?: readonly number[]): void
   clearPrompts(): void
   /** Marks the seat that acts now. */
   setActioning(roleId: number): void

@@ -53,7 +53,10 @@ export class Results {
     }
     const shielded = this.buffs.takeShielded(role_id)
     const shield = shielded ? StringUtils.Format(words_ch.cause_shielded, shielded) : ''
-    if (shield && !change_hp) this.table.prompt(StringUtils.Format(words_ch.shielded, role.heroNameDesc, shielded))
+    if (shield && !change_hp) {
+      const text = StringUtils.Format(words_ch.shielded, role.heroNameDesc, shielded)
+      this.table.prompt(text, [role_id, src_role_id])
+    }
     const cause = [causeOf(notice), shield].filter(Boolean).join('，')
     this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice), cause)
   }
@@ -149,13 +152,14 @@ export class Results {
       tale.conclude(done => this.table.battleInfo.playMyDuelResult(own.result, done))
       return
     }
-    const names = [nameOf(first.roleId), nameOf(second.roleId)]
+    const roles = [first.roleId, second.roleId]
+    const names = roles.map(nameOf)
     if (first.result === DuelResultType.DRTDraw) {
-      this.table.prompt(StringUtils.Format(words_ch.duel_draw_Info, ...names))
+      this.table.prompt(StringUtils.Format(words_ch.duel_draw_Info, ...names), roles)
       return
     }
     if (first.result !== DuelResultType.DRTWin) names.reverse()
-    this.table.prompt(StringUtils.Format(words_ch.duelResult_Info, ...names))
+    this.table.prompt(StringUtils.Format(words_ch.duelResult_Info, ...names), roles)
   }
 
   judge(notice: logicmsg.CNotifyJudgeResult): void {
@@ -172,6 +176,7 @@ export class Results {
           result,
           spell.PromptJudgeEffect,
         ),
+        [role.id],
       )
     }
     if (role && spell && card) {

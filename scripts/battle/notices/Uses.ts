@@ -51,7 +51,7 @@ export class Uses {
     const text = this.textOf(caster, card, notice)
     if (!card.isEquip) card.spell?.handleUseCard(notice)
     playVoices(caster, card, isBuild)
-    if (isBuild) this.table.prompt(text)
+    if (isBuild) this.table.prompt(text, [caster.id, ...idsOf(notice.targets)])
     this.table.battleInfo.addRecordUseCard(caster.id, notice.targets, card, text)
   }
 
@@ -88,7 +88,7 @@ export class Uses {
     if (caster) this.showSpell(caster, spell)
     const text = spell.getPromptSpellUsed(notice)
     if (!text) return
-    this.table.prompt(text)
+    this.table.prompt(text, [src_role_id, ...idsOf(targets)])
     this.table.battleInfo.addRecordSpell(src_role_id, targets, spell, 0, text)
   }
 

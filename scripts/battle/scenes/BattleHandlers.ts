@@ -14,12 +14,15 @@ import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
+import { ReadableLines } from '#battle/table/info/ReadableLines'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
+
+const isCrowded = () => BattleMgr.roles.length > 2
 
 /**
  * Every notice of the server has a handler of its own here, which passes it on to the notices of its kind. The two
@@ -35,6 +38,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   spirit: SpiritCard | null = null
   animate!: GameAnimateMgr
 
+  private readonly lines = new ReadableLines()
   protected readonly births = new HeroBirths(this)
   private readonly moves = new CardMoves(this)
   private readonly turns = new Turns(this)
@@ -48,12 +52,17 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   abstract playDirectLine(caster: number, targets: readonly logicmsg.TargetData[]): void
   abstract playHurt(role: RoleData, change: number, type: gameconf.DamageType, cause?: string): void
 
-  prompt(text: string): void {
-    this._actionInfo?.addInfo(text)
+  prompt(text: string, about?: readonly number[]): void {
+    if (!this._actionInfo) return
+    const isOwn = !about || about.some(id => BattleMgr.isSelf(id))
+    if (isCrowded()) this.lines.add(this._actionInfo, text, isOwn)
+    else this._actionInfo.addInfo(text)
   }
 
   clearPrompts(): void {
-    this._actionInfo?.clearAllBubble()
+    if (!this._actionInfo) return
+    if (isCrowded()) this.lines.clear(this._actionInfo)
+    else this._actionInfo.clearAllBubble()
   }
 
   setActioning(roleId: number): void {

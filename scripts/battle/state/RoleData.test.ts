@@ -65,6 +65,9 @@ test('names tell friend, foe and hidden hero', async () => {
   const { role } = await startBattle({ mode: modes.twoAgainstTwo, seats: 4 })
   const names = BattleMgr.roles.map(({ heroName, heroNameDesc }) => heroNameDesc.slice(heroName.length))
   expect(names).toEqual(['', '(友)', '(敌)', '(敌)'])
+  role(4).hero_id = 2
+  role(3).hero_id = 2
+  expect([2, 3, 4].map(id => role(id).heroName.replace(/号位.*/, ''))).toEqual([role(2).heroName, '3', '4'])
   BattleMgr.clear()
   const boss = await startBattle({ mode: modes.boss, seats: 2 })
   boss.role(2).isFaceDown = true

@@ -42,8 +42,12 @@ export abstract class RoleHero extends RoleSeat {
     return this.hero
   }
 
+  /** Of two gods of one name each is called by his seat as well. */
   get heroName(): string {
-    return (this.hero?.Name ?? '') + (this.isOwn ? words_ch.self : '')
+    const name = this.hero?.Name ?? ''
+    if (this.isOwn) return name + words_ch.self
+    const isDouble = BattleMgr.roles.some(role => role.id !== this.id && !role.isOwn && role.hero_id === this.hero_id)
+    return name && isDouble ? this.fixedViewSeat + words_ch.seatDesc + name : name
   }
 
   /** The name in prompts and records. Whose hero is hidden is called by his seat. */

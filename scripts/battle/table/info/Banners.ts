@@ -16,6 +16,8 @@ const near = 150
 const resultY = -174
 const bannerHold = 1.2
 const endHold = 1.8
+/** Of a result, in and out. */
+const sliding = 0.3
 /** From here on each further card of a combo sounds the same. */
 const highestCombo = 4
 
@@ -36,11 +38,18 @@ export abstract class Banners extends Component {
   private comboResult = 0
   private comboTween: Tween<Opacity> | null = null
   private phaseTween: Tween<Node> | null = null
+  private resultTween: Tween<Node> | null = null
 
   override start(): void {
     for (const question of ['askOperate', 'triggerSpell', 'multiSelect'] as const) {
-      BattleMgr.on(question, () => this.endPhaseInfo(), this)
+      BattleMgr.on(question, () => this.makeRoom(), this)
     }
+  }
+
+  /** A question comes where the banners stand. */
+  private makeRoom(): void {
+    this.endPhaseInfo()
+    this.endResult()
   }
 
   override onDestroy(): void {
@@ -133,12 +142,17 @@ export abstract class Banners extends Component {
     duelResult.picture = picture
     duelResult.node.active = true
     if (light) AudioMgr.inst.playUIEffect(light === 'lost' ? 'ui_lose_small' : 'ui_win_small')
-    const leave = () => {
-      duelResult.node.active = false
-      done()
-    }
-    tweenFadeInOut(duelResult.node, near, hold, leave, resultY)
+    this.resultTween?.stop()
+    // Verdicts among others let the battle go on before they leave.
+    const stay = Math.max(hold, showTimes.judged)
+    this.resultTween = tweenFadeInOut(duelResult.node, near, stay, () => this.endResult(), resultY)
+    this.after(hold + sliding, done)
     if (light) this.shine(light, duelResult.node)
+  }
+
+  private endResult(): void {
+    this.resultTween?.stop()
+    this.duelResult.node.active = false
   }
 
   /** Light behind a banner, which stays where that one slides. */

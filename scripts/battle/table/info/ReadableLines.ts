@@ -1,0 +1,29 @@
+import { loop } from '#engine'
+import type { GameActionInfo } from '#ui/scene/GameActionInfo'
+
+/** In seconds. Whom something concerns wants to think about it. */
+const readingTime = { own: 3, others: 1.8 }
+/** So many lines stand on the screen; the next one pushes the oldest away. */
+const mostLines = 2
+
+/** The prompt lines of a table with many players: what others do waits for nobody, so only some of it can be read. */
+export class ReadableLines {
+  /** Until when each of the last lines is read, oldest first. */
+  private readUntil: number[] = []
+
+  /** What happens among others takes no line away that is being read. The record tells all of it. */
+  add(lines: GameActionInfo, text: string, isOwn: boolean): void {
+    const [oldest = 0] = this.readUntil.length < mostLines ? [] : this.readUntil
+    if (!isOwn && oldest > loop.time) return
+    lines.addInfo(text)
+    const until = loop.time + (isOwn ? readingTime.own : readingTime.others)
+    this.readUntil = [...this.readUntil, until].slice(-mostLines)
+  }
+
+  /** Unless somebody still reads them. */
+  clear(lines: GameActionInfo): void {
+    if (this.readUntil.some(until => until > loop.time)) return
+    lines.clearAllBubble()
+    this.readUntil = []
+  }
+}
