@@ -1,8 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { cmsg, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { diamondId } from '#server/goods/bag'
 import type { RunningServer } from '#server/index'
+import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { rewardOf } from './signin'
 
 let now = 0
 let server: RunningServer
@@ -27,4 +30,19 @@ test('chests for signed days that nobody opened come by mail when the month ends
   now = +new Date('2026-04-01T00:00:05')
   await expect.poll(letters).toEqual([[{ Id: 4_666_669, Count: 1 }]])
   expect(state.signIn.sign_data!.sign_in_count_rewards).toEqual({})
+})
+
+test('a day that is made up for brings more than its card costs', () => {
+  const goods = rows('shop', 'ShopItemConf')
+  const card = goods.find(each => each.Id === rows('global_conf', 'GlobalConf')[0]!.MakeUpSignInShopItem)!
+  const priceOf = (id: number) => {
+    if (id === diamondId) return 1
+    const { Price, ItemPack } = goods.find(
+      each => each.CurrencyType === gameconf.CurrencyType.CURTDiamond && each.ItemPack?.[0]?.Id === id,
+    )!
+    return Price! / ItemPack![0]!.Count
+  }
+  const worthOf = (day: number) => rewardOf(day).reduce((sum, { Id, Count }) => sum + Count * priceOf(Id), 0)
+  const days = Array.from({ length: 31 }, (_, i) => i + 1)
+  expect(days.filter(day => worthOf(day) <= card.Price!)).toEqual([])
 })

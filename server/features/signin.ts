@@ -1,3 +1,4 @@
+import type { ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { today } from '#server/dates'
@@ -25,15 +26,18 @@ const monthOf = (now: number) => {
   return { year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() }
 }
 
-/** What the nth signed day of a month brings. */
-function rewardOf(day: number): { Id: number; Count: number }[] {
-  const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id ?? diamondId
+const ticketOf = (type: gameconf.ItemType) => firstItemOfType(type)?.Id ?? diamondId
+
+/** What the nth signed day of a month brings: always more than the card costs with which a missed one is made up for. */
+export function rewardOf(day: number): ItemPair[] {
   if (day % 7 === 0)
     return [
-      { Id: ticket, Count: 1 },
+      { Id: ticketOf(gameconf.ItemType.ITHeroTicket), Count: 1 },
       { Id: diamondId, Count: 100 },
     ]
-  return day % 3 === 0 ? [{ Id: diamondId, Count: 20 + day * 2 }] : [{ Id: goldId, Count: 500 + day * 100 }]
+  return day % 3 === 0
+    ? [{ Id: ticketOf(gameconf.ItemType.ITBuildCardTicket), Count: 1 }]
+    : [{ Id: goldId, Count: 1000 + day * 100 }]
 }
 
 /** The chests for so many signed days. */

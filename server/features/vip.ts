@@ -1,3 +1,4 @@
+import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { hasJustBegun, inDays, isBetween, monday, secondsOf, today } from '#server/dates'
@@ -8,6 +9,7 @@ import { activateVip, addBattlePassExp, addVipExp, passLevels } from '#server/go
 import { lose } from '#server/goods/lose'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
+import { isOpen } from '#server/lines/openings'
 import { row, rows } from '#server/tables'
 
 declare module '#server/accounts/Account' {
@@ -33,7 +35,9 @@ function endSeason(player: Player): void {
   const { state } = player
   const { packs } = collect(player)
   const content = '上个赛季的通行证还有奖励没有领取，现随信附上。'
-  if (packs.length) sendMail(player, { subject: '未领取的通行证奖励', content, items: summed(packs) })
+  // Whoever has never seen the pass misses nothing.
+  const isSent = packs.length > 0 && isOpen(player, FunctionId.ADVENTURE_PASS)
+  if (isSent) sendMail(player, { subject: '未领取的通行证奖励', content, items: summed(packs) })
   const pass = firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)?.Id ?? 0
   if (pass in state.items) lose(player, { items: [pass] })
   const limited = rows('shop', 'ShopItemConf').filter(

@@ -187,14 +187,18 @@ test('rank rewards that nobody claimed before the end of their season come by ma
     await TestClient.login(world.port)
     const [own] = world.game.online
     const ended = ladderOf(own!, LT1V1)!
-    Object.assign(ended, { rank: 3, rank_rewards: { 1: 1 } })
-    own!.state.ladders = [ended]
-    const sent = () => Object.values(own!.state.mails).find(each => each.subject === '赛季段位奖励')?.items
+    Object.assign(ended, { rank: 3, total_count: 9, rank_rewards: { 1: 1 } })
+    const letters = () => Object.values(own!.state.mails).filter(each => each.subject === '赛季段位奖励')
+    const sent = () => letters()[0]?.items
     now += 10_000
     const rewards = rows('mode', 'LadderSeasonRewardConf').filter(
       each => each.LadderType === LT1V1 && each.SeasonId === ended.season_id && [2, 3].includes(each.Rank),
     )
     await expect.poll(sent).toMatchObject(rewards.flatMap(each => each.Reward!))
+    // The other ladders of the season were not played.
+    expect(letters().map(({ content }) => content.split('\n').slice(0, 2))).toEqual([
+      ['“冬狼之年”赛季已经结束，您的段位：', '单人天梯：入门3'],
+    ])
   } finally {
     await world.close()
   }

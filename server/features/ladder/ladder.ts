@@ -1,3 +1,4 @@
+import type { ItemPair } from '#common/tables'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { firstScore } from '#server/contests/ladderRecord'
@@ -33,27 +34,44 @@ function firstDecks({ state }: Player, count: number): gamedef.LadderDeck[] {
     .map(hero_id => new gamedef.LadderDeck({ hero_id: Number(hero_id), cards: [...common] }))
 }
 
-/** Rewards of a season that is over come by mail. */
-function sendUnclaimed(player: Player, { ladder_type, season_id, rank, rank_rewards }: gamedef.LadderData): void {
-  const unclaimed = rows('mode', 'LadderSeasonRewardConf').filter(
+/** What nobody took of a ladder that is over. */
+function unclaimed({ server }: Player, { ladder_type, season_id, rank, rank_rewards }: gamedef.LadderData): ItemPair[] {
+  const rewards = rows('mode', 'LadderSeasonRewardConf').filter(
     each =>
       each.LadderType === ladder_type && each.SeasonId === season_id && each.Rank <= rank && !rank_rewards[each.Rank],
   )
-  const items = summed(unclaimed.flatMap(each => each.Reward ?? []))
-  for (const each of unclaimed) rank_rewards[each.Rank] = player.server.now
-  if (!items.length) return
+  for (const each of rewards) rank_rewards[each.Rank] = server.now
+  return rewards.flatMap(each => each.Reward ?? [])
+}
+
+/** One letter for a season that the player fought in: how far he came, and what he left there. */
+function endSeason(player: Player, ladders: readonly gamedef.LadderData[]): void {
+  const played = ladders.filter(each => each.total_count > 0)
+  if (!played.length) return
+  const seasonOf = ({ ladder_type, season_id }: gamedef.LadderData) =>
+    rows('mode', 'LadderSeasonConf').find(each => each.LadderType === ladder_type && each.SeasonId === season_id)
+  const items = summed(played.flatMap(each => unclaimed(player, each)))
   player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTLadder], ladder_datas: player.state.ladders })
-  const content = '上个赛季还有段位奖励没有领取，现随信附上。新的赛季，再攀高峰！'
+  const ranks = played.map(
+    each => `${seasonOf(each)?.LadderTypeName ?? ''}：${row('mode', 'LadderScoreConf', 'Rank', each.rank)?.Name ?? ''}`,
+  )
+  const content = [
+    `“${seasonOf(played[0]!)?.Name ?? ''}”赛季已经结束，您的段位：`,
+    ...ranks,
+    ...(items.length ? ['尚未领取的段位奖励随信附上。'] : []),
+    '新的赛季，再攀高峰！',
+  ].join('\n')
   sendMail(player, { subject: '赛季段位奖励', content, items })
 }
 
 /** A record for every running season; a new one starts somewhat below where the last one ended. */
 function startSeasons(player: Player): void {
   const { state, server } = player
+  const ended: gamedef.LadderData[] = []
   for (const { LadderType, SeasonId } of seasons(server.now)) {
     if (ladderOf(player, LadderType)) continue
     const last = state.ladders.findLast(each => each.ladder_type === LadderType)
-    if (last) sendUnclaimed(player, last)
+    if (last) ended.push(last)
     const rank = last ? (row('mode', 'LadderScoreConf', 'Rank', last.rank)?.InheritRank ?? 1) : 1
     const ladder_data = new gamedef.LadderData({
       ladder_type: LadderType,
@@ -66,6 +84,7 @@ function startSeasons(player: Player): void {
     state.ladders.push(ladder_data)
     player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data })
   }
+  endSeason(player, ended)
 }
 
 const recordOf = ({ state }: Player, type: number, season: number) =>

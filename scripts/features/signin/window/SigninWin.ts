@@ -35,6 +35,8 @@ export class SigninWin extends BaseWindow {
   readonly countRewardHeight = 140
   /** How many of them the player has. */
   card!: ItemComp
+  /** What the next made-up day costs. */
+  rule!: Label
   signBtn!: CommonBtn
   private cells: SignItemComp[] = []
   /** By this device's clock, which may be ahead: the server knows the month, and is not asked again. */
@@ -73,6 +75,8 @@ export class SigninWin extends BaseWindow {
     this.signedLabel.text = StringUtils.Format(words_ch.signin_month, signinData.signedCount)
     const card = GameCore.globalData?.MakeUpSignInReq.at(-1)?.ItemId ?? 0
     this.card.item = { item_id: card, count: UserDataMgr.getItemCount(card) }
+    const isFree = !signinData.getBuqianReqData(signinData.buqianCount)?.ItemCount
+    this.rule.text = `今日签到后可补签，${isFree ? '本月首次免费' : '每次用一张'}`
     const state = this.due && dayStateOf(this.due.day)
     this.signBtn.interactable = !!state
     this.signBtn.labelstring = state ? words_ch[`signin_${state as 'signable' | 'missed'}`] : words_ch.signin_signed

@@ -17,14 +17,15 @@ function makeUpCard() {
   card.enableTips = true
   const words = { anchorX: 0, x: -116 }
   const place = { w: 4 * cell.w + 3 * gap, h: cell.h, x: 262, y: first.y - 4 * (cell.h + gap) }
+  const rule = label('rule', { ...words, size: 19, color: 0xc3cdea, y: -18 })
   const root = sprite(
     'makeUp',
     { picture: 'kit/well', ...place },
     card,
     label('name', { ...words, text: '补签卡', font: 'serif', size: 24, bold: true, color: color.gold, y: 24 }),
-    label('rule', { ...words, text: '今日签到后可补签，每月首次免费', size: 19, color: 0xc3cdea, y: -18 }),
+    rule,
   )
-  return { root, card }
+  return { root, card, rule }
 }
 
 function streak() {
@@ -45,7 +46,7 @@ export default () => {
   const { words: title, plate } = titlePlate('每月签到', { w: 380, y: 394 })
   const close = closeButton({ x: 745, y: 390 })
   const signItemContainer = node('days', first)
-  const { root: cards, card } = makeUpCard()
+  const { root: cards, card, rule } = makeUpCard()
   const { root: inARow, consecutiveLabel } = streak()
   const signBtn = commonButton('sign', { w: 312, h: 84, size: 34, x: -564, y: -330 })
   const length = way.step * way.chests
@@ -80,6 +81,7 @@ export default () => {
     progressTrans,
     countRewardContainer,
     card,
+    rule,
     signBtn,
   })
   const window = root.need(SigninWin)
