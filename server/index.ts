@@ -38,6 +38,8 @@ export async function startServer(options: Options): Promise<RunningServer> {
   const web = createServer((request, response) => {
     serveWeb(game, request, response).catch(() => response.destroy())
   })
+  // Nobody needs longer to say what he wants.
+  web.requestTimeout = 30_000
   web.on('upgrade', (request, socket, head) => {
     // From here on nobody else hears of its errors, and one that nobody hears ends the process.
     socket.on('error', () => socket.destroy())

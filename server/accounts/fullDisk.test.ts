@@ -7,23 +7,23 @@ import { cmsg, gamedef } from '#schema/messages'
 import { startAlone } from '#server/alone'
 import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 import { openDatabase } from './database'
 
 const trumpet = { shop_id: 1, count: 1, price: 20 }
-/** Of half a kilobyte or a whole one, as the shell likes. */
-const blocks = 24 * 1024
+/** 8 MB in blocks of half a kilobyte. */
+const blocks = 16 * 1024
 
 test('when its files cannot grow any more, the server goes on, keeps what it answered, and refuses the rest', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'full-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const dataFile = join(folder, 'accounts.mdb')
-  const first = await startAlone({ dataFile })
+  const first = await startTestServer({ dataFile })
   await TestClient.login(first.port)
-  first.server.stdin!.end()
-  await once(first.server, 'exit')
+  await first.close()
   // What is kept needs more than half of the room, and is written elsewhere before the old one is free.
   const database = openDatabase(dataFile)
-  await database.put('ballast', { text: 'x'.repeat(10 * 1024 * 1024) })
+  await database.put('ballast', { text: 'x'.repeat(5 * 1024 * 1024) })
   await database.close()
 
   const { port, server } = await startAlone({ dataFile }, blocks)

@@ -8,7 +8,9 @@ import { errors } from '#server/lines/errors'
 import { visitorOf } from '#server/lines/visitor'
 import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
 
-const maxForm = 256 * 1024
+/** What a registration or a payment says is short; a report tells what went before. */
+const maxForm = 4 * 1024
+const maxReport = 256 * 1024
 /** Not every device has Chinese letters. */
 const letters = new URL('../../generated/fonts/sans-500.whole.woff2', import.meta.url)
 
@@ -68,7 +70,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     }
     case 'POST /api/bug_report': {
       if (refusesReports.has(server)) return answer('text/plain', 'closed', 503)
-      const report = await bodyOf(request)
+      const report = await bodyOf(request, maxReport)
       server.log('--', null, 'report', JSON.stringify(report.slice(0, 2000)))
       return answer('application/json', '{}')
     }
@@ -81,12 +83,12 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
 const orderOf = ({ url = '' }: IncomingMessage) =>
   new URLSearchParams(url.split('?').slice(1).join('&')).get('tradeId') ?? ''
 
-async function bodyOf(request: IncomingMessage): Promise<string> {
+async function bodyOf(request: IncomingMessage, most = maxForm): Promise<string> {
   const parts: Buffer[] = []
   let size = 0
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length
-    if (size > maxForm) throw new RangeError('form too large')
+    if (size > most) throw new RangeError('form too large')
     parts.push(part)
   }
   return Buffer.concat(parts).toString('utf8')

@@ -25,14 +25,15 @@ function protection(player: Player, ladder: gamedef.LadderData): gamedef.GameOve
 }
 
 /** Moves the player's stars, and with them the rank. */
-export function moveStars(player: Player, { mode, isWon, result, marks, roles }: Played): void {
+export function moveStars(player: Player, { mode, isWon, isEscaped, result, marks, roles }: Played): void {
   const ladder = ladderOf(player, mode.LadderType)
   if (!ladder || result.result === gameconf.GameResultType.GRTDraw) return
   // Whether a star is protected depends on the score before.
   const protecting = isWon ? undefined : protection(player, ladder)
   const deck = roles.find(each => each.user_id === player.id)?.deck ?? []
   const used = noteBattle(ladder, result.hero_id, isWon)
-  if (deck.length) used.build_cards = [...deck]
+  // Whoever runs away leaves the deck in the battle, where others still play against it.
+  if (deck.length && !isEscaped) used.build_cards = [...deck]
   if (isWon) ladder.star += ladder.winning_streak >= streak && ladder.rank < topRank ? 2 : 1
   else if (protecting === undefined) ladder.star = Math.max(0, ladder.star - 1)
   else if (protecting !== 'newcomer') marks.add(protecting)

@@ -1,11 +1,13 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isVeteran } from '#server/accounts/prepared'
+import { hasJustBegun, secondsOf } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { isSearching } from '#server/features/match/searches'
 import type { GameServer } from '#server/GameServer'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
+import { row } from '#server/tables'
 import { activityOf, rules } from './activity'
 import { designsOf, listOf, publish } from './designs'
 import { refusalOf } from './refusal'
@@ -45,7 +47,8 @@ function tellStatus(player: Player, design: gamedef.UserWorkshopHeroDesignInfo):
 function join(player: Player): void {
   const { state, server } = player
   const { Id, DesignScore = 0, Score = 0 } = activityOf(server)
-  if (state.workshop.activity_id !== Id) {
+  const last = row('workshop', 'WorkshopActivityConf', 'Id', state.workshop.activity_id)
+  if (last?.Id !== Id && !hasJustBegun(secondsOf(last?.StartTime), server.now)) {
     Object.assign(state.workshop, { activity_id: Id, design_score: DesignScore, score: Score })
     state.votes = {}
     state.designs = []
