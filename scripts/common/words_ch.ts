@@ -647,6 +647,7 @@ export const words_ch = {
   fury_defence: '（<color=#37dbd9>【激战】</color>多需{0}张）',
   fury_effect: '攻击力+{0}；你进攻时，目标需多打出{1}张【防守】',
   attack_name: '进攻',
+  combo_name: '连击',
   cause_told: '{0}：{1}',
   cause_over: '{0}结束',
   cause_shielded: '护盾抵消{0}点',

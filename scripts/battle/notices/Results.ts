@@ -98,6 +98,7 @@ export class Results {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
     if (is_win) this.recordWon(role)
+    else battleInfo.addRecord(dest_role_id, StringUtils.Format(words_ch.attack_held, nameOf(dest_role_id)))
     const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
     const told = kind ? '' : StringUtils.Format(verdict, nameOf(is_win ? role_id : dest_role_id))
     const hold = showTimes.judged * tale.tempo
@@ -267,8 +268,8 @@ function thrownAttacks(): number {
 }
 
 /** What took the hit points, to be named beside the number. An attack has been seen and needs no name. */
-function causeOf({ spell_id, card_id }: HpNotice): string {
-  if (spell_id === attack) return ''
+function causeOf({ spell_id, card_id, src_role_id }: HpNotice): string {
+  if (spell_id === attack) return BattleMgr.getRoleById(src_role_id)?.isInCombo ? words_ch.combo_name : ''
   return BattleMgr.getGamecardById(card_id)?.name || SpellDataMgr.getSpellPromptData(spell_id)?.Name || ''
 }
 
