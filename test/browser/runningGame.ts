@@ -55,7 +55,7 @@ async function buildPages(pages: readonly string[]): Promise<string> {
     mode: 'development',
     logLevel: 'error',
     plugins: [eyes, port],
-    define: { 'import.meta.env.VITE_SERVER_PORT': 'serverPort' },
+    define: { 'import.meta.env.VITE_SERVER_PORT': 'globalThis.serverPort' },
     build: {
       outDir,
       minify: false,

@@ -35,6 +35,16 @@ export class SelectBuildWin extends BaseWindow {
     this.btnClose.active = forProfile
     for (const deck of (forProfile ? this.fullDecks : decks) ?? []) this.addRow(deck)
     this.ctrl.resizeContent()
+    if (forProfile) this.markShown()
+  }
+
+  /** The profile names its deck by the god and his cards. */
+  private markShown(): void {
+    const shown = GameCore.myUserData.baseInfo?.show_deck_data
+    const isShown = ({ deck }: SelectBuildItemComp) =>
+      deck?.hero_id === shown?.hero && String(deck?.cards) === String(shown?.build_cards)
+    this.selected = this.ctrl.items.map(node => node.need(SelectBuildItemComp)).find(isShown) ?? null
+    if (this.selected) this.selected.selected = true
   }
 
   private get fullDecks(): gamedef.Deck[] {
