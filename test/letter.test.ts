@@ -225,9 +225,16 @@ test.each<[says: string, happens: () => unknown, expected: unknown]>([
       const table = begin([], [], pairs)
       wear(table, table.own, 134)
       table.foe.base.speed = 3
-      return choosableRoles(table.game.battle, table.own, 100134).map(({ id }) => id === table.foe.id)
+      const { id } = hold(table.own, table.own, healing, CSTSpade, 13)
+      attack(table)
+      settle(table)
+      table.game.answer(table.own, { card: id, targets: [table.own.id] })
+      while (table.game.waiting[0] !== table.own) table.game.answer(table.game.waiting[0]!, null)
+      const before = table.foe.hp
+      const reaches = (role: Role) => table.game.answer(table.own, { spell: 100134, targets: [role.id] })
+      return [reaches(table.other), reaches(table.foe), before - table.foe.hp]
     },
-    [true],
+    [false, true, 3],
   ],
   [
     'under the cold touch, the sun does not strike at the start of a turn',

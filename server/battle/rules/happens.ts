@@ -52,9 +52,11 @@ function concerns<E extends Moments[keyof Moments]>(
   if (!isWanted || !hasUsesLeft(role, use.spell, perTurn, perBattle)) return false
   // Who helps his friends helps himself as well.
   const other = isOwn && whose !== 'friends' ? event.other : event.role
-  if (other && !other.isDead && !aimsItself) use.targets = [other]
-  else if (isAct(act) && act.isAimed && !aimsItself) return false
-  if (isAct(act) && !act.reach && act.isVain?.(use)) return false
+  if (!aimsItself) {
+    if (other && !other.isDead) use.targets = [other]
+    else if (isAct(act) && act.isAimed) return false
+    if (isAct(act) && !act.reach && act.isVain?.(use)) return false
+  }
   return !reaction.if || reaction.if(use, event)
 }
 
