@@ -52,8 +52,8 @@ export interface Feature {
   gains?: { [type: number]: ((player: Player, count: number, why: gamedef.ItemChangeReason) => void) | undefined }
   /** The player got something that counts for more than the bag, as the guild's experience does. */
   credited?(player: Player, type: gameconf.ItemType, count: number): void
-  /** The player reached a higher level. */
-  grown?(player: Player): void
+  /** The player reached a higher level than `before`. */
+  grown?(player: Player, before: number): void
   /** The player paid with gold, diamonds or things. */
   spent?(player: Player, item: number, count: number): void
   /** The player does not have something any more: nothing may go on using it. */

@@ -212,8 +212,8 @@ export class GameServer {
   }
 
   /** Tells every service of a player's new level. */
-  grown(player: Player): void {
-    for (const feature of this.features) feature.grown?.(player)
+  grown(player: Player, before: number): void {
+    for (const feature of this.features) feature.grown?.(player, before)
   }
 
   /** Tells every service of what was paid. */

@@ -1,4 +1,4 @@
-// Prints figures: npm run bench [-- battles | messages | crowd | waiting | frames | start | login]
+// Prints figures: npm run bench [-- battles | evenings | messages | crowd | waiting | frames | start | login]
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -8,6 +8,7 @@ import { build, preview } from 'vite'
 import { type RunningServer, startServer } from '#server/index'
 import { benchBattles } from '../bench/battles'
 import { benchCrowd } from '../bench/crowd'
+import { benchEvenings } from '../bench/evenings'
 import { benchFirstScene } from '../bench/firstScene'
 import { benchLogin } from '../bench/login'
 import { benchMessages } from '../bench/messages'
@@ -74,6 +75,7 @@ function messages(): void {
 const calculations = {
   messages,
   battles: () => benchBattles(Number(process.argv[3]) || undefined),
+  evenings: benchEvenings,
   crowd: benchCrowd,
   waiting: benchWaiting,
 }

@@ -108,7 +108,7 @@ test.each([
   expect(locked).toEqual([1, 2, 3, 4].slice(weeks))
 })
 
-test('a week begins while its window is open; what is done comes first and goes last', async () => {
+test('a week begins while its window is open; what is done comes first, and stays there while one looks', async () => {
   const rewarded_quests = paid(272)
   // The server also counts something else for the first task.
   const progress = [{ count: 9 }, { id: 2701, count: 3 }]
@@ -128,7 +128,7 @@ test('a week begins while its window is open; what is done comes first and goes 
   server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [271] })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id: 271 } })
   world.advance(0.1)
-  expect(order()[0]).toBe('完成15场对局')
+  expect(order()).toEqual(['铸造10张构筑卡', '完成15场对局', '竞技场获胜5场'])
   server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { rewarded_quests: [271, 272] })
   world.advance(0.1)
   expect(order()).toEqual(['完成15场对局'])

@@ -1,3 +1,4 @@
+import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { ownedHeroes } from '#server/contests/modes'
@@ -6,6 +7,7 @@ import { isSearching } from '#server/features/match/searches'
 import { post } from '#server/features/spirits/roster'
 import { stock } from '#server/goods/give'
 import { errors } from '#server/lines/errors'
+import { isOpen, openingLevel } from '#server/lines/openings'
 import { row } from '#server/tables'
 import { comeHome, endWithdrawn } from './comeHome'
 import { happen, startEvent } from './events'
@@ -47,6 +49,11 @@ function setOut(player: Player, { map, land }: Place, heroes: readonly number[])
   return run
 }
 
+/** For today. */
+function giveTicket(player: Player): void {
+  stock(player, [{ Id: rules().TicketItemId, Count: rules().EverydayTicket }])
+}
+
 /** Maps, the parties that walk there, and what they meet. */
 export default {
   state: () => ({ maps: {}, fastestRuns: {} }),
@@ -61,7 +68,10 @@ export default {
   },
   renew(player) {
     player.tell(cmsg.CNotifyOGExpelUpdateBaseData, { base_data: { last_refresh_time: player.state.day } })
-    stock(player, [{ Id: rules().TicketItemId, Count: rules().EverydayTicket }])
+    if (isOpen(player, FunctionId.ADVENTURE)) giveTicket(player)
+  },
+  grown(player, before) {
+    if (before < openingLevel(FunctionId.ADVENTURE) && isOpen(player, FunctionId.ADVENTURE)) giveTicket(player)
   },
   lost: thinDecks,
   // Windows draw with the reply what the notices have brought.

@@ -59,6 +59,8 @@ export class ActSevenTaskView extends TabPageView {
 
   private showTasks(isNew: boolean): void {
     const tasks = UserDataMgr.activityData.getSevenDailyQuestData(this.day) ?? []
-    this.actTaskCtrl.show(inClaimOrder(tasks.map(({ QuestId }) => QuestId)), isNew)
+    const order = inClaimOrder(tasks.map(({ QuestId }) => QuestId))
+    if (isNew) this.actTaskCtrl.show(order, true)
+    else this.actTaskCtrl.follow(order)
   }
 }

@@ -70,7 +70,9 @@ export class ActKaifuWin extends BaseWindow {
     const { week } = this
     this.runtimeIcon.picture = `newbie/day${week}`
     this.richText.text = words_ch.kaifu_reward_decs + (word(`kaifu_reward_decs${week}`) ?? '')
-    this.actTaskCtrl.show(inClaimOrder(tasksOfWeek(week)), isNew)
+    const order = inClaimOrder(tasksOfWeek(week))
+    if (isNew) this.actTaskCtrl.show(order, true)
+    else this.actTaskCtrl.follow(order)
     const chests = chestsOfWeek(week)
     this.actSorceNode.show(chests)
     this.lastlyIcon.show(chests.at(-1) ?? 0)

@@ -8,6 +8,12 @@ export class QuestList extends Component {
   make!: () => QuestRow
   private readonly rows = new Map<number, QuestRow>()
 
+  /** While the player looks at them, tasks keep their places: no tap may hit the wrong one. New ones come last. */
+  follow(questIds: readonly number[]): void {
+    const known = [...this.rows.keys()].filter(id => questIds.includes(id))
+    this.show([...known, ...questIds.filter(id => !this.rows.has(id))])
+  }
+
   /** In this order. With `isNew` the list begins at its top, and its rows come in one after the other. */
   show(questIds: readonly number[], isNew = false): void {
     const { ctrl, rows } = this
