@@ -201,7 +201,6 @@ export class Results {
   dead({ role_id }: logicmsg.CNotifyDead): void {
     const role = BattleMgr.getRoleById(role_id)
     if (!role) return
-    // Hit points are left to whom a sentence has caught up with.
     // To whom hit points are left, a sentence has been carried out.
     const isSentenced = role.hp > 0 && role.hasBuff(SpellIds.BUFF_REVENGE)
     const { Name = '', Desc = '' } = (isSentenced && SpellDataMgr.getBuff(SpellIds.BUFF_REVENGE)) || {}
