@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
 import type { RunningServer } from '#server/index'
+import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -87,4 +88,12 @@ test('a report arrives unless the desk is closed', async () => {
   expect((await report()).ok).toBe(true)
   server.console('reports')
   expect((await report()).ok).toBe(false)
+})
+
+test('whoever comes back finds the level that his experience is worth by now', async () => {
+  const { user } = playerOf(client).state
+  const wanted = rows('user', 'LevelConf').find(({ Level }) => Level === user.level + 3)!
+  user.exp = wanted.TotalExp
+  const back = await TestClient.login(server.port)
+  expect(back.all(cmsg.CNotifyUserData)[0]!.user!.level).toBe(wanted.Level)
 })

@@ -6,7 +6,7 @@ import type { Feature } from '#server/Feature'
 import { avatar, ownAvatar } from '#server/features/collection/outfit'
 import { amount, firstItemOfType, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
-import { addExp, tellUser } from '#server/goods/growth'
+import { addExp, levelAt, tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
 import { friendInfo, person } from '#server/people/people'
 import { row, rows } from '#server/tables'
@@ -40,6 +40,8 @@ export default {
   prepare({ id, account, state: { user }, server }) {
     // Who had to register his real name is as old as it says.
     user.age ||= grownUp
+    // Levels may have become easier since the player was here.
+    if (user.level) user.level = Math.max(user.level, levelAt(rows('user', 'LevelConf'), user.exp))
     if (user.nickname || isNew(account)) return
     user.nickname = `神使${String(id).slice(-4)}`
     user.gender = gameconf.GenderType.GTMale
