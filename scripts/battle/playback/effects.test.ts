@@ -8,7 +8,7 @@ import { startTable } from '#test/scenes'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { GameAnimateMgr } from './GameAnimateMgr'
 
-const { DTPhysical } = gameconf.DamageType
+const { DTPhysical, DTSpell } = gameconf.DamageType
 
 async function table() {
   const { world } = await startTable(3)
@@ -36,6 +36,16 @@ test('quick blows stack their numbers, and each cuts another way', async () => {
   expect(ways).toEqual(['2', '3', '1', '2'])
   expect(numbers.map(node => node.need(Skeleton).playing)).toEqual(['animation', 'big', 'animation', 'animation'])
   expect(numbers[1]!.getDeep(NumLabel)!.num).toBe(-6)
+})
+
+test('nothing covers lightning that strikes, only the number stands before it; other magic has its seal', async () => {
+  const { hero, played, animate } = await table()
+  const seals = () => played('battle/card_hit/hit_mf').length
+  animate.playLightning(hero)
+  animate.playHurt(hero, -3, DTSpell)
+  expect([seals(), played('battle/animate/hit_num/hit_number').length]).toEqual([0, 1])
+  animate.playHurt(hero, -3, DTSpell)
+  expect(seals()).toBe(1)
 })
 
 test('blows in quick succession do not move a hero from his place', async () => {

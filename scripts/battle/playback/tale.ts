@@ -16,6 +16,8 @@ const quickest = 0.25
 const instant = 0.02
 /** In seconds: how long a verdict waits for its blows, which the server tells right after it. */
 const gathering = 0.1
+/** In seconds: so long before its time is over a card has hit the table. */
+const settling = 0.1
 
 /**
  * The one queue that tells a battle. The server's messages are its steps: each waits for what those before it have
@@ -55,8 +57,8 @@ class Tale {
   }
 
   /**
-   * Shows the verdict when all blows that it is about have landed, or at once where none follow. The messages wait until
-   * it reports its end.
+   * Shows the verdict when all blows that it is about have landed, or with the card that has averted them. The
+   * messages wait until it reports its end.
    */
   conclude(verdict: Verdict, hasBlows = true): void {
     if (this.pace === 0) {
@@ -64,15 +66,12 @@ class Tale {
       return
     }
     this.verdicts.push(verdict)
-    const wait = Math.max(hasBlows ? gathering : 0, this.until.cause - loop.time)
-    if (wait <= instant) {
-      this.tellAfterBlows(verdict)
-      return
-    }
+    const left = this.until.cause - loop.time
     const release = messageHold.take()
-    loop.after(wait, () => {
+    loop.after(hasBlows ? Math.max(gathering, left) : Math.max(0, left - settling), () => {
       release()
-      this.tellAfterBlows(verdict)
+      if (hasBlows) this.tellAfterBlows(verdict)
+      else if (this.verdicts[0] === verdict) this.tellVerdict()
     })
   }
 
