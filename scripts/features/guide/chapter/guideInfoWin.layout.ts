@@ -24,8 +24,8 @@ function tab(id: number): GuideTabItem {
 
 /** What a chapter brings, behind its number, and the mark that it is won. */
 function prize(chapter: number, picture: string) {
-  const x = -222 + (chapter - 1) * 78
-  const number = label('number', { text: '壹贰叁'[chapter - 1]!, size: 19, bold: true, x: x - 34, y: -214 })
+  const x = -216 + (chapter - 1) * 84
+  const number = label('number', { text: '壹贰叁'[chapter - 1]!, size: 19, bold: true, x: x - 38, y: -214 })
   const tick = sprite('tick', { picture: 'kit/glyph_check-mark', w: 26, h: 26, color: color.good, x: 16, y: -14 })
   const head = sprite('head', { picture, w: 46, h: 46, x, y: -214 }, tick)
   return { chapter, number, head, tick: tick.node }
@@ -48,7 +48,7 @@ export default () => {
     introNode,
     sprite('reward', { picture: 'kit/row_ready', w: 560, h: 62, y: -214 }),
     ...prizes.flatMap(({ number, head }) => [number, head]),
-    label('rewardText', { text: '获得【索尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 122, y: -214 }),
+    label('rewardText', { text: '获得【索尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 132, y: -214 }),
   )
   const heroSpine = node('heroSpine', { x: -360 }).add(RuntimeSpine)
   heroSpine.node.add(Cover, { w: Number.POSITIVE_INFINITY })
