@@ -645,7 +645,6 @@ export const words_ch = {
   fury_2: '<color=#37dbd9>【激战】</color>白热化：每轮失去生命值，越来越多',
   fury_attack: '，<color=#37dbd9>【激战】</color>中其需多打{0}张【防守】',
   fury_defence: '（<color=#37dbd9>【激战】</color>多需{0}张）',
-  fury_effect: '攻击力+{0}；你进攻时，目标需多打出{1}张【防守】',
   attack_name: '进攻',
   combo_name: '连击',
   cause_told: '{0}：{1}',

@@ -6,7 +6,7 @@ import { gameconf, type logicmsg } from '#schema/messages'
 import { SpellIds } from './SpellIds'
 
 type Notice = logicmsg.CNotifyRoleBuffEffect
-type Buff = Pick<Notice, 'buff_id' | 'stack' | 'caster_id'> & Partial<Pick<Notice, 'data' | 'effects'>>
+type Buff = Pick<Notice, 'buff_id' | 'stack' | 'caster_id'> & Partial<Pick<Notice, 'data'>>
 type DescribeBuff = (buff: Buff) => string
 
 /** More attack, strength, intellect and speed, less of the last three, and more damage by each card of a combo */
@@ -32,10 +32,9 @@ const kindOfBlows: DescribeBuff = ({ data: [direction, type] = [] }) =>
     type === gameconf.DamageType.DTPhysical ? words_ch.blow_physical : words_ch.blow_magic,
   )
 
-const fury: DescribeBuff = buff => {
-  const defences = buff.effects?.[1]?.base_value
-  return defences ? StringUtils.Format(words_ch.fury_effect, buff.stack, defences) : buff_desc_stack(buff)
-}
+/** What it has come to so far, and how it goes on. */
+const fury: DescribeBuff = buff =>
+  `${buff_desc_stack(buff)}<br/><br/>${SpellDataMgr.getSpellPromptData(SpellIds.FURY)?.Desc ?? ''}`
 
 /** Buffs without one show the text of their row as it stands. */
 export const buffDescFunc: Readonly<Partial<Record<number, DescribeBuff>>> = {
