@@ -206,6 +206,16 @@ const effects: Record<number, [name: string, helps?: true]> = {
   137: ['glowing-hands', true],
   138: ['silenced'],
   143: ['magic-swirl', true],
+  // Lasting skills
+  201: ['card-draw', true],
+  202: ['energy-shield', true],
+  203: ['poison-bottle'],
+  211: ['viking-shield', true],
+  212: ['greek-temple', true],
+  213: ['river', true],
+  214: ['cold-heart', true],
+  215: ['laurel-crown', true],
+  221: ['coins-pile', true],
   155: ['sword-clash', true],
 }
 family(/^battle\/hero\/buff_(\d+)$/, match => {

@@ -38,12 +38,11 @@ export class SelectBuildWin extends BaseWindow {
     if (forProfile) this.markShown()
   }
 
-  /** The profile names its deck by the god and his cards. */
+  /** The profile knows its deck by the god and his cards, which may have changed since. */
   private markShown(): void {
-    const shown = GameCore.myUserData.baseInfo?.show_deck_data
-    const isShown = ({ deck }: SelectBuildItemComp) =>
-      deck?.hero_id === shown?.hero && String(deck?.cards) === String(shown?.build_cards)
-    this.selected = this.ctrl.items.map(node => node.need(SelectBuildItemComp)).find(isShown) ?? null
+    const { hero, build_cards } = GameCore.myUserData.baseInfo?.show_deck_data ?? {}
+    const rows = this.ctrl.items.map(node => node.need(SelectBuildItemComp)).filter(row => row.deck?.hero_id === hero)
+    this.selected = rows.find(({ deck }) => String(deck?.cards) === String(build_cards)) ?? rows[0] ?? null
     if (this.selected) this.selected.selected = true
   }
 
