@@ -158,7 +158,8 @@ test('duels have their place where everybody plays at once; explanations follow 
     const { pickHeroes, world } = await startGame(mode, 2)
     UserDataMgr.settingData.openMainAttriView = 0
     pickHeroes()
-    world.advance(1)
+    // What the battle before still shows comes first.
+    world.advance(3)
     const panel = scenes.root.find('mainAttributes')!
     expect([scenes.root.find('duelArea')!.active, panel.active]).toEqual([hasDuels, false])
     UserDataMgr.settingData.openMainAttriView = 1
