@@ -59,7 +59,9 @@ export function bestParty(user_id: number, map_id: number, update_time: number):
   const spirits = rows('herospirit', 'HeroSpiritConf')
   const spirit = spirits[Math.floor(fate(user_id, map_id, 14) * spirits.length)]
   const heroes = row('wsqz', 'OuterGodsExpelMapConf', 'MapId', map_id)?.HeroCount ?? 3
-  const cards = rows('cards', 'BuildCardConf').filter(each => !each.HideInBook && !each.IsDynamic)
+  const cards = rows('cards', 'BuildCardConf').filter(
+    each => !each.HideInBook && !each.IsDynamic && !each.ExclusiveHeroId,
+  )
   return new gamedef.OGExpelBestFinishInfo({
     update_time,
     spirit: { conf_id: spirit?.Id, level: 5 + Math.floor(fate(user_id, 15) * 20) },
