@@ -181,6 +181,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     super.onCreateRole(notice)
     const role = BattleMgr.getRoleById(notice.role?.id ?? 0)
     if (role) this.createAtPlace(role.seat)
+    this.placeSpirit()
   }
 
   // What single modes add
@@ -199,7 +200,9 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   }
 
   private placeSpirit(): void {
-    const place = TableDataMgr.isWSQZ && this.placeOf(spiritSeat)
+    // Where somebody sits there, the place on the player's other side is free.
+    const seat = [spiritSeat, ...this.placedSeats.toReversed()].find(each => !BattleMgr.getRoleBySeat(each))
+    const place = TableDataMgr.isWSQZ && seat && this.placeOf(seat)
     if (place && this.spirit) Object.assign(this.spirit.node, pointOf(place))
   }
 

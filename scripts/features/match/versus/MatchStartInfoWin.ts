@@ -5,6 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Label, type Node, type Opacity, sprite, tween, view } from '#engine'
 import type { cmsg } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BossItemComp } from '#ui/tiles/BossItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -42,6 +43,11 @@ export class MatchStartInfoWin extends BaseWindow {
   progressNode!: Node
   titleNode!: Node
   titleLabel!: Label
+  /** Two worlds that break apart. */
+  sides!: Node[]
+  /** In their place when there are no sides. */
+  ground!: RuntimeImg
+  unknown!: Node
   leftGods!: Node
   rightGods!: Node
 
@@ -60,7 +66,7 @@ export class MatchStartInfoWin extends BaseWindow {
     const inPairs = users.length > 2
     if (!inPairs || TableDataMgr.is2v2) this.faceEachOther(users, mode, inPairs)
     else if (TableDataMgr.isBattleBoss) this.listBeforeBoss()
-    else if (TableDataMgr.isZSZB) this.list(users, 1)
+    else if (TableDataMgr.isZSZB) this.listUnknown(users)
   }
 
   private createCard(user: TableUser, isLeft = true, ladderType = 0): Node | null {
@@ -109,6 +115,15 @@ export class MatchStartInfoWin extends BaseWindow {
   }
 
   // Many players: two columns
+
+  /** Nobody knows yet who stands with whom. */
+  private listUnknown(users: readonly TableUser[]): void {
+    for (const side of this.sides) side.active = false
+    this.ground.node.active = true
+    this.ground.load('popup/bg_match')
+    this.unknown.active = true
+    this.list(users, 1)
+  }
 
   private listBeforeBoss(): void {
     const info = TableDataMgr.instance.tableInfo

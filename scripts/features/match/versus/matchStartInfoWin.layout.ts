@@ -1,6 +1,7 @@
 import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, opacity, sprite, track } from '#engine'
 import { atFoot } from '#ui/look/higher'
 import { color, gilded } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { MatchStartInfoWin } from './MatchStartInfoWin'
 
@@ -53,6 +54,11 @@ export default () => {
   ).node
   const title = label('words', { text: '诸 神 对 决', ...headline })
   const titleNode = sprite('title', { picture: 'kit/ribbon', w: 460, h: 76, y: 392 }, title).node
+  const unknown = sprite(
+    'unknown',
+    { picture: 'kit/toast', w: 220, h: 44, x: -7, y: 10, active: false },
+    label('words', { text: '敌友未明', ...gilded, size: 26, outline: 2 }),
+  ).node
   const titleLabel = label('waiting', { text: '等待双方选择神灵', ...headline, y: 392 })
   const bar = progress()
   const hint = sprite(
@@ -62,19 +68,26 @@ export default () => {
   )
   bar.root.addChild(hint.node)
   const night = drawing('night').rect(-1600, -900, 3200, 1800, 0x070b1a)
-  const root = node(
-    'matchStartInfoWin',
-    {},
-    night,
+  const sides = [
     sky('worlds', left.world, right.world, light),
     left.gods,
     right.gods,
     sky('clouds', left.clouds, right.clouds),
     sky('crack', bolt, shards),
+  ]
+  const ground = sprite('ground', { w: 2000, h: 900, active: false }).node
+  ground.add(Cover)
+  const root = node(
+    'matchStartInfoWin',
+    {},
+    night,
+    ground,
+    ...sides,
     userContent,
     duel,
     bossContent,
     bossInfoNode,
+    unknown,
     titleNode,
     titleLabel,
     bar.root,
@@ -109,6 +122,9 @@ export default () => {
     progressNode: bar.root,
     titleNode,
     titleLabel,
+    sides,
+    ground: ground.add(RuntimeImg),
+    unknown,
     leftGods: left.gods,
     rightGods: right.gods,
   }).node
