@@ -1,4 +1,14 @@
-import { closeSync, mkdtempSync, openSync, rmSync, statSync, truncateSync, writeFileSync, writeSync } from 'node:fs'
+import {
+  closeSync,
+  mkdtempSync,
+  openSync,
+  rmSync,
+  statSync,
+  truncateSync,
+  utimesSync,
+  writeFileSync,
+  writeSync,
+} from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
@@ -74,6 +84,7 @@ test.each<[string, (file: string) => void]>([
   ['was cut off', file => truncateSync(file, statSync(file).size / 2)],
   ['has zeros in it', file => overwrite(file, statSync(file).size / 2, Buffer.alloc(16 * page))],
   ['cannot be written any more', file => overwrite(file, statSync(file).size - page, Buffer.alloc(page))],
+  ['is empty', file => truncateSync(file)],
   ['is no database', file => writeFileSync(file, '{"accounts": [')],
 ])('of a file that %s everything is kept that the file or its copy still has', async (_what, damage) => {
   const file = join(newFolder(), 'accounts.mdb')
@@ -84,6 +95,9 @@ test.each<[string, (file: string) => void]>([
   const second = new Store(file)
   await second.close()
   damage(file)
+  const copy = file.replace('.mdb', '.copy.mdb')
+  const { size } = statSync(copy)
+  utimesSync(copy, 0, 0)
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   const third = new Store(file)
   third.create('new')
@@ -91,6 +105,8 @@ test.each<[string, (file: string) => void]>([
   await third.close()
   expect(told.mock.calls.join()).toContain('.broken')
   told.mockRestore()
+  // It is old, and still the last good one.
+  expect(statSync(copy).size).toBe(size)
   const last = new Store(file)
   expect(loginsOf(last)).toEqual([...Array.from({ length: 30 }, (_, i) => `a${i}`), 'new'])
   await last.close()

@@ -58,12 +58,13 @@ export class Store {
       }
     }
     if (!file) return
+    const isWhole = isKnown && !!this.database
     // A damaged database is written anew.
-    if (isKnown && !this.database) this.save()
+    if (isKnown && !isWhole) this.save()
     this.reserve = new Reserve(`${file}.reserve`)
     if (!this.reserve.fill()) this.ranFull('there is no room')
     this.copies = setInterval(() => this.copy(), copies).unref()
-    if (isKnown && Date.now() - copiedAt(file) > copies) this.copy()
+    if (isWhole && Date.now() - copiedAt(file) > copies) this.copy()
   }
 
   private read(file: string): void {

@@ -1,6 +1,7 @@
 import { closeSync, existsSync, openSync, readSync, renameSync, rmSync, statSync, truncateSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { type Key, open, type RootDatabase } from 'lmdb'
+import type { Account } from './Account'
 
 /** For how many milliseconds a look through a whole database may hold the game up, and the break after it. */
 const slice = 10
@@ -40,8 +41,8 @@ function fillUp(file: string): void {
 
 /** What is no account any more counts as lost. */
 function isSound(key: Key, value: unknown): boolean {
-  const { user_id, state } = (value ?? {}) as { user_id?: number; state?: object }
-  return value !== undefined && (typeof key !== 'number' || (user_id === key && !!state))
+  const { user_id, state } = (value ?? {}) as Partial<Account>
+  return value !== undefined && (typeof key !== 'number' || (user_id === key && !!state?.user))
 }
 
 /** What a damaged database still has, asked for one by one. */
@@ -69,7 +70,12 @@ function remains(database: RootDatabase, copy: Entries, firstUser: number): Entr
 /** Everything in a database; nothing when a part of it cannot be read. */
 function contents(database: RootDatabase): Entries | undefined {
   try {
-    return new Map(database.getRange().map(({ key, value }) => [key, value] as const))
+    const entries: Entries = new Map()
+    for (const { key, value } of database.getRange()) {
+      if (!isSound(key, value)) return undefined
+      entries.set(key, value)
+    }
+    return entries
   } catch {
     return undefined
   }
@@ -82,7 +88,8 @@ export const isDamage = (error: unknown): boolean => Number((error as { code?: n
 function opened(file: string): RootDatabase | undefined {
   try {
     fillUp(file)
-    return openDatabase(file)
+    // An empty file would become a new database without anybody in it.
+    return statSync(file).size ? openDatabase(file) : undefined
   } catch (error) {
     if (isDamage(error)) return undefined
     throw new Error(`The accounts in ${file} cannot be opened: ${(error as Error).message}`)

@@ -15,6 +15,7 @@ test('a line that does not read what it asked for is asked no more and closed, a
   const ask = (client: TestClient, times: number) => {
     for (let i = 0; i < times; i++) client.send(cmsg.CReqUserDetailInfo, { user_id })
   }
+  const stranger = await TestClient.connect(game.port)
   const encoded = vi.spyOn(cmsg.CRespUserDetailInfo, 'encode')
   const real = performance.now.bind(performance)
   const clock = vi.spyOn(performance, 'now')
@@ -36,6 +37,12 @@ test('a line that does not read what it asked for is asked no more and closed, a
       return [deafPlayer!.isOnline, isClosed(silent), isClosed(reader)]
     }
     await expect.poll(pass).toEqual([false, true, false])
+
+    // Whoever never says who he is goes in the end, however much he talks.
+    expect(isClosed(stranger)).toBe(false)
+    skipped += 300_000
+    stranger.send(cmsg.CReqHeartBeat)
+    await expect.poll(() => isClosed(stranger)).toBe(true)
   } finally {
     clock.mockRestore()
     encoded.mockRestore()

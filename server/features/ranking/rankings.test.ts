@@ -53,6 +53,7 @@ test('a hundred players come in pages, the best first; the asking one finds hims
 test('who has cancelled his account has no place any more', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const user_id = server.game.online.at(-1)!.id
+  server.console(`stars 40 ${LT1V1}`)
   await pages(RLTLadder, { ladder_type: LT1V1 })
   await other.ask(cmsg.CReqCancelAccount, cmsg.CRespCancelAccount)
   const request = { user_id, ranking_type: RLTLadder, ladder_type: LT1V1 }
