@@ -548,6 +548,7 @@ export const words_ch = {
   guidePrompt_Battleboss_title: '势力战玩法说明',
   judegeResult_Info: '<color=#FFC046>{0}</color>的<color=#FFC046>{1}</color>{2}{3}',
   multSelect_prompt: '请在以下选项中选择一项',
+  opening_fewer: '<color=#FFC046>{0}</color>先手，起手少<color=#FFC046>{1}</color>张公共牌',
   phase_begin: '<color=#FFCE6E>{0}</color>开始行动',
   phase_combo_nolimit: '<color=#31f797>任意点数公共牌均可打出并触发连击</color>',
   phase_playcard: '出牌阶段，请选择一张牌使用',

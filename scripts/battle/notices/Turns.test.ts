@@ -43,6 +43,20 @@ test('a combo ends with the turn, with new cards, before a duel and by itself', 
   expect(shown.named('setActioning')).toEqual([[2], [1]])
 })
 
+test('whoever begins a duel reads once that he got fewer cards for it', async () => {
+  const { role, shown, turns } = await table()
+  for (const { id } of BattleMgr.roles) Object.assign(role(id), { pubCardCount: 2 + 2 * id })
+  const deal = (role_id: number) => {
+    const before = shown.prompts.length
+    turns.phase(new logicmsg.CNotifyPhase({ role_id, phase: PhaseType.PhaseTypeDealCard }))
+    return shown.prompts.slice(before).map(text => String(text).replace(/<[^>]+>/g, ''))
+  }
+  turns.updateGameRound(1)
+  expect([deal(1), deal(2)]).toEqual([[`${role(1).heroNameDesc}先手，起手少2张公共牌`], []])
+  turns.updateGameRound(2)
+  expect(deal(1)).toEqual([])
+})
+
 test('the attributes awake in the third round', async () => {
   const { heard, turns } = await table()
   for (const round of [1, 2, 3, 4]) turns.updateGameRound(round)

@@ -1,6 +1,7 @@
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
 import { BattleOperateType, PhaseType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
@@ -46,11 +47,24 @@ export class Turns {
       battleInfo.clearComboInfo()
       this.table.clearPrompts()
       BattleMgr.emit('END_COMBO')
+      this.explainOpening(role)
     } else if (phase === PhaseType.PhaseTypeBegin) {
       battleInfo.addRecordPhaseBegin(role)
       this.table.handleRolePhaseBegin(role)
       battleInfo.hideComboPrompt()
     }
+  }
+
+  /** Whoever begins a duel has got fewer cards for it. */
+  private explainOpening(first: RoleData): void {
+    const [second, ...others] = BattleMgr.roles.filter(role => role !== first)
+    const isOpening = BattleMgr.gameRound <= 1 && first.fixedViewSeat === 1 && !TableDataMgr.gameIsReconnect
+    if (!isOpening || !BattleMgr.isDuijue || !second || others.length) return
+    const fewer = second.pubCardCount - first.pubCardCount
+    if (fewer <= 0) return
+    const text = StringUtils.Format(words_ch.opening_fewer, first.heroNameDesc, fewer)
+    this.table.prompt(text)
+    this.table.battleInfo.addRecord(first.id, text)
   }
 
   subPhase({ role_id, type, sub_phase }: logicmsg.CNotifySubPhase): void {
