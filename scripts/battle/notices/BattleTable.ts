@@ -25,7 +25,8 @@ export interface BattleTable {
   after(seconds: number, fn: () => void): Timer
   /** A line that is read for a moment. What concerns everybody names nobody. */
   prompt(text: string, about?: readonly number[]): void
-  clearPrompts(): void
+  /** With many players what somebody still reads stays, unless windows come. */
+  clearPrompts(isUnreadLeft?: boolean): void
   /** Marks the seat that acts now. */
   setActioning(roleId: number): void
   /** In adventures, marks those who fight for the player's side. */

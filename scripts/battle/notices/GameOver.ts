@@ -42,6 +42,7 @@ export class GameOver {
     else if (own) this.table.battleInfo.playEnd(own.result)
     this.table.after(lastLook, () => {
       WinMgr.clear()
+      this.table.clearPrompts(false)
       GameCore.currentScene?.hideGuidePrompt()
       GameCore.emit(GameCore.CLOSE_CHATEMOJI)
       if (TableDataMgr.isSpectator) release()

@@ -59,9 +59,9 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
     else this._actionInfo.addInfo(text)
   }
 
-  clearPrompts(): void {
+  clearPrompts(isUnreadLeft = true): void {
     if (!this._actionInfo) return
-    if (isCrowded()) this.lines.clear(this._actionInfo)
+    if (isUnreadLeft && isCrowded()) this.lines.clear(this._actionInfo)
     else this._actionInfo.clearAllBubble()
   }
 

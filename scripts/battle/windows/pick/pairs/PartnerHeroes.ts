@@ -82,6 +82,11 @@ export class PartnerHeroes extends Component {
     this.ctrl.addItem(item.node)
   }
 
+  /** Who has no deck of his own yet stands on the other tab. */
+  reveal(heroId: number): void {
+    if (this.tabs.selectedValue === tab.deck && !this.decks.of(heroId).length) this.tabs.selectTabByIndex(1)
+  }
+
   get offered(): readonly number[] {
     return this.heroes ?? []
   }

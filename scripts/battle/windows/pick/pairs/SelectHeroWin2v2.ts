@@ -90,9 +90,11 @@ export class SelectHeroWin2v2 extends PickWindow {
 
   private onListed(side: PartnerHeroes): void {
     this.updateHeroItemState()
-    if (side !== this.own || this.myPreSelectHeroId || this.mySelectedHeroId) return
+    if (side !== this.own || this.tapped || this.myPreSelectHeroId || this.mySelectedHeroId) return
     const first = awaitedHero(side.offered) || side.first
-    if (first) this.preSelect(first)
+    if (!first) return
+    this.preSelect(first)
+    side.reveal(first)
   }
 
   private updateHeroItemState(): void {
