@@ -100,7 +100,33 @@ async function meetPeople(client: TestClient, player: Player): Promise<void> {
   if (!player.state.guildId) client.send(cmsg.CReqQuickJoinGuild)
 }
 
-/** Calls back at the end of each evening, and of the last one too. */
+/** Names himself, is through with the lessons, and chooses a god for the seven days. */
+export async function begin(client: TestClient): Promise<void> {
+  await client.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, { nickname: '新月' })
+  await client.ask(cmsg.CReqSaveGuideStep, cmsg.CRespSaveGuideStep, { step: 99 })
+  const [god] = rows('heroes', 'HeroJourneyHeroConf')
+  await client.ask(cmsg.CReqHeroJourneySetHero, cmsg.CRespHeroJourneySetHero, { hero_id: god!.HeroId })
+}
+
+/** Half an hour, of which `pass` lets a second go by. */
+export async function spendEvening(client: TestClient, player: Player, pass: () => void): Promise<void> {
+  await takeAll(client, player)
+  const day = Object.keys(player.state.signIn.sign_data!.day_sign_in_datas).length + 1
+  await client.ask(cmsg.CReqSignIn, cmsg.CRespSignIn, { day, sign_in_type: SIGN_IN_TYPE_SIGN })
+  await meetPeople(client, player)
+  for (let battle = 0; battle < battles; battle++) {
+    for (let second = 0; second < battleTime; second++) {
+      pass()
+      player.server.visit(player)
+    }
+    const isArena = battle < 2 && roleDay(player) > 2 && (await enterArena(client, player))
+    const ranked = isOpen(player, FunctionId.LADDER) ? ladder : casual
+    fight(player, isArena ? arena : ranked, battle % 2 === 1)
+    await takeAll(client, player)
+  }
+}
+
+/** Calls back at the end of each evening. */
 export async function playEvenings(
   count: number,
   ended: (player: Player, evening: number) => void,
@@ -112,26 +138,10 @@ export async function playEvenings(
   try {
     const client = await TestClient.login(server.port, '13612345678')
     const [player] = server.game.online as [Player]
-    await client.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, { nickname: '新月' })
-    await client.ask(cmsg.CReqSaveGuideStep, cmsg.CRespSaveGuideStep, { step: 99 })
-    const [god] = rows('heroes', 'HeroJourneyHeroConf')
-    await client.ask(cmsg.CReqHeroJourneySetHero, cmsg.CRespHeroJourneySetHero, { hero_id: god!.HeroId })
+    await begin(client)
     for (let evening = 1; evening <= count; evening++) {
       now = start + (evening - 1) * daySeconds
-      await takeAll(client, player)
-      const day = Object.keys(player.state.signIn.sign_data!.day_sign_in_datas).length + 1
-      await client.ask(cmsg.CReqSignIn, cmsg.CRespSignIn, { day, sign_in_type: SIGN_IN_TYPE_SIGN })
-      await meetPeople(client, player)
-      for (let battle = 0; battle < battles; battle++) {
-        for (let second = 0; second < battleTime; second++) {
-          now++
-          server.game.visit(player)
-        }
-        const isArena = battle < 2 && roleDay(player) > 2 && (await enterArena(client, player))
-        const ranked = isOpen(player, FunctionId.LADDER) ? ladder : casual
-        fight(player, isArena ? arena : ranked, battle % 2 === 1)
-        await takeAll(client, player)
-      }
+      await spendEvening(client, player, () => now++)
       ended(player, evening)
       client.heard.length = 0
     }
