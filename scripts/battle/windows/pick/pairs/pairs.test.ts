@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init, logicmsg } from '#schema/messages'
@@ -26,13 +27,14 @@ const item = (list: PartnerHeroes, heroId: number) => itemsOf(list).find(each =>
 const badgeOf = ({ statuSp }: LadderHeroItemComp) => (statuSp.node.active ? statuSp.picture.replace(badge, '') : '')
 
 /** Roles 1 and 2 are partners. The player has the heroes 1 to 3, his partner 2 and 4. */
-async function startPick(decks: Init<gamedef.Deck>[] = [own(5, 2), own(6, 2), own(7, 1), common]) {
+async function startPick(decks: Init<gamedef.Deck>[] = [own(5, 2), own(6, 2), own(7, 1), common], wantedHero = 0) {
   await startWidgets()
   const { sent } = await startBattle({ mode: casual, seats: 4 })
   for (const role of BattleMgr.roles) Object.assign(role, { figure: role.seat > 2 ? 2 : 1, hero_id: 0 })
   const ask = (role_id: number, ids: number[], offered: Init<gamedef.Deck>[]) =>
     new logicmsg.CAskSelectHero({ role_id, wait_time: 30, heroes: ids.map(id => ({ id })), decks: offered })
   sent.length = 0
+  UserDataMgr.matchData.wantedHero = wantedHero
   const window = scenes.root.addChild(selectHeroWin2v2()).need(SelectHeroWin2v2)
   window.show(ask(3, [1, 2], []))
   window.updateSelectData(ask(2, [2, 4], [common]))
@@ -54,6 +56,12 @@ test('the hero with most decks is thought of at once; with the common deck alone
   expect(itemsOf(window.teamer).map(({ heroId }) => heroId)).toEqual([2, 4])
   expect(requests()).toMatchObject([{ name: 'CReqPreSelectHero', hero_id: 2, deck_id: 5, src_role_id: 1 }])
   expect(window.btnConfirm.interactable).toBe(false)
+})
+
+test('the god with whom the player wants to fight is thought of, and shown without a deck of his own, too', async () => {
+  const { window, requests } = await startPick(undefined, 3)
+  expect(requests()).toMatchObject([{ name: 'CReqPreSelectHero', hero_id: 3, deck_id: 9 }])
+  expect(itemsOf(window.own).map(({ heroId }) => heroId)).toContain(3)
 })
 
 test('partners advise each other, and the hero of one is lost to the other', async () => {
