@@ -25,6 +25,7 @@ export class PulledCard {
   /** It is selected on its way, so that the seats show who may be chosen; false: it cannot be. */
   lift(view: CardComp): boolean {
     this.wasSelected = !!view.card?.selected
+    view.hideTips()
     if (!this.wasSelected) this.hand.onCardTapped(view)
     return !!view.card?.selected
   }
@@ -40,7 +41,9 @@ export class PulledCard {
       return
     }
     if (target && !target.selected) target.tap()
-    if (this.isReady) this.hand.buttonbarArea.onConfirm()
+    // Nobody strikes a friend by a slip of the hand.
+    const isFriend = target && !target.isSelf && !BattleMgr.isEnemy(target.id)
+    if (!isFriend && this.isReady) this.hand.buttonbarArea.onConfirm()
   }
 
   /** Nothing is left to choose. An answer may take more cards than it needs, and a lesson goes its own way. */

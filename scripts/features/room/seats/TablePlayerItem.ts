@@ -98,9 +98,11 @@ export class TablePlayerItem extends Component {
       return
     }
     this.nicknameLabel.text = info.nickname
-    this.nicknameLabel.color = this.isHost
-      ? hex(GameStyles.hex_text_nicknameself)
-      : (GameStyles.colour('color_gender_', info.gender) ?? GameStyles.color_gender_0)
+    // The host has a sign of his own.
+    this.nicknameLabel.color =
+      info.user_id === GameCore.myUserData.userId
+        ? hex(GameStyles.hex_text_nicknameself)
+        : (GameStyles.colour('color_gender_', info.gender) ?? GameStyles.color_gender_0)
     this.showSeatNumber(this.seat)
     this.showLooks(info)
   }
