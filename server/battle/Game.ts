@@ -120,7 +120,8 @@ export class Game {
     if (this.winners || role.isDead) return
     battle.tell(logicmsg.CNotifySurrender, { role_id: role.id })
     role.hp = 0
-    battle.tell(logicmsg.CNotifyUpdateHp, { role_id: role.id })
+    // No blow took them.
+    battle.tag(role, logicmsg.RoleTag.ROLE_TAG_HP, { iValue: 0 })
     fall(battle, role)
     move(
       battle,

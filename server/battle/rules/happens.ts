@@ -53,8 +53,9 @@ function concerns<E extends Moments[keyof Moments]>(
   // Who helps his friends helps himself as well.
   const other = isOwn && whose !== 'friends' ? event.other : event.role
   if (!aimsItself) {
-    if (other && !other.isDead) use.targets = [other]
-    else if (isAct(act) && act.isAimed) return false
+    // What somebody does for himself aims at nobody, whoever brought it about.
+    if (!isAct(act) || act.isAimed) use.targets = other && !other.isDead ? [other] : []
+    if (isAct(act) && act.isAimed && !use.targets.length) return false
     if (isAct(act) && !act.reach && act.isVain?.(use)) return false
   }
   return !reaction.if || reaction.if(use, event)
