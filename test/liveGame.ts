@@ -1,31 +1,48 @@
 // The whole client without a picture, against the real server in the same process.
-import { vi } from 'vitest'
+import { onTestFinished, vi } from 'vitest'
 import '#assets/art/index'
 import { GameCore } from '#core/GameCore'
 import { app, input, loop, type Node, scenes, view } from '#engine'
 import { parseConfData } from '#hotUpdate/InitRes'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { clearWorld, load } from './harness'
-import { enter, startLive } from './liveServer'
+import { enter, next, startLive } from './liveServer'
 
+const client = WebSocketMgr.instance
 /** What handlers threw; the next step throws it again. */
 const errors: unknown[] = []
 
-export async function steps(count: number, milliseconds = 0): Promise<void> {
+const stepMilliseconds = 1000 / 60
+
+/** Timers run with the steps: nobody waits for them, however busy the machine is. */
+export async function steps(count: number): Promise<void> {
   for (let i = 0; i < count; i++) {
     loop.step()
     loop.show()
-    await new Promise(resolve => setTimeout(resolve, milliseconds))
+    vi.advanceTimersByTime(stepMilliseconds)
+    await new Promise(setImmediate)
   }
   if (errors.length > 0) throw errors.splice(0)[0]
+}
+
+/** Until the server has answered all that was asked, and what the answers made the client ask. */
+export async function answered(): Promise<void> {
+  for (let i = 0; i < 2 && client.IsConnected; i++) {
+    const beat = next(ProtoBufId.CMSG_CRESPHEARTBEAT)
+    client.ReqHeartBeat()
+    await beat
+    await steps(3)
+  }
 }
 
 export async function until(is: () => unknown, what = String(is)): Promise<void> {
   const end = Date.now() + 20_000
   while (!is()) {
     if (Date.now() > end) throw new Error(`never: ${what}`)
-    await steps(1, 2)
+    await steps(1)
   }
 }
 
@@ -48,20 +65,23 @@ export async function tap(node: Node | undefined): Promise<void> {
   input.down(x, y)
   await steps(3)
   input.up(x, y)
-  await steps(60, 5)
+  await steps(60)
 }
 
 /** What opened above the window goes; without one, everything does. */
 export async function uncover(node?: Node): Promise<void> {
   for (let i = 0; i < 40 && WinMgr.lastPopupWindow && WinMgr.lastPopupWindow.node !== node; i++) {
     WinMgr.lastPopupWindow.handleClose()
-    await steps(10, 1)
+    await steps(10)
   }
 }
 
 /** The server runs, and the client is about to log in. */
 export async function startClient(...options: Parameters<typeof startLive>) {
   GameCore.clearWhenLogout()
+  const timers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'performance'] as const
+  vi.useFakeTimers({ toFake: [...timers], shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers())
   const server = await startLive(...options)
   clearWorld()
   await load()
@@ -81,7 +101,7 @@ export async function startLiveGame(phone: string) {
   app.on('error', error => errors.push(error), errors)
   GameCore.gotoLobby()
   await until(() => GameCore.currentSceneIsLobby)
-  await steps(40, 2)
+  await steps(40)
   await uncover()
   return {
     server,
@@ -92,7 +112,7 @@ export async function startLiveGame(phone: string) {
       await steps(6)
       const window = WinMgr.showWin(key, WinMgr.None, ...(args as never))
       if (!window) throw new Error(`${key} does not open`)
-      await steps(50, 2)
+      await steps(50)
       return window.node
     },
   }

@@ -15,7 +15,13 @@ const client = WebSocketMgr.instance
 const view = {}
 
 export const next = <Id extends MessageId>(id: Id) =>
-  new Promise<MessageOf<Id>>(resolve => client.on<MessageId>(id, told => resolve(told as MessageOf<Id>), view))
+  new Promise<MessageOf<Id>>(resolve => {
+    const hear = (told: unknown) => {
+      client.off(id, hear, view)
+      resolve(told as MessageOf<Id>)
+    }
+    client.on<MessageId>(id, hear, view)
+  })
 
 /** The server and the client's core, as players have them, until the test ends. */
 export async function startLive(conditions: Partial<Options> = {}): Promise<RunningServer> {

@@ -27,11 +27,11 @@ async function travel(to: string): Promise<void> {
   ] as const) {
     if (named(to)) return
     await until(() => named(window))
-    await steps(30, 2)
+    await steps(30)
     await tap(next())
   }
   await until(() => named(to))
-  await steps(60, 3)
+  await steps(60)
 }
 
 /** The player closes what lies above, as long as he can. */
@@ -40,7 +40,7 @@ async function closeAll(): Promise<void> {
     const close = named('confirmWin') ? named('ok') : named('close')
     if (!close) return
     await tap(close)
-    await steps(60, 5)
+    await steps(60)
   }
 }
 
@@ -58,7 +58,7 @@ const ways: [string, (game: Game) => Promise<void>][] = [
       for (let i = 0; i < 12 && !label('前往构筑'); i++) {
         if (named('newGet')) await tap(named('next'))
         else WinMgr.lastPopupWindow?.handleClose()
-        await steps(60, 5)
+        await steps(60)
       }
       await tap(label('前往构筑'))
     },
@@ -76,7 +76,7 @@ test.each(ways)('%s leads on from the maps, and back', async (_, follow) => {
   const game = await startLiveGame(String(++phone))
   await travel('landMapWin')
   await follow(game)
-  await steps(100, 8)
+  await steps(100)
   await closeAll()
   expect(whatIsLeft()).toEqual(something)
 })
@@ -93,7 +93,7 @@ test('every link leads on from the workshop, and back', async () => {
     if (typeof link === 'string') continue
     await enterWorkshop()
     questLinkto([link])
-    await steps(60, 8)
+    await steps(60)
     await closeAll()
     expect(whatIsLeft(), LinkToType[link]).toEqual(something)
   }
@@ -108,13 +108,13 @@ async function startMember() {
   const { info } = await leader.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, face)
   client.ReqGuildJoinApply(info!.guild_id)
   await until(() => UserDataMgr.guildData.guildInfo)
-  await steps(60, 3)
+  await steps(60)
   WinMgr.clear()
   await steps(30)
   return async () => {
     await leader.ask(cmsg.CReqGuildRemoveMember, cmsg.CRespGuildRemoveMember, { user_id: game.player.id })
     await until(() => !UserDataMgr.guildData.guildInfo)
-    await steps(120, 8)
+    await steps(120)
   }
 }
 

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
-import { startClient, steps, uncover } from '#test/liveGame'
+import { answered, startClient, steps, uncover } from '#test/liveGame'
 import { enter } from '#test/liveServer'
 import { TabGroup } from '#ui/controls/TabGroup'
 import type { WindowKey } from '#ui/windows/WindowKeys'
@@ -22,8 +22,9 @@ async function openAnew([key, ...args]: Opened, tab: number): Promise<Node> {
   await steps(5)
   const window = WinMgr.showWin(key, WinMgr.None, ...((typeof args[0] === 'function' ? args[0]() : args) as never))
   if (!window) throw new Error(`${key} does not open`)
-  await steps(5)
+  await answered()
   if (tab > 0) window.node.getDeep(TabGroup)!.selectTabByIndex(tab)
+  await answered()
   await steps(25)
   return window.node
 }
@@ -32,7 +33,7 @@ async function openAnew([key, ...args]: Opened, tab: number): Promise<Node> {
 async function staleWindows(windows: readonly Opened[], news: News, before?: News[string]): Promise<string[]> {
   // Nobody else does anything meanwhile.
   let now = +start
-  const server = await startClient({ pace: 0.02, seed: 3, clock: () => now })
+  const server = await startClient({ pace: 0.2, seed: 3, clock: () => now })
   let phone = 13_912_340_000
 
   async function follow(entry: Opened, tab: number): Promise<{ tabs: number; stale: string[] }> {
@@ -57,9 +58,11 @@ async function staleWindows(windows: readonly Opened[], news: News, before?: New
     const tabs = tabsOf(node).length
     for (const [what, happen] of Object.entries(news)) {
       await happen(game)
+      await answered()
       await steps(30)
       await uncover(node)
       GameCore.emit(GameCore.SECOND_TICK)
+      await answered()
       await steps(10)
       const held = node.alive ? looksOf(node) : ['gone']
       node = await openAnew(entry, tab)

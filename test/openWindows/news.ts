@@ -54,7 +54,7 @@ async function travel({ turnClock }: Game, to: (now: Date) => Date | number): Pr
   const beat = next(ProtoBufId.CMSG_CRESPHEARTBEAT)
   client.ReqHeartBeat()
   await beat
-  await steps(12, 100)
+  await steps(72)
 }
 
 /** The line breaks, and the client finds its way back; its patience is counted in frames. */
@@ -71,8 +71,8 @@ async function loseLine(game: Game): Promise<void> {
     'reveal',
   )(game)
   const isBack = () => client.IsConnected && !client.IsReconnect
-  for (let i = 0; i < 20 && isBack(); i++) await steps(1, 16)
-  for (let i = 0; i < 300 && !isBack(); i++) await steps(1, 16)
+  await until(() => !isBack())
+  await until(isBack)
 }
 
 export type News = Record<string, (game: Game) => unknown>

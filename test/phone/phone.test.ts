@@ -218,9 +218,9 @@ test('the lobby and every window', { timeout: 300_000 }, async () => {
   GameCore.gotoLobby()
   await until(() => GameCore.currentSceneIsLobby)
   const settle = async () => {
-    await steps(60, 1)
+    await steps(60)
     await uncover()
-    await steps(60, 1)
+    await steps(60)
   }
   await settle()
   look('lobby of a newcomer', scenes.root)
