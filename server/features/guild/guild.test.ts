@@ -133,6 +133,18 @@ test('whoever applies to a full guild keeps his application until there is room'
   expect(guild.members[idOf(other)]).toBe(GuildRoleMember)
 })
 
+test('no more apply to a guild than its officers can look through', async () => {
+  const guild_id = await found()
+  const other = await TestClient.login(server.port, '13900000002')
+  const apply = async () =>
+    (await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })).error_code
+  const { applications } = guildOf(founder)
+  for (let id = 1; id <= 100; id++) applications[id] = server.game.now
+  expect(await apply()).toBe(errors.listFull)
+  delete applications[1]
+  expect(await apply()).toBe(0)
+})
+
 test('whoever was dismissed while he was away hears of it at the next login', async () => {
   const other = await joined()
   const user_id = idOf(other)

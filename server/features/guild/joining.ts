@@ -18,6 +18,8 @@ const { GuildRoleRightsApproval } = gameconf.GuildRoleRightsType
 const { LEAVE_GUILD_REASON_DISBAND } = gamedef.LeaveGuildReason
 /** How long a leader whom the server plays thinks about an application, in milliseconds. */
 const decides = 5000
+/** Those who decide get all of them with each new one. */
+const mostApplications = 100
 
 export function join(player: Player, guild: Guild): void {
   const { server, state } = player
@@ -74,6 +76,7 @@ export function apply(player: Player, guild: Guild | undefined): number {
     return 0
   }
   const { server } = player
+  if (Object.keys(guild.applications).length >= mostApplications) return errors.listFull
   ask(server, guild, player.id)
   // A leader whom the server plays lets everybody in.
   if (!server.player(guild.info.leader_id)) {
