@@ -386,6 +386,7 @@ test('a clock that is corrected around midnight brings no second day, and takes 
   const world = await startTestServer({ clock: () => now, pace: 0.05 })
   try {
     await TestClient.login(world.port)
+    world.console('level 20')
     const { state } = world.game.online[0]!
     const [expeditions, pass] = [rows('wsqz', 'OuterGodsExpelGlobalConf')[0]!.TicketItemId, 10016]
     const tickets: number[] = []

@@ -181,6 +181,7 @@ test('goods without an offer are only in the preview; tokens are spent once a se
   const refreshes = () => server.sent.filter(({ name }) => name === 'CReqPersonalShopRefresh').length
   world.tap('guildShopView/refresh')
   expect(() => world.tap('guildShopView/refresh')).toThrow('is off')
+  server.tell(ProtoBufId.CMSG_CRESPPERSONALSHOPREFRESH)
   world.advance(1.1)
   world.tap('guildShopView/refresh')
   expect(refreshes()).toBe(2)
