@@ -2,6 +2,7 @@ import {
   closeSync,
   mkdtempSync,
   openSync,
+  readFileSync,
   rmSync,
   statSync,
   truncateSync,
@@ -110,6 +111,29 @@ test.each<[string, (file: string) => void]>([
   const last = new Store(file)
   expect(loginsOf(last)).toEqual([...Array.from({ length: 30 }, (_, i) => `a${i}`), 'new'])
   await last.close()
+})
+
+test('who cancelled his account after the copy does not come back with it', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const first = new Store(file)
+  for (let i = 0; i < 10; i++) first.create(`a${i}`).state.user.nickname = `${i}`.repeat(10_000)
+  await first.close()
+  const second = new Store(file)
+  second.remove(second.find('a3')!)
+  await second.settle()
+  await second.close()
+  // Somebody else's account is damaged, wherever it was written.
+  const bytes = readFileSync(file)
+  const long = '4'.repeat(9000)
+  for (let at = bytes.indexOf(long); at >= 0; at = bytes.indexOf(long, at + 10_000)) {
+    overwrite(file, at, Buffer.alloc(page))
+  }
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const third = new Store(file)
+  expect(told.mock.calls.join()).toContain('.broken')
+  told.mockRestore()
+  expect(loginsOf(third)).toEqual([0, 1, 2, 4, 5, 6, 7, 8, 9].map(i => `a${i}`))
+  await third.close()
 })
 
 test('what a player has comes back from the database as it was', async () => {

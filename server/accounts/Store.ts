@@ -78,7 +78,10 @@ export class Store {
   }
 
   private copy(): void {
-    if (this.file && this.database && !this.isFull) this.copying = copyDatabase(this.database, this.file)
+    if (!this.file || !this.database || this.isFull) return
+    this.copying = copyDatabase(this.database, this.file).catch(error => {
+      console.error('The accounts cannot be copied:', error)
+    })
   }
 
   private takeOver(oldFile: string): void {
@@ -210,7 +213,8 @@ export class Store {
     const written: Account[] = []
     const writes: Promise<unknown>[] = []
     let used = this.database
-    const failed = (error: unknown) => this.tryAgain(error, written, used)
+    const failed = (error: unknown) =>
+      this.tryAgain(error, written, used).catch(reason => console.error('The accounts cannot be saved:', reason))
     try {
       mkdirSync(dirname(this.file), { recursive: true })
       const database = (used = this.database ??= openDatabase(this.file))

@@ -47,11 +47,14 @@ function isSound(key: Key, value: unknown): boolean {
 
 /** What a damaged database still has, asked for one by one. */
 function remains(database: RootDatabase, copy: Entries, firstUser: number): Entries {
-  const keys = new Set(copy.keys())
+  const keys = new Set<Key>()
   try {
     for (const key of database.getKeys()) keys.add(key)
+    // Whoever is not named any more has cancelled his account since the copy.
+    for (const key of copy.keys()) if (!keys.has(key)) copy.delete(key)
   } catch {
     // The others may be found by their numbers.
+    for (const key of copy.keys()) keys.add(key)
   }
   const last = Math.max(firstUser, ...[...keys].filter(key => typeof key === 'number'))
   for (let id = firstUser; id < last + newer; id++) keys.add(id)
@@ -154,8 +157,6 @@ export async function copyDatabase(database: RootDatabase, file: string): Promis
     await database.backup(next, true)
     if (await isWhole(next)) renameSync(next, copyOf(file))
     else console.error(`The saved accounts in ${file} are damaged. The last copy of them is kept.`)
-  } catch (error) {
-    console.error('The accounts cannot be copied:', error)
   } finally {
     for (const each of [next, `${next}-lock`]) rmSync(each, { force: true })
   }
