@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
+import { openingLevel } from '#server/lines/openings'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
-import { guildWith } from './guilds'
+import { guildsOf, guildWith } from './guilds'
+import { inviteIntoGuild } from './invitations'
 import { follow, freePeople } from './joining'
 
 const { GuildRoleNone, GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
@@ -179,4 +182,26 @@ test('a guild that ends leaves nothing in the log of the next one', async () => 
   await founder.ask(cmsg.CReqGuildDisband, cmsg.CRespGuildDisband)
   await other.next(cmsg.CNotifyGuildMemberLeave)
   expect(await other.heardOf(cmsg.CNotifyGuildEventLog)).toEqual([])
+})
+
+test('guilds invite from the level on at which they take somebody in', async () => {
+  const { state } = server.game.player(idOf(founder))!
+  const opening = openingLevel(FunctionId.GUILD_HALL)
+  const [open] = Object.values(guildsOf(server.game)).filter(
+    each => each.info.join_policy_type === gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen,
+  )
+  const at = async (level: number) => {
+    state.user.level = level
+    founder.forget(cmsg.CNotifyGuildInvite)
+    inviteIntoGuild(server.game.player(idOf(founder))!)
+    const isInvited = (await founder.heardOf(cmsg.CNotifyGuildInvite)).length > 0
+    const request = { guild_id: open!.info.guild_id }
+    const { error_code } = await founder.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, request)
+    return [isInvited, error_code]
+  }
+  expect([await at(opening - 1), await at(opening)]).toEqual([
+    [false, errors.levelTooLow],
+    [true, 0],
+  ])
+  expect(opening).toBe(rows('guild', 'GuildGlobalConf')[0]!.JoinReqLevel)
 })

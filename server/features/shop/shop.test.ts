@@ -3,7 +3,9 @@ import { DateUtils } from '#common/DateUtils'
 import { weekSeconds } from '#common/seconds'
 import type { ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { levelToUse } from '#server/goods/reach'
 import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -62,6 +64,15 @@ test('what the player has for good is not sold to him again', async () => {
   stateOf().skins[skin_id] = new gamedef.Skin({ skin_id })
   const reply = await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: skin.Id, count: 1, price: 1 })
   expect(reply.error_code).toBe(10101)
+})
+
+test('things for the adventure are sold once it is open', async () => {
+  const [ticket] = rows('shop', 'ShopItemConf').filter(each => levelToUse(each.ItemPack ?? []) === 20)
+  const request = { shop_id: ticket!.Id, count: 1, price: ticket!.Price }
+  const buy = async () => (await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, request)).error_code
+  expect(await buy()).toBe(errors.levelTooLow)
+  server.console('level 20')
+  expect(await buy()).toBe(0)
 })
 
 test('an offer that one can take once is not made again', async () => {

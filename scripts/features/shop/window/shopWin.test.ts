@@ -69,6 +69,20 @@ async function open(goods: ShopItemConfRow[], { diamonds = 500 } = {}) {
   }
 }
 
+test('goods for a closed place are not on the shelf before it opens', async () => {
+  const call = good(2, { Name: '英灵召唤券', ItemPack: [{ Id: 10039, Count: 1 }] })
+  const { world, choose, show } = await open([good(1, { Name: '小喇叭' }), call])
+  const names = () => {
+    choose(tag.diamond)
+    return ['小喇叭', '英灵召唤券'].filter(name => world.texts('shopWin').includes(name))
+  }
+  expect(names()).toEqual(['小喇叭'])
+  WinMgr.clear()
+  GameCore.myUserData.baseInfo!.level = 20
+  show()
+  expect(names()).toEqual(['小喇叭', '英灵召唤券'])
+})
+
 test('the shop has a tab for each kind of goods that is on sale', async () => {
   const offers = [
     good(1, { ClientTags: [tag.recommend, tag.gold] }),
