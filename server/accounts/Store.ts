@@ -29,6 +29,8 @@ export class Store {
   private readonly reserve: Reserve | undefined
   /** Nothing more can be kept: players may look around, and change nothing. */
   isFull = false
+  /** Not even with the reserve: only now and then it is worth a try. */
+  private isStuck = false
   private isRenewed = false
   private copying: Promise<void> | undefined
   private copies: NodeJS.Timeout | undefined
@@ -167,7 +169,7 @@ export class Store {
 
   /** Writes down what was to be kept, and answers when that is done. Nobody hears of it before. */
   settle(): Promise<void> | undefined {
-    if (!this.urgent.size) return undefined
+    if (!this.urgent.size || this.isStuck) return undefined
     const urgent = [...this.urgent]
     this.urgent.clear()
     return this.write(urgent)
@@ -191,7 +193,7 @@ export class Store {
 
   private saveSome(isFirst = false): void {
     this.timer = undefined
-    if (this.isFull && this.reserve?.fill()) {
+    if (this.isFull && !this.isStuck && this.reserve?.fill()) {
       this.isFull = false
       console.error('There is room for the accounts again.')
     }
@@ -231,7 +233,9 @@ export class Store {
       })
       this.touched.clear()
       for (const account of written) this.waiting.delete(account)
-      return Promise.all([all, ...writes]).then(() => {}, failed)
+      return Promise.all([all, ...writes]).then(() => {
+        this.isStuck = false
+      }, failed)
     } catch (error) {
       return failed(error)
     }
@@ -248,6 +252,7 @@ export class Store {
     }
     const hasRoom = this.reserve?.giveUp()
     this.ranFull(reason)
+    this.isStuck = !hasRoom
     if (!hasRoom) return
     this.touchAll()
     await this.write(accounts)
