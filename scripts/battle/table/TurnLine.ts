@@ -69,7 +69,7 @@ function tellAnswerer(acting: RoleData): string {
 
 /** The hero with the name of who plays him. */
 function nameOf(role: RoleData): string {
-  const player = role.isOwn ? '' : role.playerName
+  const player = role.isOwn || UserDataMgr.isRobot(role.userId) ? '' : role.playerName
   const isGone = role.playerState === logicmsg.PlayerState.PLAYER_STATE_DISCONNECTED
   return role.heroNameDesc + (player && ` ${player}`) + (isGone ? words_ch.turn_offline : '')
 }
