@@ -79,7 +79,7 @@ function checkIsWorded(report: Report): void {
   const spell = asked ?? offered
   if (!spell) return
   const text = asked ? (asked.isAskOperate ? asked.promptAsking : asked.promptOperating) : offered!.promptTrigger
-  if (!text || /[{}]|undefined/.test(text)) report(`no words for ${spell.id}`, text)
+  if (!text || /[{}]|undefined/.test(text)) report(`no words for ${spell.spellName}`, text)
 }
 
 /** Whatever the client lets the player do, the rules must take. Answers with these choices. */

@@ -52,6 +52,7 @@ export class GameEvents {
   static readonly ITEM_NEEDS_HERO = event<[itemId: number, count: number]>('ITEM_NEEDS_HERO')
 
   // Player record and red dots
+  /** Beginnings of names, no events: `userInfo` and `onWarning` add the number. */
   static readonly NOTIFY_USERINFO = 'NOTIFY_USERINFO'
   static readonly NOTIFY_WARNING_ = 'NOTIFY_WARNING_'
   static readonly NOTIFY_UPDATE_EXP = event<[level: number, oldLevel: number]>('NOTIFY_UPDATE_EXP')

@@ -1,6 +1,6 @@
 import type { WarningEvent } from '#common/GameEnum'
 import { Events } from '#engine'
-import { type AnyEvent, type ArgsOf, event, GameEvents } from './GameEvents'
+import { type AnyEvent, type ArgsOf, event, type GameEvent, GameEvents } from './GameEvents'
 
 type Told = [a?: number, b?: number]
 
@@ -42,12 +42,17 @@ export class GlobalEvents extends GameEvents {
     this.off(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), handler, target)
   }
 
+  /** The player's record was replaced. */
+  static userInfo(index = 0): GameEvent<Told> {
+    return event<Told>(GlobalEvents.NOTIFY_USERINFO + index)
+  }
+
   static emitUserInfo(index = 0, ...told: Told): void {
-    this.emit(event<Told>(GlobalEvents.NOTIFY_USERINFO + index), ...told)
+    this.emit(this.userInfo(index), ...told)
   }
 
   static listenUserInfo(index: number, handler: (...told: Told) => void, target?: unknown): void {
-    this.on(event<Told>(GlobalEvents.NOTIFY_USERINFO + index), handler, target)
+    this.on(this.userInfo(index), handler, target)
   }
 
   static emitBannerItem(type: number, ...told: Told): void {

@@ -43,32 +43,49 @@ export interface GameAnimateDataRow {
   finishTime: number
 }
 
-/** What the battle says about a spell; rich texts with placeholders. */
+/**
+ * What the battle says about a spell; rich texts with placeholders. Each question reads a column of its own, and a skill
+ * that asks it without words there leaves the player guessing.
+ */
 export interface SpellPromptRow {
   SpellId: number
   Name: string
   Desc?: string
-  Selecting?: string
-  selectCard?: string
+  /** He has picked the spell in his turn: no seat is chosen yet, no card is, or anything is missing. */
   selectRole?: string
-  askOperate?: string
-  Trigger?: string
+  selectCard?: string
+  Selecting?: string
+  /** All is chosen, and he confirms; {0} are the seats. */
   Finish?: string
+  /** The same once he has won a duel of stones. */
   FinishAfterDuel?: string
+  /** A skill that may work by itself is offered to its owner; {0} are the seats whom it concerns. */
+  Trigger?: string
+  /** Somebody must answer the spell, with a card or a decision. */
+  askOperate?: string
+  /** The piece is about to be put on. */
+  equip?: string
+  /** Nobody can be chosen. */
+  NoTargets?: string
   /** Line of the battle log: {0} used it on {1}. */
   Used?: string
   /** The line has a part for each thing that the spell can do. */
   UsedSplit?: number
-  equip?: string
+  /** What follows when the turned card suits. */
   JudgeEffect?: string
-  NoTargets?: string
+  /** Stands on the cards that it moves. */
   movecardLabel?: string
+  /** Line among the blessings of an adventure. */
   OGExpelMapDesc?: string
+  /** The weightiest of all that can be used is suggested. */
   OperateWeight?: number
   SpellTypeClient?: number
+  /** It is out of use while there are too few seats to choose from. */
   verifyTargets?: number
   isAoe?: number
+  /** Its button may be the one that is suggested. */
   enablePrompt?: number
+  /** What it costs its user is not shown as a blow. */
   ignoreHurtAnimate?: number
   disableRecord?: number
   /** The attribute whose bonus the spell is; 0 is strength. */

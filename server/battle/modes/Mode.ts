@@ -20,6 +20,9 @@ export interface Mode {
   relieve?(battle: Battle): Steps
   /** Shows what only this mode knows to seats that come back. */
   replay?(battle: Battle, to: readonly Role[]): void
-  /** What else a death brings. */
+  /**
+   * What else a death brings, after everybody's powers have reacted to it and the cards of the fallen are gone. Not asked
+   * for the death that decides the battle.
+   */
   died?(battle: Battle, role: Role, by: Role | null): Steps
 }

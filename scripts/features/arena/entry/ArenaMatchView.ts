@@ -6,7 +6,6 @@ import type { ArenaConfRow, ModeConfRow } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { event } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import { ModePanel } from '#features/match/entry/ModePanel'
@@ -68,7 +67,7 @@ export class ArenaMatchView extends ModePanel {
   override onLoad(): void {
     this.isLoaded = true
     GameCore.on(GameCore.ARENA_DATA, this.onArenaData, this)
-    GameCore.on(event(`${GameCore.NOTIFY_USERINFO}0`), this.showUser, this)
+    GameCore.listenUserInfo(0, this.showUser, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYARENASELECTDATA, this.onOffers, this)
     this.open()
   }

@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { type AnyEvent, event } from '#core/GameEvents'
+import type { AnyEvent } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -33,8 +33,7 @@ export class UserLevelWin extends BaseWindow {
   override show(): void {
     super.show()
     this.playerName.text = GameCore.myUserData.baseInfo?.nickname ?? ''
-    const ownInfo = event(`${GameCore.NOTIFY_USERINFO}0`) as AnyEvent
-    this.redrawOn(ownInfo, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM as AnyEvent)
+    this.redrawOn(GameCore.userInfo() as AnyEvent, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM as AnyEvent)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUseItem, this)
     for (const view of [this.avatarView, this.gameBorderView]) view.node.on('tried', this.onTried, this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)

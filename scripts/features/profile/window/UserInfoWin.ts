@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { type AnyEvent, event } from '#core/GameEvents'
+import type { AnyEvent } from '#core/GameEvents'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -35,8 +35,7 @@ export class UserInfoWin extends BaseWindow {
     super.show()
     this.userId = userId || GameCore.myUserData.userId
     if (this.isOwn) {
-      const ownInfo = event(`${GameCore.NOTIFY_USERINFO}0`) as AnyEvent
-      this.redrawOn(ownInfo, GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATE_LADDER)
+      this.redrawOn(GameCore.userInfo() as AnyEvent, GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATE_LADDER)
       this.redrawOn(GameCore.NOTIFY_UPDATETITLE, GameCore.NOTIFY_GAMERECORD, GameCore.NOTIFY_UPDATEVIPEXP)
       this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEBUILDCARD)
       this.redrawOn(GameCore.ARENA_DATA)
