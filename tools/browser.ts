@@ -63,13 +63,17 @@ async function run([name, check]: [string, Check], game: RunningGame): Promise<v
   const deviceScaleFactor = name === stage ? 1 : 0.5
   const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 }, deviceScaleFactor })
   const player = new Player(await context.newPage(), game.address)
+  const began = Date.now()
+  const took = () => `${Math.round((Date.now() - began) / 1000)} s`.padStart(6)
   try {
     await check(player, game)
     if (player.errors.length > 0) throw new Error(`errors in the console:\n${player.errors.join('\n')}`)
-    console.log(`ok      ${name}`)
+    console.log(`ok     ${took()}  ${name}`)
   } catch (error) {
     failed.push([name, check])
-    console.log(`FAILED  ${name}\n${error instanceof Error ? error.message : error}\n${player.errors.join('\n')}`)
+    console.log(
+      `FAILED ${took()}  ${name}\n${error instanceof Error ? error.message : error}\n${player.errors.join('\n')}`,
+    )
     await keepPicture(player.page, name)
   }
   await context.close()

@@ -11,22 +11,26 @@ const steps = [
   ['browser', ['tsx', 'tools/browser.ts']],
 ]
 
-/** What a step says is told at its end, in one piece. */
+const seconds = began => `${Math.round((Date.now() - began) / 1000)} s`
+
+/** A line at once for each step that begins or ends; what it says is told at its end, in one piece. */
 const run = ([name, command]) =>
   new Promise(resolve => {
     const began = Date.now()
+    console.log(`${name} ...`)
     const child = spawn('npx', command, { cwd: root, shell: process.platform === 'win32' })
     const said = []
     for (const stream of [child.stdout, child.stderr]) stream.on('data', piece => said.push(piece))
     child.on('error', error => said.push(Buffer.from(String(error))))
     child.on('close', status => {
-      console.log(`\n== ${name}, ${Math.round((Date.now() - began) / 1000)} s\n${Buffer.concat(said)}`)
+      console.log(`\n== ${name}: ${status === 0 ? 'passed' : 'failed'} after ${seconds(began)}\n${Buffer.concat(said)}`)
       resolve(status === 0 ? [] : [name])
     })
   })
 
+const start = Date.now()
 const failed = (await Promise.all(steps.map(run))).flat()
-console.log(`\nsteps: ${steps.length - failed.length} passed, ${failed.length} failed`)
+console.log(`\nsteps: ${steps.length - failed.length} passed, ${failed.length} failed, after ${seconds(start)}`)
 if (failed.length > 0) {
   console.log(`failed: ${failed.join(', ')}`)
   process.exit(1)

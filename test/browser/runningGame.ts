@@ -66,9 +66,13 @@ async function buildPages(pages: readonly string[]): Promise<string> {
   return outDir
 }
 
+const ahead = new Date().setHours(12, 0, 0, 0) - Date.now()
+/** It is always past noon: some modes are closed for a part of the day. */
+const clock = () => Date.now() + ahead
+
 /** Page, game server and browser on free ports, beside whatever else runs. */
 async function open(outDir: string): Promise<RunningGame> {
-  const server = await startServer({ port: 0, quiet: true })
+  const server = await startServer({ port: 0, quiet: true, clock })
   const tellPort: Plugin = {
     name: 'tell-port',
     configurePreviewServer: ({ middlewares }) => {
