@@ -40,7 +40,7 @@ async function ended(
   const look = (seconds: number) => {
     for (let i = 0; i < seconds * 60; i++) loop.step()
   }
-  return { windows, left, look }
+  return { windows, left, look, shown }
 }
 
 test('after a last look the windows of the end follow each other; of two best players the later is shown', async () => {
@@ -66,9 +66,11 @@ test('who has no result of his own goes back to the lobby, and nothing waits for
   expect([windows, left.mock.calls.length, WebSocketMgr.instance.isCaching]).toEqual([[], 1, false])
 })
 
-test('a spectator sees no window', async () => {
+test('a spectator reads who has won, and sees no window', async () => {
   vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
-  const { windows, left, look } = await ended({}, [7])
+  const { windows, left, look, shown } = await ended({}, [7])
+  const told = shown.named('playPhaseInfo').map(([text]) => String(text).replace(/<[^>]+>/g, ''))
+  expect([told, shown.named('playEnd')]).toEqual([[`${BattleMgr.getRoleById(1)!.heroName}获胜`], []])
   look(1.6)
   expect([windows, left.mock.calls.length, WebSocketMgr.instance.isCaching]).toEqual([[], 0, false])
 })

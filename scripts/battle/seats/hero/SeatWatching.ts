@@ -30,14 +30,15 @@ export class SeatWatching {
     if (this.spectateIcon) this.spectateIcon.active = false
   }
 
-  /** The player knows himself. */
+  /** The player knows himself, and monsters go by their own names. */
   showPlayer(): void {
     const { nicknameLabel, roleId } = this.card
     const role = BattleMgr.getRoleById(roleId)
     const plate = nicknameLabel?.node.parent
     if (!nicknameLabel || !plate || !role) return
     const user = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info
-    plate.active = !!user && !role.isOwn && UserDataMgr.instance.guideData.isFinishAll
+    const isNamed = !!user && !role.isOwn && user.nickname !== role.heroData?.Name
+    plate.active = isNamed && UserDataMgr.instance.guideData.isFinishAll
     if (!user) return
     nicknameLabel.text = user.nickname
     nicknameLabel.color = GameStyles.colour('color_gender_', user.gender) ?? nicknameLabel.color
