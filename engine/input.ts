@@ -251,9 +251,9 @@ function sendAll(active: Touch, type: string): void {
   settle(active)
 }
 
-/** Whoever slides off what he pressed has changed his mind. */
-function isTap({ x, y, startX, startY, usedUp }: Touch): boolean {
-  if (usedUp) return false
+/** Whoever slides off what he pressed has changed his mind. The other buttons of a mouse open menus and tap nothing. */
+function isTap({ x, y, startX, startY, usedUp, button }: Touch): boolean {
+  if (usedUp || button !== 0) return false
   if (Math.hypot(x - startX, y - startY) < view.unitsOf(still)) return true
   return targets.every(node => {
     const end = node.toLocal(x, y)

@@ -11,6 +11,15 @@ export const designHeight = 900
 /** Smaller letters cannot be read, in window pixels. */
 const legible = 9
 
+/** Widths along the four edges. */
+interface Edges {
+  left: number
+  top: number
+  right: number
+  bottom: number
+}
+const nothing: Edges = { left: 0, top: 0, right: 0, bottom: 0 }
+
 /** The visible part of the world in design units: all of the design, and more in windows of other shapes. 'resize' */
 class Viewport extends Events {
   width = designWidth
@@ -23,6 +32,8 @@ class Viewport extends Events {
   /** The window as the page knows it. */
   pageWidth = designWidth
   pageHeight = designHeight
+  /** What a camera or round corners cover of the page, in its pixels. */
+  private covered = nothing
   private _turned = false
 
   /** The game lies on its side in the page: its width runs along the page's height. The camera's angle shows it so. */
@@ -35,8 +46,17 @@ class Viewport extends Events {
     this.fit(this.pageWidth, this.pageHeight)
   }
 
-  fit(pageWidth: number, pageHeight: number): void {
+  /** How far a camera or round corners reach into the game, in design units. */
+  get coveredLeft(): number {
+    return (this._turned ? this.covered.bottom : this.covered.left) / this.scale
+  }
+  get coveredRight(): number {
+    return (this._turned ? this.covered.top : this.covered.right) / this.scale
+  }
+
+  fit(pageWidth: number, pageHeight: number, covered = this.covered): void {
     if (pageWidth <= 0 || pageHeight <= 0) return
+    this.covered = covered
     this.pageWidth = pageWidth
     this.pageHeight = pageHeight
     this.frameWidth = this._turned ? pageHeight : pageWidth
@@ -72,7 +92,7 @@ class Viewport extends Events {
   reset(): void {
     this.dropListeners()
     this._turned = false
-    this.fit(designWidth, designHeight)
+    this.fit(designWidth, designHeight, nothing)
   }
 }
 

@@ -11,6 +11,8 @@ import { WebView } from '#engine/ui/webView'
 type Part = Component & Overlaid
 
 const keyboards = { any: 'text', number: 'numeric', phone: 'tel', password: 'text', lines: 'text' }
+/** The code of a key that an input method has used. */
+const usedByMethod = 229
 /** Seconds between two looks whether a window has opened above. */
 const look = 0.1
 
@@ -45,9 +47,10 @@ function fieldOf(box: EditBox): HTMLInputElement | HTMLTextAreaElement {
   field.addEventListener('input', take)
   field.addEventListener('blur', () => box.finished())
   field.addEventListener('keydown', event => {
-    const { key, isComposing } = event as KeyboardEvent
+    const { key, isComposing, keyCode } = event as KeyboardEvent
     const isEntered = key === 'Enter' && !lines
-    if (isComposing || (key !== 'Escape' && !isEntered)) return
+    // Where the composition ends before its last key comes, only the code tells whose key that is.
+    if (isComposing || keyCode === usedByMethod || (key !== 'Escape' && !isEntered)) return
     field.blur()
     if (isEntered) box.entered()
   })

@@ -15,6 +15,7 @@ import { Pace } from './pace'
 import { Pages } from './pages'
 import type { PaintWorkers } from './paintWorkers'
 import { listenToPointer } from './pointer'
+import { Room } from './room'
 import { SceneChange } from './sceneChange'
 import { blurredPicture } from './snapshot'
 import { startSound } from './sound'
@@ -51,6 +52,7 @@ export class Stage {
   private readonly mirror: Mirror
   private readonly change: SceneChange
   private pace!: Pace
+  private room!: Room
   private letters: { next(): void } | null = null
   private openSpeakers: (() => void) | null = null
   private resized = true
@@ -108,7 +110,7 @@ export class Stage {
     this.openSpeakers = startSound(this.workers)
     useScreen(path => this.looks.pictures.give(path, this.snapshot()))
     view.on('resize', this.resize, this)
-    new ResizeObserver(() => this.fit()).observe(this.parent)
+    this.room = new Room(this.parent)
     this.fit()
     loop.draw = () => this.draw()
     let last = performance.now()
@@ -142,10 +144,8 @@ export class Stage {
   }
 
   private fit(): void {
-    const { clientWidth, clientHeight } = this.parent
-    if (!clientWidth || !clientHeight) return
     this.ratio = devicePixelRatio
-    view.fit(clientWidth, clientHeight)
+    this.room.fit()
   }
 
   private resize(): void {

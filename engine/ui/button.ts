@@ -81,7 +81,7 @@ export class Button extends Component {
   }
 
   private press(touch: Touch): void {
-    if (!this.enabled || !this._interactable) return
+    if (!this.enabled || !this._interactable || touch.button !== 0) return
     touch.stop()
     this.pressed = true
     this.showState()

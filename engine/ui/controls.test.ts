@@ -57,6 +57,14 @@ test('a button gives way under the finger and clicks when released on it', () =>
   expect([clicks.length, behind.length]).toEqual([1, 0])
 })
 
+test('the right and the middle button of a mouse press nothing', () => {
+  const ok = show(button('ok', { w: 180, h: 64 }))
+  const field = show(toggle('field', { w: 90, h: 40, y: 200 }))
+  const clicks = log(ok.node, 'click')
+  for (const other of [1, 2]) for (const part of [ok.node, field.node]) g.tap(part, other)
+  expect([clicks.length, ok.node.scaleX, field.checked]).toEqual([0, 1, false])
+})
+
 test('a button that pays hears a double tap once', () => {
   const pay = show(button('pay', { w: 180, h: 64, pause: 0.3 }))
   const clicks = log(pay.node, 'click')

@@ -247,6 +247,10 @@ test('on a long phone the edges move inwards, once, and back in a shorter window
   view.fit(1600, 900)
   world.steps(1)
   expect(margins()).toEqual([5, 5, 5, 7, 0, 5])
+  // A device that tells how much its camera covers, and where.
+  view.fit(2400, 1080, { left: 108, top: 0, right: 0, bottom: 0 })
+  world.steps(1)
+  expect([...margins(), both.need(Align).right]).toEqual([95, 35, 5, 7, 0, 95, 20])
 })
 
 test('a choice is told when a player makes it, not when code does', async () => {

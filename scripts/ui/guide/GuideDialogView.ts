@@ -39,7 +39,7 @@ export class GuideDialogView extends Component {
   show(text: string, side: DialogType = DialogType.enemy, avatarId = oracle): void {
     const { node, bgUItrans, bg, dialogLabel, avatarImg } = this
     const isRight = side === DialogType.enemy
-    const hidden = isNotchScreen() ? camera : 0
+    const hidden = Math.max(isNotchScreen() ? camera : 0, isRight ? view.coveredRight : view.coveredLeft)
     const inwards = isRight ? -hidden : hidden
     node.active = true
     node.anchorX = isRight ? 1 : 0

@@ -1,6 +1,9 @@
-import { Align, type Node } from '#engine'
+import { Align, type Node, view } from '#engine'
 import { isNotchScreen } from '#ui/view/geometry'
 import { FitsScreen } from './FitsScreen'
+
+/** What the usual margins make room for. */
+const usual = 45
 
 /** On long phones a camera or round corners cover the edges: what lies along them moves inwards. */
 export class NotchScreenAdapter extends FitsScreen {
@@ -14,11 +17,17 @@ export class NotchScreenAdapter extends FitsScreen {
   /** Otherwise only what lies directly in a kept node moves, and nothing within it. */
   isDeep = true
   private aligns: Align[] = []
-  private isMoved = false
+  /** How often the margins are added now: where the device covers more than usual, all of them grow. */
+  private moved = { left: 0, right: 0 }
 
   override onLoad(): void {
     this.aligns = this.alignsBelow(this.node)
     super.onLoad()
+  }
+
+  /** How far what lies at the right edge has moved. */
+  get movedRight(): number {
+    return this.moved.right * this.normalRigth
   }
 
   /** What lies in a part at one edge moves with it; a part with an adapter of its own sees to itself. */
@@ -34,15 +43,17 @@ export class NotchScreenAdapter extends FitsScreen {
 
   /** Adds to the margins: others may have changed them since. */
   protected override fit(): void {
-    if (isNotchScreen() === this.isMoved) return
-    this.isMoved = !this.isMoved
-    const way = this.isMoved ? 1 : -1
+    const least = isNotchScreen() ? 1 : 0
+    const left = Math.max(least, view.coveredLeft / usual)
+    const right = Math.max(least, view.coveredRight / usual)
+    const more = { left: left - this.moved.left, right: right - this.moved.right }
+    if (more.left === 0 && more.right === 0) return
+    this.moved = { left, right }
     for (const align of this.aligns) {
-      const { left, right } = align
-      if (!align.alive || (left === null && right === null)) continue
-      const isStretched = left !== null && right !== null
-      if (left !== null) align.left = left + way * (isStretched ? this.listLeft : this.normalLeft)
-      if (right !== null) align.right = right + way * (isStretched ? this.listRight : this.normalRigth)
+      if (!align.alive || (align.left === null && align.right === null)) continue
+      const isStretched = align.left !== null && align.right !== null
+      if (align.left !== null) align.left += more.left * (isStretched ? this.listLeft : this.normalLeft)
+      if (align.right !== null) align.right += more.right * (isStretched ? this.listRight : this.normalRigth)
       align.apply()
     }
   }

@@ -42,7 +42,7 @@ export class RecordWordsView extends Component {
   }
 
   private fit(): void {
-    const notch = convertionNotchScreen(phone.notch, 0)
+    const notch = Math.max(convertionNotchScreen(phone.notch, 0), view.coveredLeft)
     this.content.width = phone.width + notch
     this.ctrl.scrollView.node.width = this.content.width - phone.margin
     this.ctrl.spacingx = notch + phone.margin

@@ -17,7 +17,6 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import type { DeckStrip } from '#ui/tiles/DeckStrip'
 import { closeQuestion } from '#ui/view/confirms'
-import { isNotchScreen } from '#ui/view/geometry'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -255,7 +254,7 @@ export class TableWin extends BaseWindow {
       if (!node) return
       this.spectatorList = this.node.addChild(node).need(SpectatorListView)
       // Long phones move the mode inwards, which it covers.
-      if (isNotchScreen()) node.width += 2 * this.node.need(NotchScreenAdapter).normalRigth
+      node.width += 2 * this.node.need(NotchScreenAdapter).movedRight
       node.add(Align, { right: 30 }).apply()
     }
     this.spectatorList.setActive(true)

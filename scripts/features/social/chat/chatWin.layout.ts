@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Button, label, layout, node, opacity, sprite } from '#engine'
+import { Button, label, layout, node, opacity, sprite, view } from '#engine'
 import { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
 import noFlag from '#ui/controls/noFlag.layout'
 import type { TabGroup } from '#ui/controls/TabGroup'
@@ -91,7 +91,7 @@ function trumpetBanner(notch: number) {
 
 export default () => {
   // The panel reaches below it, all else begins beside it.
-  const notch = isNotchScreen() ? convertionNotchScreen(80) : 0
+  const notch = Math.max(isNotchScreen() ? convertionNotchScreen(80) : 0, view.coveredLeft)
   const selectTab = layout('views', { gapX: 8, anchorX: 0, x: -324, y: 346 }).node.add(SelectContrl, {
     mPrefabItem: 'prefabs/win/social/mobie/selectChatTabItem',
   })
