@@ -116,4 +116,37 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   await page.keyboard.press('Enter')
   await page.keyboard.press('Escape')
   equal('events', await page.evaluate('heard'), ['click', 'wrote abcd', 'back'])
+  await checkKeyboard(page)
+  await checkCamera(page)
+}
+
+/** In a web view the keyboard takes its room from the page. */
+async function checkKeyboard(page: Page): Promise<void> {
+  const size = () => page.evaluate('[engine.view.pageWidth, engine.view.pageHeight]')
+  await page.evaluate('engine.input.touchDevice = true')
+  await page.mouse.click(500, 225)
+  // The key that confirms a pinyin word, as Safari sends it.
+  await page.evaluate(`document.activeElement.dispatchEvent(
+    new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true }))`)
+  equal('the focus after a word', await page.evaluate('document.activeElement.localName'), 'input')
+  await page.setViewportSize({ width: 1000, height: 200 })
+  await page.waitForTimeout(500)
+  equal('the game behind a keyboard', await size(), [1000, 450])
+  const bottom = await page.evaluate<number>('document.activeElement.getBoundingClientRect().bottom')
+  if (bottom > 200) throw new Error(`The keyboard covers the field, which ends at ${bottom}`)
+  await page.keyboard.press('Enter')
+  await page.setViewportSize({ width: 1000, height: 450 })
+  await page.waitForTimeout(500)
+  equal('the page after a keyboard', await page.evaluate('document.body.style.translate'), '')
+  await page.setViewportSize({ width: 1000, height: 400 })
+  await page.waitForTimeout(1500)
+  equal('a lower window', await size(), [1000, 400])
+}
+
+async function checkCamera(page: Page): Promise<void> {
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 40 } })
+  await page.waitForTimeout(200)
+  const covered = await page.evaluate('[engine.view.coveredLeft, engine.view.coveredRight]')
+  equal('what a camera covers', covered, [90, 0])
 }
