@@ -485,6 +485,8 @@ export const words_ch = {
   steam_bind_acc_wrong1: '账号首位必须为字母',
   steam_bind_acc_wrong2: '您输入的账号不足8位数',
   table_kick: '您已被房主踢出房间',
+  table_playing: '对战中',
+  fallen_room: '战斗仍在继续，离开后在房间等待，不影响奖励',
   table_late: '您没有及时开始游戏，已离开房间',
   unknowError: '未定义错误，错误码：{0}',
   UserDataMgr: '玩家信息请求失败',

@@ -182,6 +182,16 @@ export class TableDataMgr {
     return this.users.size >= (ModeDataMgr.getModeByid(this.info.game_mode)?.MaxPlayerCount ?? seatsOfUnknownMode)
   }
 
+  get hasFreeSeat(): boolean {
+    const taken = new Set(this.info?.user_info.map(({ seat }) => seat))
+    return this.info?.seat_info.some(({ seat, is_close }) => !is_close && !taken.has(seat)) ?? false
+  }
+
+  /** The others still play the room's battle. */
+  get isPlaying(): boolean {
+    return [...this.users.values()].some(({ user_info }) => user_info?.is_playing)
+  }
+
   // Coming, going, changing
 
   onNotifyTalbeJoin({ table_id, user_info }: Pick<cmsg.CNotifyTableOtherJoin, 'table_id' | 'user_info'>): void {

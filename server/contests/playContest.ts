@@ -25,8 +25,8 @@ export interface Played extends Ending {
 
 /** Where the players came from, and go back to. */
 export interface Origin {
-  /** The player goes before the end. */
-  left(player: Player): void
+  /** The player goes before the end, with a hero who still lives or who has fallen. */
+  left(player: Player, hasFallen: boolean): void
   /** Runs once, behind the notice that the game is over, with the players who are still there. */
   over(players: readonly Player[]): void
   /** The player comes back to the table after a broken line. */
@@ -119,5 +119,5 @@ export function leaveContest(player: Player): void {
     player.server.played(player, playedBy(player, bout.contest, ending)!)
   }
   player.turnTo()
-  bout.origin.left(player)
+  bout.origin.left(player, role.isDead)
 }

@@ -16,6 +16,8 @@ export const teamNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYTEAMPREPARE]: ({ data }) => UserDataMgr.teamData.setPrepared(data),
   [ProtoBufId.CMSG_CNOTIFYTEAMLEAVE]: notice => UserDataMgr.teamData.teamLeave(notice),
   [ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO]: ({ info }) => {
-    if (info) UserDataMgr.teamData.updateTeamUserInfo(info)
+    if (!info) return
+    UserDataMgr.teamData.updateTeamUserInfo(info)
+    GameCore.emit(GameCore.UPDATE_TEAM_DATA)
   },
 }

@@ -64,6 +64,7 @@ export class Table {
     this.waits = new Waits(game, clock, {
       isPresent: role => this.guests.has(role) && this.isPlaying(role),
       secondsLeft: () => this.countdown.left,
+      isSeen: () => this.watchers.size > 0 || [...guests.keys()].some(role => !role.isDead || !this.hasLeft(role)),
       isLost: role => this.lost.has(role),
       late: role => this.decideLate(role),
       decide: (role, idea) => this.step(() => this.game.decide(role, idea)),

@@ -30,6 +30,8 @@ interface Host {
   /** Whether somebody is there to answer himself. */
   isPresent(role: Role): boolean
   secondsLeft(): number
+  /** Whether anybody looks on, or may come back. */
+  isSeen(): boolean
   /** He is offline, and has let a question pass already. */
   isLost(role: Role): boolean
   /** Somebody who is there has let his time run out. */
@@ -137,7 +139,7 @@ export class Waits {
       before?.()
       if (this.game.ask === ask) this.host.decide(role, idea)
     }
-    this.timers.set(role, this.clock.later(delay, decide))
+    this.timers.set(role, this.clock.later(this.host.isSeen() ? delay : shortest, decide))
   }
 
   private spare(role: Role): void {

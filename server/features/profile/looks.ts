@@ -3,7 +3,7 @@ import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
 import { roomOf } from '#server/features/rooms/Room'
 import { teamOf } from '#server/features/teams/Team'
-import { friendInfo, personOf, tableInfo, teamInfo } from '#server/people/people'
+import { friendInfo, personOf } from '#server/people/people'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 
@@ -28,12 +28,8 @@ function tellLooks(player: Player): void {
     if (friend?.state.friends[player.id] !== FRIEND_GROUP_TYPE_MY_FRIEND) continue
     friend.show(cmsg.CNotifyUpdateFriendUserInfo, { datas })
   }
-  const team = teamOf(player)
-  for (const member of team?.members ?? []) if (member.player === player) member.user = one
-  for (const each of team?.players ?? []) each.show(cmsg.CNotifyTeamUpdateUserBaseInfo, { info: teamInfo(one) })
-  const room = roomOf(player)
-  for (const seat of room?.seats.values() ?? []) if (seat.player === player) seat.user = one
-  room?.tell(cmsg.CNotifyTableUserBaseInfo, { info: tableInfo(one, room.mode.ShowLadderType) })
+  teamOf(player)?.tellUser(player)
+  roomOf(player)?.tellUser(player)
 }
 
 export default {

@@ -13,6 +13,7 @@ import { Spectators } from './Spectators'
 const { LeaveMatchReasonActive, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 const { USER_GAME_STATUS_IN_TABLE } = gamedef.UserGameStatus
 const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_OFFLINE } = gamedef.LeaveTableReason
+const { NOTIFY_TYPE_NORMAL, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
 /** So long, in seconds, the others wait for the host to start. */
 const hostTime = 30
@@ -46,6 +47,8 @@ export class Room {
   /** A room that is there for whoever comes. */
   isLasting = false
   private readonly closed = new Set<number>()
+  /** Who fell and waits here for the end of the battle. */
+  private readonly fallen = new Set<Player>()
   private stopWaiting: (() => void) | null = null
   /** The boss of the next battle, in a mode that has one. */
   private bosses: readonly number[]
@@ -119,7 +122,7 @@ export class Room {
   }
 
   /** Everybody in it. */
-  show(player: Player, notify_type = cmsg.CNotifyTableInfo.NotifyType.NOTIFY_TYPE_NORMAL): void {
+  show(player: Player, notify_type = NOTIFY_TYPE_NORMAL): void {
     player.show(cmsg.CNotifyTableInfo, { ...this.info, notify_type })
     this.spectators.tellList(player)
   }
@@ -141,8 +144,25 @@ export class Room {
     else this.waitForHost()
   }
 
+  /** The player's hero has fallen, and he does not watch the rest of the battle. */
+  takeBack(player: Player): void {
+    this.fallen.add(player)
+    this.remember(player)
+    this.show(player)
+    this.tellUser(player)
+  }
+
+  /** The player's looks, line or battle have changed. */
+  tellUser(player: Player): void {
+    const seat = [...this.seats.values()].find(each => each.player === player)
+    if (!seat) return
+    seat.user = personOf(player)
+    this.tell(cmsg.CNotifyTableUserBaseInfo, { info: this.userInfo(seat) })
+  }
+
   /** The player neither sits nor watches here any more. */
   forget(player: Player): void {
+    this.fallen.delete(player)
     rooms.delete(player)
     player.turnTo()
   }
@@ -189,14 +209,19 @@ export class Room {
 
   /** The battle is over: the room opens for everybody again. */
   gather(): void {
-    const gone = this.table?.battle.roles.filter(role => this.table!.hasLeft(role)) ?? []
+    const back = new Set(this.fallen)
+    const isBack = (user_id: number) => [...back].some(each => each.id === user_id)
+    const gone = this.table?.battle.roles.filter(role => this.table!.hasLeft(role) && !isBack(role.user_id)) ?? []
     this.table = null
+    this.fallen.clear()
     this.bosses = bossesOf(this.server, this.mode)
     for (const { user_id } of gone) this.leave(user_id, LEAVE_TABLE_OFFLINE)
     for (const each of this.seats.values()) each.isReady = !each.player
     for (const each of this.everybody) {
       this.remember(each)
-      each.show(cmsg.CNotifyTableInfo, this.info)
+      // Whoever waits here has the room open already.
+      const notify_type = back.has(each) ? NOTIFY_TYPE_SPECTATE_TO_SEAT : NOTIFY_TYPE_NORMAL
+      each.show(cmsg.CNotifyTableInfo, { ...this.info, notify_type })
     }
     this.waitForHost()
   }
@@ -242,7 +267,14 @@ export class Room {
     this.spectators.dismiss()
   }
 
-  private userAt(seat: number, { user, isReady }: Seat) {
-    return { seat, is_ready: isReady, user_info: tableInfo(user, this.mode.ShowLadderType) }
+  private userAt(seat: number, one: Seat) {
+    return { seat, is_ready: one.isReady, user_info: this.userInfo(one) }
+  }
+
+  private userInfo({ user, player }: Seat): cmsg.CNotifyTableInfo.UserInfo {
+    const info = tableInfo(user, this.mode.ShowLadderType)
+    info.is_away = !!player && !player.isOnline
+    info.is_playing = !!this.table && !(player && this.fallen.has(player))
+    return info
   }
 }

@@ -25,7 +25,10 @@ export function play(room: Room): Table {
     server,
     { mode, contestants, table: room.info },
     {
-      left: player => room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ),
+      left(player, hasFallen) {
+        if (hasFallen) room.takeBack(player)
+        else room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ)
+      },
       over: () => room.gather(),
       back: player => room.spectators.tellList(player),
     },

@@ -78,6 +78,42 @@ test('the host starts when everybody is ready, and the room is there again after
   expect(user_info.map(each => [each.user_info!.user_id, each.is_ready])).toEqual([[idOf(host), false]])
 })
 
+test('whoever falls and leaves the battle waits in the room for the others, and is still its host', async () => {
+  const { table_id } = await open({ game_mode: room2v2 })
+  await join(table_id)
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
+  await ready(true)
+  await start()
+  const { table } = battleOf(server.game.player(idOf(guest))!)!
+  const roleOf = (one: TestClient) => table.battle.roles.find(each => each.user_id === idOf(one))!
+  table.surrender(roleOf(host))
+  host.forget(cmsg.CNotifyTableInfo)
+  await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  const back = await host.next(cmsg.CNotifyTableInfo)
+  expect(back).toMatchObject({ table_id, host_user_id: idOf(host) })
+  const playing = back.user_info.filter(each => each.user_info!.is_playing)
+  expect(playing.map(each => each.user_info!.user_id)).not.toContain(idOf(host))
+  expect(playing).toHaveLength(3)
+  expect(await start()).toBe(errors.tableStarted)
+  for (const role of table.battle.roles) if (role.user_id !== idOf(host)) table.surrender(role)
+  const again = await host.next(cmsg.CNotifyTableInfo)
+  expect(again).toMatchObject({ host_user_id: idOf(host), notify_type: NOTIFY_TYPE_SPECTATE_TO_SEAT })
+  expect(again.user_info.filter(each => each.user_info!.is_playing)).toEqual([])
+  expect(await host.heardOf(cmsg.CNotifyTableLeave)).toEqual([])
+})
+
+test('a seat whose line is cut is not ready, and all see why', async () => {
+  const { table_id } = await open()
+  await join(table_id)
+  await ready(true)
+  host.heard.length = 0
+  guest.socket.terminate()
+  expect((await host.next(cmsg.CNotifyTableReady)).info).toMatchObject([{ user_id: idOf(guest), is_ready: false }])
+  expect((await host.next(cmsg.CNotifyTableUserBaseInfo)).info).toMatchObject({ user_id: idOf(guest), is_away: true })
+  guest = await TestClient.login(server.port, '13900000002')
+  expect((await host.next(cmsg.CNotifyTableUserBaseInfo)).info).toMatchObject({ user_id: idOf(guest), is_away: false })
+})
+
 test('nobody changes a room while it plays', async () => {
   const { table_id } = await open({ game_mode: room2v2 })
   await join(table_id)

@@ -158,7 +158,17 @@ export default {
     const room = roomOf(player)
     if (room?.spectators.has(player)) room.spectators.back(player)
     // The own battle comes back by itself, and brings its table along.
-    else if (room && !room.table) room.show(player)
+    else if (room && !battleOf(player)) {
+      room.show(player)
+      room.tellUser(player)
+    }
+  },
+  away(player) {
+    const room = roomOf(player)
+    if (!room || battleOf(player)) return
+    // Nobody can start with whoever may not be there.
+    if (!room.table) room.setReady(player.id, false)
+    room.tellUser(player)
   },
   leave(player) {
     // Until the battle is over the player may come back to it, and then to the room.

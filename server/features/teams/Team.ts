@@ -57,6 +57,14 @@ export class Team {
     this.tell(member.player)
   }
 
+  /** The player's looks or line have changed. */
+  tellUser(player: Player): void {
+    const member = this.members.find(each => each.player === player)
+    if (!member) return
+    member.user = personOf(player)
+    for (const each of this.players) each.show(cmsg.CNotifyTeamUpdateUserBaseInfo, { info: userInfo(member) })
+  }
+
   /** The whole team, as a newcomer or a player who is back hears of it. */
   tell(player: Player): void {
     player.show(cmsg.CNotifyTeamJoin, {
@@ -95,4 +103,9 @@ export class Team {
   }
 }
 
-const infoOf = ({ user, isReady }: TeamMember) => ({ user: teamInfo(user), is_prepare: isReady })
+function userInfo({ user, player }: TeamMember): cmsg.CNotifyTeamJoin.User {
+  const info = teamInfo(user)
+  info.is_away = !!player && !player.isOnline
+  return info
+}
+const infoOf = (member: TeamMember) => ({ user: userInfo(member), is_prepare: member.isReady })

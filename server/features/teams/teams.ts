@@ -58,6 +58,13 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSend
 export default {
   greet(player) {
     teamOf(player)?.tell(player)
+    teamOf(player)?.tellUser(player)
+  },
+  /** Nobody can start with whoever may not be there. */
+  away(player) {
+    const team = teamOf(player)
+    team?.tellUser(player)
+    if (team?.leader.player !== player) team?.prepare(player.id, false)
   },
   leave,
   /** The leader may want one more game while the others still read how the last one ended. */

@@ -1,4 +1,6 @@
 import { leaveBattle } from '#battle/notices/leaveBattle'
+import { words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
@@ -6,10 +8,12 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export class FallenWin extends BaseWindow {
   override openingSound = 'ui_lose'
   cause!: Label
+  note!: Label
 
   override show(cause: string): void {
     super.show()
     this.cause.text = cause
+    if (TableDataMgr.gameModeData?.IsAllowCreateTable) this.note.text = words_ch.fallen_room
   }
 
   leave(): void {

@@ -20,7 +20,7 @@ export default () => {
   const watch = commonButton('watch', { text: '观战', kind: 'second', w: 200, h: 60, x: -120, y: -124 })
   const leave = commonButton('leave', { text: '离开', w: 200, h: 60, x: 120, y: -124 })
   const frame = titledDialog('fallenWin', { title: '你的神灵', w: 640, h: 400 }, word, cause, note, watch, leave)
-  const root = framed(frame, FallenWin, { cause })
+  const root = framed(frame, FallenWin, { cause, note })
   const window = root.need(FallenWin)
   watch.node.on('click', window.onClose, window)
   leave.node.on('click', window.leave, window)

@@ -24,6 +24,8 @@ export class Team2v2Item extends Component {
   nicknameLabel!: Label
   titleImg!: RuntimeImg
   isReadyNode!: Node
+  /** His line is cut, and his place waits for him. */
+  awayNode!: Node
   teamLadderStreak!: LadderWinStreak
   private _data: cmsg.CNotifyTeamJoin.Member | null = null
   private readonly bubbInitPos = { x: 188, y: 140 }
@@ -47,6 +49,7 @@ export class Team2v2Item extends Component {
     this.userInfoNode.active = !!user
     if (this.inviteNode) this.inviteNode.active = !user
     this.isReadyNode.active = member?.is_prepare ?? false
+    this.awayNode.active = user?.is_away ?? false
     if (user) this.showUser(user)
     else this.teamLadderStreak.node.active = false
   }

@@ -39,13 +39,16 @@ function slot(name: string, x: number, isHost: boolean) {
     sprite('sign', { picture: 'base/baseui/invite', w: 120, h: 120, y: 30 }),
     label('words', { text: '邀请队友', size: 24, bold: true, color: color.gold, y: -62 }),
   )
-  const isReadyNode = sprite(
-    'ready',
-    { picture: 'kit/chip_ready', w: 130, h: 42, x: 88, y: -72, active: false },
-    label('words', { text: '已准备', size: 21, bold: true, color: color.good }),
-  ).node
+  const chip = (name: string, text: string, tint: number) =>
+    sprite(
+      name,
+      { picture: 'kit/chip_ready', w: 130, h: 42, x: 88, y: -72, active: false },
+      label('words', { text, size: 21, bold: true, color: tint }),
+    ).node
+  const isReadyNode = chip('ready', '已准备', color.good)
+  const awayNode = chip('away', '掉线', color.bad)
   const streak = winStreak('streak', { x: 150, y: 190, scale: 0.7, active: false })
-  const root = panel(name, { ...size, x }, userInfoNode, inviteNode, isReadyNode, streak).node
+  const root = panel(name, { ...size, x }, userInfoNode, inviteNode, isReadyNode, awayNode, streak).node
   if (!isHost) root.add(Button, { zoom: 0.98 })
   return root.add(Team2v2Item, {
     hostNode: isHost ? hostNode : null,
@@ -58,6 +61,7 @@ function slot(name: string, x: number, isHost: boolean) {
     nicknameLabel,
     titleImg: title.add(RuntimeImg),
     isReadyNode,
+    awayNode,
     teamLadderStreak: streak,
   })
 }

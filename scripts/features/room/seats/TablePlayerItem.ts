@@ -34,6 +34,10 @@ export class TablePlayerItem extends Component {
   robotNode!: Node
   isReadyNode!: Node
   hostNode!: Node
+  /** He still plays the battle in which the others fell. */
+  playingNode!: Node
+  /** His line is cut, and the seat waits for him. */
+  awayNode!: Node
   /** All that an empty seat shows. */
   emptyNode!: Node
   inviteBg!: Sprite
@@ -97,6 +101,8 @@ export class TablePlayerItem extends Component {
       this.showGod()
       return
     }
+    this.playingNode.active = info.is_playing
+    this.awayNode.active = info.is_away
     this.nicknameLabel.text = info.nickname
     // The host has a sign of his own.
     this.nicknameLabel.color =

@@ -59,6 +59,8 @@ export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerI
   ).node
   const isReadyNode = state('ready', 'ready', 'check-mark', '已准备', color.good)
   const hostNode = state('host', 'host', 'crown', '房主', color.gold)
+  const playingNode = state('playing', 'closed', 'hourglass', '对战中', color.off)
+  const awayNode = state('away', 'closed', 'hourglass', '掉线', color.bad)
   const userInfoNode = node(
     'user',
     { y: plateY },
@@ -66,6 +68,8 @@ export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerI
     state('waiting', 'closed', 'hourglass', '未准备', color.off),
     isReadyNode,
     hostNode,
+    playingNode,
+    awayNode,
     head,
   )
   const inviteBg = sprite('sign', { w: 104 * size, h: 104 * size, y: signY })
@@ -114,6 +118,8 @@ export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerI
     robotNode,
     isReadyNode,
     hostNode,
+    playingNode,
+    awayNode,
     emptyNode,
     inviteBg,
     openNode,

@@ -48,7 +48,7 @@ export class TableWin extends BaseWindow {
   startGameBtn!: CommonBtn
   btnRoomSetting!: Node
   noCommontips!: Node
-  btnRobot!: Node
+  btnRobot!: CommonBtn
   spectatorView!: SpectatorEnterView
   private modeId = 0
   private currViewNode: TableBaseView | null = null
@@ -70,7 +70,7 @@ export class TableWin extends BaseWindow {
     const mode = ModeDataMgr.getModeByid(this.modeId)
     this.title.text = mode?.Name ?? ''
     this.poster.load(`mode/mode_${mode?.ResId}`)
-    this.btnRobot.active = false
+    this.btnRobot.node.active = false
     this.btnBossBook.active = false
     if (!tableInfo || !mode || !this.showSeats(mode.RuleType)) return
     this.roomId.text = words_ch.roomid + tableInfo.table_id
@@ -83,7 +83,7 @@ export class TableWin extends BaseWindow {
     const node = name ? createPrefabNode(`prefabs/win/table/${name}`) : null
     if (!node) return false
     this.currViewNode = this.viewContent.addChild(node).need(TableBaseView)
-    this.btnRobot.active = rule === GRTFactionBattle || rule === GRTZhuShenZhengBa
+    this.btnRobot.node.active = rule === GRTFactionBattle || rule === GRTZhuShenZhengBa
     this.btnBossBook.active = rule === GRTFactionBattle
     return true
   }
@@ -142,7 +142,8 @@ export class TableWin extends BaseWindow {
     this.deck.showCommonDeck()
     this.spectatorView.node.active = table.tableInfo.setting?.is_spectate_allowed ?? false
     this.spectatorList?.updateBtnStatu()
-    this.btnRoomSetting.active = table.selfIsHost
+    this.btnRoomSetting.active = table.selfIsHost && !table.isPlaying
+    this.btnRobot.interactable = table.selfIsHost && !table.isPlaying && table.hasFreeSeat
     if (!table.selfIsHost || !table.getIsAllReady()) this.takeBackQuestion()
     this.updateBtnStatu()
   }
@@ -193,6 +194,11 @@ export class TableWin extends BaseWindow {
     this.startGameBtn.node.active = !isSpectator
     if (isSpectator) return
     if (!isComplete) GameCore.addActionInfo(words_ch.table_deck_error)
+    if (table.isPlaying) {
+      this.startGameBtn.labelstring = words_ch.table_playing
+      this.startGameBtn.interactable = false
+      return
+    }
     if (table.selfIsHost) {
       this.startGameBtn.labelstring = words_ch.start_game
       this.startGameBtn.interactable = isComplete && table.getIsAllReady()

@@ -77,7 +77,7 @@ export default () => {
     startGameBtn: start,
     btnRoomSetting: settings,
     noCommontips: noDeck,
-    btnRobot: robots.node,
+    btnRobot: robots,
     spectatorView: entry.need(SpectatorEnterView),
   })
   const presses: [Node, () => void][] = [
