@@ -152,7 +152,10 @@ export class ClientSeat {
   }
 
   canPlay(cardId: number): boolean {
-    return this.hand.some(card => card.id === cardId && isPlayable(card))
+    const card = BattleMgr.getSelfCardIdsByZoneType(CZTHand)?.includes(cardId) && BattleMgr.getGamecardById(cardId)
+    if (!card) return false
+    card.banRemain = BattleMgr.getCardJinZhiBuffRemain(cardId)
+    return isPlayable(card)
   }
 
   canUse(spellId: number): boolean {
