@@ -11,6 +11,13 @@ const layouts = import.meta.glob<() => Node>(['../scripts/**/*.layout.ts', '!**/
 })
 const nameOf = (path: string) => path.replace(/^.*\/|\.layout\.ts$/g, '')
 
+const scripts = fileURLToPath(new URL('../scripts', import.meta.url))
+/** What the pattern catches in the sources of the game. */
+const written = (pattern: RegExp): string[] =>
+  readdirSync(scripts, { recursive: true, encoding: 'utf8' })
+    .filter(file => file.endsWith('.ts'))
+    .flatMap(file => [...readFileSync(join(scripts, file), 'utf8').matchAll(pattern)].map(([, caught]) => caught!))
+
 /** Fields declared with `!` that nobody wired, by node and class. */
 function missing(node: Node): string[] {
   const own = node.components.flatMap(component =>
@@ -40,11 +47,7 @@ test('every prefab builds and wires all fields of its components', () => {
 })
 
 test('every window says what it is opened with', () => {
-  const scripts = fileURLToPath(new URL('../scripts', import.meta.url))
-  const declared = readdirSync(scripts, { recursive: true, encoding: 'utf8' })
-    .filter(file => file.endsWith('.ts'))
-    .flatMap(file => [...readFileSync(join(scripts, file), 'utf8').matchAll(/^ {4}'([^']*prefabs\/[^']+)': /gm)])
-    .map(([, path]) => nameOf(path!))
+  const declared = written(/^ {4}'([^']*prefabs\/[^']+)': /gm).map(nameOf)
   const windows = Object.entries(layouts).flatMap(([file, build]) => {
     const root = build()
     const isWindow = root.get(BaseWindow) !== null
@@ -58,4 +61,11 @@ test('every window says what it is opened with', () => {
 test('the last part of a key finds one layout', () => {
   const names = Object.keys(layouts).map(file => nameOf(file).toLowerCase())
   expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([])
+})
+
+test('every prefab that is made by its path is there', () => {
+  const names = new Set(Object.keys(layouts).map(nameOf))
+  const asked = written(/(?:createPrefabNode|getNode|loadPrefabNode)\('([^']*prefabs\/[^']+)'/g)
+  expect(asked.length).toBeGreaterThan(100)
+  expect(asked.filter(path => !names.has(nameOf(path)))).toEqual([])
 })

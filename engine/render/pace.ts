@@ -1,6 +1,6 @@
 /** Frames that the graphics card may have before it: it works while the next ones are made. */
 const ahead = 3
-/** Milliseconds for one frame that no graphics card needs: the processor draws, and others need it too. */
+/** No graphics card takes so many milliseconds for a frame: where it lasts longer the processor draws, and rests in between. */
 const slow = 100
 /** A page in the background gets no frames: the last one then seems to have taken minutes. */
 const slowest = 1000

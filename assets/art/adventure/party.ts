@@ -1,22 +1,8 @@
-// The gods who travel together: a wounded one, and the place of who is still missing.
-import { alpha, around, disc, fill, inside, stroke, withShadow } from '#assets/art/core/brush'
+// The gods who travel together: the place of who is still missing.
+import { alpha, around, disc, fill, stroke, withShadow } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
 import { gold } from '#assets/art/core/palette'
 import { fixed } from '#assets/art/kit/nineSlice'
-
-/** Lies over the head of a god who has lost much. */
-fixed('adventure/party/wounded', 112, 112, (g, w) => {
-  const c = w / 2
-  inside(g, disc(c, c, c), () => {
-    g.fillStyle = around(g, c, c, c * 0.42, c, [alpha('#C4163E', 0), alpha('#C4163E', 0.36), alpha('#8A0A2A', 0.9)])
-    g.fillRect(0, 0, w, w)
-    for (const x of [-2, 15, 32]) {
-      const scratch = new Path2D(`M${44 + x} 12Q${40 + x} 46 ${8 + x} 82Q${30 + x} 44 ${44 + x} 12Z`)
-      stroke(g, scratch, '#3A0412', 4)
-      fill(g, scratch, '#FF6B6B')
-    }
-  })
-})
 
 /** Nobody stands here yet. */
 fixed('adventure/party/free', 200, 200, (g, w) => {

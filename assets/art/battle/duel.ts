@@ -1,23 +1,9 @@
 // A duel: two halves of sky break against each other across the table.
 
 import { paintClouds, paintRays, paintRings, paintSky } from '#assets/art/backgrounds/scenery'
-import {
-  across,
-  alpha,
-  around,
-  disc,
-  down,
-  fill,
-  inside,
-  type Pen,
-  plate,
-  stroke,
-  wire,
-  withShadow,
-} from '#assets/art/core/brush'
+import { alpha, around, disc, down, fill, inside, plate, stroke, wire, withShadow } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
 import { letter, serif } from '#assets/art/core/lettering'
-import { random } from '#assets/art/core/random'
 import { headOf, Pose, paintFigure } from '#assets/art/figures/figure'
 import { portrait } from '#assets/art/figures/portraits'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
@@ -97,27 +83,6 @@ fixed('duel/edge', 400, 10, (g, w) => {
   g.fillRect(0, 2, w, 5)
 })
 
-function sparks(g: Pen, count: number, seed: number, reach: number): void {
-  const next = random(seed)
-  for (let i = 0; i < count; i++) {
-    const angle = next() * Math.PI * 2
-    const far = 60 + next() ** 1.3 * reach
-    const [x, y] = [Math.cos(angle) * far * 1.25, Math.sin(angle) * far * 0.8]
-    const size = 2.5 + next() * 10 * (1.1 - far / (reach + 60))
-    // There is a seat above the middle.
-    if (y < -120 && Math.abs(x) < 150) continue
-    const shard = new Path2D(`M${-size * 2.4} 0L0 ${-size * 0.36}L${size * 2.4} 0L0 ${size * 0.44}Z`)
-    g.save()
-    g.translate(x, y)
-    g.rotate(Math.atan2(y, x))
-    const tint = x < 0 ? '#BFE0FF' : '#FFC09A'
-    withShadow(g, x < 0 ? '#6FB0FF' : '#FF7A3A', 9, 0, () =>
-      fill(g, shard, across(g, -size * 2, 0, size * 2, 0, [tint, '#FFFFFF'])),
-    )
-    g.restore()
-  }
-}
-
 /** Lifts the field off the table. */
 fixed('duel/shade', 16, 400, (g, w, height) => {
   g.fillStyle = down(g, 0, height, [
@@ -141,12 +106,6 @@ fixed('duel/light', 900, h, (g, w, height) => {
   ])
   g.fillRect(-w / 2, -height / 2, w, height)
   paintRays(g, 0, 0, { from: 40, to: 280, count: 22, color: '#FFFBEA', opacity: 0.75, width: 0.3, turn: 0.1 })
-})
-
-/** What flies off, behind the cards. */
-fixed('duel/sparks', 1000, 420, (g, w, height) => {
-  g.translate(w / 2, height / 2)
-  sparks(g, 70, 77, 380)
 })
 
 /** Before the cards: where their edges meet. */

@@ -233,20 +233,6 @@ family(/^challenge\/(own|enemy)\/(\d+)$/, match => ({
   },
 }))
 
-/** One lesson in the row of all. */
-for (const state of ['passed', 'open', 'locked']) {
-  fixed(`challenge/pip_${state}`, 44, 44, (g, w) => {
-    const on = state === 'passed'
-    g.translate(w / 2, w / 2)
-    g.rotate(Math.PI / 4)
-    const shape = plate(-11, -11, 22, 22, 3)
-    if (state !== 'locked') withShadow(g, '#FFCB5B', 10, 0, () => fill(g, shape, '#FFD88C'))
-    fill(g, shape, on ? across(g, -11, -11, 11, 11, ['#FFF7DC', '#F0B95C', '#9A5E26']) : '#0A1238')
-    stroke(g, shape, '#1B0F0A', 4)
-    stroke(g, shape, state === 'locked' ? '#8694B6' : '#FFF3CF', state === 'open' ? 3 : 1.6)
-  })
-}
-
 /** Before the lower altars. */
 fixed('challenge/clouds', 2000, 240, (g, w, h) => {
   paintClouds(g, w, h, { y: 50, colors: ['#7E9FE6', '#2E50AC', '#11246A'], size: 0.62, seed: 52 })

@@ -13,7 +13,6 @@ import {
   type Pen,
   pixelScale,
   plate,
-  rule,
   stroke,
   wire,
 } from '#assets/art/core/brush'
@@ -24,7 +23,7 @@ import { random } from '#assets/art/core/random'
 import { gods } from '#assets/art/figures/gods'
 import type { Mood } from '#assets/art/figures/Head'
 import { paintGod } from '#assets/art/figures/named'
-import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { nineSlice } from '#assets/art/kit/nineSlice'
 import { type Tone, tones } from '#assets/art/marks/looks'
 import { family } from '#engine'
 
@@ -174,9 +173,3 @@ for (const [kind, { light, main, dark, deep }] of [
     for (const x of [4, w - 4]) diamond(g, x, h / 2, 5, '#FFF3CF')
   })
 }
-
-/** Below the chosen view: a line of light that carries a diamond. */
-fixed('chat/chosen', 130, 12, (g, w, h) => {
-  rule(g, 0, h / 2 - 1, w, 1, 2)
-  diamond(g, w / 2, h / 2, 4, '#FFF3CF')
-})

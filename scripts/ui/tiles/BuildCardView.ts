@@ -15,10 +15,11 @@ import { openCardInfo } from '#ui/view/openCardInfo'
 import { type CardModel, cardOfTemplate } from './cardModel'
 import { showRequirements } from './requirementBadges'
 
+/** Sizes of a card's name. */
 const letters = 20
-/** Four of these are as wide as a card. */
+/** Names of four letters fill the card then; a larger one would leave it. */
 const largestLetters = 40
-/** On the screen. */
+/** As the player sees it, however small the card is shown. */
 const smallestLetters = 13
 
 /** What the small and the large view of a deck's card share. */

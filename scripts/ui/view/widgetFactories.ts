@@ -35,9 +35,6 @@ export function createHeroSpiritItem(): Node | null {
 export function createHeroSpiritSkillItem(): Node | null {
   return createPrefabNode('adventure/prefabs/herospirit/heroSpiritSkillsItem')
 }
-export function createHeroUpgradeItem(): Node | null {
-  return createPrefabNode('adventure/prefabs/herospirit/heroUpgradeItem')
-}
 export function createUserHead(): Node | null {
   return createPrefabNode('prefabs/common/userHead')
 }
@@ -61,9 +58,6 @@ export function createQuestRewardItem(): Node | null {
 }
 export function createSocialUserInfoItem(): Node | null {
   return createPrefabNode('prefabs/win/social/pc/socialitemPC')
-}
-export function createInviteView(): Node | null {
-  return createPrefabNode('prefabs/win/ladder/ladderInvateComp')
 }
 export function createEmojiSpineNode(): Node | null {
   return createPrefabNode('prefabs/win/social/dynamicEmoji')

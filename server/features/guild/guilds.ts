@@ -28,7 +28,7 @@ declare module '#server/accounts/Account' {
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
 const firstGuild = 3000
-/** Of so many people whom the server plays, each of the first guilds has one; the others are free. */
+/** Every twelfth of the people whom the server plays is in the first guild, the next ones in the next; the rest are free. */
 const circle = 12
 
 export const conf = () => rows('guild', 'GuildGlobalConf')[0]

@@ -38,7 +38,7 @@ const forge = special(
   ({ by }) => (by.build.cards.length ? 1.6 : 0),
 )
 
-/** Also whoever came later, or while she hid. */
+/** Who does not stand in awe of her yet: at first all others, later who joined the battle or saw her come out of hiding. */
 const unimpressed = ({ battle, by }: Use) =>
   battle.others(by).filter(({ buffs }) => !buffs.some(({ conf, caster }) => conf === aweBuff && caster === by))
 
