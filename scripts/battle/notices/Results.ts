@@ -135,7 +135,9 @@ export class Results {
     const asked = this.askedDefences || thrownAttacks()
     const held = self?.getHandcardCountBySpellId(SpellMaps.FANGYU) ?? 0
     if (held >= asked) return
-    this.tell(attacker.id, StringUtils.Format(words_ch.hit_undefended, attacker.heroNameDesc, asked, held))
+    const extra = attacker.extraDefences && StringUtils.Format(words_ch.fury_defence, attacker.extraDefences)
+    const text = StringUtils.Format(words_ch.hit_undefended, attacker.heroNameDesc, asked, held)
+    this.tell(attacker.id, text + (extra || ''))
   }
 
   duel({ data }: logicmsg.CNotifyDuelResult): void {
