@@ -77,7 +77,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
 
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
   const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 74 }).node
-  const comboLabel = label('combo', { size: 26, ...gilded, outline: 3, y: 84, active: false })
+  const comboLabel = label('combo', { size: 26, ...gilded, outline: 3, y: 56, active: false })
   const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 60 })
   const seatSp = sprite('seat', { w: 28, h: 28, y: 131, active: false })
 
@@ -104,7 +104,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
   const otherUINode = node('others')
   const nicknameLabel = label('nickname', { ...small, w: 124, fit: 'shrink', align: 'center' })
-  const player = sprite('player', { picture: 'kit/chip', w: 136, h: 22, y: -138, active: false }, nicknameLabel)
+  const player = sprite('player', { picture: 'kit/chip', w: 136, h: 22, y: 80, active: false }, nicknameLabel)
   const root = node(name, { ...place, ...size }, acting.root, selected.root, jolt, figureNode, otherUINode, player)
   root.add(Clips, { clips: seatGestures(body, side) })
   root.add(HeroCardComp, {
