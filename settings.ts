@@ -9,6 +9,18 @@ function port(name: string, usual: number): number {
   return value
 }
 
+function address(name: string, usual: string): string {
+  const text = given[name] ?? usual
+  if (text && !/^https?:\/\/[^/]/.test(text)) throw new Error(`${name}=${text} is no address of a page.`)
+  return text.replace(/\/+$/, '')
+}
+
+function isOn(name: string): boolean {
+  const text = given[name] ?? '0'
+  if (text !== '0' && text !== '1') throw new Error(`${name}=${text} is neither 0 nor 1.`)
+  return text === '1'
+}
+
 /** Keys are not repeated in the error: it may be read by many. */
 function bytes(name: string, count: number, usual: string): string {
   const text = given[name] ?? usual
@@ -19,7 +31,8 @@ function bytes(name: string, count: number, usual: string): string {
 
 const host = globalThis.location?.hostname || '127.0.0.1'
 const serverPort = port('VITE_SERVER_PORT', 8010)
-const resourceHost = given.VITE_RESOURCE_HOST ?? `http://${host}:${serverPort}`
+const isEnciphered = globalThis.location?.protocol === 'https:'
+const resourceHost = address('VITE_RESOURCE_HOST', `${isEnciphered ? 'https' : 'http'}://${host}:${serverPort}`)
 
 export default {
   /** Of the client, in four parts; the status file may ask for a newer one. */
@@ -27,11 +40,17 @@ export default {
   /** Game server until the configuration tables name one. */
   serverHost: given.VITE_SERVER_HOST ?? host,
   serverPort,
+  /** Where the server itself listens; players may reach it through a proxy on another port. */
+  listenPort: port('PORT', serverPort),
+  /** The server believes what a proxy says of its visitors. Without one they could say it themselves. */
+  isBehindProxy: isOn('TRUST_PROXY'),
   /** AES-256 key and first counter block of the game socket, 32 and 16 bytes in Base64. */
   socketKey: bytes('VITE_SOCKET_KEY', 32, 'O61ADIoPNzIaoDxaP0DfF9JvncQ+LuRKGaeqjPHtyqw='),
   socketCounter: bytes('VITE_SOCKET_COUNTER', 16, 'GP3zV5MkSiO8+NwSlJmncQ=='),
   /** Status file, agreement, privacy policy and payment pages. */
   resourceHost,
+  /** Where players find the page: previews of links need the whole address of their picture. */
+  pageAddress: address('VITE_PAGE_ADDRESS', ''),
   /** Messages in the console while developing, without their secrets. */
   logTraffic: !!given.DEV && 'document' in globalThis,
   /** Fills in the phone login while the game is developed; the stand-in server takes any six digits. */

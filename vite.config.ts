@@ -29,7 +29,7 @@ export default defineConfig({
     },
   ],
   // The stage imports these lazily known entries; found late, they would reload the page.
-  optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics'] },
+  optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics', 'pixi.js/unsafe-eval'] },
   worker: { format: 'es', plugins: () => [packTables()] },
   build: { target: 'es2022' },
   test: {

@@ -15,6 +15,11 @@ export interface Command {
   run(player: Player, args: string[]): string | undefined
 }
 
+/** One that concerns everybody, and works while nobody is there. */
+export interface ServerCommand extends Omit<Command, 'run'> {
+  run(server: GameServer, args: string[]): string
+}
+
 /** A family of the game's services. */
 export interface Feature {
   /** Its part of a new player's state. `PlayerState` has a line for each field. */
@@ -65,4 +70,5 @@ export interface Feature {
   /** Runs each second for everybody who is online. */
   tickFor?(player: Player): void
   commands?: Record<string, Command>
+  serverCommands?: Record<string, ServerCommand>
 }

@@ -10,7 +10,7 @@ import type { Store } from './accounts/Store'
 import { Chance } from './Chance'
 import type { Played } from './contests/playContest'
 import { hasJustBegun, today } from './dates'
-import type { Command, Feature } from './Feature'
+import type { Command, Feature, ServerCommand } from './Feature'
 import type { Limit } from './lines/limits'
 import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
@@ -49,6 +49,7 @@ export class GameServer {
   readonly gains: NonNullable<Feature['gains']>
   readonly limits: Partial<Record<RequestName, Limit>>
   readonly commands: Record<string, Command>
+  readonly serverCommands: Record<string, ServerCommand>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: maxMessage })
   private readonly lines = new Set<Session>()
   readonly passwords = new PasswordTries()
@@ -78,6 +79,7 @@ export class GameServer {
     this.gains = together('gains')
     this.limits = together('limits')
     this.commands = together('commands')
+    this.serverCommands = together('serverCommands')
     this.sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => {
       const line = new Session(this, socket, request)
       this.lines.add(line)
@@ -121,6 +123,11 @@ export class GameServer {
 
   get online(): Player[] {
     return [...this.players.values()].filter(player => player.isOnline)
+  }
+
+  /** Who is here, or may be back in a moment. */
+  get present(): Player[] {
+    return [...this.online, ...this.awaited.keys()]
   }
 
   player(user_id: number): Player | undefined {

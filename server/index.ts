@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { Store } from './accounts/Store'
 import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
+import { addressOf } from './lines/forwarded'
 import { runLine } from './runLine'
 import { serveWeb } from './web/web'
 
@@ -26,15 +27,15 @@ export interface RunningServer {
 }
 
 /** Other pages that a player has open may not speak to the server for him. Native hosts name no page. */
-function isGame({ headers: { origin = '', host } }: IncomingMessage): boolean {
+function isGame(request: IncomingMessage): boolean {
+  const { origin = '' } = request.headers
   if (!/^https?:/.test(origin)) return true
-  const own = `http://${host}`
+  const own = addressOf(request)
   return URL.canParse(origin) && URL.canParse(own) && new URL(origin).hostname === new URL(own).hostname
 }
 
 export async function startServer(options: Options): Promise<RunningServer> {
   const { port, host, dataFile, quiet = false, clock = Date.now, seed = clock(), pace = 1 } = options
-  const game = new GameServer(new Store(dataFile, features), features, { clock, seed, pace, isVerbose: !quiet })
   const web = createServer((request, response) => {
     serveWeb(game, request, response).catch(() => response.destroy())
   })
@@ -53,6 +54,8 @@ export async function startServer(options: Options): Promise<RunningServer> {
     web.once('error', failed)
     web.listen(port, host, done)
   })
+  // Only whoever has the port may touch the accounts. Nobody is answered before this is done.
+  const game = new GameServer(new Store(dataFile, features), features, { clock, seed, pace, isVerbose: !quiet })
   return {
     port: (web.address() as AddressInfo).port,
     game,

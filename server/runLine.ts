@@ -11,7 +11,8 @@ export function runLine(game: GameServer, line: string, user_id?: number): strin
   const at = all.findIndex(word => /^@\d+$/.test(word))
   const chosen = at < 0 ? user_id : Number(all.splice(at, 1)[0]!.slice(1))
   const [name = '', ...args] = all
-  const command = game.commands[name]
+  const [command, serverCommand] = [game.commands[name], game.serverCommands[name]]
+  if (serverCommand) return serverCommand.run(game, args)
   if (!command) return help(game)
   const player = chosen === undefined ? game.online.at(-1) : game.player(chosen)
   if (!player) return '没有这个玩家在线。'
@@ -30,8 +31,8 @@ export function runLine(game: GameServer, line: string, user_id?: number): strin
   return said
 }
 
-function help({ commands, online }: GameServer): string {
-  const lines = Object.entries(commands).map(
+function help({ commands, serverCommands, online }: GameServer): string {
+  const lines = Object.entries({ ...commands, ...serverCommands }).map(
     ([name, { usage = '', help }]) => `  ${`${name} ${usage}`.padEnd(44)}${help}`,
   )
   const players = online.map(({ id, state }) => `  @${id} ${state.user.nickname}`)

@@ -6,6 +6,7 @@ import { words_ch } from '#common/words_ch'
 const painters = ['assets/art/backgrounds', 'assets/art/figures', 'assets/art/kit']
 const screens = [
   'index.html',
+  'public/trouble.js',
   'scripts/features/login',
   'scripts/hotUpdate',
   'scripts/ui/look/look.ts',

@@ -26,10 +26,16 @@ const parts = Object.entries(files)
 /** What the first script imports: the workers start before anything else has come. */
 const start = { name: 'start', test: /vite.preload-helper|render.graphics\.ts$/, priority: parts.length + 1 }
 
+/** Where the page will lie. */
+let base = '/'
+
 /** The built page names these files at once, so that they come side by side with the first one. */
 export const preloadLaunch: Plugin = {
   name: 'preload-launch',
   apply: 'build',
+  configResolved(config) {
+    base = config.base
+  },
   config() {
     const groups = parts.map(([name, modules], i) => {
       const ids = modules.map(file => join(root, file))
@@ -59,7 +65,7 @@ export const preloadLaunch: Plugin = {
       }
       const link = (file: string, attrs: object) => ({
         tag: 'link',
-        attrs: { ...attrs, crossorigin: true, href: `/${file}` },
+        attrs: { ...attrs, crossorigin: true, href: base + file },
         injectTo: 'head' as const,
       })
       const letters = Object.keys(bundle).filter(file => /\.first-.*woff2$/.test(file))

@@ -1,5 +1,7 @@
 import 'pixi.js/graphics'
 import 'pixi.js/filters'
+// Pages may forbid code that is made from text.
+import 'pixi.js/unsafe-eval'
 import { Container, type Texture, WebGLRenderer } from 'pixi.js'
 import { useScreen } from '#engine/backdrop'
 import { app } from '#engine/events'

@@ -39,9 +39,11 @@ export class ProtoSocketClient extends Events {
     this.closed = false
     let socket: WebSocket
     try {
-      socket = new WebSocket(StringUtils.Format('ws://{0}:{1}', this.Host, this.Port))
+      // A page that came enciphered may open no plain sockets.
+      const scheme = globalThis.location?.protocol === 'https:' ? 'wss' : 'ws'
+      socket = new WebSocket(StringUtils.Format(`${scheme}://{0}:{1}`, this.Host, this.Port))
     } catch (error) {
-      // A bad address, or a page that may not open plain sockets: told like any other failure, after the caller is done.
+      // A bad address: told like any other failure, after the caller is done.
       queueMicrotask(() => {
         this.emit('error', error)
         this.onClose(error)

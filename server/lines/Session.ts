@@ -9,6 +9,7 @@ import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
 import { Allowance } from './Allowance'
 import { errors } from './errors'
+import { addressOf } from './forwarded'
 import { Inbox } from './Inbox'
 import { Asked } from './limits'
 import { makesSense } from './makesSense'
@@ -84,7 +85,7 @@ export class Session {
 
   /** Under which its player reaches the server's pages. */
   get address(): string {
-    return `http://${this.request.headers.host}`
+    return addressOf(this.request)
   }
 
   get visitor(): string {

@@ -1,5 +1,7 @@
 import type { IncomingMessage } from 'node:http'
-import { expect, test } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
+import settings from '#settings'
+import { addressOf } from './forwarded'
 import { visitorOf } from './visitor'
 
 test.each([
@@ -8,5 +10,22 @@ test.each([
   ['2001:db8::9', '2001:db8:0:0'],
   ['::1', '0:0:0:0'],
 ])('%s counts as %s', (remoteAddress, visitor) => {
-  expect(visitorOf({ socket: { remoteAddress } } as IncomingMessage)).toBe(visitor)
+  expect(visitorOf({ headers: {}, socket: { remoteAddress } } as IncomingMessage)).toBe(visitor)
+})
+
+afterEach(() => {
+  settings.isBehindProxy = false
+})
+
+test('only a proxy that is trusted tells who comes and under which address', () => {
+  const headers = {
+    host: '127.0.0.1:8010',
+    'x-forwarded-for': '10.9.9.9, 10.0.0.7',
+    'x-forwarded-host': 'cards.test',
+    'x-forwarded-proto': 'https',
+  }
+  const request = { headers, socket: { remoteAddress: '127.0.0.1' } } as unknown as IncomingMessage
+  expect([visitorOf(request), addressOf(request)]).toEqual(['127.0.0.1', 'http://127.0.0.1:8010'])
+  settings.isBehindProxy = true
+  expect([visitorOf(request), addressOf(request)]).toEqual(['10.0.0.7', 'https://cards.test'])
 })

@@ -1,4 +1,5 @@
 import type { IncomingMessage } from 'node:http'
+import { forwarded } from './forwarded'
 
 /** The first half of an address of the sixth version: whoever has one has all that begin so. */
 function network(address: string): string {
@@ -8,7 +9,7 @@ function network(address: string): string {
 }
 
 /** From where somebody comes, so that one visitor cannot use up what others may ask for. */
-export function visitorOf({ socket }: IncomingMessage): string {
-  const address = (socket.remoteAddress ?? '').replace(/^::ffff:(?=\d+\.)/i, '')
+export function visitorOf({ headers, socket }: IncomingMessage): string {
+  const address = (forwarded(headers, 'for') ?? socket.remoteAddress ?? '').replace(/^::ffff:(?=\d+\.)/i, '')
   return address.includes(':') ? network(address) : address
 }

@@ -2,6 +2,21 @@ import type { Outcome } from '#server/features/shop/payment'
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, char => `&#${char.charCodeAt(0)};`)
 
+/** Stands apart: a strict policy takes no style from within a page. */
+export const look = `@font-face { font-family: "Noto Sans SC"; src: local("Noto Sans SC"), url(letters.woff2) }
+body { margin: 0; background: #111b40; color: #ece7d7; font: 17px/1.8 "Noto Sans SC", "PingFang SC", sans-serif }
+main { max-width: 42em; margin: 0 auto; padding: 2em 1.4em 4em }
+h1 { color: #f0cf84; font-size: 1.5em; text-align: center; letter-spacing: .1em }
+h2 { color: #f0cf84; font-size: 1.1em; margin: 1.8em 0 .3em }
+p { margin: .4em 0 }
+form { display: grid; gap: 1em; max-width: 20em; margin: 2em auto }
+input, button { font: inherit; padding: .5em .8em; border-radius: .4em; border: 1px solid #7c6a43 }
+input { background: #0f1220; color: inherit }
+button { background: #d9a94a; color: #231a08; font-weight: bold; cursor: pointer }
+.price { color: #f0cf84; font-size: 2em; text-align: center }
+.told { text-align: center }
+`
+
 /** A small page in the game's colours. The body is our own markup; what players wrote goes through `escaped`. */
 function page(title: string, body: string): string {
   return `<!doctype html>
@@ -9,19 +24,7 @@ function page(title: string, body: string): string {
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
-<style>
-  @font-face { font-family: "Noto Sans SC"; src: local("Noto Sans SC"), url(/page/letters.woff2) }
-  body { margin: 0; background: #111b40; color: #ece7d7; font: 17px/1.8 "Noto Sans SC", "PingFang SC", sans-serif }
-  main { max-width: 42em; margin: 0 auto; padding: 2em 1.4em 4em }
-  h1 { color: #f0cf84; font-size: 1.5em; text-align: center; letter-spacing: .1em }
-  h2 { color: #f0cf84; font-size: 1.1em; margin: 1.8em 0 .3em }
-  p { margin: .4em 0 }
-  form { display: grid; gap: 1em; max-width: 20em; margin: 2em auto }
-  input, button { font: inherit; padding: .5em .8em; border-radius: .4em; border: 1px solid #7c6a43 }
-  input { background: #0f1220; color: inherit }
-  button { background: #d9a94a; color: #231a08; font-weight: bold; cursor: pointer }
-  .price { color: #f0cf84; font-size: 2em; text-align: center }
-</style>
+<link rel="stylesheet" href="/page/look.css">
 <main><h1>${title}</h1>
 ${body}
 </main>
@@ -58,7 +61,7 @@ export const privacyPage = page(
 export function registerPage(told = ''): string {
   return page(
     '注册账号',
-    `<p style="text-align:center">${escaped(told || '账号以字母开头，至少 8 位；密码至少 6 位。')}</p>
+    `<p class="told">${escaped(told || '账号以字母开头，至少 8 位；密码至少 6 位。')}</p>
 <form method="post">
   <input name="name" placeholder="账号" autocomplete="username" minlength="8" maxlength="32" required>
   <input name="password" type="password" placeholder="密码" autocomplete="new-password" minlength="6" required>
@@ -79,13 +82,13 @@ export function paymentPage(order?: { name: string; price: number }, result?: Ou
   if (!order)
     return page(
       '测试收银台',
-      `<p style="text-align:center">${result ? paymentResults[result] : '订单已关闭。'}</p>
-<p style="text-align:center">点按页面旁边，返回游戏。</p>`,
+      `<p class="told">${result ? paymentResults[result] : '订单已关闭。'}</p>
+<p class="told">点按页面旁边，返回游戏。</p>`,
     )
   return page(
     '测试收银台',
-    `<p style="text-align:center">这是测试页面，不会产生任何费用。</p>
-<p style="text-align:center">${escaped(order.name)}</p>
+    `<p class="told">这是测试页面，不会产生任何费用。</p>
+<p class="told">${escaped(order.name)}</p>
 <p class="price">￥${(order.price / 100).toFixed(2)}</p>
 <form method="post">
   <button name="outcome" value="paid">支付</button>

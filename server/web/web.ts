@@ -6,7 +6,8 @@ import { openOrder, outcomes, settle } from '#server/features/shop/payment'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
 import { visitorOf } from '#server/lines/visitor'
-import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
+import { look, paymentPage, privacyPage, registerPage, servicePage } from './pages'
+import { takeReport } from './reports'
 
 /** What a registration or a payment says is short; a report tells what went before. */
 const maxForm = 4 * 1024
@@ -37,6 +38,8 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
         'application/json',
         JSON.stringify({ AndroidVersion: '1.0.0.0', SeverStartTime: '2000-01-01 01:01:01' }),
       )
+    case 'GET /page/look.css':
+      return answer('text/css', look)
     case 'GET /page/letters.woff2': {
       const font = await readFile(letters).catch(() => null)
       if (!font) return answer('text/plain', 'not found', 404)
@@ -70,8 +73,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     }
     case 'POST /api/bug_report': {
       if (refusesReports.has(server)) return answer('text/plain', 'closed', 503)
-      const report = await bodyOf(request, maxReport)
-      server.log('--', null, 'report', JSON.stringify(report.slice(0, 2000)))
+      takeReport(server, visitorOf(request), await bodyOf(request, maxReport))
       return answer('application/json', '{}')
     }
     default:

@@ -1,4 +1,5 @@
-// The page as a player gets it: built by the one command for that, and without anything that helps checks to see.
+// The page as a player gets it: built by the one command for that, below a path, under the strictest policy, and without
+// anything that helps checks to see.
 import { execFile } from 'node:child_process'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -8,6 +9,10 @@ import { preview } from 'vite'
 import { type Check, newPhone } from './login'
 import { Player } from './Player'
 
+const policy = (server: string) =>
+  `default-src 'none'; connect-src 'self' ${server}; ${['script', 'style', 'img', 'font', 'worker', 'manifest']
+    .map(what => `${what}-src 'self'`)
+    .join('; ')}`
 const fields = ['phone', 'code', 'consent', 'byPhone/login'].map(name => `loginPhoneWin/${name}`)
 
 export const deliveries: Record<string, Check> = {
@@ -20,10 +25,25 @@ export const deliveries: Record<string, Check> = {
     await player.atRest(fields[0]!)
     const [phone, code, consent, login] = await Promise.all(fields.map(name => player.sees(name)))
 
+    const base = '/cards/'
     const outDir = mkdtempSync(join(tmpdir(), 'delivered-'))
     const env = { ...process.env, NODE_ENV: 'production', VITE_SERVER_PORT: String(server.port) }
-    await promisify(execFile)('npm', ['run', 'build', '--', '--outDir', outDir, '--logLevel', 'error'], { env })
-    const web = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
+    await promisify(execFile)(
+      'npm',
+      ['run', 'build', '--', '--base', base, '--outDir', outDir, '--logLevel', 'error'],
+      {
+        env,
+      },
+    )
+    const headers = {
+      'Content-Security-Policy': policy(`http://127.0.0.1:${server.port} ws://127.0.0.1:${server.port}`),
+    }
+    const web = await preview({
+      base,
+      logLevel: 'error',
+      build: { outDir },
+      preview: { port: 0, host: '127.0.0.1', headers },
+    })
     const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
     const guest = new Player(await context.newPage(), web.resolvedUrls!.local[0]!)
     const { mouse, keyboard } = guest.page

@@ -6,14 +6,8 @@ import { say } from '#server/say'
 import { rows } from '#server/tables'
 
 const { ChatChannelWorld, ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
-const {
-  ChatMsgSpeaker,
-  ChatMsgVipUserOnline,
-  ChatMsgRecruitHero,
-  ChatMsgRecruitBuildCard,
-  ChatMsgRankUserOnline,
-  ChatMsgStopServer,
-} = gameconf.ChatMsgType
+const { ChatMsgSpeaker, ChatMsgVipUserOnline, ChatMsgRecruitHero, ChatMsgRecruitBuildCard, ChatMsgRankUserOnline } =
+  gameconf.ChatMsgType
 const vipWithACard = [8, 12]
 
 const speaker = (i: number) => robots()[i]!
@@ -66,14 +60,6 @@ export const commands: Record<string, Command> = {
       }
       const param = { rank: 1, ranking_list_type: gameconf.RankingListType.RLTLadder }
       say(server, speaker(7), { ...line, msg_type: ChatMsgRankUserOnline, param })
-    },
-  },
-  maintenance: {
-    usage: '[内容]',
-    help: '停服播报，对局中也会显示',
-    run({ server }, words) {
-      const msg = words.join(' ') || '服务器将在十分钟后维护，请及时结束对局。'
-      say(server, null, { channel: ChatChannelSystem, msg_type: ChatMsgStopServer, msg, is_marquee: true })
     },
   },
   hostile: {

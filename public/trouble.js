@@ -1,0 +1,34 @@
+// Tells why there is no game. Stands apart from the game's code, which may be what did not come.
+const element = selector => document.querySelector(selector)
+
+function tellTrouble(cause) {
+  if (!element('#trouble').hidden) return // what follows from the first cause explains nothing
+  const text = /WebGL/.test(cause)
+    ? '此浏览器无法显示游戏，请更新后再来，或换一台设备'
+    : '游戏没有加载成功，请检查网络后重试'
+  element('#trouble span').textContent = text
+  element('#trouble').hidden = false
+}
+
+// Lost graphics come back by themselves within a moment, or not at all.
+let dark = 0
+function tellDark() {
+  tellTrouble('')
+  element('#trouble').className += ' dark'
+  element('#trouble span').textContent = '画面没有恢复，请重试'
+}
+addEventListener('webglcontextlost', () => (dark = setTimeout(tellDark, 5000)), true)
+addEventListener('webglcontextrestored', () => clearTimeout(dark), true)
+
+// What only comes early is asked for again when it is needed.
+const comesEarly = ({ localName, rel }) => localName === 'link' && rel !== 'stylesheet'
+const tellError = event => comesEarly(event.target) || tellTrouble(event.message)
+addEventListener('error', tellError, true)
+addEventListener('unhandledrejection', event => tellTrouble(event.reason))
+setTimeout(tellTrouble, 30_000)
+
+addEventListener('DOMContentLoaded', () => {
+  element('#trouble button').onclick = () => location.reload()
+  // Most launches are over before; the first letters of a page take a while to element.
+  setTimeout(() => (element('#waiting').hidden = false), 600)
+})

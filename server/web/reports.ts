@@ -1,0 +1,41 @@
+import { masked } from '#network/masked'
+import type { GameServer } from '#server/GameServer'
+import { Allowances } from '#server/lines/Allowance'
+import { perServer } from '#server/perServer'
+
+/** Of so many it is known that they were told; then all may be told again. */
+const mostKnown = 1000
+/** What one visitor may bring at once, and so many more each second. */
+const atOnce = 20
+const steady = 1 / 60
+/** Characters of a report that are worth a line. */
+const longest = 4000
+
+const deskOf = perServer(() => ({ known: new Set<string>(), allowances: new Allowances(atOnce, steady) }))
+
+function read(text: string): unknown {
+  // The sender puts a name before his JSON.
+  const json = text.replace(/^data=/, '')
+  try {
+    return JSON.parse(json)
+  } catch {
+    return json
+  }
+}
+
+/** One fault comes from many pages, each with its own player and place: it is known by its message. */
+function signOf(report: unknown): string {
+  const isFault = typeof report === 'object' && report !== null && 'msg' in report
+  return JSON.stringify(isFault ? report.msg : report).slice(0, longest)
+}
+
+/** Tells whoever runs the server what players' pages report, once each. */
+export function takeReport(server: GameServer, visitor: string, text: string): void {
+  const { known, allowances } = deskOf(server)
+  const report = read(text)
+  const sign = signOf(report)
+  if (known.has(sign) || !allowances.take(visitor)) return
+  if (known.size === mostKnown) known.clear()
+  known.add(sign)
+  console.warn('reported by a player:', JSON.stringify(masked(report)).slice(0, longest))
+}
