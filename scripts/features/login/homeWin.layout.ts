@@ -16,6 +16,7 @@ import {
 } from '#engine'
 import { BaseButton } from '#ui/controls/BaseButton'
 import { color, panel, roundButton } from '#ui/look/look'
+import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { LoginHomeWin } from './LoginHomeWin'
 
 /** A round button in the corner with its name below it. */
@@ -86,6 +87,7 @@ export default () => {
     viewAgeClause,
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.add(NotchScreenAdapter, { notChangeNode: [root] })
   const window = root.add(LoginHomeWin, {
     lbVersionDesc,
     accountLabel,

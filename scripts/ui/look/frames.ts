@@ -63,10 +63,12 @@ export function hold<P extends Node | Component>(
 ): P {
   const held = nodeOf(part)
   const point = designWidth / 2 + held.x
+  // Only the first one moves with its screen.
+  const align = held.get(Align) ?? held.add(Align)
   if (side === 'both') {
     const left = point - held.anchorX * held.width
-    held.add(Align, { left, right: designWidth - left - held.width, ...upright })
-  } else held.add(Align, { [side]: side === 'left' ? point : designWidth - point, byPoint: true, ...upright })
+    Object.assign(align, { left, right: designWidth - left - held.width, ...upright })
+  } else Object.assign(align, { [side]: side === 'left' ? point : designWidth - point, byPoint: true, ...upright })
   const lower = held.y - held.anchorY * held.height
   if (side === 'both' && upright.bottom === undefined && lower < lowest) held.add(ReachDown)
   return part

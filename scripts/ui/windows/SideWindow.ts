@@ -23,7 +23,7 @@ export abstract class SideWindow extends BaseWindow {
 
   protected slideIn(instant = false, ease: Ease = 'linear'): void {
     stopTweens(this.content)
-    const x = Math.trunc(view.width / 2) - this.content.width
+    const x = Math.trunc(view.width / 2 - view.coveredRight) - this.content.width
     if (instant) this.content.x = x
     else {
       this.content.x = Math.trunc(view.width / 2)

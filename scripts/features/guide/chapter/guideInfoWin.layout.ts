@@ -4,6 +4,7 @@ import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
+import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { GuideInfoWin } from './GuideInfoWin'
 import { GuideTabItem } from './GuideTabItem'
 
@@ -71,6 +72,7 @@ export default () => {
     reserve('popup/bg_battle', ...table, ...seats),
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.add(NotchScreenAdapter, { notChangeNode: [root], isDeep: false })
   const parts = { heroSpine, ...tabs, infoImg, lbtitle, introNode, prizes, startSpine, skipNode: skip.node }
   const window = root.add(GuideInfoWin, parts)
   start.on('click', window.clickStart, window)

@@ -3,11 +3,14 @@ import { hangPage } from '#ui/look/frames'
 import { closeButton, gilded, panel, scrim } from '#ui/look/look'
 import type { SideWindow } from '#ui/windows/SideWindow'
 
+/** The panel goes on behind the edge, also beside a camera. */
+const behind = 320
+
 /** A panel at the right edge, as high as the screen; a touch beside it closes it. Places count from its middle. */
 export function sidePanel(name: string, title: string, w: number, ...kids: Kid[]) {
   const titleLabel = label('title', { text: title, ...gilded, size: 30, y: 404 })
   const close = closeButton({ x: w / 2 - 44, y: 404 })
-  const ground = panel('ground', { w: w + 40, h: 930, x: 20 })
+  const ground = panel('ground', { w: w + behind, h: 930, x: behind / 2 })
   const middle = node('middle', { x: w / 2 }, ground, titleLabel, close, ...kids)
   const content = node('content', { w, h: 900, anchorX: 0, x: 3000 }, middle)
   for (const part of [content, middle]) part.add(Align, { top: 0, bottom: 0 })

@@ -62,16 +62,16 @@ function privateView() {
 }
 
 function trumpetBanner(notch: number) {
-  const head = Object.assign(userHead(), { x: -446, scale: 0.54 })
-  const lbName = label('name', { size: 18, bold: true, outline: 2, anchorX: 0, x: -388, y: 19 })
-  const lblevel = label('level', { size: 14, bold: true, outline: 2, x: -446, y: -26 })
+  const head = Object.assign(userHead(), { x: notch - 446, scale: 0.54 })
+  const lbName = label('name', { size: 18, bold: true, outline: 2, anchorX: 0, x: notch - 388, y: 19 })
+  const lblevel = label('level', { size: 14, bold: true, outline: 2, x: notch - 446, y: -26 })
   const lbText = label('text', {
     size: 25,
     bold: true,
     gradient: gold,
     outline: 2.5,
     anchorX: 0,
-    x: -388,
+    x: notch - 388,
     y: -12,
     w: 800,
     fit: 'shrink',
