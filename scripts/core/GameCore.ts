@@ -211,8 +211,6 @@ export class GameCore extends Channel {
     // The lobby may be on its way to somebody who still sees the login.
     if ((GameCore.targetSceneName || GameCore.currentSceneName) === 'loginscene') return
     GameCore.loadScene('loginscene')
-    // The line that told why goes with the old scene.
-    if (GameCore.LoginOutCode) GameCore.tellOnArrival(GameCore.getErrorMsg(GameCore.LoginOutCode))
   }
 
   static reLogin(): void {

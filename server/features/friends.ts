@@ -2,9 +2,10 @@ import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/playContest'
 import type { Feature } from '#server/Feature'
+import { roomOf } from '#server/features/rooms/Room'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
-import { friendInfo, person, personOf } from '#server/people/people'
+import { friendInfo, type Person, person, personOf } from '#server/people/people'
 import { robots, townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 
@@ -31,9 +32,22 @@ function limitOf({ state: { user } }: Player, group: gamedef.FriendGroupType): n
     : (conf()?.FriendLimit ?? 100) + (privileges?.FriendLimit ?? 0)
 }
 
+/** What somebody plays, and the room where anybody may watch him, or 0. */
+function playOf(player: Player | undefined) {
+  const room = player && roomOf(player)
+  const isOpen = room?.setting.is_spectate_allowed && !room.setting.pw
+  return { mode_id: player?.mode_id ?? 0, table_id: isOpen ? room.id : 0 }
+}
+
+/** As his friends know him. */
+export const knownAs = (server: GameServer, one: Person) => ({
+  ...friendInfo(one),
+  ...playOf(server.player(one.user_id)),
+})
+
 function entry(player: Player, user_id: number, group_type: gamedef.FriendGroupType) {
   const found = person(player, user_id)
-  return found ? [{ user_id, group_type, user_base_info: friendInfo(found) }] : []
+  return found ? [{ user_id, group_type, user_base_info: knownAs(player.server, found) }] : []
 }
 
 function put(player: Player, user_id: number, group: gamedef.FriendGroupType): void {
@@ -123,11 +137,12 @@ const toldStatus = new WeakMap<Player, string>()
 /** Friends see each other come, go and play. */
 function tellStatus(player: Player): void {
   const { user_id, user_status, last_offline_time } = personOf(player)
-  const status = `${user_status} ${player.mode_id}`
+  const play = playOf(player)
+  const status = [user_status, play.mode_id, play.table_id].join()
   const before = toldStatus.get(player)
   toldStatus.set(player, status)
   if (before === status) return
-  const datas = [{ user_id, user_status, last_offline_time, mode_id: player.mode_id }]
+  const datas = [{ user_id, user_status, last_offline_time, ...play }]
   for (const id of Object.keys(player.state.friends)) {
     const friend = player.server.player(Number(id))
     if (friend?.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) {

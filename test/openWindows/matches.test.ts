@@ -21,7 +21,6 @@ const windows: Opened[] = [
   [WinMgr.LadderHeroWin, () => [LT1V1, season()]],
   [WinMgr.EditLadderDeckWin, () => [LT1V1, season(), thors]],
   [WinMgr.editCompetitionDeckWin, tournament, thors],
-  [WinMgr.LADDERINVITEWIN, ModeDataMgr.LADDER_MODE_2V2],
   [WinMgr.ChallengeWin],
   [WinMgr.LADDERWIN, ModeDataMgr.MODE_CAIQUAN],
   [WinMgr.LADDERWIN, arena],
@@ -30,3 +29,5 @@ const windows: Opened[] = [
 ]
 
 keepUp('modes, ladders and tournaments', windows, { ...own, ...ofMatches, ...ofLine, ...ofTime })
+/** While the window is open, nobody changes his place because he is free or busy now. */
+keepUp('whom to invite', [[WinMgr.LADDERINVITEWIN, ModeDataMgr.LADDER_MODE_2V2]], { ...own, ...ofMatches, ...ofLine })

@@ -34,6 +34,8 @@ export enum WarningEvent {
   dailyCards = 30,
   /** The deck for whoever comes back on the next day. */
   rewardTomorrow = 31,
+  /** Somebody asks to join the guild. */
+  guild = 32,
   wsqz_new_get_card = 1000,
 }
 

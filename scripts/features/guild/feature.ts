@@ -1,4 +1,4 @@
-import { FunctionId } from '#common/GameEnum'
+import { FunctionId, WarningEvent } from '#common/GameEnum'
 import { word } from '#common/words_ch'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
@@ -22,7 +22,12 @@ export default {
   },
   ready: () => UserDataMgr.guildData.forgetQuestions(),
   notices: guildNotices,
+  warnings: {
+    [WarningEvent.guild]: () => UserDataMgr.guildData.hasApplicants,
+  },
   listen() {
+    const events = [GameCore.NOTIFY_GUILD_BASEINFO, GameCore.NOTIFY_GUILD_MEMBER_INFO, GameCore.GUILD_LEFT] as const
+    for (const event of events) GameCore.on(event, () => GameCore.emitWarning(WarningEvent.guild))
     GameCore.on(GameCore.GUILD_LEFT, why => closeGuild(word(`guildLeft_${why}`)))
   },
   lobby: {
@@ -31,6 +36,7 @@ export default {
       order: 5,
       text: '公会',
       functionId: FunctionId.GUILD_HALL,
+      warning: WarningEvent.guild,
       press: () => void WinMgr.showWin(UserDataMgr.guildData.guildInfo ? WinMgr.MyGuildWin : WinMgr.GuildWin),
     },
   },

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { DateUtils } from '#common/DateUtils'
 import { daySeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -61,6 +62,21 @@ test('officers have four more buttons, from the moment in which they become offi
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: me, role_type: GuildRoleViceLeader })
   world.advance(0.1)
   expect([seen(), asked().includes('CReqGuildJoinApplyList')]).toEqual([officerButtons, true])
+})
+
+test('who may take people in sees in the lobby and on the page of members that somebody waits', async () => {
+  const { world, server } = await open()
+  const isMarked = () => UserDataMgr.guildData.hasApplicants
+  const dot = () => world.need('myGuildWin/pages/tab_3').find('warning')!.active
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: me, role_type: GuildRoleLeader })
+  world.advance(0.1)
+  expect([isMarked(), dot()]).toEqual([false, false])
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST, { apply_infos: [{ user_id: 99, nickname: '丁' }] })
+  world.advance(0.1)
+  expect([isMarked(), dot()]).toEqual([true, true])
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST, { delete_user_ids: [99] })
+  world.advance(0.1)
+  expect([isMarked(), dot()]).toEqual([false, false])
 })
 
 test('what a broken line has cost is asked for again', async () => {

@@ -38,6 +38,13 @@ export class LoginScene extends SceneBase {
     WinMgr.showWin(WinMgr.homeWin)
     if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction()
     else if (GameCore.isPlatformExit) GameCore.showExitConfirm()
+    else if (GameCore.LoginOutCode) this.tellWhy()
+  }
+
+  /** Whoever was sent out may not be looking: it stays until it was read. */
+  private tellWhy(): void {
+    WinMgr.showConfirm(GameCore.getErrorMsg(GameCore.LoginOutCode), { btnName: words_ch.confirm })
+    GameCore.LoginOutCode = 0
   }
 
   override onDestroy(): void {

@@ -1,13 +1,26 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { onInvite } from '#features/room/join/invitations'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf } from '#schema/messages'
+
+const { ChatChannelTeam } = gameconf.ChatChannelType
 
 /** The player's team of two. */
 export const teamNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: notice => onInvite(notice, false),
-  [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: notice => UserDataMgr.teamData.initTeam(notice),
+  [ProtoBufId.CMSG_CNOTIFYINVITELAPSED]: ({ dest_user_id }) => {
+    const name = SocialDataMgr.instance.getSocialData(dest_user_id)?.userInfo.nickname ?? ''
+    GameCore.addActionInfo(StringUtils.Format(words_ch.invite_lapsed, name))
+  },
+  [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: notice => {
+    SocialDataMgr.instance.enterPlace(ChatChannelTeam, notice.team_id)
+    UserDataMgr.teamData.initTeam(notice)
+  },
   [ProtoBufId.CMSG_CNOTIFYTEAMOTHERJOIN]: ({ info }) => {
     if (!info) return
     UserDataMgr.teamData.addMember(info)

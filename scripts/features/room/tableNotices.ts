@@ -1,10 +1,12 @@
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { cmsg, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { onInvite } from './join/invitations'
 
+const { ChatChannelTable } = gameconf.ChatChannelType
 const { LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
 
 const table = TableDataMgr.instance
@@ -52,6 +54,9 @@ function replaceSpectators(tableId: number, spectators: cmsg.CNotifyTableSpectat
 export const tableNotices: Notices = {
   [ProtoBufId.CMSG_CRESPTABLECREATE]: reply => table.onRespCreateTable(reply),
   [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: notice => {
+    // Tables of matches have no number: there the people are the place.
+    const place = notice.table_id || notice.user_info.map(each => each.user_info?.user_id).join()
+    SocialDataMgr.instance.enterPlace(ChatChannelTable, place)
     table.tableInfo = notice
   },
   [ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN]: notice => table.onNotifyTalbeJoin(notice),

@@ -23,7 +23,18 @@ import {
   seatMembers,
 } from './guilds'
 import { advertise, invite, inviteIntoGuild } from './invitations'
-import { answer, applicationsOf, apply, disband, freePeople, join, joinRefusal, leave, withdrawAll } from './joining'
+import {
+  answer,
+  applicationsOf,
+  apply,
+  disband,
+  freePeople,
+  join,
+  joinRefusal,
+  leave,
+  tellApplications,
+  withdrawAll,
+} from './joining'
 import { log, praisePlayer, tellLogs } from './logs'
 import { contribute, membersOf, tellBase, tellMember, tellMembers } from './members'
 import { appoint, appointmentRefusal } from './roles'
@@ -113,6 +124,7 @@ export default {
     if (!own) return
     tellMembers(player, own)
     tellLogs(player, own)
+    tellApplications(player, own)
     tellMember(player.server, own, player.id)
   },
   away(player) {

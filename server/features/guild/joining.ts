@@ -102,6 +102,13 @@ export function ask(server: GameServer, guild: Guild, user_id: number): void {
   }
 }
 
+/** Whoever may decide now, or is here again, hears who waits for that. */
+export function tellApplications(player: Player, guild: Guild): void {
+  const apply_infos = applicationsOf(player, guild)
+  if (!apply_infos.length || !mayIn(guild, player.id, GuildRoleRightsApproval)) return
+  player.tell(cmsg.CNotifyGuildUpdateJoinApplyList, { apply_infos })
+}
+
 function withdraw(server: GameServer, guild: Guild, user_id: number): void {
   if (!(user_id in guild.applications)) return
   delete guild.applications[user_id]

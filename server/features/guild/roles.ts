@@ -4,6 +4,7 @@ import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
 import { type Guild, others } from './guilds'
+import { tellApplications } from './joining'
 import { log } from './logs'
 
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
@@ -18,6 +19,8 @@ export function appoint(server: GameServer, own: Guild, user_id: number, role_ty
   }
   own.members[user_id] = role_type
   for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildUpdateMemberRoleType, { user_id, role_type })
+  const appointed = server.player(user_id)
+  if (appointed) tellApplications(appointed, own)
   log(server, own, gameconf.GuildLogType.GuildLogSetRoleType, user_id, role_type)
 }
 

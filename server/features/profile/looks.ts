@@ -1,9 +1,10 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
+import { knownAs } from '#server/features/friends'
 import { roomOf } from '#server/features/rooms/Room'
 import { teamOf } from '#server/features/teams/Team'
-import { friendInfo, personOf } from '#server/people/people'
+import { personOf } from '#server/people/people'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 
@@ -22,7 +23,9 @@ function tellLooks(player: Player): void {
   if (seen.get(player) === looks) return
   seen.set(player, looks)
   const one = personOf(player)
-  const datas = [{ user_id: one.user_id, group_type: FRIEND_GROUP_TYPE_MY_FRIEND, user_base_info: friendInfo(one) }]
+  const datas = [
+    { user_id: one.user_id, group_type: FRIEND_GROUP_TYPE_MY_FRIEND, user_base_info: knownAs(player.server, one) },
+  ]
   for (const id of Object.keys(player.state.friends)) {
     const friend = player.server.player(Number(id))
     if (friend?.state.friends[player.id] !== FRIEND_GROUP_TYPE_MY_FRIEND) continue

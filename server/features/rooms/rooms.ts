@@ -6,6 +6,7 @@ import { leaveContest } from '#server/contests/playContest'
 import type { Feature } from '#server/Feature'
 import { payFor } from '#server/features/chat/chat'
 import { errors } from '#server/lines/errors'
+import { tellLapse } from '#server/people/lapse'
 import { hears, person, personOf } from '#server/people/people'
 import { computers, robots } from '#server/people/robots'
 import { say } from '#server/say'
@@ -140,6 +141,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
       if (canCome) room.seat({ user, isReady: true })
     })
   }
+  tellLapse(player, dest_user_id, () => roomOf(player) === room && !room.table && !room.seatOf(dest_user_id))
   return { dest_user_id }
 }
 

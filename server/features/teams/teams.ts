@@ -5,6 +5,7 @@ import type { Feature } from '#server/Feature'
 import { payFor } from '#server/features/chat/chat'
 import { stopSearch } from '#server/features/match/searches'
 import { errors } from '#server/lines/errors'
+import { tellLapse } from '#server/people/lapse'
 import { hears, person, personOf } from '#server/people/people'
 import { robots } from '#server/people/robots'
 import { say } from '#server/say'
@@ -51,6 +52,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSend
   else if (hears(other, player.id)) {
     other.show(cmsg.CNotifyTeamInvite, { inviter_info: personOf(player), mode_id, team_id })
   }
+  tellLapse(player, dest_user_id, () => teamOf(player) === team && !team.isFull)
   return { dest_user_id }
 }
 

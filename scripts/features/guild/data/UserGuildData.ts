@@ -11,6 +11,7 @@ type Invitation = cmsg.CNotifyGuildInvite.InviteData
 type LogUser = cmsg.CNotifyGuildEventLog.UserInfo
 
 const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
+const { GuildRoleRightsApproval } = gameconf.GuildRoleRightsType
 /** Seconds for which another player's guild is known. */
 const knownFor = 60
 
@@ -155,6 +156,11 @@ export class UserGuildData {
 
   applyDataList(): Applicant[] {
     return [...this.applicants.values()]
+  }
+
+  /** They wait for an answer that the player may give. */
+  get hasApplicants(): boolean {
+    return this.applicants.size > 0 && this.hasRight(GuildRoleRightsApproval)
   }
 
   updateGuildJoinListByResp({ apply_infos }: cmsg.CRespGuildJoinApplyList): void {

@@ -1,4 +1,4 @@
-import { GuildListType } from '#common/GameEnum'
+import { GuildListType, WarningType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -84,7 +84,7 @@ export class MyGuildWin extends BaseWindow {
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const tabs = [Tab.MAIN, Tab.QUEST, Tab.MEMBER, Tab.SHOP]
     this.tabGroup.init(
-      tabs.map(value => ({ value, label: words_ch[`myGuild_tab_${value}`] })),
+      tabs.map(value => ({ value, label: words_ch[`myGuild_tab_${value}`], needWarning: value === Tab.MEMBER })),
       0,
       false,
     )
@@ -120,6 +120,8 @@ export class MyGuildWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     this.askOnce(GuildRoleRightsApproval, () => socket.ReqGuildJoinApplyList())
     this.askOnce(GuildRoleRightsSendRecruit, () => socket.ReqGuildRecommendRecruitList())
+    const { hasApplicants } = UserDataMgr.guildData
+    this.tabGroup.setWarningActive(Tab.MEMBER, hasApplicants ? WarningType.Warning : WarningType.None)
     this.page?.updateView()
     for (const counter of this.money.children) counter.need(Currencyitemcomp).updateCount()
     this.disbandWarning.show(!!this.page?.warnsOfDisband)

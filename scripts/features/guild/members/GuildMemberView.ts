@@ -92,8 +92,7 @@ export class GuildMemberView extends TabPageView {
         Math.max(0, chosen),
       )
     }
-    const isAsked = guildData.applyDataList().length > 0
-    this.tabGroup.setWarningActive(APPLYLIST, isAsked ? WarningType.Warning : WarningType.None)
+    this.tabGroup.setWarningActive(APPLYLIST, guildData.hasApplicants ? WarningType.Warning : WarningType.None)
   }
 
   override updateView(): void {

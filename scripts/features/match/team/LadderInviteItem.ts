@@ -73,8 +73,8 @@ export class LadderInviteItem extends Component {
       const away = user.last_offline_time ? GameCore.serverTimeStamp - user.last_offline_time : 0
       this.lbStatus.text =
         away >= minuteSeconds ? DateUtils.secondFormat(away * 1000) + words_ch.LadderInviteItem : words_ch.user_statu_0
-      greyRow(this.node, this.node, true)
     }
+    greyRow(this.node, this.node, status === USER_GAME_STATUS_OFFLINE)
   }
 
   onClickInvite(): void {
@@ -85,9 +85,10 @@ export class LadderInviteItem extends Component {
     } else socket.ReqTeamInvite(this.mId, cmsg.CReqTeamSendInvite.InviteType.USER_ID, this.mModeid)
   }
 
-  setInvited(): void {
-    this.btnInvate.interactable = false
-    this.btnInvate.labelstring = words_ch.LadderInviteWin4
+  /** Until he comes, or his time to answer is over. */
+  set isInvited(isInvited: boolean) {
+    this.btnInvate.interactable = !isInvited
+    this.btnInvate.labelstring = isInvited ? words_ch.LadderInviteWin4 : words_ch.LadderInviteWin5
   }
 
   onClickUserInfo(touch: Touch): void {

@@ -4,10 +4,11 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
+import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf } from '#schema/messages'
+import { type cmsg, gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { showGlobInviateConfirm } from '#ui/view/confirms'
 import { addNoFlag } from '#ui/view/widgetFactories'
@@ -29,6 +30,8 @@ export class LadderInviteWin extends SideWindow {
   private itemId = 0
   private curItemNum = 0
   private noFlag: Node | null = null
+  /** There are other friends than before, not only other news of them. */
+  private isNewList = false
   private readonly invited = new Set<number>()
 
   override show(modeId: number): void {
@@ -48,27 +51,43 @@ export class LadderInviteWin extends SideWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, this.onInvited, this)
     socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYINVITELAPSED, this.onLapsed, this)
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
     this.redrawOn(GameCore.NOTIFY_UPDATESOCIALLIST)
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, (_, isNewList) => (this.isNewList ||= !!isNewList), this)
   }
 
-  /** Friends come and go, and are free or busy. */
+  private get rows(): LadderInviteItem[] {
+    return this.scrollCtrl.items.map(item => item.need(LadderInviteItem))
+  }
+
+  /** Friends are free, busy or away; nobody changes his place under the finger for that. */
   protected override redraw(): void {
     const friends = SocialDataMgr.instance.getSocialDataArr()
     if (friends.length === 0) this.noFlag ??= addNoFlag(words_ch.LadderInviteWin, this.scrollCtrl.node)
     if (this.noFlag) this.noFlag.active = friends.length === 0
-    this.scrollCtrl.removeAllItems(false)
+    if (this.isNewList) this.scrollCtrl.removeAllItems(false)
+    this.isNewList = false
+    const rows = new Map(this.rows.map(row => [row.mId, row]))
     for (const friend of friends) {
-      if (!friend.userInfo.nickname) WebSocketMgr.instance.ReqUserSimpleInfo(friend.userId)
-      const item = createPrefabNode('prefabs/win/ladder/ladderInviteItem')?.need(LadderInviteItem)
-      if (!item) return
-      item.setData(friend, this._modeId)
-      if (this.invited.has(friend.userId)) item.setInvited()
-      this.scrollCtrl.addItem(item.node)
+      const row = rows.get(friend.userId) ?? this.addRow(friend)
+      if (!row) return
+      rows.delete(friend.userId)
+      row.setData(friend, this._modeId)
+      row.isInvited = this.invited.has(friend.userId)
     }
+    for (const { node } of rows.values()) this.scrollCtrl.removeItem(node)
+    if (rows.size) this.scrollCtrl.relayoutItems()
     this.scrollCtrl.resizeContent()
     if (this.itemId) this.showItemCount()
+  }
+
+  private addRow({ userId, userInfo }: FriendData): LadderInviteItem | null {
+    if (!userInfo.nickname) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
+    const row = createPrefabNode('prefabs/win/ladder/ladderInviteItem')?.need(LadderInviteItem) ?? null
+    if (row) this.scrollCtrl.addItem(row.node)
+    return row
   }
 
   private showItemCount(): void {
@@ -86,8 +105,12 @@ export class LadderInviteWin extends SideWindow {
   private onInvited({ error_code, dest_user_id }: { error_code: number; dest_user_id: number }): void {
     if (error_code) return
     this.invited.add(dest_user_id)
-    const items = this.scrollCtrl.items.map(item => item.need(LadderInviteItem))
-    items.find(({ mId }) => mId === dest_user_id)?.setInvited()
+    this.redraw()
+  }
+
+  private onLapsed({ dest_user_id }: cmsg.CNotifyInviteLapsed): void {
+    this.invited.delete(dest_user_id)
+    this.redraw()
   }
 
   onClickTrumpInvateAll(): void {

@@ -3,7 +3,7 @@ import { hourSeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Sprite, view } from '#engine'
+import { Button, Sprite, view } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -52,6 +52,25 @@ test('only free friends can be invited; the others say why not', async () => {
   expect(server.sent.at(-1)!.message).toMatchObject({ dest_user_id: 11, mode_id: 7 })
   server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 11 })
   expect(world.texts('ladderInviteWin')).toContain('已邀请')
+})
+
+test('rows keep their places while friends come and go, and who lets an invitation lapse can be asked again', async () => {
+  const { world, server } = await invite()
+  const rows = () => world.need('ladderInviteWin/friends/content').children
+  const before = [...rows()]
+  const datas = [
+    { user_id: 11, user_status: USER_GAME_STATUS_OFFLINE },
+    { user_id: 12, user_status: USER_GAME_STATUS_FREE },
+  ]
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS, { datas })
+  world.advance(0.2)
+  expect(rows()).toEqual(before)
+  expect(rows().map(row => row.find('invite')!.shown)).toEqual([false, true, false, false])
+  server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 12 })
+  expect(before[1]!.find('invite')!.need(Button).interactable).toBe(false)
+  server.tell(ProtoBufId.CMSG_CNOTIFYINVITELAPSED, { dest_user_id: 12 })
+  expect(before[1]!.find('invite')!.need(Button).interactable).toBe(true)
+  expect(world.texts()).toContain('对局没有接受邀请')
 })
 
 test('at a table friends are invited to the table', async () => {

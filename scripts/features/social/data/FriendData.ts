@@ -28,6 +28,11 @@ export class FriendData {
     this.status = status
   }
 
+  /** The room where the player may watch him, or 0. */
+  get watchedAt(): number {
+    return this.onlineInfo === USER_GAME_STATUS_IN_GAME ? this.userInfo.table_id : 0
+  }
+
   updateInfo(info: Partial<gamedef.FriendUserInfo> | null): void {
     if (info) Object.assign(this.userInfo, info)
   }

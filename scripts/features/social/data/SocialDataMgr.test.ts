@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { tableNotices } from '#features/room/tableNotices'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
@@ -40,6 +42,20 @@ test('private lines wait until they are read, friends apart from strangers', () 
   social.clearUnRead(20)
   expect([social.hasNewMessage(true), social.hasNewMessage(false)]).toEqual([false, true])
   expect(social.getPrivateChatData(20)).toHaveLength(3)
+})
+
+test('a room knows nothing of the talk in another one, and keeps its own through a cut line', () => {
+  const { ChatChannelTable } = gameconf.ChatChannelType
+  const told = () => social.getChatDatas(ChatChannelTable)?.map(line => line.msg)
+  const enter = (table_id: number) =>
+    tableNotices[ProtoBufId.CMSG_CNOTIFYTABLEINFO]!(new cmsg.CNotifyTableInfo({ table_id }))
+  enter(5)
+  say({ channel: ChatChannelTable, sender: { user_id: 20 }, msg: 'a' })
+  GameCore.clearWhenLogout()
+  enter(5)
+  expect(told()).toEqual(['a'])
+  enter(6)
+  expect(told()).toEqual([])
 })
 
 test('what a stranger wrote waits at the friend he became, and for nobody once he is blocked or gone', () => {

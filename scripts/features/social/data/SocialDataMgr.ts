@@ -6,6 +6,7 @@ import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { ChatHistory } from './ChatHistory'
 import { ChatRules } from './ChatRules'
 import { chatString, type Invitation, invitationLine, recruitLine } from './chatLines'
+import type { FriendData } from './FriendData'
 import { SocialDataType } from './SocialLists'
 
 export { SocialDataType }
@@ -36,6 +37,8 @@ export class SocialDataMgr extends ChatRules {
   nextGetInfoDate = 0
   private _chatData = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
   private readonly _chatChannelData = new Map<number, ChatHistory>()
+  /** The room or team where a channel was last heard. */
+  private readonly places = new Map<number, number | string>()
   private readonly _privateChatData = new Map<number, ChatHistory>()
   /** How many private lines of whom; they go along with who becomes a friend. */
   private readonly unread = new Map<number, number>()
@@ -64,7 +67,13 @@ export class SocialDataMgr extends ChatRules {
     this.clearTold()
     this._chatData = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
     for (const list of [this._recentMap, this._stranger, this._strangerRecommonMap]) list.clear()
-    for (const record of [this._chatChannelData, this._privateChatData, this.unread, this._gameShildChatId])
+    for (const record of [
+      this._chatChannelData,
+      this.places,
+      this._privateChatData,
+      this.unread,
+      this._gameShildChatId,
+    ])
       record.clear()
   }
 
@@ -133,6 +142,19 @@ export class SocialDataMgr extends ChatRules {
     let history = histories.get(id)
     if (!history) histories.set(id, (history = new ChatHistory(longest)))
     return history
+  }
+
+  /** What was said in another room or team is not told in this one. Whoever comes back finds it. */
+  enterPlace(channel: number, place: number | string): void {
+    if (this.places.get(channel) !== place) this._chatChannelData.get(channel)?.clear()
+    this.places.set(channel, place)
+  }
+
+  /** Who wrote last, or was written to. */
+  lastPartner(partners: readonly FriendData[]): FriendData | undefined {
+    const timeOf = ({ userId }: FriendData) => this._privateChatData.get(userId)?.lines.at(-1)?.send_time ?? 0
+    const last = partners.reduce<FriendData | undefined>((a, b) => (a && timeOf(a) >= timeOf(b) ? a : b), undefined)
+    return last && timeOf(last) > 0 ? last : undefined
   }
 
   /** A view that names itself as the reader hears every line once, whoever else reads the same history. */

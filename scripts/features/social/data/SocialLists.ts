@@ -209,10 +209,10 @@ export abstract class SocialLists {
   }
 
   notifyUpdateGameStatusData({ datas }: cmsg.CNotifyUpdateFriendGameStatus): void {
-    for (const { user_id, user_status, last_offline_time } of datas) {
+    for (const { user_id, user_status, last_offline_time, mode_id, table_id } of datas) {
       const isFriend = this.updateKnown(user_id, entry => {
         entry.onlineInfo = user_status
-        entry.userInfo.last_offline_time = last_offline_time
+        entry.updateInfo({ last_offline_time, mode_id, table_id })
       })
       if (isFriend) GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST)
     }

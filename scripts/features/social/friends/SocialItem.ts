@@ -1,5 +1,4 @@
 import { words_ch } from '#common/words_ch'
-import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import type { FriendData } from '#features/social/data/FriendData'
@@ -10,6 +9,7 @@ import { showRemoveFriendConfirm } from '#ui/view/confirms'
 import type { AskButton } from './AskButton'
 import type { SocialUserItem } from './SocialUserItem'
 import { statusOf } from './status'
+import { canWatch, watch } from './watch'
 
 const words = {
   free: words_ch.user_statu_1,
@@ -33,6 +33,9 @@ export class SocialItem extends Component {
   social!: SocialUserItem
   /** Gifts, talk and removal are for friends only. */
   friendButtons!: Node[]
+  /** Takes the gift's place while he plays where one may watch. */
+  watchButton!: Node
+  giftButton!: Node
   addButton!: AskButton
   private entry: FriendData | null = null
 
@@ -56,12 +59,13 @@ export class SocialItem extends Component {
     this.ground.picture = `friends/card_${grounds.get(entry.onlineInfo ?? 0) ?? 'offline'}`
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)
     for (const button of this.friendButtons) button.active = isFriend
+    this.watchButton.active = isFriend && canWatch(entry)
+    this.giftButton.active = isFriend && !this.watchButton.active
     this.addButton.setData(entry)
   }
 
-  /** There is nothing to give yet. */
-  onClickGift(): void {
-    GameCore.addActionInfo(words_ch.lockUnOpen)
+  onClickWatch(): void {
+    if (this.entry) watch(this.entry)
   }
 
   onClickChat(): void {

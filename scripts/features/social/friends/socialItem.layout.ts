@@ -23,20 +23,25 @@ export default () => {
   const state = layout('state', { gapX: 6, y: -80 }, light, lbStatus, social.lbGroupName)
   const w = GameCore.isNative ? 48 : 52
   const gift = roundButton('gift', 'present', { x: -apart(62), y: -130, w })
+  const watch = roundButton('watch', 'eye-of-horus', { x: -apart(62), y: -130, w })
   const chat = roundButton('chat', 'chat-bubble', { y: -130, w })
   const remove = roundButton('delete', 'trash-can', { x: apart(62), y: -130, w })
   const add = commonButton('add', { w: 150, h: 50, y: -130 })
   const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
-  const root = node('socialItem', size, user, state, gift, chat, remove, add)
+  const root = node('socialItem', size, user, state, gift, watch, chat, remove, add)
   const view = root.add(SocialItem, {
     ground,
     light,
     lbStatus,
     social,
-    friendButtons: [gift.node, chat.node, remove.node],
+    friendButtons: [chat.node, remove.node],
+    watchButton: watch.node,
+    giftButton: gift.node,
     addButton,
   })
-  gift.node.on('click', view.onClickGift, view)
+  // There is nothing to give yet.
+  gift.interactable = false
+  watch.node.on('click', view.onClickWatch, view)
   chat.node.on('click', view.onClickChat, view)
   add.node.on('click', view.onClickAddFriend, view)
   remove.node.on('click', view.onClickDelete, view)

@@ -1,5 +1,6 @@
 import { DateUtils } from '#common/DateUtils'
 import { GameStyles } from '#common/GameStyles'
+import { ModeDataMgr } from '#common/ModeDataMgr'
 import { minuteSeconds } from '#common/seconds'
 import { GameCore } from '#core/GameCore'
 import type { FriendData } from '#features/social/data/FriendData'
@@ -18,9 +19,15 @@ export interface StatusWords {
   ago: string
 }
 
+function playing({ mode_id }: FriendData['userInfo']): string {
+  const mode = ModeDataMgr.getModeByid(mode_id)
+  return mode ? `·${mode.Name}` : ''
+}
+
 export function statusOf({ onlineInfo, userInfo }: FriendData, words: StatusWords): { text: string; color: number } {
   if (onlineInfo === USER_GAME_STATUS_FREE) return { text: words.free, color: GameStyles.text_green }
-  if (onlineInfo === USER_GAME_STATUS_IN_GAME) return { text: words.busy, color: GameStyles.text_red }
+  if (onlineInfo === USER_GAME_STATUS_IN_GAME)
+    return { text: words.busy + playing(userInfo), color: GameStyles.text_red }
   const color = GameStyles.text_gray
   if (onlineInfo !== USER_GAME_STATUS_OFFLINE) return { text: words.unknown, color }
   const left = userInfo.last_offline_time

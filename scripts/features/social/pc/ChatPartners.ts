@@ -29,6 +29,16 @@ export class ChatPartners extends Component {
     this.updatePrivateList()
   }
 
+  /** Nobody is talked with yet: whoever wrote last and waits comes first. */
+  turnToUnread(): void {
+    const social = SocialDataMgr.instance
+    const waiting = this.partners.filter(
+      ({ userId }) => social.getUnReadPrivateNum(userId, social.isFriend(userId)) > 0,
+    )
+    const last = social.lastPartner(waiting)
+    if (last) this.toFront(last)
+  }
+
   private toFront(entry: FriendData): void {
     const others = this.partners.filter(each => each.userId !== entry.userId)
     this.partners = [entry, ...others].slice(0, SocialDataMgr.MAX_CHAT_PRIVATE_COUNT)

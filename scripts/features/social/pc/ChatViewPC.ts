@@ -42,7 +42,7 @@ export class ChatViewPC extends Component {
   private _currentHeightIndex = 0
 
   override onLoad(): void {
-    this.channelBox.node.on('selectedChanged', this.onBoxSelected, this)
+    this.channelBox.node.on('selectedChanged', this.onChannel, this)
     this.partners.node.on('partner', this.onPartner, this)
     // Heard also while a window hides the panel, so that its partners are up to date when it comes back.
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
@@ -98,6 +98,11 @@ export class ChatViewPC extends Component {
     const own = [ChatChannelTeam, ChatChannelTable].find(channel => this.channels.includes(channel))
     const rows = this.channels.map(value => ({ value, label: word(`channel_${value}`) ?? '' }))
     this.channelBox.init('', rows, own ?? chosen)
+  }
+
+  private onChannel(channel: number): void {
+    if (channel === ChatChannelPrivate) this.partners.turnToUnread()
+    this.onBoxSelected(channel)
   }
 
   private onBoxSelected(channel: number): void {

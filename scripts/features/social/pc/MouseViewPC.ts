@@ -7,6 +7,7 @@ import { stopTweens } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { changeFriend } from '#features/social/friends/changeFriend'
+import { canWatch, watch } from '#features/social/friends/watch'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
@@ -41,6 +42,7 @@ export class MouseViewPC extends MouseMenu {
   private entriesFor(userId: number): MouseMenuEntry[] {
     const social = SocialDataMgr.instance
     const isFriend = social.isFriend(userId)
+    const friend = social.getSocialDataByType(userId)
     const isBlocked = social.isBlackUser(userId)
     const add: MouseMenuEntry = [words_ch.MouseViewPC, () => changeFriend(userId, social.isFriend(userId))]
     const remove: MouseMenuEntry = [
@@ -55,6 +57,7 @@ export class MouseViewPC extends MouseMenu {
         ? [words_ch.MouseViewPC2, () => showBlockRemoveConfirm(userId)]
         : [words_ch.MouseViewPC9, () => showAddBlackConfirm(userId)],
       ...this.invitations(userId),
+      ...(friend && canWatch(friend) ? [[words_ch.MouseViewPC5, () => watch(friend)] satisfies MouseMenuEntry] : []),
       ...(isFriend ? [remove] : []),
     ]
   }
