@@ -127,8 +127,8 @@ test('who is matched does nothing else, and a room ends the search', async () =>
   expect([await open(), await start(casual1v1)]).toEqual([30002, 20008])
   await client.next(cmsg.CNotifyTableStart)
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
-  await start(casual1v1)
-  expect(await open()).toBe(0)
+  // At once: he may have been matched a moment later.
+  expect(await Promise.all([start(casual1v1), open()])).toEqual([0, 0])
   await client.next(cmsg.CNotifyLeaveMatch)
 })
 
