@@ -27,10 +27,9 @@ test('whatever a player does with his spirits is there, also when the line break
   }
   /** The server hears it, but its answer never arrives. */
   const unheard = async (request: () => void) => {
-    const kept = () => JSON.stringify([state.spirits, state.spiritQuests])
-    const before = kept()
+    const before = JSON.stringify(state)
     request()
-    await expect.poll(kept).not.toBe(before)
+    await expect.poll(() => JSON.stringify(state) !== before).toBe(true)
     const back = next(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
     server.console('drop')
     await back

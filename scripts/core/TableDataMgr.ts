@@ -226,7 +226,9 @@ export class TableDataMgr {
     const { LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_REASON_HOST_KICK, LEAVE_TABLE_REASON_KICK_HOST } =
       gamedef.LeaveTableReason
     const isChallenge = ModeDataMgr.getModeByid(mode_id)?.RuleType === GameRuleType.GRTBeginnerChallenge
-    if (UserDataMgr.instance.guideData.isFinishAll && (is_match_table || isChallenge))
+    // The trial of a design leads back to the workshop, and that to no match.
+    const isTrial = !!this.lastGameData?.designId
+    if (UserDataMgr.instance.guideData.isFinishAll && !isTrial && (is_match_table || isChallenge))
       GameCore.lastMatchModeId = mode_id
     if (why === LEAVE_TABLE_REASON_HOST_KICK) GameCore.addActionInfo(words_ch.table_kick)
     if (why === LEAVE_TABLE_REASON_KICK_HOST) GameCore.addActionInfo(words_ch.table_late)

@@ -47,6 +47,13 @@ export const servicePage = page(
   ),
 )
 
+/** What an installation shows there comes from elsewhere. */
+const elsewhere = (title: string, text: string) => page(title, `<p class="told">${text}</p>`)
+
+export const wikiPage = elsewhere('游戏百科', '这是开发服务器，正式环境在这里介绍全部神灵与卡牌。')
+export const tournamentGamesPage = elsewhere('精彩录像', '这是开发服务器，正式环境在这里播放赛事录像。')
+export const tournamentGroupPage = elsewhere('赛事群', '这是开发服务器，正式环境在这里公布赛事群与决赛对阵。')
+
 export const privacyPage = page(
   '隐私政策',
   chapters(

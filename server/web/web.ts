@@ -6,7 +6,16 @@ import { openOrder, outcomes, settle } from '#server/features/shop/payment'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
 import { visitorOf } from '#server/lines/visitor'
-import { look, paymentPage, privacyPage, registerPage, servicePage } from './pages'
+import {
+  look,
+  paymentPage,
+  privacyPage,
+  registerPage,
+  servicePage,
+  tournamentGamesPage,
+  tournamentGroupPage,
+  wikiPage,
+} from './pages'
 import { takeReport } from './reports'
 
 /** What a registration or a payment says is short; a report tells what went before. */
@@ -50,6 +59,12 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       return html(servicePage)
     case 'GET /page/privacy/index.html':
       return html(privacyPage)
+    case 'GET /page/wiki/index.html':
+      return html(wikiPage)
+    case 'GET /page/tournament/index.html':
+      return html(tournamentGamesPage)
+    case 'GET /page/tournament/group.html':
+      return html(tournamentGroupPage)
     case 'GET /page/register/index.html':
       return html(registerPage())
     case 'POST /page/register/index.html': {

@@ -170,7 +170,7 @@ test.each([
   for (const [name, number] of Object.entries(typed)) world.type(`heroDesignWin/${name}/number`, String(number))
   const { atk, hp, strength, intellect, speed } = shop.getDesignHeroData(loki).hero_base_data
   expect([atk, hp, strength, intellect, speed]).toEqual(values)
-  expect(world.texts('heroDesignWin/points')).toEqual([`总点数：${left}`])
+  expect(world.texts('heroDesignWin/points')).toEqual([`剩余点数：${left}`])
 })
 
 test('every tap on an attribute counts, however fast', async () => {
@@ -206,7 +206,12 @@ test('a skill is written part by part, and sent when nothing is missing', async 
   GameCore.emit(GameCore.ADD_ECA, 3010102, EcaType.Action, 3060219)
   spell.ecaData.child_action!.params[0]!.value = 2
   GameCore.emit(GameCore.UPDATE_ECA_PARAM, spell.ecaData.child_action!)
-  world.tap('heroDesignWin/finishBtn')
+  for (const answer of ['cancel', 'ok']) {
+    world.tap('heroDesignWin/finishBtn')
+    world.advance(0.3)
+    world.tap(`confirmWin/${answer}`)
+    world.advance(0.3)
+  }
   world.tap('heroDesignWin/finishBtn')
   const saved = server.sent.filter(({ name }) => name === 'CReqWorkshopSaveHeroDesignData')
   const [{ message }] = saved as unknown as [{ message: cmsg.CReqWorkshopSaveHeroDesignData }]
@@ -304,12 +309,12 @@ test('what keeps a design from being finished stands beside the button, and a sk
   world.tap('heroDesignWin/remove')
   seen.push(lack())
   expect(seen).toEqual([
-    ['技能一：\n还缺名称、条件、动作'],
+    ['技能一：\n还缺名称、动作'],
     ['技能一：\n名称不能有空格或特殊字符'],
     ['技能一：\n限定技才能设置生命值。'],
     ['技能一：\n还缺金色选项'],
     [],
-    ['技能二：\n还缺名称、条件、动作'],
+    ['技能二：\n还缺名称、动作'],
     [],
   ])
   expect(shop.getHeroDesignCanSubmit(loki)).toBe(true)

@@ -6,6 +6,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Point } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
+import { OpenMenu } from '#ui/controls/OpenMenu'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createEmojiSpineNode } from '#ui/view/widgetFactories'
 import { DynamicEmojiComp } from './DynamicEmojiComp'
@@ -17,6 +18,11 @@ const gapAbove = 32
 export class ChatDynamicEmojiView extends Component {
   ctrl!: ListViewCtrl
   private touched: DynamicEmojiComp | null = null
+
+  override onLoad(): void {
+    this.node.on('back', this.hide, this)
+    this.node.add(OpenMenu)
+  }
 
   initEmoji({ x, y }: Point): void {
     this.touched = null

@@ -2,6 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, Label, Node, scenes, type Touch } from '#engine'
+import { OpenMenu } from './OpenMenu'
 
 export interface ComboBoxItemData {
   label: string
@@ -25,6 +26,11 @@ export class ComboBox extends Component {
   private isOpen = false
   /** The title's own touch closes the panel like any other; it must not open it again. */
   private closedBy: Touch | null = null
+
+  override onLoad(): void {
+    this.box.on('back', () => (this.open = false))
+    this.box.add(OpenMenu)
+  }
 
   init(title: string, rows: readonly ComboBoxItemData[], selectedValue = 0): void {
     this.removeAll()

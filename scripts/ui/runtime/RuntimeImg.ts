@@ -24,6 +24,8 @@ export class RuntimeImg extends Component {
 
   load(path: string, fade = false, done?: () => void): void {
     if (path === this.resName) {
+      // Whoever hid it sees it again.
+      this.node.active ||= this.sprite.picture !== ''
       done?.()
       return
     }

@@ -1,7 +1,7 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Layout, type Node } from '#engine'
+import { Button, Component, type Label, type Layout, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -12,6 +12,8 @@ import { DeckTile } from './DeckTile'
 export class DeckStrip extends Component {
   row!: Layout
   countLabel!: Label
+  /** Leads to where the decks are changed, as each of the places does. */
+  edit!: Node
   /** Tiles that do not fit are smaller. */
   roomWidth = 600
 
@@ -24,7 +26,7 @@ export class DeckStrip extends Component {
     const open = ModeDataMgr.getUnlockDeckCount(ladderType, record.rank)
     const { maxDeckCount, CountNeedRankMap } = ModeDataMgr.getNeedDeckCountData(ladderType)!
     const tiles = Array.from({ length: Math.max(used_decks.length, maxDeckCount) }, (_, i) => {
-      const node = createPrefabNode('prefabs/win/ladder/deckTile')
+      const node = this.createPlace()
       const tile = node?.need(DeckTile)
       const deck = used_decks[i]
       if (tile && deck) tile.heroId = deck.hero_id
@@ -39,12 +41,19 @@ export class DeckStrip extends Component {
   /** The gods of a tournament, and the places that are still free. */
   showHeroes(heroIds: readonly number[], needed: number): void {
     const tiles = Array.from({ length: Math.max(heroIds.length, needed) }, (_, i) => {
-      const node = createPrefabNode('prefabs/win/ladder/deckTile')
+      const node = this.createPlace()
       const id = heroIds[i]
       if (node && id) node.need(DeckTile).heroId = id
       return node
     })
     this.fill(tiles, heroIds.length, needed)
+  }
+
+  private createPlace(): Node | null {
+    const place = createPrefabNode('prefabs/win/ladder/deckTile')
+    place?.add(Button)
+    place?.on('click', () => this.edit.emit('click'))
+    return place
   }
 
   showCommonDeck(): void {

@@ -29,5 +29,5 @@ export function deckStrip(name: string, title: string, button: string, place: No
     row,
     error,
   ).node
-  return { root, strip: root.add(DeckStrip, { row, countLabel }), edit: edit.node, error }
+  return { root, strip: root.add(DeckStrip, { row, countLabel, edit: edit.node }), edit: edit.node, error }
 }

@@ -1,5 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { type Component, type Node, Opacity, type Point, type Touch, tween } from '#engine'
+import { OpenMenu } from '#ui/controls/OpenMenu'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 /** What each tip shows. A tip adds its own line in the file of its class. */
@@ -125,6 +126,10 @@ export class TipsMgr {
   ): void {
     const node = TipsMgr.showTip(name, data, touch)
     if (!node) return
+    if (!node.get(OpenMenu)) {
+      node.on('back', TipsMgr.onTouch)
+      node.add(OpenMenu)
+    }
     const layer = TipsMgr.parent!
     if (delay === 0) layer.on('touch-end', TipsMgr.onTouch)
     else {

@@ -4,11 +4,12 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { type Node, node, scenes } from '#engine'
+import { Button, type Node, node, scenes } from '#engine'
 import { AnnounceWin } from '#features/announce/AnnounceWin'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/scenes'
+import { OpenMenu } from '#ui/controls/OpenMenu'
 import { BaseWindow } from './BaseWindow'
 import { pressClose } from './pressClose'
 import type { WindowKey } from './WindowKeys'
@@ -271,9 +272,38 @@ test('the topmost window can be closed by a key, unless something lies on it', a
     false,
   )
   world.advance(0.5)
-  expect(pressClose()).toBe(false)
+  expect(pressClose()).toBe(true)
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe('confirmWin')
   world.tap('confirmWin/ok')
   world.advance(0.5)
+  const cancelled = vi.fn()
+  WinMgr.showConfirm('?', button(vi.fn()), button(cancelled), false)
+  world.advance(0.5)
+  expect([pressClose(), cancelled.mock.calls.length]).toEqual([true, 1])
+  world.advance(0.5)
+  expect(pressClose()).toBe(true)
+  world.advance(0.5)
+  expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('the same key closes a menu, then what lies in the window, and a hidden button hides no other', async () => {
+  const { world } = await startLobby()
+  WinMgr.clear()
+  const window = WinMgr.showWin(WinMgr.BAG, WinMgr.Hide)!
+  world.advance(1)
+  window.node.children[0]!.addChild(node('close', { active: false }))
+  const closed = vi.fn()
+  const inner = node('close', { w: 80, h: 80 })
+  inner.add(Button)
+  inner.on('click', closed)
+  const panel = window.node.addChild(node('list', {}, node('panel', {}, inner)))
+  const menu = window.node.addChild(node('menu'))
+  menu.on('back', () => menu.destroy())
+  menu.add(OpenMenu)
+  expect([pressClose(), menu.alive, closed.mock.calls.length]).toEqual([true, false, 0])
+  expect([pressClose(), closed.mock.calls.length]).toEqual([true, 1])
+  panel.destroy()
   expect(pressClose()).toBe(true)
   world.advance(0.5)
   expect(WinMgr.hasPopup).toBe(false)

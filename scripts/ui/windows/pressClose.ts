@@ -1,4 +1,6 @@
 import { input, type Node, type Point, scenes } from '#engine'
+import { OpenMenu } from '#ui/controls/OpenMenu'
+import { QuestionWin } from './QuestionWin'
 import { WinMgr } from './WinMgr'
 
 function lies(node: Node | null, within: Node): boolean {
@@ -13,18 +15,34 @@ function touchable(node: Node): Point | null {
   return lies(input.at(x, y), node) ? { x, y } : null
 }
 
-/** Closes the topmost window by its button, or goes on from it; answers whether that was possible now. */
+/** From the deepest to the window's own: what lies within a window closes before it does. */
+function closeButtons(node: Node, depth = 0): [node: Node, depth: number][] {
+  const within = node.children.filter(child => child.active).flatMap(child => closeButtons(child, depth + 1))
+  if (node.name === 'close') within.push([node, depth])
+  return depth ? within : within.sort(([, a], [, b]) => b - a)
+}
+
+/** Closes what lies on top by its button, or goes on from it; answers whether there was anything to go back from. */
 export function pressClose(): boolean {
+  if (OpenMenu.top) {
+    OpenMenu.top.close()
+    return true
+  }
   const window = WinMgr.lastPopupWindow
   if (window?.leadsOn && touchable(window.node)) {
     if (!window.isClosing) window.goOn()
     return true
   }
-  const button = window?.node.find('close')
-  const place = button && touchable(button)
-  if (!place) return false
-  const { x, y } = place
-  input.down(x, y)
-  input.up(x, y)
-  return true
+  const buttons = window ? closeButtons(window.node).map(([button]) => button) : []
+  const question = window instanceof QuestionWin ? window : null
+  if (question) buttons.push(question.cancel.node)
+  for (const button of buttons) {
+    const place = touchable(button)
+    if (!place) continue
+    input.down(place.x, place.y)
+    input.up(place.x, place.y)
+    return true
+  }
+  // A question that cannot be refused waits for its answer.
+  return !!question
 }

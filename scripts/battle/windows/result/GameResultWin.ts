@@ -213,12 +213,17 @@ export class GameResultWin extends ExperienceWin {
     rewards.scale = Math.min(largest, room.width / rewards.width, room.height / rewards.height)
   }
 
-  /** How many losses an arena run can still bear. */
-  private showLives(): void {
+  /** The losses of the arena run with this battle, or nothing. */
+  private get lostLives(): number | undefined {
     const arenaType = ModeDataMgr.getModeByid(TableDataMgr.instance.gameMode)?.ArenaType
     const run = arenaType ? UserDataMgr.arenaData.getArenaDataByType(arenaType)?.base_data : null
-    if (!run) return
-    const lost = Math.min(arenaLives, run.lose_count + (this.resultAni === GRTLose ? 1 : 0))
+    return run ? Math.min(arenaLives, run.lose_count + (this.resultAni === GRTLose ? 1 : 0)) : undefined
+  }
+
+  /** How many losses an arena run can still bear. */
+  private showLives(): void {
+    const lost = this.lostLives
+    if (lost === undefined) return
     for (let life = 0; life < arenaLives; life++) {
       const isLeft = life < arenaLives - lost
       const slot = sprite('life', { picture: `popup/arena/bg_tiaozhanchishu_0${isLeft ? 1 : 2}` }).node
@@ -243,6 +248,8 @@ export class GameResultWin extends ExperienceWin {
     const canRepeat =
       !!BattleMgr.instance &&
       !TableDataMgr.isWSQZ &&
+      // The run is over: what follows is its reward.
+      this.lostLives !== arenaLives &&
       UserDataMgr.guideData.isFinishAll &&
       !TableDataMgr.instance.isInTable &&
       !UserDataMgr.teamData.isInAnyTeam

@@ -2,6 +2,7 @@ import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, Sprite, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 
 const grey = 0x636363
@@ -16,9 +17,9 @@ export class LandItem extends Component {
   sign!: Sprite
   progress!: Node
   maps!: Node
-  nextLabel!: Label
-  statusLabel!: Label
   lockNode!: Node
+  /** Leads to its maps at once; the land itself to its blessings and ranking. */
+  enter!: CommonBtn
   private id = 0
   private locked = false
 
@@ -49,6 +50,7 @@ export class LandItem extends Component {
   set isLock(locked: boolean) {
     this.locked = locked
     this.lockNode.active = locked
+    this.enter.node.active = !locked
     this.progress.active = !locked
     for (const child of this.bgImg.node.children) {
       const picture = child.get(Sprite)
@@ -70,8 +72,7 @@ export class LandItem extends Component {
       this.maps.addChild(sprite('map', { picture: `wsqz/step_${state}` }).node)
     }
     this.light.active = running !== undefined
-    this.nextLabel.text = next?.Name ?? ''
-    this.statusLabel.text = running ? words_ch.wsqz_zone_statu_1 : ''
+    this.enter.labelstring = (running ? words_ch.wsqz_go_on : words_ch.wsqz_go) + (next?.Name ?? '')
   }
 
   enterEffLoad(): void {

@@ -60,6 +60,7 @@ export class LandWin extends BaseWindow {
       if (item.isLock) continue
       this._selectedLandId ||= LandId
       item.node.on('click', () => this.onTouchItem(LandId), this)
+      item.enter.node.on('click', () => this.openMaps(LandId), this)
       item.node.on('mouse-enter', () => this.mouseEnter(item), this)
       item.node.on('mouse-leave', () => this.mouseLeave(item), this)
     }
@@ -156,7 +157,11 @@ export class LandWin extends BaseWindow {
   }
 
   clickEnterMap(): void {
-    WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, this._selectedLandId)
+    this.openMaps(this._selectedLandId)
+  }
+
+  private openMaps(landId: number): void {
+    WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, landId)
   }
 
   /** From a land back to all of them, and then out. */

@@ -1,6 +1,7 @@
+import { words_ch } from '#common/words_ch'
 import { Align, Button, label, layout, node, sprite } from '#engine'
 import { sink } from '#ui/look/higher'
-import { color, gilded, rule } from '#ui/look/look'
+import { color, commonButton, gilded, rule } from '#ui/look/look'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { LandItem } from './LandItem'
@@ -18,20 +19,14 @@ export default () => {
   const descLabel = label('desc', { ...desc, ...leaning(-218) })
   const sign = sprite('spell', { w: 60, h: 60, ...leaning(376) })
   const maps = layout('maps', { gapX: 22, y: 18 })
-  const nextLabel = label('next', { size: 19, bold: true, outline: 2 })
-  const statusLabel = label('status', { size: 17, bold: true, color: color.good, outline: 2 })
-  const progress = node(
-    'progress',
-    leaning(-312),
-    sprite('chain', { picture: 'kit/rule', w: 230, h: 2, y: 18 }),
-    maps,
-    layout('next', { gapX: 10, x: -2, y: -20 }, nextLabel, statusLabel),
-  )
-  const lockNode = sprite('lock', { picture: 'popup/table/lock', w: 96, h: 96, y: 60, active: false }).node
+  const progress = node('progress', leaning(-304), sprite('chain', { picture: 'kit/rule', w: 230, h: 2, y: 18 }), maps)
+  const closed = label('closed', { text: words_ch.map_closed, size: 24, bold: true, outline: 2, y: -70 })
+  const lockNode = sprite('lock', { picture: 'popup/table/lock', w: 96, h: 96, y: 60, active: false }, closed).node
+  const enter = commonButton('enter', { w: 250, h: 58, size: 23, ...leaning(-336) })
   const line = rule('line', { w: 260, ...leaning(-262) })
-  for (const part of [nameLabel, descLabel, line, progress]) sink(part, 1)
+  for (const part of [nameLabel, descLabel, line, progress, enter]) sink(part, 1)
   sink(sign, -1)
-  const root = node('landItem', size, light, art, nameLabel, descLabel, line, sign, progress, lockNode)
+  const root = node('landItem', size, light, art, nameLabel, descLabel, line, sign, progress, enter, lockNode)
   root.add(ReachDown, { upper: -1 })
   root.add(Button, { zoom: 0.98 })
   root.add(LandItem, {
@@ -42,9 +37,8 @@ export default () => {
     sign,
     progress,
     maps: maps.node,
-    nextLabel,
-    statusLabel,
     lockNode,
+    enter,
   })
   return root
 }

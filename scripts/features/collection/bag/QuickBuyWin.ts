@@ -44,7 +44,7 @@ export class QuickBuyWin extends BaseWindow {
     const row = ShopDataMgr.getShopDataById(shopItemId) ?? null
     this._buyParam = buyParam
     this._shopItem = row
-    this.promptLabel.text = prompt
+    this.promptLabel.text = prompt || (ItemDataMgr.getItemDataById(itemId)?.Desc ?? '')
     this.itemName.text = row?.Name ?? ''
     if (!row) {
       this.confirmBtn.interactable = false
@@ -53,8 +53,6 @@ export class QuickBuyWin extends BaseWindow {
     this.icon.load(itemId && row.IsItemIcon ? ItemDataMgr.getItemIconRes(itemId) : `base/shopitem/${shopItemId}`)
     this.unitPrice = ShopDataMgr.getCurrentPrice(row)
     this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
-    // Whoever buys fewer than he came for knows it before.
-    if (this.countSelector.num < count) this.promptLabel.text = StringUtils.Format(words_ch.quickBuy_missing, count)
   }
 
   clickBuy(): void {

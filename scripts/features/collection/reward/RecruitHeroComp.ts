@@ -77,10 +77,8 @@ export class RecruitHeroComp extends Component {
     if (tile) tile.isSuperRare = HeroDataMgr.isSuperRare(tile.heroId)
   }
 
-  /** The tip ends above `floor`, where buttons lie. */
-  enableTipsShow(enabled: boolean, floor?: number): void {
+  enableTipsShow(enabled: boolean): void {
     const { tile } = this
-    if (tile instanceof HeroItemComp && floor !== undefined) tile.tipFloor = floor
     if (tile) tile.enableTips = enabled
   }
 }

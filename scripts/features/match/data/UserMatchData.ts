@@ -4,12 +4,8 @@ export class UserMatchData {
   /** The god with whom the player has said that he wants to fight next. */
   wantedHero = 0
 
-  endSearch(): void {
-    this.isSearching = false
-  }
-
   clear(): void {
-    this.endSearch()
+    this.isSearching = false
     this.wantedHero = 0
   }
 }

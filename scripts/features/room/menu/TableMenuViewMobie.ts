@@ -1,4 +1,5 @@
 import { Component, type Layout, type Node, stopTweens } from '#engine'
+import { OpenMenu } from '#ui/controls/OpenMenu'
 import { guildMemberMenu } from './guildMemberMenu'
 import { type SeatMenuRequest, seatMenu } from './seatMenu'
 import { TableMenuItem } from './TableMenuItem'
@@ -21,6 +22,11 @@ export class TableMenuViewMobie extends Component {
   items: Node[] = []
   layout!: Layout
   layout2!: Node
+
+  override onLoad(): void {
+    this.node.on('back', this.hide, this)
+    this.node.add(OpenMenu)
+  }
 
   showTableMenuView(request: SeatMenuRequest): void {
     const entries = seatMenu(request)

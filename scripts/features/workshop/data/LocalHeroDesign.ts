@@ -1,6 +1,7 @@
 import { needsEvent } from '#common/designedSpell'
-import { HeroSpellType } from '#common/GameEnum'
+import { EcaType, HeroSpellType } from '#common/GameEnum'
 import { client, gameconf, gamedef } from '#schema/messages'
+import { WorkShopConfMgr } from './WorkShopConfMgr'
 
 export interface LocalSpellDesign {
   name: string
@@ -24,8 +25,18 @@ export const newSpell = (): LocalSpellDesign => ({
   name: '',
   client_spell_type: HeroSpellType.Active,
   intro: '',
-  ecaData: new client.WorkShopECAData(),
+  // Few skills need one.
+  ecaData: new client.WorkShopECAData({
+    condition: { ecaType: EcaType.Condition, optionId: WorkShopConfMgr.NO_CONDITION_ID },
+  }),
 })
+
+export const isNoCondition = (part: client.WorkShopECAItemData | null) =>
+  part?.optionId === WorkShopConfMgr.NO_CONDITION_ID
+
+/** Whether its designer has chosen anything yet. */
+export const isBegun = ({ name, ecaData }: LocalSpellDesign) =>
+  !!name || partsOf(ecaData).some(part => !isNoCondition(part))
 
 /** The parts of a skill in the order of its sentence. */
 export const partsOf = ({ event, condition, action, child_action }: client.WorkShopECAData) =>

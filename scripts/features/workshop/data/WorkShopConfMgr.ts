@@ -115,6 +115,13 @@ export class WorkShopConfMgr {
     if (!row || isSilent) return ''
     return partSentence(row, part, WorkShopConfMgr.getParameterData, isPlain ? undefined : linked)
   }
+
+  /** Its words can be chosen only once it belongs to a skill. */
+  static getPreview(part: client.WorkShopECAItemData): string {
+    const row = WorkShopConfMgr.getEcaData(part.ecaType, part.optionId)
+    return row ? partSentence(row, part, WorkShopConfMgr.getParameterData, open) : ''
+  }
 }
 
+const open = (_: number, label: string) => `<color=#E9F2FD>${label}</color>`
 const linked = (id: number, label: string) => `<u><color=#FFC046 click="onClickEca" param="${id}">${label}</color></u>`

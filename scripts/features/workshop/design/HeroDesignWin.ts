@@ -4,7 +4,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { escapeText, Label, type Node, Sprite } from '#engine'
-import { partsOf } from '#features/workshop/data/LocalHeroDesign'
+import { isBegun } from '#features/workshop/data/LocalHeroDesign'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { HeroDesignSpellCtrl } from '#features/workshop/spell/HeroDesignSpellCtrl'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -94,16 +94,16 @@ export class HeroDesignWin extends BaseWindow {
   clickRemoveSpell(): void {
     const { _heroId, page } = this
     const shop = WorkShopDataMgr.instance
-    const { name, ecaData } = shop.getDesignHeroSpell(_heroId, page)
+    const spell = shop.getDesignHeroSpell(_heroId, page)
     const remove = () => {
       shop.removeDesignHeroSpell(_heroId, page)
       this.updateTabs()
       this.open(0)
     }
-    if (!name && partsOf(ecaData).length === 0) remove()
+    if (!isBegun(spell)) remove()
     else {
       WinMgr.showConfirm(
-        StringUtils.Format(words_ch.workshop_remove_skill, escapeText(name || words_ch.workshop_skills[page]!)),
+        StringUtils.Format(words_ch.workshop_remove_skill, escapeText(spell.name || words_ch.workshop_skills[page]!)),
         { btnName: words_ch.confirm, callback: remove },
         { btnName: words_ch.cancel },
       )

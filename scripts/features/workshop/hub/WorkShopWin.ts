@@ -50,7 +50,11 @@ export class WorkShopWin extends BaseWindow {
   /** The mark of an empty list. */
   nothingNode!: Node
   nothingLabel!: Label
+  /** For whoever may design and has not yet. */
+  toDesign!: Node
   permissionNode!: Node
+  /** Beside the news that the player may design. */
+  designBtn!: Node
   statusLabel!: Label
   approvedGod!: ApprovedGod
   /** Cards that need no paging. */
@@ -150,6 +154,7 @@ export class WorkShopWin extends BaseWindow {
   private orNothing(list: Shown[], text: string, isCertain = !this.isAsking): Shown[] {
     this.nothingNode.active = isCertain && list.length === 0
     this.nothingLabel.text = text
+    this.toDesign.active = this.tab === Tab.TAB_2 && WorkShopDataMgr.instance.isDesigner
     return list
   }
 
@@ -227,9 +232,17 @@ export class WorkShopWin extends BaseWindow {
   // What else there is
 
   private drawPermission(): void {
-    const { applyStatu } = WorkShopDataMgr.instance
+    const { applyStatu, isDesigner } = WorkShopDataMgr.instance
+    this.designBtn.active = isDesigner
+    this.statusLabel.node.x = isDesigner ? -130 : 0
     this.statusLabel.node.active = applyStatu > 0
     this.statusLabel.text = word(`herodesign_permission_statu${applyStatu}`) ?? ''
+  }
+
+  /** Every god that can be designed leads into the editor. */
+  clickDesign(): void {
+    AudioMgr.inst.playClick()
+    this.tabGroup.selectTabByIndex(0)
   }
 
   clickVote(): void {

@@ -1,4 +1,5 @@
 // Hephaestus waits at his anvil; the gods of the activity rise from their moulds.
+import { words_ch } from '#common/words_ch'
 import { Label, label, mask, node, sprite } from '#engine'
 import { anvil, forgeGround } from '#features/workshop/forge.pieces'
 import noFlag from '#ui/controls/noFlag.layout'
@@ -31,8 +32,10 @@ function permission() {
     color: color.text,
     y: -36,
   })
-  const root = panel('permission', { x: hubX, y: -134, w: 880, h: 500 }, ...roads, ...way, prompt, statusLabel)
-  return { permissionNode: root.node, statusLabel }
+  const design = commonButton('design', { text: words_ch.workshop_to_design, w: 260, h: 72, x: 250, y: -154 })
+  const parts = [...roads, ...way, prompt, statusLabel, design]
+  const root = panel('permission', { x: hubX, y: -134, w: 880, h: 500 }, ...parts)
+  return { permissionNode: root.node, statusLabel, designBtn: design.node }
 }
 
 export default () => {
@@ -52,6 +55,8 @@ export default () => {
     next,
   )
   const nothingNode = Object.assign(noFlag(), { x: hubX, y: -60 })
+  const toDesign = commonButton('toDesign', { text: words_ch.workshop_to_design, w: 260, h: 72, y: -150 })
+  nothingNode.addChild(toDesign.node)
   const allowed = permission()
   const hub = node(
     'hub',
@@ -82,12 +87,15 @@ export default () => {
     voteNode: vote.node,
     approvedGod: approvedGod(forge, smith.node),
     nothingNode,
+    toDesign: toDesign.node,
     nothingLabel: nothingNode.child('words')!.need(Label),
     ...allowed,
   })
   const window = root.need(WorkShopWin)
   prev.node.on('click', window.clickPrev, window)
   next.node.on('click', window.clickNext, window)
+  toDesign.node.on('click', window.clickDesign, window)
+  allowed.designBtn.on('click', window.clickDesign, window)
   vote.node.on('click', window.clickVote, window)
   help.node.on('click', window.clickHelp, window)
   return root

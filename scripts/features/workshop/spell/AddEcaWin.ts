@@ -75,7 +75,7 @@ export class AddEcaWin extends BaseWindow {
     const row = WorkShopConfMgr.getEcaData(this._ecaType, optionId)
     this.confirmBtn.interactable = !!row
     this.priviewText.text = row
-      ? WorkShopConfMgr.getEcaDesc(new client.WorkShopECAItemData({ ecaType: row.Type, optionId }))
+      ? WorkShopConfMgr.getPreview(new client.WorkShopECAItemData({ ecaType: row.Type, optionId }))
       : ''
     if (WorkShopConfMgr.getChildOptionIds(optionId)) this.fill(this.secChildCtrl, optionId)
     const chosen = WorkShopConfMgr.getParentOptionIds(optionId)

@@ -3,6 +3,7 @@ import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, type RichText } from '#engine'
+import { isNoCondition } from '#features/workshop/data/LocalHeroDesign'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import type { client } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -40,7 +41,7 @@ export class EcaItemComp extends Component {
   }
 
   clicked(): void {
-    if (this._data) return
+    if (this._data && !isNoCondition(this._data)) return
     AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.AddEca, WinMgr.None, this.type)
   }

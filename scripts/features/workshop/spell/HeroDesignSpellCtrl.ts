@@ -12,6 +12,7 @@ import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { client } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { WinMgr } from '#ui/windows/WinMgr'
 import type { EcaItemComp } from './EcaItemComp'
 import { putPart, removePart } from './ruleChanges'
 
@@ -180,13 +181,20 @@ export class HeroDesignSpellCtrl extends Component {
 
   clickFinish(): void {
     AudioMgr.inst.playClick()
-    const now = GameCore.serverTimeStamp
-    const passed = now - this._lastSaveTime
+    const passed = GameCore.serverTimeStamp - this._lastSaveTime
     if (passed < this._distance) {
       GameCore.addActionInfo(StringUtils.Format(words_ch.herodesign_save_prompt, this._distance - passed))
       return
     }
-    this._lastSaveTime = now
+    WinMgr.showConfirm(
+      words_ch.workshop_submit,
+      { btnName: words_ch.confirm, callback: () => this.submit() },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  private submit(): void {
+    this._lastSaveTime = GameCore.serverTimeStamp
     this.onIntroInput()
     WorkShopDataMgr.instance.saveDesignHeroData(this._heroId, true)
   }

@@ -3,7 +3,6 @@ import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import type { client } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -14,16 +13,13 @@ export class SelectParamWin extends BaseWindow {
   override updateCurrency = false
   titleLabel!: Label
   container!: ListViewCtrl
-  confirmBtn!: CommonBtn
   private _paramId = 0
   private _data: client.WorkShopECAItemData | null = null
-  private _selectParam: ParamItem | null = null
 
   override show(paramId: number | string, part: client.WorkShopECAItemData): void {
     super.show()
     this._paramId = Number(paramId)
     this._data = part
-    this.confirmBtn.interactable = false
     const row = WorkShopConfMgr.getParameterData(this._paramId)
     if (!row) return
     const { SpecifyValues = [], ValueRangeMin = 0, ValueRangeMax = 0 } = row
@@ -34,28 +30,25 @@ export class SelectParamWin extends BaseWindow {
     this.container.resizeContent()
   }
 
+  private get param(): client.WorkShopParamValue | undefined {
+    return this._data?.params.find(({ id }) => id === this._paramId)
+  }
+
   private add(value: number, label?: string): void {
     const item = createPrefabNode('workshop/prefabs/paramItem')?.need(ParamItem)
     if (!item) return
     item.setValue(value, label)
-    item.node.on('click', () => this.select(item))
+    item.selected = value === this.param?.value
+    item.node.on('click', () => this.choose(value))
     this.container.addItem(item.node)
   }
 
-  private select(item: ParamItem): void {
+  private choose(value: number): void {
     AudioMgr.inst.playClick()
-    if (this._selectParam) this._selectParam.selected = false
-    this._selectParam = item
-    item.selected = true
-    this.confirmBtn.interactable = true
-  }
-
-  clickComfirm(): void {
-    const { _data, _selectParam } = this
-    const param = _data?.params.find(({ id }) => id === this._paramId)
-    if (!_data || !_selectParam || !param) return
-    param.value = _selectParam.value
-    GameCore.emit(GameCore.UPDATE_ECA_PARAM, _data)
+    const { param } = this
+    if (!this._data || !param) return
+    param.value = value
+    GameCore.emit(GameCore.UPDATE_ECA_PARAM, this._data)
     this.handleClose()
   }
 }

@@ -13,8 +13,6 @@ import type { Drawing, DrawnCard } from './Drawing'
 import { rareReveal } from './rareReveal'
 
 const appears = 0.2
-/** What comes next lies below. */
-const aboveButtons = -320
 
 /** The tile of a drawn god; it tells nothing yet. */
 export function godTile({ item, turnedInto }: Received): RecruitHeroComp | null {
@@ -50,7 +48,7 @@ class DrawnGod implements DrawnCard {
     const { tile } = this
     tile.after(appears, () => tile.updateSupperRareSpine())
     if (GameCore.isNative) tile.node.on('touch-end', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, tile.id))
-    else tile.enableTipsShow(true, aboveButtons)
+    else tile.enableTipsShow(true)
     if (!this.isRarest) return
     rareReveal(tile, 'UI/shenlingzhaomu/cxycx/cxycx', () => {
       const frame = node('frame')

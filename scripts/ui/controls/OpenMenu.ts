@@ -1,0 +1,23 @@
+import { Component } from '#engine'
+
+/** On the node of a menu that a touch beside it closes: the key that goes back closes it before its window. */
+export class OpenMenu extends Component {
+  private static readonly open: OpenMenu[] = []
+
+  static get top(): OpenMenu | undefined {
+    return OpenMenu.open.at(-1)
+  }
+
+  /** 'back' tells its owner. */
+  close(): void {
+    this.node.emit('back')
+  }
+
+  override onEnable(): void {
+    OpenMenu.open.push(this)
+  }
+
+  override onDisable(): void {
+    OpenMenu.open.splice(OpenMenu.open.indexOf(this), 1)
+  }
+}
