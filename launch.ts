@@ -3,10 +3,12 @@ import { app, assets, scenes } from '#engine'
 import type { Stage } from './engine/render/stage'
 import { launchTables } from './scripts/common/tables'
 import { GameCore } from './scripts/core/GameCore'
+import { watchBuild } from './scripts/core/newBuild'
 import { startCore } from './scripts/core/start'
 import { ABMgr } from './scripts/hotUpdate/ABMgr'
 import { watchErrors } from './scripts/hotUpdate/errorReports'
 
+watchBuild()
 // The launch asks for these one after another; they are on their way from the start.
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
 for (const path of early) assets.load(path, () => {})

@@ -289,3 +289,18 @@ describe('the harness taps like a finger', () => {
     expect(() => g.tap('a')).toThrow('broken')
   })
 })
+
+test('whoever rests his mouse hears of what moves away or comes under it', () => {
+  const [row, cover] = put(...['row', 'cover'].map(name => ear(name, all(['mouse-enter', 'mouse-leave']))))
+  cover!.active = false
+  const after = (change: () => void) => {
+    change()
+    input.lookAgain()
+    return said.splice(0).map(s => s.replace('mouse-', ''))
+  }
+  expect(after(() => input.hover(0, 0))).toEqual(['row enter'])
+  expect(after(() => (cover!.active = true))).toEqual(['row leave', 'cover enter'])
+  expect(after(() => (cover!.x = 200))).toEqual(['cover leave', 'row enter'])
+  expect(after(() => input.leave())).toEqual(['row leave'])
+  expect(after(() => (row!.x = 10))).toEqual([])
+})

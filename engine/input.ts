@@ -221,6 +221,8 @@ const toWorld = (x: number, y: number) => scenes.camera.toWorld(x, y)
 let touch: Touch | null = null
 let finger = 0
 let targets: Node[] = []
+/** Where it is in the view, while it is in the window. */
+let mouseAt: Point | null = null
 let hovered: Node[] = []
 
 function cancelOthers(active: Touch, keeper: Node): void {
@@ -317,17 +319,20 @@ export const input = {
 
   /** The mouse moved: the topmost node under it and those around that node are hovered. */
   hover(x: number, y: number): void {
-    const mouse = new Touch()
-    mouse.moveTo(toWorld(x, y))
-    const now: Node[] = []
-    for (let node: Node | null = under(mouse.x, mouse.y, false)[0]!; node; node = node.parent) now.push(node)
-    changeHovered(mouse, now)
+    mouseAt = { x, y }
+    const { mouse, node } = point(mouseAt)
     mouse.begin('mouse-move')
-    if (now[0]!.shown) mouse.send(now[0]!)
+    if (node.shown) mouse.send(node)
+  },
+
+  /** The mouse rests, but what lies under it may have moved away or be covered now. */
+  lookAgain(): void {
+    if (mouseAt) point(mouseAt)
   },
 
   /** The mouse left the window. */
   leave(): void {
+    mouseAt = null
     changeHovered(new Touch(), [])
   },
 
@@ -350,9 +355,21 @@ export const input = {
   reset(): void {
     touch = null
     targets = []
+    mouseAt = null
     hovered = []
     input.touchDevice = false
   },
+}
+
+/** The topmost node there and those around it are hovered now. */
+function point(at: Point): { mouse: Touch; node: Node } {
+  const mouse = new Touch()
+  mouse.moveTo(toWorld(at.x, at.y))
+  const node = under(mouse.x, mouse.y, false)[0]!
+  const now: Node[] = []
+  for (let each: Node | null = node; each; each = each.parent) now.push(each)
+  changeHovered(mouse, now)
+  return { mouse, node }
 }
 
 function changeHovered(mouse: Touch, now: Node[]): void {

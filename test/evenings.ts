@@ -41,7 +41,7 @@ function fight(player: Player, mode_id: number, isWon: boolean): void {
     roles: [] as Played['roles'],
     series: [],
     results: [result],
-    escaped: new Set(),
+    escaped: new Map(),
     mode: row('mode', 'ModeConf', 'ModeId', mode_id)!,
     stage_id: 0,
     contestants: [],

@@ -10,7 +10,7 @@ import { hearServer } from './scenes'
 import { shipTables } from './tables'
 
 const rounds = 5
-/** Ten times what it takes. */
+/** Ten times the milliseconds that it takes, whatever else the machine does. */
 const patience = 10_000
 
 test('well-formed messages full of nonsense neither stop nor freeze the client', async () => {
@@ -24,7 +24,7 @@ test('well-formed messages full of nonsense neither stop nor freeze the client',
   let current = ''
   vi.spyOn(console, 'error').mockImplementation((...told) => void errors.push(`${current}: ${told.join(' ')}`))
 
-  const start = performance.now()
+  const start = process.cpuUsage()
   logIn()
   for (let round = 0; round < rounds; round++) {
     for (const type of allTypes) {
@@ -42,5 +42,6 @@ test('well-formed messages full of nonsense neither stop nor freeze the client',
     }
   }
   expect(errors).toEqual([])
-  expect(performance.now() - start).toBeLessThan(patience)
+  const { user, system } = process.cpuUsage(start)
+  expect((user + system) / 1000).toBeLessThan(patience)
 })

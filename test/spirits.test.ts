@@ -27,9 +27,10 @@ test('whatever a player does with his spirits is there, also when the line break
   }
   /** The server hears it, but its answer never arrives. */
   const unheard = async (request: () => void) => {
-    const before = JSON.stringify(state)
+    const kept = () => JSON.stringify([state.spirits, state.spiritQuests])
+    const before = kept()
     request()
-    await expect.poll(() => JSON.stringify(state) !== before).toBe(true)
+    await expect.poll(kept).not.toBe(before)
     const back = next(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
     server.console('drop')
     await back

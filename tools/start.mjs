@@ -1,11 +1,11 @@
-// One command to play: installs what is missing, then runs the game server and the page.
+// Installs what is missing, then runs the game server, and the page with it unless `server` is all that is asked for.
 import { installPackages } from './prepared.mjs'
 
 const parent = process.ppid
 installPackages()
 const { register } = await import('tsx/esm/api')
 register()
-const { end } = await import('./play.ts')
+const { end } = await (process.argv[2] === 'server' ? import('./serve.ts') : import('./play.ts'))
 // A shell in between does not pass on every signal.
 setInterval(() => {
   if (process.ppid !== parent) end()

@@ -1,9 +1,13 @@
 import { app } from '#engine/events'
 import { input } from '#engine/input'
+import { loop } from '#engine/loop'
 import { view } from '#engine/scenes'
 
 /** What a line and a page of a mouse wheel are in pixels. */
 const wheelUnits = [1, 40, 800]
+
+/** Seconds between two looks at what lies under a mouse that rests. */
+const look = 0.1
 
 /** Feeds touches, the mouse and keys into the core, inside the browser's own event. */
 export function listenToPointer(canvas: HTMLCanvasElement): void {
@@ -35,6 +39,11 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointerup', event => input.up(...point(event), event.pointerId))
   canvas.addEventListener('pointercancel', event => input.cancel(event.pointerId))
   canvas.addEventListener('pointerleave', () => input.leave())
+  const lookAgain = () => {
+    input.lookAgain()
+    loop.after(look, lookAgain)
+  }
+  lookAgain()
   canvas.addEventListener(
     'wheel',
     event => {

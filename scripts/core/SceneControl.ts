@@ -5,6 +5,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { GameActionInfo } from '#ui/scene/GameActionInfo'
 import type { ActionInfo } from '#ui/scene/LabelInfo'
 import { GlobalEvents } from './GlobalEvents'
+import { newBuild } from './newBuild'
 import type { RunningScene } from './RunningScene'
 
 /** A scene that comes sooner needs no sign that it is on its way. */
@@ -59,6 +60,7 @@ export class SceneControl extends GlobalEvents {
     const isOnItsWay = assets.awaits(`scenes/${name}`)
     this.currentScene?.stay()
     this.hideLoading()
+    if (isOnItsWay && this.offerUpdate()) return
     // A battle that waits for its scene must not go on without the player: who reconnects is led there again.
     if (isOnItsWay && socket.isCaching) socket.Close(true)
     socket.isCaching = false
@@ -66,6 +68,13 @@ export class SceneControl extends GlobalEvents {
     const isDead = this.currentScene === null
     this.tellOnArrival(isOnItsWay ? words_ch.socket_error : words_ch.lockUnOpen)
     if (this.isLogin && (isDead || !this.currentSceneIsLobby)) this.gotoLobby()
+  }
+
+  /** What is missing comes with a newer version, which takes the player back to where he is. Answers whether there is one. */
+  static offerUpdate(): boolean {
+    if (!newBuild.waits || !this.currentScene) return false
+    this.currentScene.updateConfirm()
+    return true
   }
 
   static gotoLobby(): void {

@@ -1,6 +1,8 @@
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { newBuild } from '#core/newBuild'
 import { Component, type Label, type Progress } from '#engine'
 import type { ConfirmHotWin } from './ConfirmHotWin'
 import { HotUpdate } from './HotUpdate'
@@ -67,6 +69,10 @@ export class HotUpdateView extends Component {
 
   /** Something could not be loaded: the game waits until the player tries again. */
   askRetry(name: string, retry: () => void): void {
+    if (newBuild.waits) {
+      this.tell(words_ch.restartForUpdateConfirm, () => GameCore.nativeAPI.restart?.())
+      return
+    }
     this.tell(StringUtils.Format(words_ch.loaderr, name), retry)
   }
 

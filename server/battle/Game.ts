@@ -130,8 +130,10 @@ export class Game {
       MoveCardType.MoveCardTypeDiscard,
     )
     this.winners = battle.mode.winners(battle) ?? null
-    if (this.winners) this.stopAsking()
-    else if (this.waiting.includes(role)) this.pass(role)
+    if (this.winners) {
+      battle.mode.givenUp?.(battle, this.winners)
+      this.stopAsking()
+    } else if (this.waiting.includes(role)) this.pass(role)
     // Somebody waits to take the seat; until then nobody is there to fight against.
     const relief = battle.friends(role).length ? undefined : battle.mode.relieve?.(battle)
     if (relief) this.interject(relief)

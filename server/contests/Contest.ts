@@ -36,6 +36,6 @@ export interface Ending {
   results: readonly cmsg.CNotifyGameOver.Result[]
   /** Its games, where several were played. */
   series: readonly cmsg.CRespGameRecordDetailInfo.SeriesBattle[]
-  /** Who gave up or never came back, by user id. */
-  escaped: ReadonlySet<number>
+  /** Who gave up or never came back, by user id, and how many games of a series were over then. */
+  escaped: ReadonlyMap<number, number>
 }

@@ -114,7 +114,7 @@ export function leaveContest(player: Player): void {
     const result = new cmsg.CNotifyGameOver.Result(seat)
     bout.escaped.set(player, result)
     const { id, startTime, roles, series } = battle
-    const escaped = new Set([player.id])
+    const escaped = new Map([[player.id, series.length]])
     const ending = { game_id: BigInt(id), startTime, roles, series, results: [result], escaped }
     player.server.played(player, playedBy(player, bout.contest, ending)!)
   }

@@ -21,6 +21,7 @@ test('a lesson is fought with its heroes, rewards once and opens the next', asyn
     expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(1)
     const heroes = [await client.next(logicmsg.CNotifySetHero), await client.next(logicmsg.CNotifySetHero)]
     expect(heroes.map(each => each.hero_conf_id)).toEqual([52, 100_002])
+    expect(client.all(logicmsg.CNotifyFirstTurn).map(each => each.seat_id)).toEqual([1])
     const [role] = battleOf(server.game.online[0]!)!.table.battle.roles
     await expect.poll(() => role!.hand.cards.filter(card => card.template.Name === '进攻').length).toBeGreaterThan(1)
     const state = logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP

@@ -46,7 +46,8 @@ function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
     ...(!i && { hand }),
     ...(i >= friends.length && { hp: EnemyHp }),
   })
-  const seats = Object.fromEntries(heroes.map((hero, i) => [i + 1, { fighter: fighter(hero, i) }]))
+  // What a lesson is about is tried before the enemy strikes.
+  const seats = Object.fromEntries(heroes.map((hero, i) => [i + 1, { fighter: fighter(hero, i), begins: i === 0 }]))
   const table = {
     game_mode: mode.ModeId,
     stage_id: StageId,

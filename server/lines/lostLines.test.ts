@@ -31,7 +31,7 @@ test('a line that does not read what it asked for is asked no more and closed, a
     const isClosed = ({ socket }: TestClient) => socket.readyState === socket.CLOSED
     clock.mockImplementation(() => real() + skipped)
     const pass = async () => {
-      skipped += 16_000
+      skipped = Math.min(skipped + 16_000, 200_000)
       deaf.send(cmsg.CReqHeartBeat)
       await reader.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
       return [deafPlayer!.isOnline, isClosed(silent), isClosed(reader)]

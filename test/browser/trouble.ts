@@ -1,5 +1,5 @@
 // What keeps a page from starting, how the player gets on, and what makes the next start easier.
-import { type Check, enterLobby } from './login'
+import { type Check, enterByPhone, enterLobby, newPhone } from './login'
 import type { Player } from './Player'
 
 async function readsPage({ page }: Player, text: string): Promise<void> {
@@ -47,6 +47,24 @@ export const troubles: Record<string, Check> = {
     await player.sees('loadingView')
     await player.sees('ladderWin')
     await player.misses('loadingView')
+  },
+  async 'whoever misses files of an old version gets the new one with one tap'(player) {
+    const { page } = player
+    await page.route(/\/lobby-/, route => route.abort())
+    await player.open()
+    await player.reaches('loginscene')
+    const isPage = (url: URL) => url.href === player.address
+    await page.route(isPage, async route => {
+      const response = await route.fetch()
+      await route.fulfill({ response, body: (await response.text()).replace(/(src=".*?index-)/, '$1newer-') })
+    })
+    await enterByPhone(player, newPhone())
+    await player.reads('检测到游戏内容更新', 30_000)
+    await page.unroute(isPage)
+    await page.unroute(/\/lobby-/)
+    await player.tap('confirmWin/ok')
+    await player.reaches('loginscene')
+    player.errors.length = 0
   },
   async 'what was painted is kept for the next visit'(player) {
     const kept = `(async () => {

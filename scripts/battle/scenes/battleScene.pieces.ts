@@ -118,6 +118,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   const gameDebugTool = debugTool()
   // Eight seats leave less room.
   const most = isDuel ? 1.2 : 1.15
+  const corner = [stickersButton(), buttons()]
   const near = node(
     'near',
     {},
@@ -130,8 +131,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
     ...handNodes,
     cardMove,
     info.node,
-    stickersButton(),
-    buttons(),
+    ...corner,
     gameDebugTool,
   )
   near.add(Nearer, { most })
@@ -146,7 +146,9 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   })
   if (isDuel) sink(Object.assign(root.child('actionInfo')!, besideOpponent), -0.16)
   // The record covers the notch.
-  root.need(NotchScreenAdapter).notChangeNode.push(info.node, info.recordView.node)
+  const edges = root.need(NotchScreenAdapter)
+  edges.notChangeNode.push(info.node, info.recordView.node)
+  edges.cornerNodes.push(hud, ...corner)
   const parts = {
     cardMove,
     gameInfo: hud.need(GameInfoView),

@@ -15,39 +15,59 @@ import type { RoleData } from './RoleData'
 
 type TableUser = NonNullable<ReturnType<TableDataMgr['getTableUserInfo']>>
 
+/** What begins anew with each battle. */
+const fresh = () => ({
+  // Set by the scene; where nobody watches, they are missing.
+  animateMgr: null as GameAnimateMgr | null,
+  /** Cards fly over it. */
+  cardMoveNode: null as Node | null,
+  guidePromptView: null as GuidePrompts | null,
+
+  /** In the order in which they came. */
+  roleIds: [] as number[],
+  roleMap: new Map<number, RoleData>(),
+  /** The table's record of each player, by user id. */
+  userBattleInfo: new Map<number, TableUser>(),
+
+  // Kept until the next turn, phase or wait
+  lastUseCard: null as logicmsg.CNotifyUseCard | null,
+  lastUseSpell: null as logicmsg.CNotifyUseSpell | null,
+
+  /** In seconds of the server's clock */
+  startTime: 0,
+  gameRound: 0,
+
+  bestOfN1v1BattleState: new Map<number, logicmsg.CNotifyBestOfN1v1BattleState>(),
+  banHeroMap: new Map<number, logicmsg.CNotifyBanHeroList.Data>(),
+  banHeroId: new Map<number, number[]>(),
+
+  // What the player is doing
+  operateType: BattleOperateType.none,
+  /** Oldest first */
+  selectedCardIds: [] as number[],
+  selectedRoleIds: [] as number[],
+  /** How many cards, pieces of equipment and skills may be used now. */
+  activeSpellCount: 0,
+  /** The player wants to be asked only about cards that hit himself. */
+  onlyCancelSelf: false,
+  enableCardPrompt: false,
+  /** The step of a timing guide that is on screen. */
+  currentTimingIndexId: 0,
+  finishedTimingGuideIds: new Set<number>(),
+})
+
+const FreshHub = Object.assign(BattleHub, fresh())
+
 /** What the server has told of the running battle, and what the player is doing in it. */
-export class BattleState extends BattleHub {
+export class BattleState extends FreshHub {
   /** The round at which the main attributes awake. */
   static readonly ATTRI_SPELL_ROUND = 3
 
-  // Set by the scene; where nobody watches, they are missing.
-
-  static animateMgr: GameAnimateMgr | null = null
-  /** Cards fly over it. */
-  static cardMoveNode: Node | null = null
-  static guidePromptView: GuidePrompts | null = null
-
-  /** In the order in which they came. */
-  static readonly roleIds: number[] = []
-  static readonly roleMap = new Map<number, RoleData>()
-  /** The table's record of each player, by user id. */
-  static readonly userBattleInfo = new Map<number, TableUser>()
-
-  // Kept until the next turn, phase or wait
-  static lastUseCard: logicmsg.CNotifyUseCard | null = null
-  static lastUseSpell: logicmsg.CNotifyUseSpell | null = null
-
   static readonly clock = new AnswerClock()
-  /** In seconds of the server's clock */
-  static startTime = 0
-  static gameRound = 0
 
   // These two outlive a battle: a series has several.
   static currentBest1v1BattleSeq = 0
   static bestOfN1v1BattleResult: logicmsg.CNotifyBestOfN1v1BattleResult | null = null
-  static readonly bestOfN1v1BattleState = new Map<number, logicmsg.CNotifyBestOfN1v1BattleState>()
-  static readonly banHeroMap = new Map<number, logicmsg.CNotifyBanHeroList.Data>()
-  static readonly banHeroId = new Map<number, number[]>()
 
   // What the player is doing
 
@@ -81,47 +101,16 @@ export class BattleState extends BattleHub {
     if (BattleState.instance) BattleState.instance.lastTriggerSpell = spell
   }
 
-  static operateType = BattleOperateType.none
-  /** Oldest first */
-  static readonly selectedCardIds: number[] = []
-  static readonly selectedRoleIds: number[] = []
-  /** How many cards, pieces of equipment and skills may be used now. */
-  static activeSpellCount = 0
-  /** The player wants to be asked only about cards that hit himself. */
-  static onlyCancelSelf = false
-  static enableCardPrompt = false
-
-  /** The step of a timing guide that is on screen. */
-  static currentTimingIndexId = 0
-  static readonly finishedTimingGuideIds = new Set<number>()
-
   static init(answers: Answers): void {
     BattleState.begin(TableDataMgr.instance.gameMode, answers)
-    BattleState.currentTimingIndexId = 0
   }
 
   static clear(): void {
     BattleState.animateMgr?.clear()
-    BattleState.animateMgr = null
-    BattleState.cardMoveNode = null
-    BattleState.guidePromptView = null
     BattleState.clock.goOn()
-    BattleState.startTime = 0
-    BattleState.clearLastUseData()
-    BattleState.operateType = BattleOperateType.none
-    BattleState.activeSpellCount = 0
-    BattleState.selectedCardIds.length = 0
-    BattleState.selectedRoleIds.length = 0
-    for (const map of [BattleState.userBattleInfo, BattleState.bestOfN1v1BattleState]) map.clear()
-    for (const map of [BattleState.banHeroMap, BattleState.banHeroId]) map.clear()
-    for (const role of BattleState.roleMap.values()) role.clear()
-    BattleState.roleIds.length = 0
-    BattleState.roleMap.clear()
+    for (const role of BattleState.roles) role.clear()
     BattleState.end()
-    BattleState.gameRound = 0
-    BattleState.onlyCancelSelf = false
-    BattleState.finishedTimingGuideIds.clear()
-    BattleState.enableCardPrompt = false
+    Object.assign(BattleState, fresh())
   }
 
   static clearLastUseData(): void {

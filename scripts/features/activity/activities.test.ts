@@ -160,6 +160,19 @@ test('at level 14 two stalls are open; who has too few diamonds is led to more',
   expect(() => buy(sixteen)).toThrow('off')
 })
 
+test('several gifts of levels are taken with one tap, a single one at its stall', async () => {
+  const quests = [252, 253, 254].map(id => quest(id, id < 254 ? complete : open))
+  const { world, server, sent, show } = await enter({ user: { level: 16 }, quests })
+  show(WinMgr.QUEST)
+  world.tap('questWin/tab_1000')
+  world.advance(1)
+  world.tap('levels/getAll')
+  expect(sent('CReqMultiQuestReward')).toMatchObject([{ quest_ids: [252, 253] }])
+  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [252] })
+  world.advance(0.1)
+  expect(world.find('levels/getAll')).toBeNull()
+})
+
 test('a stall opens before the eyes of a player who reaches its level', async () => {
   const { world, server, show } = await enter({ user: { level: 14 }, quests: [quest(253)] })
   show(WinMgr.QUEST)

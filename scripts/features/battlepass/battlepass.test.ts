@@ -161,6 +161,19 @@ test('tasks of the day and of this week, the finished ones first', async () => {
   expect(world.texts('passTasks/tasks').join()).toContain('上限1/3')
 })
 
+test('beside finished tasks the button for all takes them, and then the levels that they brought', async () => {
+  const quests = [110, 111].map(quest_id => ({ quest_id, status: complete }))
+  const { world, server, sent } = await show({ claimed: 5, quests })
+  expect(() => world.tap('levelInfo/getAll')).toThrow('off')
+  world.tap('battlepassWin/tab_2')
+  world.advance(1)
+  world.tap('levelInfo/getAll')
+  expect(sent('CReqMultiQuestReward')).toMatchObject([{ quest_ids: [110, 111] }])
+  expect(sent('CReqBattlePassGetReward')).toEqual([])
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO, { level: 6, exp: 540 })
+  expect(sent('CReqBattlePassGetReward')).toMatchObject([{ level: 6, get_type: ALL }])
+})
+
 test('the shop sells no more than the limit and the purse allow, and nothing that is locked', async () => {
   const { world, sent } = await show({ level: 12, items: { [coin]: 700 } })
   world.tap('battlepassWin/tab_3')

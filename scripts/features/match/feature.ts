@@ -63,8 +63,8 @@ export default {
       UserDataMgr.matchData.isSearching = true
       WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id)
     },
-    [ProtoBufId.CMSG_CNOTIFYLEAVEMATCH]: () => UserDataMgr.matchData.clear(),
-    [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: () => UserDataMgr.matchData.clear(),
+    [ProtoBufId.CMSG_CNOTIFYLEAVEMATCH]: () => UserDataMgr.matchData.endSearch(),
+    [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: () => UserDataMgr.matchData.endSearch(),
     // Whoever leaves his guild meanwhile loses every window, but is still punished if he does not answer.
     [ProtoBufId.CMSG_CNOTIFYMATCHSUCCESS]: found => {
       if (!WinMgr.getWin(WinMgr.MatchReadyWin)) WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 0, found)

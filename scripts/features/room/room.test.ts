@@ -418,3 +418,14 @@ test.each([
   world.advance(0.4)
   expect(world.texts(window === 'root' ? undefined : window)).toEqual(expect.arrayContaining(texts))
 })
+
+test('a wrong password is told, and the window stays for the right one', async () => {
+  await begin()
+  WinMgr.showTableSearch(9)
+  world.advance(0.4)
+  world.type('tableSearchWin/password', '123')
+  world.tap('tableSearchWin/join')
+  server.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, { error_code: 30020, table_id: 9 })
+  world.advance(0.1)
+  expect(world.texts()).toEqual(expect.arrayContaining(['房间密码不对', '加入房间']))
+})

@@ -186,9 +186,9 @@ export function edgeToEdge({ root }: Frame, list: Node | Component): void {
 export const barPart = (x: number, part: Kid): Node => hold('right', node('inBar', { x }, part), inBar)
 
 /** A view that comes into a full screen that is open already: it covers it, and its parts lie as those around it. */
-export function coverLater(view: Node): void {
+export function coverLater(view: Node, ...cornerNodes: Node[]): void {
   view.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  view.add(NotchScreenAdapter, { notChangeNode: [view], isDeep: false })
+  view.add(NotchScreenAdapter, { notChangeNode: [view], cornerNodes, isDeep: false })
 }
 
 /** A ground that ends at the design's lower edge goes on to that of higher screens; it needs its size. */

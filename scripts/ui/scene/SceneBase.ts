@@ -60,6 +60,7 @@ export class SceneBase extends Component implements RunningScene {
   private webOrderId = ''
   private exitDialog: Node | null = null
   private restartDialog: Node | null = null
+  private updateDialog: Node | null = null
 
   get bg_url(): string {
     return this._bgUrl
@@ -323,8 +324,9 @@ export class SceneBase extends Component implements RunningScene {
 
   /** An older client cannot go on: there is no way past this one. */
   updateConfirm(): void {
+    if (this.updateDialog?.alive) return
     const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
-    WinMgr.showConfirm(words_ch.restartForUpdateConfirm, restart, null, false)
+    this.updateDialog = WinMgr.showConfirm(words_ch.restartForUpdateConfirm, restart, null, false)
   }
 
   platformExitConfirm(): void {

@@ -9,6 +9,8 @@ const usual = 45
 export class NotchScreenAdapter extends FitsScreen {
   /** These keep their margins. */
   notChangeNode: Node[] = []
+  /** Cameras are lower down: here the usual margins are enough. */
+  cornerNodes: Node[] = []
   /** What is stretched between both edges moves less. */
   listLeft = 15
   listRight = 15
@@ -46,11 +48,14 @@ export class NotchScreenAdapter extends FitsScreen {
     const least = isNotchScreen() ? 1 : 0
     const left = Math.max(least, view.coveredLeft / usual)
     const right = Math.max(least, view.coveredRight / usual)
-    const more = { left: left - this.moved.left, right: right - this.moved.right }
-    if (more.left === 0 && more.right === 0) return
+    const before = this.moved
+    if (left === before.left && right === before.right) return
     this.moved = { left, right }
     for (const align of this.aligns) {
       if (!align.alive || (align.left === null && align.right === null)) continue
+      const most = this.cornerNodes.includes(align.node) ? 1 : Number.POSITIVE_INFINITY
+      const grown = (side: 'left' | 'right') => Math.min(most, this.moved[side]) - Math.min(most, before[side])
+      const more = { left: grown('left'), right: grown('right') }
       const isStretched = align.left !== null && align.right !== null
       if (align.left !== null) align.left += more.left * (isStretched ? this.listLeft : this.normalLeft)
       if (align.right !== null) align.right += more.right * (isStretched ? this.listRight : this.normalRigth)

@@ -3,7 +3,8 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { GameCore } from '#core/GameCore'
 import { runningBattle } from '#core/runningBattle'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Button, scenes } from '#engine'
+import { Button, Opacity, scenes } from '#engine'
+import { gamedef } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BuildCardComp } from './BuildCardComp'
@@ -123,4 +124,20 @@ test("a card's information starts from its tile; without a card there is none", 
   const tmplId = CardDataMgr.GetBuildCardData(movingSpear)?.TemplateId
   const param = { tmplId, isDynamic: true, enableOwnStatu: true }
   expect(open).toHaveBeenCalledWith(WinMgr.CARDINFO, 0, param, null, false, { x: 70, y: 0 }, scenes.root, 154)
+})
+
+test('a card that is used again brightens under the pointer', async () => {
+  const world = await startWidgets()
+  const first = shown()
+  first.cardId = spear
+  first.recover()
+  const again = shown()
+  expect(again).toBe(first)
+  UserDataMgr.buildCardData.addBuildcards([new gamedef.BuildCard({ card_id: spear })])
+  again.cardId = spear
+  again.isPlayAnimation = true
+  const glow = () => again.quailtyCardNode?.get(Opacity)?.value ?? 0
+  const calm = glow()
+  world.hover(again.node)
+  expect(glow()).toBeGreaterThan(calm)
 })

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Effect, type Node, Opacity, register, Sprite, stopTweens } from '#engine'
+import { Effect, type Node, Opacity, register, Sprite, stopTweens, type Touch } from '#engine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardView } from './BuildCardView'
 import { CardAttributeComp } from './CardAttributeComp'
@@ -46,6 +46,7 @@ export class BuildCardComp extends BuildCardView {
   private follow(): void {
     this.isBehind = false
     GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.onUpdateBuildcard, this)
+    for (const type of ['mouse-enter', 'mouse-leave']) this.node.on(type, this.point, this)
   }
 
   /** Who is hidden, out of his list's view or put away, listens no more, and catches up when he is shown again. */
@@ -92,14 +93,9 @@ export class BuildCardComp extends BuildCardView {
     this.updateGlow()
   }
 
-  override onLoad(): void {
-    super.onLoad()
-    const point = (pointed: boolean) => () => {
-      this.pointed = pointed
-      this.updateGlow()
-    }
-    this.node.on('mouse-enter', point(true))
-    this.node.on('mouse-leave', point(false))
+  private point({ type }: Touch): void {
+    this.pointed = type === 'mouse-enter'
+    this.updateGlow()
   }
 
   private updateGlow(): void {

@@ -66,6 +66,8 @@ export class HeroItemComp extends BaseComponent {
   usePveAttri = false
   /** Off: the skin that the player has chosen. */
   enableOrginSkin = true
+  /** The tip ends above this height of the screen. */
+  tipFloor = Number.NEGATIVE_INFINITY
 
   private hero = 0
   private skin = 0
@@ -346,7 +348,9 @@ export class HeroItemComp extends BaseComponent {
   }
 
   override showTips(_touch?: Touch): Node | null {
-    return TipsMgr.showTip('HeroTips', { heroId: this.hero }, null, this.node.toWorld(222, -100))
+    const tip = TipsMgr.showTip('HeroTips', { heroId: this.hero }, null, this.node.toWorld(222, -100))
+    if (tip) tip.y = Math.max(tip.y, this.tipFloor + tip.height)
+    return tip
   }
 
   isInViewRect(visible: boolean): void {
@@ -364,6 +368,7 @@ export class HeroItemComp extends BaseComponent {
     this.showZsl = false
     this.usePveAttri = false
     this.enableOrginSkin = true
+    this.tipFloor = Number.NEGATIVE_INFINITY
     this.attriNode.active = true
     this.isOwn = true
     this.isNewGet(true)

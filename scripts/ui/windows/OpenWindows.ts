@@ -83,7 +83,7 @@ export class OpenWindows extends WindowKeys {
     if (assets.awaits(name)) {
       lateWindows.ask(name, !fromQueue, come => {
         if (come) OpenWindows.open(request, fromQueue)
-        else OpenWindows.miss(fromQueue, words_ch.socket_error)
+        else if (fromQueue || !GameCore.offerUpdate()) OpenWindows.miss(fromQueue, words_ch.socket_error)
       })
       return null
     }

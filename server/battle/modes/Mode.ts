@@ -16,6 +16,8 @@ export interface Mode {
   play(battle: Battle): Steps
   /** Who has won by now, if anybody has. */
   winners(battle: Battle): readonly Role[] | undefined
+  /** Somebody gave up, which decided the battle amid a game. */
+  givenUp?(battle: Battle, winners: readonly Role[]): void
   /** Fills the seats of the fallen for whom somebody waits. */
   relieve?(battle: Battle): Steps
   /** Shows what only this mode knows to seats that come back. */

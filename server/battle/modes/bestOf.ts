@@ -55,6 +55,9 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       }
     },
     winners: ({ living }) => (living.length < 2 ? living : undefined),
+    givenUp(battle, [winner]) {
+      if (winner && battle.isOpen) battle.series.push(gameOf(battle, winner))
+    },
     replay(battle, to) {
       if (!battle.isOpen) bans?.tell(to)
       battle.tell(logicmsg.CNotifyBestOfN1v1BattleResult, { battle_data: played }, to)

@@ -29,7 +29,7 @@ const missed = 2
 
 /** Brings people, computers and time together around a battle. */
 export class Table {
-  readonly escaped = new Set<number>()
+  readonly escaped = new Map<number, number>()
   /** Seats whose players are not here to listen. */
   private readonly absent = new Set<Role>()
   private readonly states = new Map<Role, logicmsg.PlayerState>()
@@ -200,7 +200,7 @@ export class Table {
 
   /** The player gives the seat up; the computer plays on. The fallen miss nothing and may go. */
   leave(role: Role): void {
-    if (!role.isDead) this.escaped.add(role.user_id)
+    if (!role.isDead) this.escaped.set(role.user_id, this.battle.series.length)
     this.absent.add(role)
     this.setState(role, PLAYER_STATE_ESCAPE)
   }

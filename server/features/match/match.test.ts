@@ -127,8 +127,8 @@ test('who is matched does nothing else, and a room ends the search', async () =>
   expect([await open(), await start(casual1v1)]).toEqual([30002, 20008])
   await client.next(cmsg.CNotifyTableStart)
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
-  await start(casual1v1)
-  expect(await open()).toBe(0)
+  // At once: he may have been matched a moment later.
+  expect(await Promise.all([start(casual1v1), open()])).toEqual([0, 0])
   await client.next(cmsg.CNotifyLeaveMatch)
 })
 
@@ -382,16 +382,16 @@ test('while the others play on, nobody reads the hidden heroes of a battle in th
   expect(await recordOf(playerOf(client))).toEqual([1, 4])
 })
 
-test('the record of a series tells who ran away from it', async () => {
+test('the record of a series tells who ran away from it, whatever the computer won for him', async () => {
   server.console(`battle ${series} 13 31`)
   await client.next(cmsg.CNotifyTableStart)
   const { table } = battleOf(playerOf(client))!
-  const user_data = table.battle.roles.map(({ user_id }) => ({ user_id, hero_id: 13 }))
-  table.battle.series.push(new cmsg.CRespGameRecordDetailInfo.SeriesBattle({ user_data: user_data as never }))
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
-  table.surrender(table.battle.roles[0]!)
+  await vi.waitFor(() => expect(table.battle.isOpen).toBe(true), 10_000)
+  table.surrender(table.battle.roles[1]!)
   const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
-  expect(game_records[0]!.b1v1_record).toMatchObject([{ hero_id: 13, is_escaped: true }])
+  const result = gameconf.GameResultType.GRTLose
+  expect(game_records[0]!.b1v1_record).toMatchObject([{ is_escaped: true, result }])
 })
 
 test('the fallen may go: they share the victory of their side', async () => {

@@ -27,12 +27,15 @@ function count({ state }: Player, { mode, result }: Played): void {
   if (result.result === GRTLose) counted.lose_count++
 }
 
-/** The last game of a series tells who ran away from it. */
+/** Whoever ran away from a series has no part in what the computer won in his seat from then on. */
 function seriesOf({ series, escaped }: Played) {
-  const last = series.at(-1)
-  if (!last || !escaped.size) return [...series]
-  const user_data = last.user_data.map(user => new SeriesUser({ ...user, is_escaped: escaped.has(user.user_id) }))
-  return [...series.slice(0, -1), new SeriesBattle({ ...last, user_data })]
+  return series.map((game, i) => {
+    const hasLeft = (user_id: number) => i >= (escaped.get(user_id) ?? series.length)
+    const user_data = game.user_data.map(user =>
+      hasLeft(user.user_id) ? new SeriesUser({ ...user, is_escaped: true, result: GRTLose, game_title: [] }) : user,
+    )
+    return new SeriesBattle({ ...game, user_data, win_user_id: hasLeft(game.win_user_id) ? 0 : game.win_user_id })
+  })
 }
 
 /** What the player fought with. A series has something else in each game. */

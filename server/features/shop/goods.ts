@@ -106,7 +106,7 @@ export function limit(player: Player, goods: ShopItemConfRow, count = 1): number
   if (goods.CantBuyIfAllOwned && ownsAll(player, goods)) return errors.alreadyOwned
   if (Math.max(goods.MinLevelReq ?? 0, levelToUse(goods.ItemPack ?? [])) > state.user.level) return errors.levelTooLow
   if (isPassComplete(player) && isPassExp(goods)) return errors.limitReached
-  if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.notOwned
+  if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.needsAdvancedPass
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
   return leftOf(player, goods) < count ? errors.limitReached : 0
 }

@@ -95,7 +95,7 @@ test('some goods are only for those with the advanced pass', async () => {
   stateOf().battlePass.level = MinBattlePassLevelReq!
   server.console('grant 10014 9999')
   const buy = () => client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: Id, count: 1, price: Price })
-  expect((await buy()).error_code).toBe(10100)
+  expect((await buy()).error_code).toBe(10456)
   server.console('grant 10016 1')
   expect((await buy()).error_code).toBe(0)
 })

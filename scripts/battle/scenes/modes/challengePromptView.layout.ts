@@ -8,7 +8,7 @@ export default () => {
   const plate = sprite('plate', { picture: 'kit/chip', w: 560, h: 44 }, lb_prompt).node
   plate.add(Align, { left: 16, top: 128 })
   const root = node('challengePromptView', {}, plate)
-  coverLater(root)
+  coverLater(root, plate)
   root.add(ChallengePromptComp, { lb_prompt })
   return root
 }

@@ -56,7 +56,7 @@ export default () => {
   const revegePrompt = node('revenge', { y: 60, active: false }, revengeBigSp.node, figureRevengeBig)
 
   const root = node('figureInfoView', {}, revegePrompt, panel)
-  coverLater(root)
+  coverLater(root, panel)
   const view = root.add(FigureInfoView, {
     figurePromptSp,
     figureSp,

@@ -10,7 +10,7 @@ export default () => {
   const plate = sprite('plate', { picture: 'kit/chip', w: 430, h: 44 }, lb_prompt, question).node
   plate.add(Align, { left: 16, top: 128 })
   const root = node('gamePromptView', {}, plate)
-  coverLater(root)
+  coverLater(root, plate)
   const view = root.add(GamePromptView, { lb_prompt, questionNode: question })
   question.on('click', view.clickQuestion, view)
   return root

@@ -69,7 +69,9 @@ export class SeatShields {
   private addIcon(buffId: number): Icon | null {
     const root = this.card.shieldNode && createPrefabNode('prefabs/game/shieldItem')
     if (!root) return null
-    const icon = { root: this.card.shieldNode!.addChild(root), count: 0 }
+    // Whichever came first: who comes back finds them where they were.
+    const place = buffId === BUFF_SHIELDALL ? 0 : undefined
+    const icon = { root: this.card.shieldNode!.addChild(root, place), count: 0 }
     this.icons.set(buffId, icon)
     return icon
   }

@@ -22,7 +22,7 @@ import { chosenForce } from './chosenForce'
 import { DeckPickWin } from './DeckPickWin'
 import { showAttributes } from './heroBrief'
 import type { PickModeView } from './PickModeView'
-import { awaitedHero, inPickOrder } from './pickOrder'
+import { awaitedHero, goesToFight, inPickOrder } from './pickOrder'
 import type { Rival } from './Rival'
 import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
 import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
@@ -247,10 +247,7 @@ export class SelectHeroWin extends DeckPickWin {
     this.modeView.endPick()
     this.selectHeroWaitingView.node.active = true
     this.selectHeroWaitingView.initData()
-    UserDataMgr.matchData.wantedHero = 0
-    // Who fights is no longer new.
-    UserDataMgr.heroData.consumeNewGet(heroId)
-    UserDataMgr.heroData.updateNewGet()
+    goesToFight(heroId)
     if (!this._selectedHeroComp || !TableDataMgr.is1v1All) {
       // No god stands before the sun any more.
       this.bgImg.node.x = 0

@@ -22,3 +22,11 @@ export function awaitedHero(offered: readonly number[]): number {
   const fresh = TableDataMgr.isTimingGuideMode ? [] : heroData.newGet
   return [...fresh, matchData.wantedHero].findLast(id => offered.includes(id)) ?? 0
 }
+
+/** Who fights is no longer new, and the player's wish is fulfilled. */
+export function goesToFight(heroId: number): void {
+  const { heroData, matchData } = UserDataMgr
+  matchData.wantedHero = 0
+  heroData.consumeNewGet(heroId)
+  heroData.updateNewGet()
+}

@@ -36,8 +36,8 @@ export class ActLevelItem extends Component {
   gline!: Sprite
   btnBuy!: CommonBtn
   priceViewComp!: PriceViewComp
+  questId = 0
   private state: ClaimState = 'waiting'
-  private questId = 0
   private offer: ShopItemConfRow | null = null
 
   init(questId: number): void {

@@ -2,7 +2,9 @@ import { ClientShopTagType } from '#common/GameEnum'
 import type { Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { TabPageView } from '#ui/windows/TabPageView'
 import type { ActLevelItem } from './ActLevelItem'
@@ -21,6 +23,8 @@ export class ActLevelView extends TabPageView {
   /** Behind the whole window. */
   ground!: Node
   makeItem!: () => ActLevelItem
+  /** Only where it saves taps. */
+  getAllBtn!: CommonBtn
   private items: ActLevelItem[] = []
   /** What was claimed and bought when the list was last moved. */
   private taken = -1
@@ -54,9 +58,18 @@ export class ActLevelView extends TabPageView {
     this.ctrl.resizeContent()
   }
 
+  private get due(): ActLevelItem[] {
+    return this.items.filter(({ canReward }) => canReward)
+  }
+
+  clickGetAll(): void {
+    WebSocketMgr.instance.ReqQuestsReward(this.due.map(({ questId }) => questId))
+  }
+
   /** After each thing that was taken the next gift comes into view. */
   override updateView(): void {
     for (const item of this.items) item.updateView()
+    this.getAllBtn.node.active = this.due.length > 1
     const taken = this.items.reduce((sum, { isRewarded, isBought }) => sum + +isRewarded + +isBought, 0)
     if (taken === this.taken) return
     this.taken = taken

@@ -66,10 +66,12 @@ export function levelGifts(): ActLevelView {
   ctrl.initListCtrl(size.w, size.h, size.gap, 0)
   const ground = Object.assign(backdrop('street', 'levelGift/street'), { active: false })
   const street = middle(node('street', {}, hold('both', ctrl)))
-  const page = node('levels', { active: false }, street)
+  const getAllBtn = commonButton('getAll', { text: '全部领取', w: 220, h: 64, x: 664, y: 314 })
+  const page = node('levels', { active: false }, street, hold('right', getAllBtn, { top: 104 }))
   // The street goes on behind the edge of long phones, or its stalls would end in mid-air.
   page.add(NotchScreenAdapter, { notChangeNode: [page, street], listLeft: 45, listRight: 0, isDeep: false })
-  const view = page.add(ActLevelView, { ctrl, ground })
+  const view = page.add(ActLevelView, { ctrl, ground, getAllBtn })
+  getAllBtn.node.on('click', view.clickGetAll, view)
   view.makeItem = stall
   return view
 }

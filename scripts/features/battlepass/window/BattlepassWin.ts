@@ -92,6 +92,7 @@ export class BattlepassWin extends BaseWindow {
     this.stage.active = season > 0 && tab !== Tab.SHOP
     if (season) this.pages[tab]?.init(this.node)
     else this.pages[tab]?.hide()
+    this.updateGetAllBtn()
     this.hideBanner = !season || tab !== Tab.SHOP
     this.updateBannerVisible()
   }
@@ -157,15 +158,30 @@ export class BattlepassWin extends BaseWindow {
     }
   }
 
+  /** The button also takes what lies beside it on the page of the tasks. */
+  private get dueTasks(): readonly number[] {
+    return this.tab === Tab.QUEST ? UserDataMgr.questData.passCompleteIds : []
+  }
+
   private updateGetAllBtn(): void {
-    this.getAllBtn.interactable = UserDataMgr.bpData.canReward
+    this.getAllBtn.interactable = UserDataMgr.bpData.canReward || this.dueTasks.length > 0
   }
 
   getAllClick(): void {
+    const { dueTasks } = this
+    if (dueTasks.length > 0) {
+      WebSocketMgr.instance.ReqQuestsReward(dueTasks)
+      // They may raise the level.
+      GameCore.on(GameCore.NOTIFY_UPDATEBATTLEPASS, this.takeLevels, this)
+    } else if (!UserDataMgr.bpData.canReward) GameCore.addActionInfo(words_ch.bp_rewarded_all)
+    this.takeLevels()
+  }
+
+  private takeLevels(): void {
     const { canReward, currentLevel } = UserDataMgr.bpData
-    const { ALL } = cmsg.CReqBattlePassGetReward.GetType
-    if (canReward) WebSocketMgr.instance.ReqGetBattlePassReward(currentLevel, ALL)
-    else GameCore.addActionInfo(words_ch.bp_rewarded_all)
+    if (!canReward) return
+    GameCore.off(GameCore.NOTIFY_UPDATEBATTLEPASS, this.takeLevels, this)
+    WebSocketMgr.instance.ReqGetBattlePassReward(currentLevel, cmsg.CReqBattlePassGetReward.GetType.ALL)
   }
 
   buyAdvanceClick(): void {

@@ -33,7 +33,8 @@ export class BagWin extends BaseWindow {
   itemInfo!: ItemInfoComp
   private noFlag: Node | null = null
   private selectedId = 0
-  private listedWidth = 0
+  /** How long the first row's ledge was made: the list may not have known its columns yet. */
+  private firstLedge = 0
 
   override show(): void {
     super.show()
@@ -62,9 +63,10 @@ export class BagWin extends BaseWindow {
 
   private list(chosen = 0): void {
     const { items } = this
-    this.listedWidth = this.ctrl.scrollView.view.width
+    this.firstLedge = this.ledge
     this.ctrl.removeAllItems()
     this.ctrl.addTiles(items, (item, i) => this.createTile(item, i))
+    if (this.ledge !== this.firstLedge) this.redrawSoon()
     this.select(items.find(({ item_id }) => item_id === chosen) ?? items[0] ?? null)
     this.noFlag ??= addNoFlag(words_ch.BagWin, this.ctrl.node)
     if (this.noFlag) this.noFlag.active = items.length === 0
@@ -90,10 +92,14 @@ export class BagWin extends BaseWindow {
 
   /** The first of a row brings the ledge along, so that it scrolls with them. */
   private createShelf(): Node {
+    const { itemWidth, columnGap } = this.ctrl
+    const x = (this.ledge - itemWidth - columnGap) / 2
+    return sprite('shelf', { picture: 'bag/shelf', w: this.ledge - 7, h: 46, x, y: -78 }).node
+  }
+
+  private get ledge(): number {
     const { column, itemWidth, columnGap } = this.ctrl
-    const cell = itemWidth + columnGap
-    return sprite('shelf', { picture: 'bag/shelf', w: column * cell - 7, h: 46, x: ((column - 1) * cell) / 2, y: -78 })
-      .node
+    return column * (itemWidth + columnGap)
   }
 
   private get tiles(): ItemComp[] {
@@ -124,7 +130,7 @@ export class BagWin extends BaseWindow {
   /** What is only more or less than before stays where the player sees it. */
   protected override redraw(): void {
     const { items, tiles } = this
-    const isAsWide = this.ctrl.scrollView.view.width === this.listedWidth
+    const isAsWide = this.ledge === this.firstLedge
     if (isAsWide && items.map(({ item_id }) => item_id).join() === tiles.map(({ itemId }) => itemId).join()) {
       tiles.forEach((tile, i) => {
         tile.item = items[i]!

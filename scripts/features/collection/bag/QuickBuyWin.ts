@@ -53,6 +53,8 @@ export class QuickBuyWin extends BaseWindow {
     this.icon.load(itemId && row.IsItemIcon ? ItemDataMgr.getItemIconRes(itemId) : `base/shopitem/${shopItemId}`)
     this.unitPrice = ShopDataMgr.getCurrentPrice(row)
     this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
+    // Whoever buys fewer than he came for knows it before.
+    if (this.countSelector.num < count) this.promptLabel.text = StringUtils.Format(words_ch.quickBuy_missing, count)
   }
 
   clickBuy(): void {

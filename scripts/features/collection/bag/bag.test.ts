@@ -31,7 +31,8 @@ test('the bag sorts its things, and tells which are there for a time', async () 
   world.advance(0.5)
   const shown = () => world.need('bagWin/items/content').children.map(tile => tile.need(ItemComp).itemId)
   expect(shown()).toEqual([chest, 10012, 10017])
-  expect(world.find('bagWin/items/shelf')).not.toBeNull()
+  // The ledge carries the whole row.
+  expect(world.need('bagWin/items/shelf').width).toBeGreaterThan(900)
   world.tap('bagWin/tab_2')
   world.advance(0.1)
   expect(shown()).toEqual([10017])
@@ -115,13 +116,14 @@ test('of a gift for two the latest choices are taken', async () => {
 })
 
 test.each([
-  { name: 'as many as are missing', owned: 10_000, missing: 3, expected: { count: 3 } },
-  { name: 'no more than can be paid', owned: 50, missing: 3, expected: { count: 2 } },
-  { name: 'nothing without diamonds, but a way to them', owned: 0, missing: 2, expected: null },
-])('quick buying offers $name', async ({ owned, missing, expected }) => {
+  { name: 'as many as are missing', owned: 10_000, missing: 3, told: '', expected: { count: 3 } },
+  { name: 'no more than can be paid', owned: 50, missing: 3, told: '共缺3个', expected: { count: 2 } },
+  { name: 'nothing without diamonds, but a way to them', owned: 0, missing: 2, told: '共缺2个', expected: null },
+])('quick buying offers $name', async ({ owned, missing, told, expected }) => {
   const { world, last } = await begin([], [0, owned])
   WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 1, 10_011, missing)
   world.advance(0.5)
+  expect(world.texts('quickBuy').join()).toContain(told)
   world.tap('quickBuy/buy')
   world.advance(0.5)
   if (expected) {

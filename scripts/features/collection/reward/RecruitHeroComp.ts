@@ -77,8 +77,10 @@ export class RecruitHeroComp extends Component {
     if (tile) tile.isSuperRare = HeroDataMgr.isSuperRare(tile.heroId)
   }
 
-  enableTipsShow(enabled: boolean): void {
+  /** The tip ends above `floor`, where buttons lie. */
+  enableTipsShow(enabled: boolean, floor?: number): void {
     const { tile } = this
+    if (tile instanceof HeroItemComp && floor !== undefined) tile.tipFloor = floor
     if (tile) tile.enableTips = enabled
   }
 }

@@ -4,8 +4,12 @@ export class UserMatchData {
   /** The god with whom the player has said that he wants to fight next. */
   wantedHero = 0
 
-  clear(): void {
+  endSearch(): void {
     this.isSearching = false
+  }
+
+  clear(): void {
+    this.endSearch()
     this.wantedHero = 0
   }
 }

@@ -251,6 +251,14 @@ test.each([
   expect([world.find('matching'), world.find('start/start') !== null]).toEqual([null, true])
 })
 
+test('the god with whom the player wants to fight is remembered until a match is found', async () => {
+  const { server } = await open(3)
+  UserDataMgr.matchData.wantedHero = 13
+  server.tell(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, { mode_id: 3 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, { game_mode: 3 })
+  expect(UserDataMgr.matchData).toMatchObject({ isSearching: false, wantedHero: 13 })
+})
+
 // The rank
 
 const stars = (world: Awaited<ReturnType<typeof open>>['world']) =>

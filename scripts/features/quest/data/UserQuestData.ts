@@ -101,6 +101,11 @@ export class UserQuestData {
     return this._dailyCompleteIds
   }
 
+  /** Of the day and of the week. */
+  get passCompleteIds(): readonly number[] {
+    return [...this._bpPassSeansonIds, ...this._bpPassCompleteIds]
+  }
+
   get vipCompleteIds(): readonly number[] {
     return this._vipCompleteIds
   }

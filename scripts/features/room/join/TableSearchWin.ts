@@ -1,3 +1,4 @@
+import { TableJoinErrCode } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -8,6 +9,9 @@ import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { showTableFull } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** Nobody else tells them while this window is open. */
+const wrongPassword = new Set<number>([TableJoinErrCode.passwordErrCode, TableJoinErrCode.passwordErrCode2])
 
 /** Joins a room by its number, or asks for the password of a known one. */
 export class TableSearchWin extends BaseWindow {
@@ -47,8 +51,9 @@ export class TableSearchWin extends BaseWindow {
   }
 
   private onJoined({ error_code, table_id, is_spectate_allowed }: cmsg.CRespTableJoin): void {
-    if (error_code) showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
-    else this.onClose()
+    if (!error_code) this.onClose()
+    else if (wrongPassword.has(error_code)) GameCore.showErrorMsg(error_code)
+    else showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
   }
 }
 

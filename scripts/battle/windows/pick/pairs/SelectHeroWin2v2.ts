@@ -2,7 +2,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { chosenForce } from '#battle/windows/pick/chosenForce'
 import { OfferedDecks } from '#battle/windows/pick/OfferedDecks'
 import { PickWindow } from '#battle/windows/pick/PickWindow'
-import { awaitedHero, inPickOrder } from '#battle/windows/pick/pickOrder'
+import { awaitedHero, goesToFight, inPickOrder } from '#battle/windows/pick/pickOrder'
 import type { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
 import { TargetSide } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
@@ -174,6 +174,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     if (is_confirmed) {
       this.mySelectedHeroId = hero_id
       this.teamerRecommendHeroId = 0
+      goesToFight(hero_id)
     }
     this.btnConfirm.node.active = !is_confirmed
     selfRoleComp.decks = is_confirmed ? null : own.decks.of(hero_id)

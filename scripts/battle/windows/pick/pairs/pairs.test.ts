@@ -59,9 +59,11 @@ test('the hero with most decks is thought of at once; with the common deck alone
 })
 
 test('the god with whom the player wants to fight is thought of, and shown without a deck of his own, too', async () => {
-  const { window, requests } = await startPick(undefined, 3)
+  const { window, requests, choose } = await startPick(undefined, 3)
   expect(requests()).toMatchObject([{ name: 'CReqPreSelectHero', hero_id: 3, deck_id: 9 }])
   expect(itemsOf(window.own).map(({ heroId }) => heroId)).toContain(3)
+  choose({ src_role_id: 1, hero_id: 3, deck_id: 9, is_confirmed: true })
+  expect(UserDataMgr.matchData.wantedHero).toBe(0)
 })
 
 test('partners advise each other, and the hero of one is lost to the other', async () => {

@@ -13,6 +13,8 @@ import type { Drawing, DrawnCard } from './Drawing'
 import { rareReveal } from './rareReveal'
 
 const appears = 0.2
+/** What comes next lies below. */
+const aboveButtons = -320
 
 /** The tile of a drawn god; it tells nothing yet. */
 export function godTile({ item, turnedInto }: Received): RecruitHeroComp | null {
@@ -48,7 +50,7 @@ class DrawnGod implements DrawnCard {
     const { tile } = this
     tile.after(appears, () => tile.updateSupperRareSpine())
     if (GameCore.isNative) tile.node.on('touch-end', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, tile.id))
-    else tile.enableTipsShow(true)
+    else tile.enableTipsShow(true, aboveButtons)
     if (!this.isRarest) return
     rareReveal(tile, 'UI/shenlingzhaomu/cxycx/cxycx', () => {
       const frame = node('frame')
