@@ -44,15 +44,15 @@ function entryButton(): { entry: BaseButton; words: Label } {
 }
 
 function account(): { root: Node; name: ReturnType<typeof label>; button: Node } {
-  const name = label('account', { size: 18, bold: true, anchorX: 0, x: -84, w: 140, fit: 'clamp', align: 'left' })
+  const name = label('account', { size: 18, bold: true, anchorX: 0, x: -110, w: 150, fit: 'clamp', align: 'left' })
   const button = node(
     'switch',
-    { w: 110, h: 44, x: 74 },
+    { w: 110, h: 44, x: 94 },
     label('text', { text: '切换账号', size: 17, color: color.gold }),
   )
   button.add(Button)
-  const icon = sprite('icon', { picture: 'kit/glyph_person', w: 26, h: 26, x: -106 })
-  const root = sprite('account', { picture: 'kit/chip', w: 264, h: 48 }, icon, name, button).node
+  const icon = sprite('icon', { picture: 'kit/glyph_person', w: 26, h: 26, x: -132 })
+  const root = sprite('account', { picture: 'kit/chip', w: 312, h: 48 }, icon, name, button).node
   root.add(Align, { bottom: 30 })
   return { root, name, button }
 }
