@@ -25,7 +25,7 @@ export interface BattleTable {
   after(seconds: number, fn: () => void): Timer
   /** A line that is read for a moment. What concerns everybody names nobody. */
   prompt(text: string, about?: readonly number[]): void
-  /** With many players what somebody still reads stays, unless windows come. */
+  /** What somebody still reads stays, unless windows come. */
   clearPrompts(isUnreadLeft?: boolean): void
   /** Marks the seat that acts now. */
   setActioning(roleId: number): void

@@ -10,6 +10,8 @@ import { Results } from './Results'
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType
 /** Loses life for an effect on others. */
 const anger = 100007
+/** The card of a ban. */
+const ban = 9
 
 async function table(options?: Parameters<typeof startBattle>[0]) {
   const battle = await startBattle(options)
@@ -48,6 +50,13 @@ test.each([
   expect(role(2).hp).toBe(notice.cur_hp)
   expect(lines('addRecordUpdateHp')[0]).toContain(text)
   expect(['playHurt', 'playHpAdd'].filter(name => shown.named(name).length > 0)).toEqual(effects)
+})
+
+test('a card that was played as another one is told by its new name', async () => {
+  const { deal, hit, lines } = await table()
+  const card_id = deal(ban, { role: 1 }).id
+  hit({ cur_hp: 5, change_hp: -1, damage_type: 1, spell_id: anger, card_id })
+  expect(lines('addRecordUpdateHp')[0]).toMatch(/愤怒$/)
 })
 
 test.each([

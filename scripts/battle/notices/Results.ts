@@ -222,6 +222,7 @@ export class Results {
         ? StringUtils.Format(words_ch.fallen_by, nameOf(by), cause)
         : StringUtils.Format(words_ch.fallen_alone, cause)
     tale.conclude(done => {
+      this.table.clearPrompts(false)
       WinMgr.showWin('prefabs/win/battle/fallenWin', WinMgr.None, text)
       done()
     })
@@ -231,7 +232,9 @@ export class Results {
     const role = BattleMgr.getRoleById(role_id)
     if (!role) return
     const text = role_id === target_id ? words_ch.dying_cancelHelpInfo_self : words_ch.dying_cancelHelpInfo
-    this.tell(role_id, StringUtils.Format(text, role.heroNameDesc, nameOf(target_id)))
+    const refusal = StringUtils.Format(text, role.heroNameDesc, nameOf(target_id))
+    this.table.prompt(refusal, [role_id, target_id])
+    this.table.battleInfo.addRecord(role_id, refusal)
   }
 
   private tell(roleId: number, text: string, cause?: string): void {
@@ -271,7 +274,10 @@ function thrownAttacks(): number {
 /** What took the hit points, to be named beside the number. An attack has been seen and needs no name. */
 function causeOf({ spell_id, card_id, src_role_id }: HpNotice): string {
   if (spell_id === attack) return BattleMgr.getRoleById(src_role_id)?.isInCombo ? words_ch.combo_name : ''
-  return BattleMgr.getGamecardById(card_id)?.name || SpellDataMgr.getSpellPromptData(spell_id)?.Name || ''
+  const card = BattleMgr.getGamecardById(card_id)
+  const played = SpellDataMgr.getSpellPromptData(spell_id)?.Name
+  // One that was played as another goes by its new name.
+  return (card?.spellId === spell_id ? card.name : played || card?.name) || ''
 }
 
 /** Who gained or lost how much, and what is left of him. */

@@ -22,8 +22,6 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
 
-const isCrowded = () => BattleMgr.roles.length > 2
-
 /**
  * Every notice of the server has a handler of its own here, which passes it on to the notices of its kind. The two
  * kinds of table add to some of them.
@@ -54,14 +52,14 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   prompt(text: string, about?: readonly number[]): void {
     if (!this._actionInfo) return
-    const isOwn = !about || about.some(id => BattleMgr.isSelf(id))
-    if (isCrowded()) this.lines.add(this._actionInfo, text, isOwn)
-    else this._actionInfo.addInfo(text)
+    // Between two, all of it concerns the player.
+    const isOwn = !about || BattleMgr.roles.length <= 2 || about.some(id => BattleMgr.isSelf(id))
+    this.lines.add(this._actionInfo, text, isOwn)
   }
 
   clearPrompts(isUnreadLeft = true): void {
     if (!this._actionInfo) return
-    if (isUnreadLeft && isCrowded()) this.lines.clear(this._actionInfo)
+    if (isUnreadLeft) this.lines.clear(this._actionInfo)
     else this._actionInfo.clearAllBubble()
   }
 

@@ -68,7 +68,8 @@ export class GameActionInfo {
 
   /** In a battle, windows that are read must not be written over. */
   private filterInfo(): boolean {
-    return GameCore.isInGame && (WinMgr.isPopWin(WinMgr.CARDINFO) || WinMgr.isPopWin(WinMgr.BattlingInfoWin))
+    const read = [WinMgr.CARDINFO, WinMgr.BattlingInfoWin, 'prefabs/win/battle/fallenWin'] as const
+    return GameCore.isInGame && read.some(window => WinMgr.isPopWin(window))
   }
 
   private checkInfoBubble(): void {

@@ -6,7 +6,7 @@ const readingTime = { own: 3, others: 1.8 }
 /** So many lines stand on the screen; the next one pushes the oldest away. */
 const mostLines = 2
 
-/** The prompt lines of a table with many players: what others do waits for nobody, so only some of it can be read. */
+/** The prompt lines of a battle: what others do waits for nobody, so with many players only some of it can be read. */
 export class ReadableLines {
   /** Until when each of the last lines is read, oldest first. */
   private readUntil: number[] = []
