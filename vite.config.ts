@@ -1,10 +1,12 @@
 import { defineConfig } from 'vitest/config'
+import { linkPreview } from './tools/linkPreview.ts'
 import { packTables } from './tools/packTables.ts'
 import { preloadLaunch } from './tools/preload.ts'
 
 export default defineConfig({
   plugins: [
     preloadLaunch,
+    linkPreview,
     packTables(),
     {
       name: 'sound-settings',
