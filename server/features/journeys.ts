@@ -2,6 +2,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
 import { give } from '#server/goods/give'
+import { lacking } from '#server/goods/lacking'
 import { errors } from '#server/lines/errors'
 import { rows } from '#server/tables'
 import { lendingItem } from './collection/grants'
@@ -61,7 +62,8 @@ export default {
       if (heroJourney.is_reward) return errors.rewardTaken
       heroJourney.is_reward = true
       tellJourney(player)
-      give(player, offerOf(heroJourney.hero_id)?.Rewards ?? [], ItemChangeReason.ICR_HERO_JOURNEY_REWARD)
+      const rewards = lacking(player, offerOf(heroJourney.hero_id)?.Rewards ?? [])
+      give(player, rewards, ItemChangeReason.ICR_HERO_JOURNEY_REWARD)
     },
   },
 } satisfies Feature

@@ -67,16 +67,18 @@ test('the god of the journey is exchanged once', async () => {
 })
 
 test('a present brings another card or god in place of one that the player has', async () => {
-  const [tomorrow, levelGift] = [372, 240]
+  const [tomorrow, ...gifts] = [372, 240, 206, 235]
   const cards = conf(tomorrow).Reward!.map(({ Id }) => row('item', 'ItemConf', 'Id', Id)!.EffectId!)
-  const god = row('item', 'ItemConf', 'Id', conf(levelGift).Reward![0]!.Id)!.EffectId!
   for (const card_id of [...cards, ...Object.keys(player.state.buildCards)].map(Number))
     delete player.state.buildCards[card_id]
   player.state.buildCards[cards[0]!] = new gamedef.BuildCard({ card_id: cards[0] })
-  player.state.heroes[god] = new gamedef.HeroCard({ hero_id: god })
+  for (const gift of gifts) {
+    const hero_id = row('item', 'ItemConf', 'Id', conf(gift).Reward![0]!.Id)!.EffectId!
+    player.state.heroes[hero_id] = new gamedef.HeroCard({ hero_id })
+  }
   await untilDay(today(now) + daySeconds + 60)
   client.forget(cmsg.CNotifyGetItems)
-  for (const id of [tomorrow, levelGift]) {
+  for (const id of [tomorrow, ...gifts]) {
     finish(id)
     expect(await claim(id)).toBe(0)
   }

@@ -202,10 +202,13 @@ function payable(player: Player, reward: readonly ItemPair[]): ItemPair[] {
     .filter(each => each.Count > 0)
 }
 
+/** What newcomers look forward to for days: by then they may have drawn the god who waits for them. */
+const presents = new Set([QuestType.QTNewbie, QuestType.QTNewbieSignIn, QuestType.QTJourneyLevelUp])
+
 /** As the table names it; presents bring something new to everybody. */
 function rewardOf(player: Player, quest_id: number): readonly ItemPair[] {
   const { Reward = [], QuestType: type } = questRow(quest_id) ?? {}
-  const isPresent = quest_id === rewardTomorrow || type === QuestType.QTJourneyLevelUp
+  const isPresent = quest_id === rewardTomorrow || presents.has(type ?? 0)
   return isPresent ? lacking(player, Reward) : Reward
 }
 
