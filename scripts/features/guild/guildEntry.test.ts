@@ -115,7 +115,7 @@ test('a guild that was founded while the line broke opens', async () => {
   expect([WinMgr.lastPopupName, world.find('guildCreateWin')]).toEqual([WinMgr.MyGuildWin, null])
 })
 
-test('whoever is taken in is welcomed in the lobby', async () => {
+test('whoever is taken in is welcomed in the lobby, and goes on into the hall', async () => {
   const { world, server } = await open()
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, { info: guild(1, '开门', { join_policy_type: GuildJoinPolicyOpen }) })
   world.advance(1)
@@ -123,7 +123,7 @@ test('whoever is taken in is welcomed in the lobby', async () => {
   world.advance(1)
   world.tap('guildJoinWin/scrim')
   world.advance(0.5)
-  expect([UserDataMgr.guildData.isJoin, WinMgr.hasPopup]).toEqual([false, false])
+  expect([UserDataMgr.guildData.isJoin, WinMgr.lastPopupName]).toEqual([false, WinMgr.MyGuildWin])
 })
 
 test('invitations come into the open list, and leave it once they are answered', async () => {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { EcaType, HeroSpellType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { input } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { client, cmsg, gamedef } from '#schema/messages'
 import { clock, logIn } from '#test/player'
@@ -176,7 +177,15 @@ test.each([
 test('every tap on an attribute counts, however fast', async () => {
   const { world } = await design()
   for (const button of ['plus', 'plus', 'plus', 'minus']) world.tap(`heroDesignWin/血量/${button}`)
-  expect(shop.getDesignHeroData(loki).hero_base_data.hp).toBe(2)
+  const { hero_base_data } = shop.getDesignHeroData(loki)
+  expect(hero_base_data.hp).toBe(2)
+  const { x, y } = world.need('heroDesignWin/血量/plus').toWorld(0, 0)
+  input.down(x, y)
+  world.advance(0.62)
+  expect(hero_base_data.hp).toBe(5)
+  input.up(x, y)
+  world.advance(1)
+  expect(hero_base_data.hp, 'letting go adds nothing').toBe(5)
 })
 
 /** All points. */

@@ -19,6 +19,7 @@ import {
 import { ComboBox } from '#ui/controls/ComboBox'
 import { CountSelect } from '#ui/controls/CountSelect'
 import { GameSliderComp } from '#ui/controls/GameSliderComp'
+import { HoldRepeat } from '#ui/controls/HoldRepeat'
 import { SwtichBtn } from '#ui/controls/SwtichBtn'
 import { ItemSlider } from '#ui/lists/ItemSlider'
 import { BuyRow } from '#ui/tiles/BuyRow'
@@ -69,6 +70,7 @@ export function countSelect(name: string, { w = 610, ...props }: NodeProps = {})
     numStep: 10,
     showMax: isWide,
   })
+  for (const each of [parts.reduceNode, parts.addNode]) each.add(HoldRepeat)
   parts.minNode.on('click', picker.minClick, picker)
   parts.reduceStepNode.on('click', picker.reduceStepClick, picker)
   parts.reduceNode.on('click', picker.reduceClick, picker)

@@ -3,6 +3,7 @@ import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { showArms } from './arms'
 
 /** The first moment in a new guild. */
@@ -25,9 +26,11 @@ export class GuildJoinWin extends BaseWindow {
   }
 
   /** The lobby looks for what it has to tell as soon as the window leaves. */
-  override handleClose(byUser?: boolean): void {
+  override handleClose(byUser = true): void {
     UserDataMgr.guildData.isJoin = false
     super.handleClose(byUser)
+    // Whoever was welcomed at the door goes in.
+    if (byUser && UserDataMgr.guildData.guildInfo) WinMgr.showWin(WinMgr.MyGuildWin)
   }
 }
 

@@ -44,8 +44,8 @@ export class ExclusiveView extends TabPageView {
   staus!: Label
   commonBtn!: CommonBtn
   private selected = 0
-  /** Also those that are got in another way. */
-  private all: readonly number[] = []
+  /** Cards that are got in another way have no task here. */
+  private listed: readonly number[] = []
 
   override init(owner: Node): void {
     super.init(owner)
@@ -53,9 +53,10 @@ export class ExclusiveView extends TabPageView {
   }
 
   override updateView(): void {
-    this.all = CardDataMgr.getAllExclusiveHeros().flatMap(hero => CardDataMgr.getExclusiveBuildcard(hero) ?? [])
-    const cards = this.all.toSorted((a, b) => sortIndex(b) - sortIndex(a)).filter(questOfCard)
+    const all = CardDataMgr.getAllExclusiveHeros().flatMap(hero => CardDataMgr.getExclusiveBuildcard(hero) ?? [])
+    const cards = all.toSorted((a, b) => sortIndex(b) - sortIndex(a)).filter(questOfCard)
     const sorted = byClaim(cards, questOfCard)
+    this.listed = sorted
     this.ctrl.removeAllItems()
     this.selected = sorted[0] ?? 0
     this.ctrl.addTiles(sorted, cardId => this.makeItem(cardId))
@@ -105,8 +106,8 @@ export class ExclusiveView extends TabPageView {
   updateItem(): void {
     const { buildCardData } = UserDataMgr
     for (const item of this.items) item.updateItem()
-    const owned = this.all.filter(id => buildCardData.hasCard(id)).length
-    this.ownText.text = StringUtils.Format(words_ch.exclusive_prompt, owned, this.all.length)
+    const owned = this.listed.filter(id => buildCardData.hasCard(id)).length
+    this.ownText.text = StringUtils.Format(words_ch.exclusive_prompt, owned, this.listed.length)
     this.showQuest(questOfCard(this.selected))
   }
 

@@ -1,4 +1,5 @@
 import { Button, label, type Node, node, richText, sprite } from '#engine'
+import { HoldRepeat } from '#ui/controls/HoldRepeat'
 import { comboBox } from '#ui/look/controls'
 import { inputField } from '#ui/look/inputField'
 import { commonButton, panel, tileName, titlePlate, well } from '#ui/look/look'
@@ -27,6 +28,7 @@ function selector({ name, icon, tint, x, y }: Attribute): AttriNumSelector {
   const step = (id: string, text: string, x: number) => {
     const made = commonButton(id, { text, kind: 'second', size: 34, w: 58, h: 54, x })
     made.node.need(Button).pause = 0 // every tap counts, however fast
+    made.node.add(HoldRepeat)
     return made
   }
   const minus = step('minus', '-', 12)
