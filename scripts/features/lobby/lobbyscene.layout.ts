@@ -130,7 +130,7 @@ function modes() {
   const normalEntry = wired(
     entry(
       'match',
-      { text: '匹配', size: 46, sub: '休闲对局 · 2 至 8 人', w: 492, h: 196, x: -270, y: -234 },
+      { text: '匹配', size: 46, sub: '休闲对局 · 2 或 4 人', w: 492, h: 196, x: -270, y: -234 },
       entryNormalNode,
     ),
     lobby => lobby.showNormal(),

@@ -220,3 +220,13 @@ test('a battle that a new season overtakes counts for the new one, though its pl
     await world.close()
   }
 })
+
+test('before a battle of the arena everybody shows the victories of his run alone', async () => {
+  player.state.results.rule_record[gameconf.GameRuleType.GRT1v1] = new gamedef.GameResultData.RuleRecord({
+    win_count: 99,
+  })
+  player.state.arena!.base_data!.win_count = 5
+  server.console(`battle ${arena}`)
+  const { user_info } = await client.next(cmsg.CNotifyTableInfo)
+  expect(user_info.map(each => each.user_info!.win)).toEqual([5, 5])
+})

@@ -34,20 +34,28 @@ export function meet(
   members: readonly Member[],
   { versusTime = usualVersusTime, ...terms }: Terms & { versusTime?: number } = {},
 ): void {
+  const runWins = ({ player }: Member) => (mode.ArenaType && player?.state.arena?.base_data?.win_count) || 0
+  // In the arena only the run counts; a computer has come as far as whoever meets him.
+  const farthest = Math.max(...members.map(runWins))
+  const infoOf = (member: Member) => {
+    const info = tableInfo(member.user, mode.LadderType)
+    if (mode.ArenaType) info.win = member.player ? runWins(member) : farthest
+    return info
+  }
   // Without a number: only then does the result offer one more game.
   const table = {
     mark: cmsg.CNotifyTableInfo.Mark.MATCH,
     join_type: JOIN_TABLE_TYPE_MATCH,
     game_mode: mode.ModeId,
-    user_info: members.map(({ user }, i) => ({ seat: i + 1, user_info: tableInfo(user, mode.LadderType) })),
+    user_info: members.map((member, i) => ({ seat: i + 1, user_info: infoOf(member) })),
     boss_list: bossesOf(server, mode),
   }
-  const contestants = members.map(({ user, player }, i) => ({
+  const contestants = members.map((member, i) => ({
     seat: i + 1,
-    user,
-    player,
-    total_win_count: (mode.ArenaType && player?.state.arena?.base_data?.win_count) || 0,
-    ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
+    user: member.user,
+    player: member.player,
+    total_win_count: runWins(member),
+    ...(member.player ? picksOf(member.player, mode) : computerPicks(server.chance, mode)),
   }))
   // Nobody begins anything else while he looks at his opponents.
   for (const player of playersOf(members)) player.turnTo(USER_GAME_STATUS_IN_GAME, mode.ModeId)
