@@ -203,7 +203,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     // Where somebody sits there, the place on the player's other side is free.
     const seat = [spiritSeat, ...this.placedSeats.toReversed()].find(each => !BattleMgr.getRoleBySeat(each))
     const place = TableDataMgr.isWSQZ && seat && this.placeOf(seat)
-    if (place && this.spirit) Object.assign(this.spirit.node, pointOf(place))
+    if (place) this.spirit?.moveTo(pointOf(place))
   }
 
   override addSpiritSpell(spellId: number): void {

@@ -1,7 +1,7 @@
 import { tellWhyNotSpell } from '#battle/hand/tellWhy'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import { type Label, type Node, Sprite, type Touch, type Tween, tween } from '#engine'
+import { type Label, type Node, type Point, Sprite, type Touch, type Tween, tween } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -33,6 +33,12 @@ export class HeroSpiritComp extends BaseComponent {
     if (roleId === this._roleId) return
     this._roleId = roleId
     this.updateView()
+  }
+
+  /** Its skills are towards the table: on the other side the screen may end. */
+  moveTo({ x, y }: Point): void {
+    Object.assign(this.node, { x, y })
+    this.spiritSpellNode.x = Math.abs(this.spiritSpellNode.x) * (x < 0 ? 1 : -1)
   }
 
   private updateView(): void {
