@@ -8,6 +8,15 @@ export interface FontFile {
   only?: string
 }
 
+/** What the game's texts consist of, by the part of a font that has it. */
+export interface Characters {
+  first: string
+  game: string
+  tables: string
+  /** By the number of the file that has them. */
+  rare: Record<string, string>
+}
+
 const notoSans = '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified'
 const notoSerif = '@fontsource/noto-serif-sc/files/noto-serif-sc-chinese-simplified'
 const brush = '@fontsource/ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2'

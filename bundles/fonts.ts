@@ -1,12 +1,10 @@
 // The fonts as tools/fonts.ts cuts them.
 
-import { fontFiles } from '#assets/fontFiles'
+import { type Characters, fontFiles } from '#assets/fontFiles'
 import type { FontFile } from '#engine/render/fonts'
 
-type Part = 'first' | 'game' | 'tables'
-
 const urls = import.meta.glob<string>('../generated/fonts/*.woff2', { query: '?url', import: 'default', eager: true })
-const lists = import.meta.glob<Record<Part, string>>('../generated/fonts/characters.json', {
+const lists = import.meta.glob<Characters>('../generated/fonts/characters.json', {
   import: 'default',
   eager: true,
 })
@@ -27,5 +25,8 @@ export const fonts: FontFile[] = fontFiles.flatMap(({ family, weight, file, only
     font('tables', { characters: characters.tables, when: 'next' }),
     font('game', { characters: characters.game, when: 'next' }),
     font('first', { characters: characters.first, when: 'first' }),
+    ...Object.entries(characters.rare).map(([number, rare]) =>
+      font(`rare${number}`, { characters: rare, when: 'next' }),
+    ),
   ]
 })

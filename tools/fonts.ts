@@ -5,8 +5,9 @@ import { createRequire } from 'node:module'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import subsetFont from 'subset-font'
-import { fontFiles } from '#assets/fontFiles'
+import { type Characters, fontFiles } from '#assets/fontFiles'
 import { firstTexts } from './firstScreens'
+import { glyphs, tables as tablesOf } from './fontTables'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 const target = join(root, 'generated/fonts')
@@ -16,9 +17,9 @@ const require = createRequire(import.meta.url)
 const dropTables = ['GSUB', 'GPOS', 'BASE', 'VORG', 'vhea', 'vmtx']
 const ascii = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => i + 32))
 
-/** Those beyond ASCII that are not known yet, in order. */
+/** Those beyond ASCII that are not known yet, in order. Roman numbers are written with letters. */
 function charactersIn(text: string, known = ''): string {
-  const used = new Set([...text].filter(sign => sign >= '\u00a0'))
+  const used = new Set([...text].filter(sign => sign >= '\u00a0' && !/[\u2160-\u217f]/.test(sign)))
   for (const sign of known) used.delete(sign)
   return [...used].sort().join('')
 }
@@ -34,24 +35,59 @@ function textOf(folders: string[], files: RegExp): string {
     .join('')
 }
 
+/** The file of a font that has the characters of everyday texts, and the numbered ones with all others. */
+const everyday = 'chinese-simplified'
+
+/** Characters by the numbered file that has them. One that no file has would be drawn by whatever the device has. */
+async function rareOnes(text: string): Promise<Record<string, string>> {
+  const { source } = fontFiles[0]!
+  const usual = await subsetFont(readFileSync(require.resolve(source)), text, { targetFormat: 'truetype' })
+  const known = glyphs(tablesOf(new DataView(usual.buffer, usual.byteOffset, usual.length)).get('cmap')!)
+  const ranges: Record<string, string> = require(`${source.replace(/files.*/, '')}unicode.json`)
+  const has = (range: string, code: number) => {
+    const [from, to = from] = range.replace('U+', '').split('-')
+    return code >= Number.parseInt(from!, 16) && code <= Number.parseInt(to!, 16)
+  }
+  const rare: Record<string, string> = {}
+  for (const sign of text) {
+    const code = sign.codePointAt(0)!
+    if (known.get(code)) continue
+    const file = Object.keys(ranges).find(key => ranges[key]!.split(',').some(range => has(range, code)))
+    if (!file) throw new Error(`No font has ${sign}, which a text uses`)
+    const number = file.replace(/\D/g, '')
+    rare[number] = (rare[number] ?? '') + sign
+  }
+  return rare
+}
+
 export async function generate(): Promise<void> {
   const first = ascii + charactersIn(firstTexts())
   const game = charactersIn(textOf(['assets', 'engine', 'scripts'], /(?<!\.test)\.ts$/), first)
   const tables = charactersIn(textOf(['assets/config', 'gallery', 'server'], /(?<!\.test)\.(ts|json)$/), first + game)
-  const parts = { first, game, tables }
   const list = join(target, 'characters.json')
-  const before = existsSync(list) ? (JSON.parse(readFileSync(list, 'utf8')) as Partial<typeof parts>) : {}
+  const before = existsSync(list) ? (JSON.parse(readFileSync(list, 'utf8')) as Partial<Characters>) : {}
+  const isNew = before.first !== first || before.game !== game || before.tables !== tables
+  const rare = (!isNew && before.rare) || (await rareOnes(first + game + tables))
   mkdirSync(target, { recursive: true })
-  for (const { file, source, only } of fontFiles) {
-    const whole = require.resolve(source)
-    const wanted = only ? { first: ascii + only } : parts
-    for (const [part, text] of Object.entries(wanted)) {
-      const path = join(target, `${file}.${part}.woff2`)
-      const isCut = existsSync(path) && (only || before[part as keyof typeof parts] === text)
-      if (!isCut)
-        writeFileSync(path, await subsetFont(readFileSync(whole), text, { targetFormat: 'woff2', dropTables }))
-    }
-    if (!existsSync(join(target, `${file}.whole.woff2`))) copyFileSync(whole, join(target, `${file}.whole.woff2`))
+  const cut = async (name: string, source: string, text: string, isSame: boolean) => {
+    const path = join(target, `${name}.woff2`)
+    if (isSame && existsSync(path)) return
+    const whole = readFileSync(require.resolve(source))
+    writeFileSync(path, await subsetFont(whole, text, { targetFormat: 'woff2', dropTables }))
   }
-  writeFileSync(list, JSON.stringify(parts))
+  for (const { file, source, only } of fontFiles) {
+    if (only) await cut(`${file}.first`, source, ascii + only, true)
+    else {
+      await cut(`${file}.first`, source, first, before.first === first)
+      await cut(`${file}.game`, source, game, before.game === game)
+      await cut(`${file}.tables`, source, tables, before.tables === tables)
+      for (const [number, text] of Object.entries(rare)) {
+        await cut(`${file}.rare${number}`, source.replace(everyday, number), text, before.rare?.[number] === text)
+      }
+    }
+    const whole = join(target, `${file}.whole.woff2`)
+    if (!existsSync(whole)) copyFileSync(require.resolve(source), whole)
+  }
+  const characters: Characters = { first, game, tables, rare }
+  writeFileSync(list, JSON.stringify(characters))
 }

@@ -81,6 +81,9 @@ const closing = /^[，。、；：？！）》」』】〕〉”’…—～·�
 const opening = /^[（《「『【〔〈“‘([{]$|^\u200d$/
 const inWord = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{N}'_+\-#@&/=$.,:]$/u
 
+/** Fonts have no signs of their own for these numbers, only the letters that they consist of. */
+const romanNumbers = /[\u2160-\u217f]/g
+
 function glyphOf(style: TextStyle, text: string): Glyph {
   const face = faceOf(style.font, style.bold)
   return { style, text, face, w: advance(face, text) * style.size }
@@ -103,7 +106,7 @@ function paragraphs(spans: readonly Span[], lineHeight: number): Glyph[][] {
       all.at(-1)!.push(imageGlyph(span.style, span.image, lineHeight))
       continue
     }
-    for (const character of span.text) {
+    for (const character of span.text.replace(romanNumbers, sign => sign.normalize('NFKC'))) {
       if (character === '\n') all.push([])
       else if (character !== '\r') all.at(-1)!.push(glyphOf(span.style, character))
     }
