@@ -6,7 +6,7 @@ import { strengths } from './computer/player'
 import { conf } from './state/conf'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
-const newcomer = 0.2
+const newcomer = 0.1
 /** Ranks of the ladder, and victories of an arena run, from which on computers play well, or as well as they can. */
 const ranks = { good: 7, hard: 15 }
 const arenaWins = { good: 3, hard: 7 }

@@ -55,12 +55,12 @@ export class Turns {
     }
   }
 
-  /** Whoever begins a duel has got fewer cards for it. */
+  /** Whoever begins may have got fewer cards for it. */
   private explainOpening(first: RoleData): void {
-    const [second, ...others] = BattleMgr.roles.filter(role => role !== first)
+    const others = BattleMgr.roles.filter(role => role !== first)
     const isOpening = BattleMgr.gameRound <= 1 && first.fixedViewSeat === 1 && !TableDataMgr.gameIsReconnect
-    if (!isOpening || !BattleMgr.isDuijue || !second || others.length) return
-    const fewer = second.pubCardCount - first.pubCardCount
+    if (!isOpening || !BattleMgr.isDuijue || !others.length) return
+    const fewer = Math.min(...others.map(({ pubCardCount }) => pubCardCount)) - first.pubCardCount
     if (fewer <= 0) return
     const text = StringUtils.Format(words_ch.opening_fewer, first.heroNameDesc, fewer)
     this.table.prompt(text)

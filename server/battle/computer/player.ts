@@ -8,17 +8,22 @@ import { bestOf, type Idea, ideasOf } from './ideas'
  * How well computers play. Beginners beat the mild one; the good one does what is best at the moment; the hard one looks
  * ahead. Between mild and good there are steps.
  */
-export const strengths = { mild: 0.1, good: 1, hard: 2 } as const
+export const strengths = { mild: 0, good: 1, hard: 2 } as const
 
-/** Beginners do one useful thing or another, and soon have enough. */
-const movesOfBeginners = 1
+/** Beginners soon have enough of cards; their god's skills they like to use, or gods who live by them would lose. */
+const movesOfBeginners = 1.5
 const movesLearnt = 5
+/** Often they do not see that a card is wasted, unless it harms them. */
+const leastCare = 0.3
+const harmful = -1
 
 function playAsLearner(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
   const { whim } = battle
+  const { moves, skill } = role
   const useful = ideas.filter(({ worth }) => worth > 0)
-  if (!useful.length || role.moves >= movesOfBeginners + role.skill * movesLearnt + whim.next()) return null
-  return whim.next() > role.skill ? whim.anyOf(useful).choice : bestOf(battle, useful)
+  if (!useful.length || moves >= movesOfBeginners + skill * movesLearnt + whim.next()) return null
+  if (whim.next() < skill) return bestOf(battle, useful)
+  return whim.anyOf(whim.next() < skill + leastCare ? useful : ideas.filter(({ worth }) => worth > harmful)).choice
 }
 
 /** What a computer does in free play; nothing ends the turn. */

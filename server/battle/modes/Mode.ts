@@ -10,8 +10,8 @@ export interface Mode {
   areFriends(one: Role, other: Role): boolean
   /** How much a computer wants to harm a foe; 1 unless the mode knows better. */
   hostility?(by: Role, foe: Role): number
-  /** Where a round hurts more, heroes have so many times their hit points. */
-  toughness?(role: Role): number
+  /** Where a round hurts more, heroes have more hit points than usual. */
+  life?(role: Role, usual: number): number
   /** The whole battle: laying out, choosing heroes, turns until somebody has won. */
   play(battle: Battle): Steps
   /** Who has won by now, if anybody has. */

@@ -19,7 +19,7 @@ export function faction(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     // Who hides may be a friend.
     hostility: (_, foe) => (foe.isBoss ? 0 : isHidden(foe) ? 0.5 : 1),
     // The boss harms everybody, too.
-    toughness: () => 1.8,
+    life: (_, usual) => usual * 1.8,
     *play(battle) {
       // The boss never begins.
       battle.firstSeat = battle.chance.between(1, seats.filter(seat => !seat.isBoss).length)

@@ -16,6 +16,8 @@ import type { Seat } from './Seat'
 
 const { Abandon, ShenWang, MoWang } = ZszbFigureType
 const heir = 10008
+/** Everybody knows the kings and strikes them first. It is the same for all gods, or a frail king falls before he has played. */
+const crownLife = 26
 export const revenge = 67
 const kingSkills: Record<number, number> = { [ShenWang]: 200096, [MoWang]: 200097 }
 
@@ -25,7 +27,7 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     conf,
     areFriends: (one, other) => one === other || (other.isKnown && campOf(one) === campOf(other)),
     hostility: (by, foe) => (isKing(foe) && campOf(by) !== campOf(foe) ? 1.3 : foe.isKnown ? 1 : 0.5),
-    toughness: role => (isKing(role) ? 2.3 : 1.6) + (seats.length > 6 ? 0.3 : 0),
+    life: (role, usual) => usual * (seats.length > 6 ? 1.9 : 1.6) + (isKing(role) ? crownLife : 0),
     *play(battle) {
       const { roles, chance } = battle
       battle.firstSeat = chance.between(1, seats.length)

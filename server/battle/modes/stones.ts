@@ -36,7 +36,7 @@ export function stones(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => one === other,
-    toughness: () => 1.3,
+    life: (_, usual) => usual * 1.3,
     *play(battle) {
       battle.firstSeat = battle.chance.between(1, seats.length)
       fillPile(battle)

@@ -19,7 +19,7 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => side(one) === side(other),
-    toughness: () => (seats.length > 2 ? 1.1 : 1),
+    life: (_, usual) => usual * (seats.length > 2 ? 1.1 : 1),
     *play(battle: Battle) {
       // Of two pairs, one moves between the turns of the other.
       const beginner = battle.roles.find((_, i) => seats[i]!.begins)?.seat

@@ -11,7 +11,7 @@ const furyRule = 900003
 const firstRound = 3
 const leastMoreAttack = 2
 /** Hands are full of defences by then: from now on an attack takes one more of them. */
-export const piercingRound = 5
+export const piercingRound = 6
 /** Whoever still stands after it loses more and more hit points. */
 const lastRound = 7
 

@@ -35,7 +35,7 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   role.skin_id = fighter.skin_id || row.OriginSkin || row.Id
   role.is_dynamic_skin = fighter.is_dynamic_skin ?? false
   role.force = row.Force ?? 0
-  const usualHp = () => Math.round(row.Hp * (battle.mode.toughness?.(role) ?? 1))
+  const usualHp = () => Math.round(battle.mode.life?.(role, row.Hp) ?? row.Hp)
   role.maxHp = fighter.maxHp ?? fighter.hp ?? usualHp()
   role.hp = Math.min(fighter.hp ?? role.maxHp, role.maxHp)
   Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit: handLimit, draw: draw, attacks: 1 })

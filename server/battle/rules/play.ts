@@ -24,10 +24,8 @@ export function* playPhase(battle: Battle, role: Role): Steps {
   while (!role.isDead) {
     yield* battle.mode.relieve?.(battle) ?? []
     const next = yield* askMove(battle, role)
-    if (next) {
-      role.moves++
-      yield* next()
-    } else if (!role.combo) return
+    if (next) yield* next()
+    else if (!role.combo) return
     else {
       endCombo(battle, role)
       if (!mayAttack(role)) return
@@ -93,12 +91,14 @@ function readAttack(battle: Battle, role: Role, { cards = [], targets = [] }: Ch
   const [target] = targetsOf(battle, role, attackRuleId, targets) ?? []
   if (!target || !chosen.length || chosen.length !== cards.length) return undefined
   return function* () {
+    role.moves++
     const isWon = yield* attack(battle, role, chosen, target)
     if (isWon) beginCombo(battle, role, target, chosen)
   }
 }
 
 function* playCard(battle: Battle, role: Role, card: Card, targets: readonly Role[], index?: number): Steps {
+  role.moves++
   const isNext = follows(role, card)
   yield* resolveCard(battle, role, card, targets, index)
   if (isNext) yield* goOn(battle, role, card)

@@ -56,20 +56,25 @@ export function open(battle: Battle, hands: ReadonlyMap<Role, readonly number[]>
     tellSkills(battle, role)
     showZone(battle, role.build)
   }
-  const more = balance(battle)
   for (const role of battle.roles) {
-    dealFirst(battle, role, hands.get(role), role.seat === battle.firstSeat ? more : 0)
+    const given = hands.get(role)
+    if (given?.length) give(battle, role, given)
+    else deal(battle, role, ...firstCards(battle, role))
   }
 }
 
 const isByTurns = ({ mode }: Battle) => mode.conf.TurnType === gameconf.GameTurnType.GTTRole
 
-/** Whoever begins a duel gets fewer cards, so that nobody is better off. */
-const balance = (battle: Battle) => (isByTurns(battle) && battle.roles.length === 2 ? -2 : 0)
+/** By the number of seats: whoever begins gets fewer public cards, so that nobody is better off. */
+const fewerFirst: Readonly<Record<number, number>> = { 2: 2, 5: 1 }
 
-function dealFirst(battle: Battle, role: Role, given: readonly number[] = [], more = 0): void {
-  if (given.length) give(battle, role, given)
-  else deal(battle, role, openingPublic + more, isByTurns(battle) ? 0 : openingBuild)
+/** How many public and build cards a role begins with. */
+function firstCards(battle: Battle, role: Role): [number, number] {
+  if (!isByTurns(battle)) return [openingPublic, openingBuild]
+  const { length } = battle.roles
+  if (role.seat === battle.firstSeat) return [openingPublic - (fewerFirst[length] ?? 0), 0]
+  // In a duel two fewer are not enough, and with three fewer nobody could choose: the other one gets a build card, too.
+  return [openingPublic, Number(length === 2)]
 }
 
 /** Another hero takes the seat of a fallen one, with cards of his own. */
@@ -82,7 +87,8 @@ export function* takeOver(battle: Battle, role: Role, fighter: Fighter): Steps {
   battle.tags(role)
   tellSkills(battle, role)
   showZone(battle, role.build)
-  dealFirst(battle, role, fighter.hand)
+  if (fighter.hand?.length) give(battle, role, fighter.hand)
+  else deal(battle, role, openingPublic, isByTurns(battle) ? 0 : openingBuild)
   yield* happens(battle, 'battleStart', { role })
 }
 
