@@ -2,21 +2,18 @@ import { logicmsg } from '#schema/messages'
 import { ideasOf } from '#server/battle/computer/ideas'
 import { play, strengths } from '#server/battle/computer/player'
 import { createGame } from '#server/battle/createGame'
+import { everyHero } from '#server/battle/modes/pick'
 import { playOut, simulate } from '#server/battle/simulate'
 import type { Battle, Listener } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
+import { winRates } from '#server/battle/winRates'
 
-/** Battles of each mode in a hundred; one against one counts for the heroes. */
+/** Battles of each mode in a hundred. */
 const duel = 3
 const mix: readonly number[] = [...Array(82).fill(duel), ...[1, 5, 7, 8, 11, 16].flatMap(mode => [mode, mode, mode])]
 
-const heroes = [...conf.heroes.values()].filter(hero => !hero.HideInBook).map(hero => hero.Id)
-
-interface Score {
-  won: number
-  played: number
-}
+const heroes = everyHero()
 
 const modes = [1, 3, 7, 8, 5, 11, 16]
 const battlesOfEach = 600
@@ -83,22 +80,34 @@ function benchRounds(mode: number, name: 'mild' | 'good'): void {
   console.log(`mode ${mode}, ${name}: half are over after ${half} rounds; hit points lost in each: ${losses.join(' ')}`)
 }
 
-/** Lets computers fight, every hero about as often as the others, and prints how it went. */
-export function benchBattles(count = 10_000): void {
-  const scores = new Map<number, Score>(heroes.map(id => [id, { won: 0, played: 0 }]))
+const meetings = 4
+const sorted = (rates: Iterable<readonly [god: number, rate: number]>) =>
+  [...rates]
+    .sort(([, one], [, other]) => other - one)
+    .map(([god, rate]) => `${conf.heroes.get(god)!.Name} ${Math.round(rate)}`)
+    .join(', ')
+
+function benchGods(gods: readonly number[]): void {
+  for (const name of ['good', 'mild'] as const) {
+    console.log(`of 100 duels between ${name} computers win: ${sorted(winRates(gods, meetings, strengths[name]))}`)
+  }
+}
+
+/** Lets computers fight, and prints how it went: a god by his name or id alone, or so many battles of all. */
+export function benchBattles(wanted = '10000'): void {
+  const god = [...conf.heroes.values()].find(({ Id, Name }) => wanted === Name || wanted === String(Id))
+  if (god) benchGods([god.Id])
+  else benchAll(Number(wanted))
+}
+
+function benchAll(count: number): void {
   const rounds: number[] = []
   const before = process.cpuUsage().user
   for (let seed = 1; seed <= count; seed++) {
     const mode = mix[seed % mix.length]!
     const pair = [heroes[seed % heroes.length]!, heroes[(seed * 7 + Math.floor(seed / heroes.length)) % heroes.length]!]
-    const { battle, winners } = simulate(mode, seed, mode === duel ? pair : [])
-    if (mode !== duel || pair[0] === pair[1]) continue
-    rounds.push(battle.round)
-    for (const role of battle.roles) {
-      const score = scores.get(role.hero)!
-      score.played++
-      if (winners!.includes(role)) score.won++
-    }
+    const { battle } = simulate(mode, seed, mode === duel ? pair : [])
+    if (mode === duel) rounds.push(battle.round)
   }
   const seconds = (process.cpuUsage().user - before) / 1e6
   const length = rounds.sort((a, b) => a - b)
@@ -106,9 +115,7 @@ export function benchBattles(count = 10_000): void {
   console.log(
     `battles: ${count}, ${Math.round(count / seconds)} a second; half of them last ${at(0.25)} to ${at(0.75)} rounds`,
   )
-  const rate = ({ won, played }: Score) => Math.round((won / Math.max(1, played)) * 100)
-  const sorted = [...scores].sort(([, a], [, b]) => rate(b) - rate(a))
-  console.log(sorted.map(([id, score]) => `${conf.heroes.get(id)!.Name} ${rate(score)}`).join(', '))
+  benchGods(heroes)
   for (const mode of [duel, 7, 5]) for (const name of ['good', 'mild'] as const) benchRounds(mode, name)
   benchSeats()
   benchStrengths()

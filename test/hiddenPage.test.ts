@@ -5,6 +5,9 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { startGame } from './tableGame'
 import { falsehoods } from './tableTruth'
 
+/** No other question leaves as much time as a move. */
+const playSeconds = 40
+
 // A hidden page hears the server and has timers, but draws no frame.
 test.each([
   [3, 2],
@@ -15,7 +18,8 @@ test.each([
   pickHeroes()
   world.advance(8)
   app.emit('hide')
-  for (let answers = 0; answers < 60 || game.battle.turn !== self || !game.waiting.includes(self); answers++) {
+  const isHisMove = () => game.waiting.includes(self) && game.ask!.seconds === playSeconds
+  for (let answers = 0; answers < 40 || !isHisMove(); answers++) {
     const [next] = game.waiting
     game.answer(next!, game.ask!.idea(next!))
     vi.advanceTimersByTime(500)

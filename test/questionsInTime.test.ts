@@ -8,6 +8,7 @@ import { createGame } from '#server/battle/createGame'
 import type { Ask } from '#server/battle/rules/asks'
 import { Table } from '#server/battle/table/Table'
 import { idOf } from './gameSocket'
+import { gods } from './gods'
 import { startTable } from './scenes'
 import { player } from './tableGame'
 
@@ -42,7 +43,7 @@ async function delaysOf(mode: number, seats: number, seed: number): Promise<numb
   const game = createGame({
     mode,
     seed,
-    seats: Array.from({ length: seats }, (_, i) => ({ user_id: player + i })),
+    seats: Array.from({ length: seats }, (_, i) => ({ user_id: player + i, heroes: gods })),
     hear: (...told) => table.hear(...told),
   })
   const self = game.battle.roles.find(role => role.user_id === player)!

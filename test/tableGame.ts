@@ -1,5 +1,6 @@
 import { createGame } from '#server/battle/createGame'
 import { idOf } from './gameSocket'
+import { gods } from './gods'
 import type { StartOptions } from './harness'
 import { startTable } from './scenes'
 
@@ -14,7 +15,7 @@ export async function startGame(mode: number, seats: number, { seed = 1, ...opti
   const { server, world } = await startTable(mode, options)
   const game = createGame({
     mode,
-    seats: Array.from({ length: seats }, (_, i) => ({ user_id: player + i })),
+    seats: Array.from({ length: seats }, (_, i) => ({ user_id: player + i, heroes: gods })),
     seed,
     hear: (role, type, message) => role.user_id === player && server.tell(idOf(type), message as never),
   })

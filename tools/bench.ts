@@ -1,4 +1,4 @@
-// Prints figures: npm run bench [-- battles | evenings | messages | crowd | waiting | frames | start | login]
+// Prints figures: npm run bench [-- battles [GOD] | evenings | messages | crowd | waiting | frames | start | login]
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -74,7 +74,7 @@ function messages(): void {
 
 const calculations = {
   messages,
-  battles: () => benchBattles(Number(process.argv[3]) || undefined),
+  battles: () => benchBattles(process.argv[3]),
   evenings: benchEvenings,
   crowd: benchCrowd,
   waiting: benchWaiting,

@@ -263,7 +263,7 @@ rule('voice lines belong to a skin, and those of skills to a skill of its god', 
   }
 })
 
-rule('what is told of the battle pass and the shop as ways to get something is true', function* () {
+rule('what is told of draws, the battle pass and the shop as ways to get something is true', function* () {
   const { STBattlePass } = gameconf.ShopType
   const goods = rows('shop', 'ShopItemConf').map(([, row]) => row)
   const passLevels = rows('user', 'BattlePassLevelConf').flatMap(([, row]) => [row.Reward, row.AdvanceReward])
@@ -282,6 +282,16 @@ rule('what is told of the battle pass and the shop as ways to get something is t
     const inPass = given([...passLevels, ...passGoods], type)
     for (const [where, { Id, HowToGet = '' }] of list) {
       if (HowToGet.includes('通行证') && !inPass.has(Id)) yield `${where}: the battle pass does not give it`
+    }
+  }
+  const pools = rows('cards', 'DrawConfig').map(([, { IdList }]) => new Set(IdList.map(id => items.get(id)?.EffectId)))
+  const draws = [
+    ['招募神灵', pools[0]!, rows('heroes', 'HeroCardConf')],
+    ['铸造构筑卡', pools[1]!, rows('cards', 'BuildCardConf')],
+  ] as const
+  for (const [draw, pool, list] of draws) {
+    for (const [where, { Id, HowToGet = '' }] of list) {
+      if (HowToGet.includes(draw) !== pool.has(Id)) yield `${where}: "${HowToGet}" is wrong about the draws`
     }
   }
   const sold = given(

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { PhaseType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
+import { gods } from '#test/gods'
 import { strengths } from './computer/player'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
@@ -10,7 +11,7 @@ import { playOut, simulate } from './simulate'
 import type { Battle } from './state/Battle'
 
 const cardsOf = ({ zones }: Battle) => [...zones.values()].flatMap(({ cards }) => cards)
-const seats = [{ user_id: 1 }, { user_id: 2 }]
+const seats = [1, 2].map(user_id => ({ user_id, heroes: gods }))
 
 /** A mode of each rule, and how many battles of it are played. */
 const modes = { 1: 20, 3: 100, 7: 25, 8: 20, 5: 20, 11: 15, 16: 10 }
@@ -40,7 +41,8 @@ test('duels are neither over at once nor drag on', () => {
 })
 
 test('in a battle of stones, whoever has no card left to lay is struck', () => {
-  const game = createGame({ mode: 1, seats, seed: 3 })
+  const thor = 13
+  const game = createGame({ mode: 1, seats: [1, 2].map(user_id => ({ user_id, heroes: [thor] })), seed: 3 })
   game.start()
   const loser = game.battle.roles[1]!
   while (!game.winners && game.battle.round < 30) {
@@ -48,7 +50,7 @@ test('in a battle of stones, whoever has no card left to lay is struck', () => {
     if (game.battle.phase === PhaseType.PhaseTypePlay) game.interject(drop(game.battle, loser.publicCards))
     game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
   }
-  expect(game.winners).toEqual([game.battle.roles[0]])
+  expect(game.winners!.map(({ seat }) => seat)).toEqual([1])
 })
 
 test('who wins a duel of stones may use the card that the other one gave away', () => {
@@ -73,7 +75,7 @@ test('who wins a duel of stones may use the card that the other one gave away', 
     game.answer(role, isLaid ? { numbers: [sweep.id] } : game.ask!.idea(role))
   }
   const [winner] = game.waiting
-  expect(winner).toBe(game.battle.roles[0])
+  expect(winner!.seat).toBe(1)
   game.answer(winner!, { card: asked[0]! })
   expect(used).toContain(asked[0])
 })
@@ -195,7 +197,7 @@ test('of hidden cards each is taken once, and a refused choice leaves the chance
 })
 
 test('nobody waits for whoever gave up, whenever that was', () => {
-  const four = Array.from({ length: 4 }, (_, i) => ({ user_id: i + 1 }))
+  const four = Array.from({ length: 4 }, (_, i) => ({ user_id: i + 1, heroes: gods }))
   for (let seed = 1; seed <= 60; seed++) {
     const game = createGame({ mode: 16, seats: four, seed })
     game.start()

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MessageType } from '#schema/messages'
+import { gods } from '#test/gods'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
 import { banId } from './rules/spellIds'
@@ -38,7 +39,7 @@ const text = (type: MessageType, message: object) =>
 /** What the others hear while the last seat, which holds such cards, does nothing and shows none of them. */
 function overhear(mode: number, seats: number, seed: number, variant: number): string[] {
   const told: string[] = []
-  const players = Array.from({ length: seats }, (_, i) => ({ user_id: i + 1 }))
+  const players = Array.from({ length: seats }, (_, i) => ({ user_id: i + 1, heroes: gods }))
   const game = createGame({
     mode,
     seats: mode === boss ? [...players, bossSeat(10002)] : players,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Chance } from '#server/Chance'
+import { gods } from '#test/gods'
 import { createGame } from './createGame'
 import type { Game } from './Game'
 import { bossSeat } from './modes/boss'
@@ -43,7 +44,7 @@ test.each(cases)('odd answers and surrenders leave the others a battle that some
   const chance = new Chance(Number(mode))
   const known = new Map<string, number>()
   for (let seed = 1; seed <= battles; seed++) {
-    const players = Array.from({ length: count }, (_, i) => ({ user_id: i + 1 }))
+    const players = Array.from({ length: count }, (_, i) => ({ user_id: i + 1, heroes: gods }))
     const seats = Number(mode) === boss ? [...players, bossSeat(10002)] : players
     const game = createGame({ mode: Number(mode), seats, seed, hear: () => {} })
     game.start()

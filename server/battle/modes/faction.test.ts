@@ -3,11 +3,12 @@ import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import { playOut } from '#server/battle/simulate'
+import { gods } from '#test/gods'
 import { bossSeat } from './boss'
 
 const [mode, bossId] = [8, 10002]
 const hit = 900000
-const people = [1, 2, 3, 4].map(user_id => ({ user_id }))
+const people = [1, 2, 3, 4].map(user_id => ({ user_id, heroes: gods }))
 
 test('two forces fight until one is left; the boss outlives them, and loses a card to whoever hits it', () => {
   for (let seed = 1; seed <= 20; seed++) {

@@ -6,6 +6,7 @@ import { die } from '#server/battle/rules/dying'
 import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
+import { gods } from '#test/gods'
 import { isGuard, isKing, kingOf } from './figures'
 
 const identity = 5
@@ -18,7 +19,12 @@ test('who takes the place of a king is announced once', () => {
       if (seat === 1 && type === logicmsg.CNotifyRoleFigure && figure !== original_figure) heirs.push(role_id)
     }
     playOut(
-      createGame({ mode: identity, seats: Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1 })), seed, hear }),
+      createGame({
+        mode: identity,
+        seats: Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods })),
+        seed,
+        hear,
+      }),
     )
     expect(heirs).toEqual([...new Set(heirs)])
   }
@@ -28,7 +34,7 @@ test('a king who comes back while the others choose is asked once more, and wait
   const asked: number[] = []
   const game = createGame({
     mode: identity,
-    seats: Array.from({ length: 5 }, (_, i) => ({ user_id: i + 1 })),
+    seats: Array.from({ length: 5 }, (_, i) => ({ user_id: i + 1, heroes: gods })),
     seed: 1,
     hear: (_, type, message) => {
       if (type === logicmsg.CAskSelectHero) asked.push((message as logicmsg.CAskSelectHero).role_id)
@@ -55,7 +61,7 @@ test('a king who comes back hears of every hero once, also of those that his gua
     }
     const game = createGame({
       mode: identity,
-      seats: Array.from({ length: 6 }, (_, i) => ({ user_id: i + 1 })),
+      seats: Array.from({ length: 6 }, (_, i) => ({ user_id: i + 1, heroes: gods })),
       seed,
       hear: (role, ...told) => role === king && hear(...told),
     })
@@ -73,7 +79,7 @@ test('a king who comes back hears of every hero once, also of those that his gua
 
 test('guards whose king falls in their own turn have the next one to avenge him', () => {
   for (let seed = 1; seed <= 20; seed++) {
-    const seats = Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1 }))
+    const seats = Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods }))
     const game = createGame({ mode: identity, seats, seed })
     const { battle } = game
     game.start()

@@ -4,6 +4,7 @@ import { gameconf, logicmsg, type Message } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Exchange } from '#server/battle/rules/exchange'
 import { take } from '#server/battle/rules/moves'
+import { gods } from '#test/gods'
 import { handOfPartner, wish } from './partners'
 import { Showing } from './Showing'
 import { type Guest, Table } from './Table'
@@ -20,7 +21,11 @@ function sit(mode: number, seats: number, exchange?: Exchange) {
   const guest: Guest = { show: (type, message) => heard.push(new type(message)) }
   const game = createGame({
     mode,
-    seats: Array.from({ length: seats }, (_, i) => ({ user_id: i + 1, exchange: i ? undefined : exchange })),
+    seats: Array.from({ length: seats }, (_, i) => ({
+      user_id: i + 1,
+      heroes: gods,
+      exchange: i ? undefined : exchange,
+    })),
     seed: 2,
     hear: (...told) => table.hear(...told),
   })

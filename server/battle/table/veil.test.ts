@@ -4,6 +4,7 @@ import { createGame } from '#server/battle/createGame'
 import { bossSeat } from '#server/battle/modes/boss'
 import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
+import { gods } from '#test/gods'
 import { replay } from './replay'
 import { veil } from './veil'
 
@@ -12,7 +13,7 @@ const { CNotifySetHero, CNotifyRoleFigure } = logicmsg
 
 /** What a spectator hears who watches the first seat and may not see its hand, beside what the last player hears. */
 function watch(mode: number, players: number, seed: number) {
-  const seats = Array.from({ length: players }, (_, i) => ({ user_id: i + 1 }))
+  const seats = Array.from({ length: players }, (_, i) => ({ user_id: i + 1, heroes: gods }))
   const heard = { spectator: [] as string[], foe: [] as string[] }
   const note = (to: string[]) => (type: MessageType, message: object) => {
     const { id, role_id, hero_conf_id, figure } = message as Record<string, number>

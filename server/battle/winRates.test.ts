@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { everyHero } from './modes/pick'
+import { conf } from './state/conf'
+import { winRates } from './winRates'
+
+const beyond = (far: number, rates: ReadonlyMap<number, number>) =>
+  [...rates].filter(([, rate]) => Math.abs(rate - 50) > far)
+
+test('no god is far stronger or weaker than the others', { timeout: 240_000 }, () => {
+  // Few duels tell who may be, and more of them who is.
+  const suspects = beyond(10, winRates(everyHero(), 2)).map(([god]) => god)
+  const found = beyond(15, winRates(suspects, 4))
+  expect(found.map(([god, rate]) => `${conf.heroes.get(god)!.Name} wins ${Math.round(rate)} of 100`)).toEqual([])
+})
