@@ -238,6 +238,7 @@ export class HeroCardComp extends SeatLook {
 
   override showTips(touch?: Touch): Node | null {
     const role = BattleMgr.getRoleById(this.role)
-    return GameCore.isNative || !role ? null : TipsMgr.showTip('HeroTips', { role }, touch)
+    // The card may come under a resting pointer before its numbers are there.
+    return GameCore.isNative || !role?.maxHp ? null : TipsMgr.showTip('HeroTips', { role }, touch)
   }
 }
