@@ -14,6 +14,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { gamedef } from '#schema/messages'
+import { readDatabase } from './database'
 import { Store } from './Store'
 
 function newFolder(): string {
@@ -101,6 +102,8 @@ test.each<[string, (file: string) => void]>([
   utimesSync(copy, 0, 0)
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   const third = new Store(file)
+  // The server may be ended at once.
+  expect(readDatabase(file, 0).entries.size).toBeGreaterThanOrEqual(30)
   third.create('new')
   await third.settle()
   await third.close()

@@ -4,7 +4,7 @@ import type { RootDatabase } from 'lmdb'
 import { gamedef } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import type { Account, PlayerState, World } from './Account'
-import { copiedAt, copyDatabase, isDamage, openDatabase, readDatabase, setAside } from './database'
+import { copiedAt, copyDatabase, isDamage, openDatabase, readDatabase, replaceDatabase } from './database'
 import { readOldFile } from './oldFile'
 import { Reserve } from './Reserve'
 
@@ -45,9 +45,8 @@ export class Store {
     private file?: string,
     private readonly features: readonly Feature[] = [],
   ) {
-    const isKnown = !!file && existsSync(file)
-    if (isKnown) this.read(file)
-    else if (file) this.takeOver(file.replace(/\.\w+$/, '.json'))
+    const isWhole = !!file && existsSync(file) && this.read(file)
+    if (file && !this.database) this.takeOver(file.replace(/\.\w+$/, '.json'))
     for (const feature of features) {
       for (const [name, value] of Object.entries(feature.world?.() ?? {})) {
         const part = (this.parts[name] ??= value)
@@ -60,23 +59,22 @@ export class Store {
       }
     }
     if (!file) return
-    const isWhole = isKnown && !!this.database
-    // A damaged database is written anew.
-    if (isKnown && !isWhole) this.save()
     this.reserve = new Reserve(`${file}.reserve`)
     if (!this.reserve.fill()) this.ranFull('there is no room')
     this.copies = setInterval(() => this.copy(), copies).unref()
     if (isWhole && Date.now() - copiedAt(file) > copies) this.copy()
   }
 
-  private read(file: string): void {
-    const { database, entries } = readDatabase(file, firstUser)
+  /** Whether the database was whole. */
+  private read(file: string): boolean {
+    const { database, entries, isWhole } = readDatabase(file, firstUser)
     this.database = database
     for (const [key, value] of entries) {
       if (typeof key === 'number') this.enter(value as Account)
       else if (key === lastUser) this.lastUser = Math.max(this.lastUser, Number(value))
       else this.parts[String(key)] = value as object
     }
+    return isWhole
   }
 
   private copy(): void {
@@ -246,10 +244,7 @@ export class Store {
     for (const account of accounts) this.waiting.add(account)
     // The database tells the reason in a promise of its own.
     const reason = (await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)) ?? error
-    if (isDamage(reason) && this.renew(database)) {
-      await this.save()
-      return
-    }
+    if (isDamage(reason) && this.renew(database)) return
     const hasRoom = this.reserve?.giveUp()
     this.ranFull(reason)
     this.isStuck = !hasRoom
@@ -262,10 +257,17 @@ export class Store {
   private renew(damaged: RootDatabase | undefined): boolean {
     if (this.database !== damaged) return true
     if (!this.file || this.isRenewed) return false
-    this.isRenewed = true
-    this.database = undefined
-    console.error(`The saved accounts are damaged and kept as ${setAside(this.file)}. All are written anew.`)
-    return true
+    const entries = [[lastUser, this.lastUser] as const, ...Object.entries(this.parts), ...this.byId]
+    try {
+      const kept = replaceDatabase(this.file, entries)
+      this.isRenewed = true
+      this.database = openDatabase(this.file)
+      console.error(`The saved accounts are damaged and kept as ${kept}. All were written anew.`)
+      return true
+    } catch (error) {
+      console.error('The saved accounts are damaged, and cannot be written anew:', error)
+      return false
+    }
   }
 
   private ranFull(reason: unknown): void {

@@ -1,4 +1,15 @@
-import { closeSync, existsSync, openSync, readSync, renameSync, rmSync, statSync, truncateSync } from 'node:fs'
+import {
+  closeSync,
+  existsSync,
+  fsyncSync,
+  openSync,
+  readSync,
+  renameSync,
+  rmSync,
+  statSync,
+  truncateSync,
+  writeFileSync,
+} from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { type Key, open, type RootDatabase } from 'lmdb'
 import type { Account } from './Account'
@@ -15,8 +26,28 @@ const magicNumber = 0xbeefc0de
 
 type Entries = Map<Key, unknown>
 
-/** Without its own batches no promise is left that nobody holds: one that fails would end the process. */
-export const openDatabase = (path: string): RootDatabase => open({ path, eventTurnBatching: false })
+/** More than the database needs for its lock. */
+const lockSize = 16 * 1024
+
+const lockOf = (path: string) => `${path}-lock`
+
+/** The system ends whoever uses a lock for which the disk has no room. Written beforehand, it has some, or that is told. */
+function makeLock(path: string): void {
+  const lock = lockOf(path)
+  if (existsSync(lock)) return
+  try {
+    writeFileSync(lock, Buffer.alloc(lockSize))
+  } catch (error) {
+    rmSync(lock, { force: true })
+    throw error
+  }
+}
+
+export function openDatabase(path: string): RootDatabase {
+  makeLock(path)
+  // Without its own batches no promise is left that nobody holds: one that fails would end the process.
+  return open({ path, eventTurnBatching: false })
+}
 
 const copyOf = (file: string) => file.replace(/(\.\w+)?$/, '.copy$1')
 
@@ -99,36 +130,70 @@ function opened(file: string): RootDatabase | undefined {
   }
 }
 
-/** Whoever opens the file next begins a new one. Answers with where the damaged one is. */
-export function setAside(file: string): string {
-  const kept = `${file}.${Date.now()}.broken`
-  renameSync(file, kept)
-  // Whoever still holds the old file holds its lock.
-  rmSync(`${file}-lock`, { force: true })
-  return kept
+/**
+ * Writes everything into a new file, and only then sets the damaged one aside: whoever is stopped in between, or has no
+ * room, has lost nothing. Answers with where the damaged one is.
+ */
+export function replaceDatabase(file: string, entries: Iterable<readonly [Key, unknown]>): string {
+  const next = `${file}.next`
+  try {
+    for (const each of [next, lockOf(next)]) rmSync(each, { force: true })
+    const database = openDatabase(next)
+    try {
+      database.transactionSync(() => {
+        for (const [key, value] of entries) database.putSync(key, value)
+      })
+    } finally {
+      database.close()
+    }
+    const handle = openSync(next, 'r+')
+    fsyncSync(handle)
+    closeSync(handle)
+    const kept = `${file}.${Date.now()}.broken`
+    renameSync(file, kept)
+    renameSync(next, file)
+    // Whoever still holds the old file holds its lock.
+    rmSync(lockOf(file), { force: true })
+    return kept
+  } finally {
+    for (const each of [next, lockOf(next)]) rmSync(each, { force: true })
+  }
 }
 
-/**
- * Opens a database and reads it. A damaged one is set aside, and what it and its copy still have is to be written anew:
- * then there is no database yet.
- */
-export function readDatabase(file: string, firstUser: number): { database?: RootDatabase; entries: Entries } {
+function replaced(file: string, entries: Entries): string {
+  try {
+    return replaceDatabase(file, entries)
+  } catch (error) {
+    const why = (error as Error).message
+    throw new Error(`The accounts in ${file} are damaged, and what is left of them cannot be written: ${why}`)
+  }
+}
+
+interface Found {
+  database: RootDatabase
+  entries: Entries
+  isWhole: boolean
+}
+
+/** Opens a database and reads it. In place of a damaged one comes what it and its copy still have. */
+export function readDatabase(file: string, firstUser: number): Found {
   const database = opened(file)
-  const entries = database && contents(database)
-  if (entries) return { database, entries }
+  const whole = database && contents(database)
+  if (whole) return { database, entries: whole, isWhole: true }
   const copy = copyOf(file)
   const old = existsSync(copy) ? opened(copy) : undefined
   const saved: Entries = (old && contents(old)) ?? new Map()
   const left: Entries = database ? remains(database, saved, firstUser) : new Map()
   old?.close()
   database?.close()
-  const kept = setAside(file)
+  const entries: Entries = new Map([...saved, ...left])
+  const kept = replaced(file, entries)
   const fromCopy = [...saved.keys()].filter(key => !left.has(key)).length
   console.error(
     `The saved accounts are damaged and kept as ${kept}. ${left.size} entries could be read, ${fromCopy} more come from`,
     saved.size ? `the copy of ${statSync(copy).mtime.toLocaleString()}.` : 'nowhere: there is no copy.',
   )
-  return { entries: new Map([...saved, ...left]) }
+  return { database: openDatabase(file), entries, isWhole: false }
 }
 
 async function isWhole(file: string): Promise<boolean> {
@@ -158,7 +223,7 @@ export async function copyDatabase(database: RootDatabase, file: string): Promis
     if (await isWhole(next)) renameSync(next, copyOf(file))
     else console.error(`The saved accounts in ${file} are damaged. The last copy of them is kept.`)
   } finally {
-    for (const each of [next, `${next}-lock`]) rmSync(each, { force: true })
+    for (const each of [next, lockOf(next)]) rmSync(each, { force: true })
   }
 }
 
