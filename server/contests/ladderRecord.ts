@@ -14,11 +14,18 @@ function leastScore({ total_score, max_score }: gamedef.LadderData): number {
   return Math.max(total_score, max_score) > beginners ? beginners + 1 : total_score
 }
 
-/** Notes a battle in somebody's record of a season, and answers with that of his hero. Stars have rules of their own. */
-export function noteBattle(ladder: gamedef.LadderData, hero_id: number, isWon: boolean): gamedef.LadderData.UsedHero {
+/**
+ * Notes a battle in somebody's record of a season, and answers with that of his hero, if he had one by then. Stars have
+ * rules of their own.
+ */
+export function noteBattle(
+  ladder: gamedef.LadderData,
+  hero_id: number,
+  isWon: boolean,
+): gamedef.LadderData.UsedHero | undefined {
   let used = ladder.often_used_heros.find(each => each.hero_id === hero_id)
-  if (!used) ladder.often_used_heros.push((used = new gamedef.LadderData.UsedHero({ hero_id })))
-  for (const record of [ladder, used]) {
+  if (!used && hero_id) ladder.often_used_heros.push((used = new gamedef.LadderData.UsedHero({ hero_id })))
+  for (const record of used ? [ladder, used] : [ladder]) {
     record.total_count++
     if (isWon) record.win_count++
   }

@@ -88,6 +88,11 @@ test('whoever runs away again and again after some victories is no beginner for 
   expect(rank).toBeLessThan(12)
 })
 
+test('a battle that somebody left before he had a hero is no hero’s battle', () => {
+  end(ladderMode, false)
+  expect(ladderOf(player, LT1V1)).toMatchObject({ total_count: 1, often_used_heros: [] })
+})
+
 test('with which decks somebody will fight is not in his profile', async () => {
   expect(ladderOf(player, LT1V1)!.used_decks).not.toEqual([])
   const other = await TestClient.login(server.port, '13900000002')

@@ -33,7 +33,7 @@ export function moveStars(player: Player, { mode, isWon, isEscaped, result, mark
   const deck = roles.find(each => each.user_id === player.id)?.deck ?? []
   const used = noteBattle(ladder, result.hero_id, isWon)
   // Whoever runs away leaves the deck in the battle, where others still play against it.
-  if (deck.length && !isEscaped) used.build_cards = [...deck]
+  if (used && deck.length && !isEscaped) used.build_cards = [...deck]
   if (isWon) ladder.star += ladder.winning_streak >= streak && ladder.rank < topRank ? 2 : 1
   else if (protecting === undefined) ladder.star = Math.max(0, ladder.star - 1)
   else if (protecting !== 'newcomer') marks.add(protecting)

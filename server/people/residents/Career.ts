@@ -145,7 +145,7 @@ export class Career {
 
 function climb(user_id: number, ladder: gamedef.LadderData, hero_id: number, isWon: boolean): void {
   const used = noteBattle(ladder, hero_id, isWon)
-  if (!used.build_cards.length) used.build_cards = deckOf(user_id, hero_id)
+  if (used && !used.build_cards.length) used.build_cards = deckOf(user_id, hero_id)
   ladder.star = Math.max(0, ladder.star + (isWon ? 1 : -1))
 }
 
