@@ -52,6 +52,17 @@ test.each([
   expect(['playHurt', 'playHpAdd'].filter(name => shown.named(name).length > 0)).toEqual(effects)
 })
 
+test.each([
+  [0, / 战败！$/],
+  [9, / 战败！【复仇】期限已到$/],
+])('an avenger who falls with %i hit points reads whether his time was up', async (hp, told) => {
+  const { buff, prompts, results, role } = await table({ mode: modes.identity, seats: 5 })
+  buff(SpellIds.BUFF_REVENGE, { role_id: 2 })
+  role(2).hp = hp
+  results.dead(new logicmsg.CNotifyDead({ role_id: 2 }))
+  expect(prompts()).toEqual([expect.stringMatching(told)])
+})
+
 test('a card that was played as another one is told by its new name', async () => {
   const { deal, hit, lines } = await table()
   const card_id = deal(ban, { role: 1 }).id

@@ -207,8 +207,10 @@ export class Results {
     const isSentenced = role.hp > 0 && role.hasBuff(SpellIds.BUFF_REVENGE)
     const { Name = '', Desc = '' } = (isSentenced && SpellDataMgr.getBuff(SpellIds.BUFF_REVENGE)) || {}
     if (isSentenced) this.lastBlows.set(role_id, { by: 0, cause: Name })
+    const text = StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc)
+    this.table.prompt(isSentenced ? text + StringUtils.Format(words_ch.time_is_up, Name) : text)
     const cause = isSentenced ? StringUtils.Format(words_ch.cause_told, Name, Desc) : undefined
-    this.tell(role_id, StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc), cause)
+    this.table.battleInfo.addRecord(role_id, text, cause)
     role.isDead = true
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
     if (role.isSelf && !TableDataMgr.isSpectator && BattleMgr.goesOnWithout(role)) this.tellOwnFall(role)
@@ -237,9 +239,9 @@ export class Results {
     this.table.battleInfo.addRecord(role_id, refusal)
   }
 
-  private tell(roleId: number, text: string, cause?: string): void {
+  private tell(roleId: number, text: string): void {
     this.table.prompt(text)
-    this.table.battleInfo.addRecord(roleId, text, cause)
+    this.table.battleInfo.addRecord(roleId, text)
   }
 
   // Told by the model when a seat's tags change
