@@ -95,8 +95,8 @@ for (const [figure, [letter, name, tone]] of Object.entries(figures)) {
   })
 }
 pictures({
-  'battle/zszb/prompt_win': [260, 40, word('击败全部敌对阵营', gold, 0.62)],
-  'battle/zszb/prompt_100': [260, 40, word('继承王位，或独自获胜', teal, 0.62)],
+  'battle/zszb/prompt_win': [260, 40, word('击败全部敌对阵营', gold, 0.74)],
+  'battle/zszb/prompt_100': [260, 40, word('继位或独自获胜', teal, 0.74)],
   'battle/zszb/revenge_2': [120, 48, stamp('复仇', gold)],
   'battle/zszb/revenge_4': [120, 48, stamp('复仇', red)],
   'animate/battle/revenge/revenge_2': [640, 200, both(strip(gold), word('神卫复仇', gold, 0.5))],

@@ -173,7 +173,7 @@ function paintPoster(g: Pen, w: number, h: number, pool: Pool, chosen: boolean):
       g.fillRect(0, 0, w, h)
     }
   })
-  letter(g, pool.title, w / 2, h - 58, {
+  letter(g, pool.title, w / 2, h - 60, {
     size: 29,
     weight: 900,
     font: serif,
@@ -182,8 +182,8 @@ function paintPoster(g: Pen, w: number, h: number, pool: Pool, chosen: boolean):
     outline: '#140A1C',
     outlineWidth: 2.5,
   })
-  const hint = { size: 15, align: 'center', color: chosen ? '#F3E3C0' : '#97A4CC' } as const
-  letter(g, pool.hint, w / 2, h - 29, hint)
+  const hint = { size: 21, align: 'center', maxWidth: w - 24, color: chosen ? '#F3E3C0' : '#97A4CC' } as const
+  letter(g, pool.hint, w / 2, h - 27, hint)
   stroke(g, shape, outline.tile, 6)
   if (chosen) {
     stroke(g, shape, wire(g, 0, h), 3.4)
