@@ -45,9 +45,12 @@ export const knownAs = (server: GameServer, one: Person) => ({
   ...playOf(server.player(one.user_id)),
 })
 
+/** Where somebody plays only his friends may know: whoever is blocked cannot follow him. */
 function entry(player: Player, user_id: number, group_type: gamedef.FriendGroupType) {
   const found = person(player, user_id)
-  return found ? [{ user_id, group_type, user_base_info: knownAs(player.server, found) }] : []
+  if (!found) return []
+  const isFriend = group_type === FRIEND_GROUP_TYPE_MY_FRIEND
+  return [{ user_id, group_type, user_base_info: isFriend ? knownAs(player.server, found) : friendInfo(found) }]
 }
 
 function put(player: Player, user_id: number, group: gamedef.FriendGroupType): void {

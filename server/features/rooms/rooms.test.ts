@@ -8,6 +8,7 @@ import { startTestServer } from '#server/testServer'
 
 const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
 const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
+const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
 const room1v1 = 31
 const room2v2 = 32
 
@@ -39,6 +40,17 @@ test('a room asks for its password, tells when it is full, and whether it can be
   const { user_info } = (await host.next(cmsg.CNotifyTableOtherJoin)).user_info!
   expect(user_info!.user_id).toBeGreaterThan(420_000_000)
   expect(await join(table_id, '1234')).toMatchObject({ error_code: 40057, table_id, is_spectate_allowed: true })
+})
+
+test.each([
+  ['friends know', FRIEND_GROUP_TYPE_MY_FRIEND, true],
+  ['who blocked somebody does not know', FRIEND_GROUP_TYPE_BLACKLIST, false],
+])('%s in which room he plays', async (_who, group, isTold) => {
+  const { table_id } = await open({ is_spectate_allowed: true })
+  stateOf(guest).friends = { [idOf(host)]: group }
+  const again = await TestClient.login(server.port, '13900000002')
+  const [friend] = (await again.next(cmsg.CNotifyFriendData)).datas
+  expect(friend!.user_base_info!.table_id).toBe(isTold ? table_id : 0)
 })
 
 test('passwords cannot be tried without end, and nobody is flooded with invitations', async () => {
