@@ -6,6 +6,7 @@ import { openOrder, outcomes, settle } from '#server/features/shop/payment'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
 import { visitorOf } from '#server/lines/visitor'
+import { perServer } from '#server/perServer'
 import {
   look,
   paymentPage,
@@ -21,6 +22,9 @@ import { takeReport } from './reports'
 /** What a registration or a payment says is short; a report tells what went before. */
 const maxForm = 4 * 1024
 const maxReport = 256 * 1024
+/** Reports may come slowly, and each of them takes room. */
+const maxArriving = 50
+const desks = perServer(() => ({ arriving: 0 }))
 /** Not every device has Chinese letters. */
 const letters = new URL('../../generated/fonts/sans-500.whole.woff2', import.meta.url)
 
@@ -87,8 +91,14 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       return
     }
     case 'POST /api/bug_report': {
-      if (refusesReports.has(server)) return answer('text/plain', 'closed', 503)
-      takeReport(server, visitorOf(request), await bodyOf(request, maxReport))
+      const desk = desks(server)
+      if (refusesReports.has(server) || desk.arriving === maxArriving) return answer('text/plain', 'closed', 503)
+      desk.arriving++
+      try {
+        takeReport(server, visitorOf(request), await bodyOf(request, maxReport))
+      } finally {
+        desk.arriving--
+      }
       return answer('application/json', '{}')
     }
     default:

@@ -1,3 +1,4 @@
+import { connect } from 'node:net'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
 import type { RunningServer } from '#server/index'
@@ -88,6 +89,17 @@ test('a report arrives unless the desk is closed', async () => {
   expect((await report()).ok).toBe(true)
   server.console('reports')
   expect((await report()).ok).toBe(false)
+})
+
+test('reports that never end take little room, and none from others for long', async () => {
+  const start = 'POST /api/bug_report HTTP/1.1\r\nHost: localhost\r\nContent-Length: 200000\r\n\r\n'
+  const lines = Array.from({ length: 60 }, () => connect(server.port, '127.0.0.1').on('error', () => {}))
+  for (const line of lines) line.write(start + 'x'.repeat(1000))
+  const status = async () =>
+    (await fetch(`http://127.0.0.1:${server.port}/api/bug_report`, { method: 'POST', body: 'data={}' })).status
+  await expect.poll(status).toBe(503)
+  for (const line of lines) line.destroy()
+  await expect.poll(status).toBe(200)
 })
 
 test('whoever comes back finds the level that his experience is worth by now', async () => {
