@@ -77,7 +77,8 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   if (!text || [...text].length > (conf?.MaxMessageLen ?? longest)) return errors.chatTooLong
   if ((conf?.Level ?? 0) > player.state.user.level) return errors.levelTooLow
   const spoken = lastSpoken.get(player) ?? new Map<number, number>()
-  if (server.now - (spoken.get(channel) ?? 0) < (conf?.Interval ?? 0)) return errors.chatTooOften
+  // A clock that was set back silences nobody.
+  if (Math.abs(server.now - (spoken.get(channel) ?? 0)) < (conf?.Interval ?? 0)) return errors.chatTooOften
   const heard = audience(player, request)
   if (typeof heard === 'number') return heard
   const error = payFor(player, request.msg_type, request.is_free)

@@ -5,6 +5,7 @@ import { modeOf } from '#server/contests/modes'
 import type { Played } from '#server/contests/playContest'
 import { ladderOf } from '#server/contests/seasons'
 import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
 import { computerPicks } from '#server/people/picks'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
@@ -153,7 +154,12 @@ test('an arena run: ticket, hero, eight cards, three losses, reward', async () =
   const arena_type = gameconf.GameArenaType.GAT1v1
   const data = () => player.state.arena!.base_data!
   server.console('grant 10055 1')
-  expect((await client.ask(cmsg.CReqArenaJoin, cmsg.CRespArenaJoin, { arena_type })).error_code).toBe(0)
+  const enter = async () => (await client.ask(cmsg.CReqArenaJoin, cmsg.CRespArenaJoin, { arena_type })).error_code
+  const { level } = player.state.user
+  player.state.user.level = modeOf(arena)!.LevelReq! - 1
+  expect(await enter()).toBe(errors.levelTooLow)
+  player.state.user.level = level
+  expect(await enter()).toBe(0)
   for (let picks = 0; picks < 9; picks++) {
     const { select_type, datas } = await client.next(cmsg.CNotifyArenaSelectData)
     const pick = { arena_type, select_type, id: datas[0]! }
