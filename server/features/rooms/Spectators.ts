@@ -8,6 +8,8 @@ import type { Room } from './Room'
 const { SPECTATE_TYPE_BASIC, SPECTATE_TYPE_DEST_USER, SPECTATE_TYPE_ALL } = gamedef.SpectateType
 const { LEAVE_SPECTATE_REASON_SYS_KICK } = gamedef.LeaveSpectateReason
 
+const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
+
 /** Players who see every hand. */
 const judges = new WeakSet<Player>()
 export const appoint = (player: Player) => judges.add(player)
@@ -35,9 +37,20 @@ export class Spectators {
   }
 
   enter(player: Player): void {
-    this.all.set(player, { user_id: this.room.host.user.user_id })
+    this.all.set(player, { user_id: this.firstFor(player) })
     this.room.remember(player)
     this.room.tell(cmsg.CNotifyTableSpectatorEnter, { spectator: infoOf(player) })
+  }
+
+  /** A friend who still fights, else the host, unless he has fallen. */
+  private firstFor({ state }: Player): number {
+    const { table, players, host } = this.room
+    const fighting = table
+      ? players.filter(({ id }) => table.battle.living.some(({ user_id }) => user_id === id))
+      : players
+    const friend = fighting.find(({ id }) => state.friends[id] === FRIEND_GROUP_TYPE_MY_FRIEND)
+    const first = fighting.includes(host.player!) ? host.player : fighting[0]
+    return (friend ?? first)?.id ?? host.user.user_id
   }
 
   /** The player lost the line, and with it everything he knew. */

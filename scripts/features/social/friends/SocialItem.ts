@@ -8,7 +8,7 @@ import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { showRemoveFriendConfirm } from '#ui/view/confirms'
 import type { AskButton } from './AskButton'
 import type { SocialUserItem } from './SocialUserItem'
-import { statusOf } from './status'
+import { playedMode, statusOf } from './status'
 import { canWatch, watch } from './watch'
 
 const words = {
@@ -55,6 +55,8 @@ export class SocialItem extends Component {
     const { text, color } = statusOf(entry, words)
     this.lbStatus.text = text
     this.lbStatus.color = color
+    // There is room for one of them.
+    this.social.lbGroupName.node.active = !playedMode(entry)
     this.light.color = color
     this.ground.picture = `friends/card_${grounds.get(entry.onlineInfo ?? 0) ?? 'offline'}`
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)

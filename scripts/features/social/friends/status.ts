@@ -19,15 +19,17 @@ export interface StatusWords {
   ago: string
 }
 
-function playing({ mode_id }: FriendData['userInfo']): string {
-  const mode = ModeDataMgr.getModeByid(mode_id)
-  return mode ? `·${mode.Name}` : ''
-}
+/** What he plays, where that is known. */
+export const playedMode = ({ onlineInfo, userInfo }: FriendData) =>
+  onlineInfo === USER_GAME_STATUS_IN_GAME ? ModeDataMgr.getModeByid(userInfo.mode_id) : undefined
 
-export function statusOf({ onlineInfo, userInfo }: FriendData, words: StatusWords): { text: string; color: number } {
+export function statusOf(entry: FriendData, words: StatusWords): { text: string; color: number } {
+  const { onlineInfo, userInfo } = entry
   if (onlineInfo === USER_GAME_STATUS_FREE) return { text: words.free, color: GameStyles.text_green }
-  if (onlineInfo === USER_GAME_STATUS_IN_GAME)
-    return { text: words.busy + playing(userInfo), color: GameStyles.text_red }
+  if (onlineInfo === USER_GAME_STATUS_IN_GAME) {
+    const mode = playedMode(entry)
+    return { text: mode ? `${words.busy}·${mode.Name}` : words.busy, color: GameStyles.text_red }
+  }
   const color = GameStyles.text_gray
   if (onlineInfo !== USER_GAME_STATUS_OFFLINE) return { text: words.unknown, color }
   const left = userInfo.last_offline_time

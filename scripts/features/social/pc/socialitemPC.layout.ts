@@ -18,7 +18,7 @@ export default () => {
     width: 120,
   })
   social.hasMenu = true
-  const lbStatus = label('status', { size: 14, bold: true, x: 112, y: 0 })
+  const lbStatus = label('status', { size: 14, bold: true, anchorX: 1, x: 144, y: 0 })
   const btnAdd = commonButton('add', { w: 76, h: 36, x: 120, y: 0, kind: 'second' })
   const root = node('socialitemPC', size, user, lbStatus, btnAdd)
   const unread = root.add(WarningComponent, { offsetx: 152, offsety: 30 })
