@@ -653,6 +653,7 @@ export const words_ch = {
   combo_name: '连击',
   cause_told: '{0}：{1}',
   cause_over: '{0}结束',
+  attack_friend: '<color=#FFC046>{0}</color>是你的队友，是否继续',
   time_is_up: '【{0}】期限已到',
   cause_shielded: '护盾抵消{0}点',
   shielded: '<color=#FFC046>{0}</color>的护盾抵消了{1}点伤害',

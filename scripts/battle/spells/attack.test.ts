@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { BuffEffectType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import { select, startBattle, type TestBattle } from '#test/battle'
+import { modes, select, startBattle, type TestBattle } from '#test/battle'
 import type { Spell } from './Spell'
 import { SpellMaps } from './SpellMaps'
 
@@ -24,6 +24,17 @@ test('the advice knows how hard the target is to hit', () => {
   }
   expect(advice(6)).toContain('成功概率较低')
   expect([advice(5), advice(1)].map(text => text.match(/>(\d)</)?.[1])).toEqual(['3', '2'])
+})
+
+test('nobody is advised to attack a friend', async () => {
+  const { deal, self } = await startBattle({ mode: modes.twoAgainstTwo, seats: 4 })
+  const cards = [deal(78)]
+  BattleMgr.startActive()
+  const advice = [2, 3].map(id => {
+    select({ cards, roles: [id] })
+    return self.getSpell(SpellMaps.JINGONG_SCENE)!.promptOperating
+  })
+  expect(advice).toEqual([expect.stringContaining('是你的队友'), expect.stringContaining('建议')])
 })
 
 test('an attack card hands over to the attack, which takes any number of them', () => {

@@ -35,6 +35,7 @@ function attackAdvice(finish: string | undefined, attackCards: number): string {
   const target = BattleMgr.getRoleById(BattleMgr.selectedRoleIds[0] ?? 0)
   if (!target) return StringUtils.Format(finish, 0, '')
   const { pubCardCount, heroNameDesc } = target
+  if (!BattleMgr.isEnemy(target.id)) return StringUtils.Format(words_ch.attack_friend, heroNameDesc)
   const extra = BattleMgr.selfRole?.extraDefences ?? 0
   if (pubCardCount - attackCards > hopeless) {
     return StringUtils.Format(words_ch.spell_recommend_900002, heroNameDesc)
