@@ -83,6 +83,8 @@ function inviteIdle(player: Player): void {
 
 /** People whom the server plays go about their day. */
 export default {
+  // Whoever comes back has not been idle since yesterday.
+  greet: player => void idleSince.delete(player),
   tickFor: inviteIdle,
   tick(server) {
     const life = lifeOf(server)

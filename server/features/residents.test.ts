@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { daySeconds } from '#common/seconds'
+import { cmsg, gamedef } from '#schema/messages'
+import { robots } from '#server/people/robots'
+import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
+
+test('friends invite whoever has been idle for minutes, not whoever has just come back', async () => {
+  let now = +new Date('2026-03-02T20:00:00') / 1000
+  const server = await startTestServer({ clock: () => now * 1000 })
+  const invitations = async (client: TestClient) => {
+    server.game.visit(server.game.online[0]!)
+    await client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
+    return client.all(cmsg.CNotifyTableInvite).length + client.all(cmsg.CNotifyTeamInvite).length
+  }
+  const first = await TestClient.login(server.port)
+  const { state } = server.game.online[0]!
+  state.user.level = 10
+  state.guildId = 1
+  for (const { user_id } of robots()) {
+    state.friends[user_id] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
+  }
+  expect(await invitations(first)).toBe(0)
+  now += 300
+  expect(await invitations(first)).toBe(1)
+  first.socket.close()
+  await expect.poll(() => server.game.online).toHaveLength(0)
+  now += daySeconds
+  expect(await invitations(await TestClient.login(server.port))).toBe(0)
+  await server.close()
+})
