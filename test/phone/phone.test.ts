@@ -7,6 +7,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { input, type Node, scenes, view } from '#engine'
 import { gameconf } from '#schema/messages'
+import { scenes as states } from '#server/battle/table/scenes'
 import { startClient, steps, uncover, until } from '#test/liveGame'
 import { enter } from '#test/liveServer'
 import { startLogin } from '#test/scenes'
@@ -27,7 +28,10 @@ type Kind = keyof typeof limits
 
 const longNames = /(deckTile|over|ribbon|item_#|ladderHeroItem|heroBookInfoItem)\/(name|skinName)$/
 const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
-  [/buttonbar\/(cancel|confirm|endTurn)$/, 'touch', 44, 'they decide a move'],
+  [/buttonbar\/(cancel|confirm|endTurn)$/, 'touch', 41, 'they decide a move'],
+  [/buffSelf$|buffArea$/, 'touch', 28, 'a tap on it only tells of it'],
+  [/spellAreaSelf\/spell$/, 'touch', 16, 'with those that were learned in battle they lie closer'],
+  [/equipCardOther\/name$|body\/face\/name$/, 'text', 7, 'it lies on the card of another god'],
   [/(cancel|confirm|endTurn)\/text$|words\/prompt$/, 'text', 11, 'they decide a move'],
   [longNames, 'text', 7, 'the longest names are as wide as their tile'],
   [/track\/handle$/, 'touch', 0, 'a finger moves the list itself'],
@@ -273,6 +277,25 @@ test.each([
   world.advance(2)
   expect(isFree()).toBe(true)
   look(`battle of ${seats}`, scenes.root)
+})
+
+const staged = Object.entries(states).flatMap(([name, { mode, play }]) => (play ? [{ name, mode, play }] : []))
+
+test.each(staged)('what a battle asks and shows: $name', async ({ name, mode, play }) => {
+  const seats = ModeDataMgr.getModeByid(mode)?.MinPlayerCount ?? 2
+  const { world, game, self, pickHeroes } = await startGame(mode, seats, phone)
+  world.advance(2)
+  pickHeroes()
+  world.advance(6)
+  const steps = play(game.battle, self, game.battle.foes(self)[0]!)
+  if (steps) game.interject(steps)
+  for (let i = 0; i < 20 && !game.waiting.includes(self); i++) {
+    for (const role of game.waiting) game.answer(role, game.ask?.idea(role) ?? null)
+    world.advance(0.3)
+  }
+  world.advance(3)
+  look(`battle, ${name}`, scenes.root)
+  expect(world.errors).toEqual([])
 })
 
 test('the login', async () => {

@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { Align, Button, label, layout, node, sprite } from '#engine'
 import { sink } from '#ui/look/higher'
-import { color, commonButton, gilded, rule } from '#ui/look/look'
+import { color, commonButton, gilded, rule, thumbed } from '#ui/look/look'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { LandItem } from './LandItem'
@@ -23,6 +23,7 @@ export default () => {
   const closed = label('closed', { text: words_ch.map_closed, size: 24, bold: true, outline: 2, y: -70 })
   const lockNode = sprite('lock', { picture: 'popup/table/lock', w: 96, h: 96, y: 60, active: false }, closed).node
   const enter = commonButton('enter', { w: 250, h: 58, size: 23, ...leaning(-336) })
+  thumbed(enter.node)
   const line = rule('line', { w: 260, ...leaning(-262) })
   for (const part of [nameLabel, descLabel, line, progress, enter]) sink(part, 1)
   sink(sign, -1)
