@@ -20,8 +20,14 @@ export class SurrendWin extends BaseWindow {
 
   override show(): void {
     super.show()
+    this.redrawOn(GameCore.SECOND_TICK)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
     const mode = TableDataMgr.gameModeData
     if (!mode) return
+    this.conditionNode.destroyChildren()
     const conditions: boolean[] = []
     const { SurrenderWaitTime: wait } = mode
     if (wait) {

@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { scenes } from '#engine'
+import { loop, scenes } from '#engine'
 import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { SurrenderConditionItem } from './SurrenderConditionItem'
@@ -47,12 +47,16 @@ test('time has to pass the limit, which is told in whole minutes', async () => {
   const mode = TableDataMgr.gameModeData!
   const before = mode.SurrenderWaitTime
   mode.SurrenderWaitTime = 90
-  const { rows, can } = await open({ camps: [ShenWei, MoWang], played: 90 })
-  if (before === undefined) delete mode.SurrenderWaitTime
-  else mode.SurrenderWaitTime = before
+  const { window, rows, can } = await open({ camps: [ShenWei, MoWang], played: 90 })
   expect([rows[0]!.descLabel.text, rows.map(row => row.isSatisfy), can]).toEqual([
     '1.开局时间>2分钟',
     [false, true],
     false,
   ])
+  BattleMgr.startTime--
+  GameCore.emit(GameCore.SECOND_TICK)
+  loop.step()
+  expect(window.btnSurrender.interactable, 'while one waits before it').toBe(true)
+  if (before === undefined) delete mode.SurrenderWaitTime
+  else mode.SurrenderWaitTime = before
 })
