@@ -1,7 +1,6 @@
 import type { OuterGodsExpelBattleSeatConfRow, OuterGodsExpelEventConfRow } from '#common/tables'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { strengths } from '#server/battle/computer/player'
 import type { Settled } from '#server/battle/index'
 import type { Fighter } from '#server/battle/rules/heroes'
 import type { Role } from '#server/battle/state/Role'
@@ -17,6 +16,9 @@ import { blessingsOf, hpAfter } from './party'
 import { isExit, rules, stageRow } from './places'
 import type { Run } from './Run'
 import { coinFactor } from './supplies'
+
+/** A newcomer's party comes home from six of ten runs of the first map. */
+const monsterSkill = 0.1
 
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
 const { ICR_OG_EXPEL_MAP_EVENT_REWARD } = gamedef.ItemChangeReason
@@ -67,7 +69,7 @@ export function opponents(run: Run, { BattleId }: OuterGodsExpelEventConfRow) {
   const settled: Record<number, Settled> = { 1: { side: own?.Figure } }
   for (const [i, seat] of foes.entries()) {
     const [fighter, ...reserves] = (seat.Hero ?? []).map(hero => monster(hero, seat))
-    settled[i + 2] = { fighter, reserves, side: seat.Figure, skill: strengths.mild }
+    settled[i + 2] = { fighter, reserves, side: seat.Figure, skill: monsterSkill }
   }
   const others = foes.map(({ Hero = [] }, i): Contestant => {
     return { seat: i + 2, user: named(i, Hero[0]), heroes: [], decks: [], total_win_count: 0 }
