@@ -106,6 +106,10 @@ export class ShopDataMgr {
     return ShopDataMgr.getSellRemainTime(row) < 0
   }
 
+  static isOnShelf(row: Row): boolean {
+    return ShopDataMgr.getShowTimestamp(row) <= GameCore.serverTimeStamp
+  }
+
   /** Flash sales are shown before they begin. */
   static canShow(row: Row): boolean {
     const show = ShopDataMgr.getShowTimestamp(row)

@@ -6,15 +6,15 @@ import { ShopDataMgr } from './ShopDataMgr'
 
 const { first, recommend, diamond, gold, special, dailyspecial, secKill } = ClientShopTagType
 const { STNormal, STSpecialPrice, STSpecialPriceGift, STSeckill } = gameconf.ShopType
-const { canSell, canShow, isExpireShopData, isFirst, isHidden, isInSpecialDuration } = ShopDataMgr
+const { canSell, canShow, isExpireShopData, isFirst, isHidden, isInSpecialDuration, isOnShelf } = ShopDataMgr
 
 const ofType = (type: gameconf.ShopType) =>
   (ShopDataMgr.getShopItemsByType(type) ?? []).flatMap(id => ShopDataMgr.getShopDataById(id) ?? [])
 
-/** What will be sold is on the shelf already. */
+/** What will be sold is on the shelf already, unless it names the day from which it is. */
 const filterShopItem = (tag: ClientShopTagType) =>
   ShopDataMgr.getShopItemsByTag(tag).filter(
-    row => row.ShopType === STNormal && !isExpireShopData(row) && !isHidden(row) && !isFirst(row),
+    row => row.ShopType === STNormal && !isExpireShopData(row) && isOnShelf(row) && !isHidden(row) && !isFirst(row),
   )
 
 const filterRecommendShopItem = () => ShopDataMgr.getShopItemsByTag(recommend).filter(canSell)

@@ -83,6 +83,14 @@ test('goods for a closed place are not on the shelf before it opens', async () =
   expect(names()).toEqual(['小喇叭', '英灵召唤券'])
 })
 
+test('goods are on the shelf from the day that they name, and those that name none before they are sold', async () => {
+  const soon = { SellStartTime: '2026-02-10 00:00:00', SellEndTime: '2026-02-28 00:00:00' }
+  const festive = good(2, { Name: '节日礼盒', ShowStartTime: '2026-02-05 00:00:00', ...soon })
+  const { world, choose } = await open([good(1, { Name: '灯礼', ...soon }), festive])
+  choose(tag.diamond)
+  expect(['灯礼', '节日礼盒'].filter(name => world.texts('shopWin').includes(name))).toEqual(['灯礼'])
+})
+
 test('the shop has a tab for each kind of goods that is on sale', async () => {
   const offers = [
     good(1, { ClientTags: [tag.recommend, tag.gold] }),
