@@ -11,6 +11,7 @@ import { Chance } from './Chance'
 import type { Played } from './contests/playContest'
 import { hasJustBegun, today } from './dates'
 import type { Command, Feature, ServerCommand } from './Feature'
+import { Allowances } from './lines/Allowance'
 import type { Limit } from './lines/limits'
 import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
@@ -53,6 +54,8 @@ export class GameServer {
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: maxMessage })
   private readonly lines = new Set<Session>()
   readonly passwords = new PasswordTries()
+  /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
+  readonly newcomers = new Allowances(2000, 0.2)
   readonly chance: Chance
   /** Who has been here since the start. */
   private readonly players = new Map<number, Player>()

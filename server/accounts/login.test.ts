@@ -119,6 +119,14 @@ test('only the owner of a token, a password or a code gets in', async () => {
   expect((await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: first.user_id })).error_code).toBe(4004)
 })
 
+test('one visitor cannot open accounts without end; who has one gets in', async () => {
+  const known = '13900000031'
+  await TestClient.login(server.port, known)
+  while (server.game.newcomers.take('127.0.0.1'));
+  const errorOf = async (phone: string) => (await byPhone(phone))[1].error_code
+  expect([await errorOf('13900000032'), await errorOf(known)]).toEqual([errors.tooOften, 0])
+})
+
 test('a new password ends what the old one has let in, but for the device that set it', async () => {
   const page = `http://127.0.0.1:${server.port}/page/register/index.html`
   await fetch(page, { method: 'POST', body: new URLSearchParams({ name: 'Freyja2000', password: 'secret1' }) })

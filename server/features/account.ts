@@ -2,7 +2,6 @@ import { isIdentityNumber } from '#common/identityNumber'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
 import { isMinor, minor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
-import type { Store } from '#server/accounts/Store'
 import { isPassword, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
 import { battleOf } from '#server/battle/index'
 import type { Feature } from '#server/Feature'
@@ -23,10 +22,14 @@ export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 const loginName = (type: number, name: string) => `${type}:${name}`
 
 /** The account of a newcomer, if it can be kept. */
-const enrolled = (store: Store, login: string) => (store.isFull ? errors.serverFault : store.create(login))
+function enrolled({ server: { store, newcomers }, visitor }: Session, login: string): Account | number {
+  if (store.isFull) return errors.serverFault
+  return newcomers.take(visitor) ? store.create(login) : errors.tooOften
+}
 
 /** The account that the request proves to own, or the error to answer with. */
-function authenticated({ server, visitor }: Session, request: cmsg.CReqAccountAuth): Account | number {
+function authenticated(session: Session, request: cmsg.CReqAccountAuth): Account | number {
+  const { server, visitor } = session
   const { store, passwords } = server
   const { login_type, token } = request
   const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
@@ -41,7 +44,7 @@ function authenticated({ server, visitor }: Session, request: cmsg.CReqAccountAu
     case ALT_PHONE_SMS:
       if (!isPhone(name)) return errors.badPhone
       if (!isSmsCode(token)) return errors.wrongSmsCode
-      return account ?? enrolled(store, login)
+      return account ?? enrolled(session, login)
     case ALT_CLIENT: {
       const named = account ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
       if (!named) return errors.noAccount
@@ -49,11 +52,11 @@ function authenticated({ server, visitor }: Session, request: cmsg.CReqAccountAu
       return isPassword(token, named.password) ? named : errors.wrongPassword
     }
     case ALT_NONE:
-      return account ?? enrolled(store, login)
+      return account ?? enrolled(session, login)
     default:
       // The platform vouches for its players; here any ticket counts as its word.
       if (!(login_type in gamedef.AccountLoginType) || !token) return errors.unknownLoginType
-      return account ?? enrolled(store, login)
+      return account ?? enrolled(session, login)
   }
 }
 
