@@ -65,7 +65,7 @@ export function payFor(player: Player, msg_type: gameconf.ChatMsgType, isFree = 
   return amount(player, item) ? take(player, [{ Id: item, Count: 1 }]) : errors.notEnoughItems
 }
 
-/** When each player last spoke on each channel */
+/** When each player last spoke on each channel, whatever is done to the server's clock. */
 const lastSpoken = new WeakMap<Player, Map<number, number>>()
 
 function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
@@ -77,14 +77,15 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   if (!text || [...text].length > (conf?.MaxMessageLen ?? longest)) return errors.chatTooLong
   if ((conf?.Level ?? 0) > player.state.user.level) return errors.levelTooLow
   const spoken = lastSpoken.get(player) ?? new Map<number, number>()
-  // A clock that was set back silences nobody.
-  if (Math.abs(server.now - (spoken.get(channel) ?? 0)) < (conf?.Interval ?? 0)) return errors.chatTooOften
+  const now = performance.now()
+  const pause = Math.round((now - (spoken.get(channel) ?? -Infinity)) / 1000)
+  if (pause < (conf?.Interval ?? 0)) return errors.chatTooOften
   const heard = audience(player, request)
   if (typeof heard === 'number') return heard
   const error = payFor(player, request.msg_type, request.is_free)
   if (error) return error
 
-  lastSpoken.set(player, spoken.set(channel, server.now))
+  lastSpoken.set(player, spoken.set(channel, now))
   const receiver = dest_user_id ? person(player, dest_user_id) : null
   const msg_type = request.msg_type || ChatMsgType.ChatMsgChat
   const chat_bubble_item_id = player.state.user.chat_bubble_item_id
