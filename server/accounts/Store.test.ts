@@ -116,6 +116,21 @@ test.each<[string, (file: string) => void]>([
   await last.close()
 })
 
+test('accounts whose file is gone come back from its copy', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const first = new Store(file)
+  first.create('a')
+  await first.close()
+  await new Store(file).close()
+  rmSync(file)
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const next = new Store(file)
+  expect(loginsOf(next)).toEqual(['a'])
+  expect(told).toHaveBeenCalledOnce()
+  told.mockRestore()
+  await next.close()
+})
+
 test('who cancelled his account after the copy does not come back with it', async () => {
   const file = join(newFolder(), 'accounts.mdb')
   const first = new Store(file)

@@ -4,7 +4,7 @@ import type { RootDatabase } from 'lmdb'
 import { gamedef } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import type { Account, PlayerState, World } from './Account'
-import { copiedAt, copyDatabase, isDamage, openDatabase, readDatabase, replaceDatabase } from './database'
+import { bringBack, copiedAt, copyDatabase, isDamage, openDatabase, readDatabase, replaceDatabase } from './database'
 import { readOldFile } from './oldFile'
 import { Reserve } from './Reserve'
 
@@ -45,6 +45,7 @@ export class Store {
     private file?: string,
     private readonly features: readonly Feature[] = [],
   ) {
+    if (file) bringBack(file)
     const isWhole = !!file && existsSync(file) && this.read(file)
     if (file && !this.database) this.takeOver(file.replace(/\.\w+$/, '.json'))
     for (const feature of features) {

@@ -1,5 +1,6 @@
 import {
   closeSync,
+  copyFileSync,
   existsSync,
   fsyncSync,
   openSync,
@@ -167,6 +168,19 @@ function replaced(file: string, entries: Entries): string {
     const why = (error as Error).message
     throw new Error(`The accounts in ${file} are damaged, and what is left of them cannot be written: ${why}`)
   }
+}
+
+/** Accounts whose file is gone come back from its copy, before that is made anew without them. */
+export function bringBack(file: string): void {
+  const copy = copyOf(file)
+  if (existsSync(file) || !existsSync(copy)) return
+  const next = `${file}.next`
+  copyFileSync(copy, next)
+  renameSync(next, file)
+  console.error(
+    `${file} is gone. Its accounts are those of the copy of ${statSync(copy).mtime.toLocaleString()}.`,
+    'Whoever wants to begin anew removes both.',
+  )
 }
 
 interface Found {
