@@ -20,6 +20,7 @@ export const deckOfTomorrow = (): number[] =>
 
 /** Whoever comes back tomorrow gets a deck; the second page shows the gods of the first days. */
 export class RewardTomorrowWn extends BaseWindow {
+  override leadsOn = true
   override hideBanner = true
   btnGet!: CommonBtn
   heading!: Label
@@ -55,6 +56,10 @@ export class RewardTomorrowWn extends BaseWindow {
     this.btnGet.labelstring = isComplete ? words_ch.btl_getReward : words_ch.guidePrompt_finished
     this.heading.text = isComplete ? words_ch.mrfl_today : (QuestDataMgr.getQuestData(quest)?.Name ?? '')
     this.when.text = isComplete ? words_ch.mrfl_deck_yours : words_ch.mrfl_deck_tomorrow
+  }
+
+  override goOn(): void {
+    this.clickGet()
   }
 
   clickGet(): void {

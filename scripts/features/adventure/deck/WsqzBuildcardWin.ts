@@ -48,6 +48,8 @@ export class WsqzBuildcardWin extends DeckEditor {
   addAllBtn!: CommonBtn
   noCardPromptNode!: Node
   buffInfoNode!: Node
+  /** Behind the cards to choose from. */
+  vault!: Node
   buffText!: RichText
   noBuffNode!: Node
   protected override cardScale = 0.9
@@ -141,7 +143,8 @@ export class WsqzBuildcardWin extends DeckEditor {
   private updateTab(): void {
     const isBuff = this.tabGroup.selectedValue === tabBuff
     this.buffInfoNode.active = isBuff
-    for (const part of [this.deckNode, this.ctrl.node, this.saveBtn.node, this.addAllBtn.node]) part.active = !isBuff
+    const { deckNode, vault, ctrl, saveBtn, addAllBtn } = this
+    for (const part of [deckNode, vault, ctrl.node, saveBtn.node, addAllBtn.node]) part.active = !isBuff
     this.noCardPromptNode.active = false
     if (isBuff) {
       this.updateBuffs()

@@ -46,7 +46,7 @@ export default () => {
     x: -450,
     y: 220,
   })
-  const buffInfoNode = sprite('buffs', { picture: 'kit/well', w: 980, h: 500, x: 240, y: 0 }, buffText, noBuffNode).node
+  const buffInfoNode = sprite('buffs', { picture: 'kit/tip', w: 980, h: 500, x: 240, y: 0 }, buffText, noBuffNode).node
   const heroNode = node('heroNode', { x: partyLine.x, y: partyLine.y })
   const spirit = companion()
   const fill = { text: '一键添加', kind: 'second', w: 196, h: 60, x: 440, y: -402 } as const
@@ -92,6 +92,7 @@ export default () => {
     addAllBtn,
     noCardPromptNode,
     buffInfoNode,
+    vault,
     buffText,
     noBuffNode,
   })

@@ -6,6 +6,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** What phones tell of a tapped item. */
 export class ItemInfoWin extends BaseWindow {
+  override leadsOn = true
   override hideBanner = true
   override isBlur = true
   item!: ItemNativeTips
