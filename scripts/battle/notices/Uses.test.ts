@@ -8,6 +8,8 @@ import { ShownTable } from '#test/battleTable'
 import { Uses } from './Uses'
 
 const [attack, defence, bow, destroy] = [78, 79, 14, CardDataMgr.CUIHUI_TMPLID]
+/** Its skill. */
+const armour = 100304
 const plain = (text: unknown) => String(text).replace(/<[^>]*>/g, '')
 
 async function table() {
@@ -43,6 +45,15 @@ test('a card that is played as another one goes by its new name', async () => {
   uses.card(new logicmsg.CNotifyUseCard({ src_role_id: 1, cards, targets: [{ target_id: 2 }], ...converted }))
   const text = plain(shown.named('addRecordUseCard')[0]!.at(-1))
   expect([text.includes('摧毁'), text.includes('防守')]).toEqual([true, false])
+})
+
+test('armour is told once in a turn, and recorded each time', async () => {
+  const { role, shown, uses } = await table()
+  for (const acting of [1, 1, 2]) {
+    for (const id of [1, 2]) role(id).isActioning = id === acting
+    uses.spell(new logicmsg.CNotifyUseSpell({ src_role_id: 2, spell_id: armour }))
+  }
+  expect([shown.prompts.length, shown.named('addRecordSpell').length]).toEqual([2, 3])
 })
 
 test('what may still be stopped is heard when it acts', async () => {
