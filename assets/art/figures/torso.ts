@@ -117,9 +117,9 @@ const beads: ChestPainter = (g, person, _sides, lean) => {
     metal: { thread },
   } = person
   const rings = [thread, force.main, '#2F6FB0', thread, '#B8402F', force.dark, thread]
-  const neckline = new Path2D()
-  neckline.rect(-130, 64, 260, 120)
-  inside(g, neckline, () => {
+  // It lies on the shoulders.
+  const shoulders = path('M0 64C20 60 34 64 56 68 84 74 97 94 99 126V190H-99V126C-97 94-84 74-56 68-34 64-20 60 0 64Z')
+  inside(g, shoulders, () => {
     rings.forEach((color, i) => {
       const ring = new Path2D()
       ring.ellipse(0, 58, 84 - i * 8.6, 74 - i * 8, 0, 0, Math.PI * 2)
