@@ -151,6 +151,18 @@ test('a guard gathers up to his limit, and what he gathered is never lost', asyn
   expect([count(book), spirit.status]).toEqual([before + books!, 0])
 })
 
+test('a clock that goes back and forth brings a guard no hour twice', async () => {
+  const { id: spirit_id } = own(3, 25)
+  await client.ask(cmsg.CReqHeroSpiritTreasuryGuard, cmsg.CRespHeroSpiritTreasuryGuard, { spirit_id })
+  await sleep(3)
+  const gathered = () => state().treasury.rewards.reduce((sum, each) => sum + each.Count, 0)
+  const before = gathered()
+  expect(before).toBeGreaterThan(0)
+  await sleep(-2)
+  await sleep(2)
+  expect(gathered()).toBe(before)
+})
+
 test('who is disbanded leaves half of what he learned', async () => {
   const spirit = own(3)
   spirit.exp = 1000

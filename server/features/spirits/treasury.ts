@@ -34,7 +34,8 @@ export function gather({ state, server }: Player): boolean {
   const { treasury, treasuryCounted: before } = state
   const guard = state.spirits[treasury.spirit_id]
   if (!guard || treasury.is_reach_reward_accum_time) return false
-  const passed = Math.min(server.now - treasury.last_get_reward_time, treasury.max_reward_accum_time)
+  // A clock that was set back brings no hour twice.
+  const passed = Math.max(before, Math.min(server.now - treasury.last_get_reward_time, treasury.max_reward_accum_time))
   let isNews = false
   for (const id of spellsOf(guard, HeroSpiritSpellTypeTreasury).flatMap(
     ({ TreasuryGuardDrop = [] }) => TreasuryGuardDrop,
