@@ -22,7 +22,7 @@ function darkOnes(node: Node): { node: Node; name: string }[] {
 }
 
 test.each([false, true])('what cannot be used says why when it is tapped, on phones: %s', async touch => {
-  const { world, game, self, pickHeroes } = await startGame(3, 2, { touch })
+  const { world, game, self, pickHeroes } = await startGame(3, 2, { touch, seed: 8 })
   pickHeroes()
   while (game.waiting[0] !== self || game.battle.phase !== PhaseType.PhaseTypePlay) {
     game.decide(game.waiting[0]!, null)
