@@ -206,23 +206,27 @@ export class Results {
     // To whom hit points are left, a sentence has been carried out.
     const isSentenced = role.hp > 0 && role.hasBuff(SpellIds.BUFF_REVENGE)
     const { Name = '', Desc = '' } = (isSentenced && SpellDataMgr.getBuff(SpellIds.BUFF_REVENGE)) || {}
-    if (isSentenced) this.lastBlows.set(role_id, { by: 0, cause: Name })
+    const deadline = isSentenced ? StringUtils.Format(words_ch.time_is_up, Name) : ''
     const text = StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc)
-    this.table.prompt(isSentenced ? text + StringUtils.Format(words_ch.time_is_up, Name) : text)
+    this.table.prompt(text + deadline)
     const cause = isSentenced ? StringUtils.Format(words_ch.cause_told, Name, Desc) : undefined
     this.table.battleInfo.addRecord(role_id, text, cause)
     role.isDead = true
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
-    if (role.isSelf && !TableDataMgr.isSpectator && BattleMgr.goesOnWithout(role)) this.tellOwnFall(role)
+    if (role.isSelf && !TableDataMgr.isSpectator && BattleMgr.goesOnWithout(role)) {
+      this.tellOwnFall(deadline || this.lastBlow(role))
+    }
   }
 
-  private tellOwnFall({ id }: RoleData): void {
+  private lastBlow({ id }: RoleData): string {
     const { by = 0, cause = '' } = this.lastBlows.get(id) ?? {}
-    const text = !cause
-      ? words_ch.fallen_plain
-      : by && by !== id
-        ? StringUtils.Format(words_ch.fallen_by, nameOf(by), cause)
-        : StringUtils.Format(words_ch.fallen_alone, cause)
+    if (!cause) return words_ch.fallen_plain
+    return by && by !== id
+      ? StringUtils.Format(words_ch.fallen_by, nameOf(by), cause)
+      : StringUtils.Format(words_ch.fallen_alone, cause)
+  }
+
+  private tellOwnFall(text: string): void {
     tale.conclude(done => {
       this.table.clearPrompts(false)
       WinMgr.showWin('prefabs/win/battle/fallenWin', WinMgr.None, text)
