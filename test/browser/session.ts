@@ -39,6 +39,8 @@ export const sessions: Record<string, Check> = {
     await enterLobby(player)
     server.console('kick')
     await player.reaches('loginscene')
+    await player.tap('confirmWin/ok')
+    await player.misses('confirmWin')
     await player.tap('homeWin/entry')
     await player.reaches('lobbyscene')
   },
@@ -69,6 +71,8 @@ export const sessions: Record<string, Check> = {
     await enterLobby(player, '13911111111')
     server.console('kick')
     await player.reaches('loginscene')
+    await player.tap('confirmWin/ok')
+    await player.misses('confirmWin')
     await player.tap('homeWin/switch')
     await fillIn(player, '13922222222', false)
     await player.reaches('lobbyscene')
