@@ -6,7 +6,6 @@ import type { Browser } from 'playwright-core'
 import { build, type Plugin, preview } from 'vite'
 import { type RunningServer, startServer } from '#server/index'
 import { startChromium } from '../../tools/chromium'
-import '../../tools/generate'
 
 export interface RunningGame {
   address: string

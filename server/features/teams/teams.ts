@@ -43,6 +43,7 @@ function inviteAll(player: Player, { id, mode_id }: Team): number {
 function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSendInvite) {
   const team = teamOf(player)
   if (!team) return errors.notInTeam
+  if (team.isFull) return errors.noTeam
   if (invite_type === cmsg.CReqTeamSendInvite.InviteType.ALL_USER) return inviteAll(player, team)
   const user = person(player, dest_user_id)
   if (!user) return errors.noPlayer

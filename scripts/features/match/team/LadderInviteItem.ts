@@ -85,9 +85,9 @@ export class LadderInviteItem extends Component {
     } else socket.ReqTeamInvite(this.mId, cmsg.CReqTeamSendInvite.InviteType.USER_ID, this.mModeid)
   }
 
-  /** Until he comes, or his time to answer is over. */
-  set isInvited(isInvited: boolean) {
-    this.btnInvate.interactable = !isInvited
+  /** He is invited until he comes or his time to answer is over; with a full team nobody is. */
+  showInvited(isInvited: boolean, hasRoom: boolean): void {
+    this.btnInvate.interactable = hasRoom && !isInvited
     this.btnInvate.labelstring = isInvited ? words_ch.LadderInviteWin4 : words_ch.LadderInviteWin5
   }
 

@@ -9,6 +9,7 @@ import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { showGlobInviateConfirm } from '#ui/view/confirms'
 import { addNoFlag } from '#ui/view/widgetFactories'
@@ -26,6 +27,7 @@ export class LadderInviteWin extends SideWindow {
   protected override _showChat = true
   scrollCtrl!: ListViewCtrl
   labaNum!: Label
+  btnAll!: CommonBtn
   private _modeId = 0
   private itemId = 0
   private curItemNum = 0
@@ -54,7 +56,7 @@ export class LadderInviteWin extends SideWindow {
     socket.on(ProtoBufId.CMSG_CNOTIFYINVITELAPSED, this.onLapsed, this)
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
-    this.redrawOn(GameCore.NOTIFY_UPDATESOCIALLIST)
+    this.redrawOn(GameCore.NOTIFY_UPDATESOCIALLIST, GameCore.UPDATE_TEAM_DATA)
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, (_, isNewList) => (this.isNewList ||= !!isNewList), this)
   }
 
@@ -69,13 +71,16 @@ export class LadderInviteWin extends SideWindow {
     if (this.noFlag) this.noFlag.active = friends.length === 0
     if (this.isNewList) this.scrollCtrl.removeAllItems(false)
     this.isNewList = false
+    const hasRoom = TableDataMgr.instance.isInTable || !UserDataMgr.teamData.teamIsfull
+    this.btnAll.interactable = hasRoom
+    if (!hasRoom) this.invited.clear()
     const rows = new Map(this.rows.map(row => [row.mId, row]))
     for (const friend of friends) {
       const row = rows.get(friend.userId) ?? this.addRow(friend)
       if (!row) return
       rows.delete(friend.userId)
       row.setData(friend, this._modeId)
-      row.isInvited = this.invited.has(friend.userId)
+      row.showInvited(this.invited.has(friend.userId), hasRoom)
     }
     for (const { node } of rows.values()) this.scrollCtrl.removeItem(node)
     if (rows.size) this.scrollCtrl.relayoutItems()

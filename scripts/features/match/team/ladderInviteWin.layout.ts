@@ -22,7 +22,7 @@ export default () => {
     ),
     all,
   )
-  const root = side.window(LadderInviteWin, { scrollCtrl, labaNum })
+  const root = side.window(LadderInviteWin, { scrollCtrl, labaNum, btnAll: all })
   const window = root.need(LadderInviteWin)
   all.node.on('click', window.onClickTrumpInvateAll, window)
   return root

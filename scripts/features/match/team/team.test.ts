@@ -73,6 +73,19 @@ test('rows keep their places while friends come and go, and who lets an invitati
   expect(world.texts()).toContain('对局没有接受邀请')
 })
 
+test('with a full team nobody can be invited, until somebody leaves it', async () => {
+  const { world, server } = await invite()
+  const lit = () => ['invite', 'all'].map(name => world.need(`ladderInviteWin/${name}`).need(Button).interactable)
+  const user_info = [{ user: { user_id: 7 } }, { user: { user_id: 11 } }]
+  server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 11 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, { team_id: 3, mode_id: 7, leader_user_id: 7, user_info })
+  world.advance(0.2)
+  expect(lit()).toEqual([false, false])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMLEAVE, { user_id: 11 })
+  world.advance(0.2)
+  expect(lit()).toEqual([true, true])
+})
+
 test('at a table friends are invited to the table', async () => {
   const { world, server } = await invite()
   TableDataMgr.instance.tableId = 5
