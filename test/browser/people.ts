@@ -43,8 +43,9 @@ export const people: Record<string, Check> = {
     await desk.write('friendWinPC/talk/message', '在吗')
     await phone.tap('social/chat', 0.2)
     await phone.tap('chatWin/views/SelectContrlItem1')
-    await phone.scrollTo(`chatWin/"${atDesk}"`, 'chatWin/partners')
-    await phone.tap(`chatWin/"${atDesk}"`)
+    // His name stands over what he wrote, too, and opens his card there.
+    await phone.scrollTo(`chatWin/partners/"${atDesk}"`, 'chatWin/partners')
+    await phone.tap(`chatWin/partners/"${atDesk}"`)
     await phone.reads('在吗')
     await close(phone, 'chatWin')
     await close(desk, 'friendWinPC')

@@ -120,6 +120,13 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   await checkCamera(page)
 }
 
+/** A busy machine takes its time for the next frame. */
+async function comes(page: Page, what: string, condition: string): Promise<void> {
+  await page.waitForFunction(condition, undefined, { timeout: 10_000 }).catch(() => {
+    throw new Error(`Nobody saw ${what}`)
+  })
+}
+
 /** In a web view the keyboard takes its room from the page. */
 async function checkKeyboard(page: Page): Promise<void> {
   const size = () => page.evaluate('[engine.view.pageWidth, engine.view.pageHeight]')
@@ -130,17 +137,13 @@ async function checkKeyboard(page: Page): Promise<void> {
     new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true }))`)
   equal('the focus after a word', await page.evaluate('document.activeElement.localName'), 'input')
   await page.setViewportSize({ width: 1000, height: 200 })
-  await page.waitForTimeout(500)
+  await comes(page, 'the field above the keyboard', 'document.activeElement.getBoundingClientRect().bottom <= 200')
   equal('the game behind a keyboard', await size(), [1000, 450])
-  const bottom = await page.evaluate<number>('document.activeElement.getBoundingClientRect().bottom')
-  if (bottom > 200) throw new Error(`The keyboard covers the field, which ends at ${bottom}`)
   await page.keyboard.press('Enter')
   await page.setViewportSize({ width: 1000, height: 450 })
-  await page.waitForTimeout(500)
-  equal('the page after a keyboard', await page.evaluate('document.body.style.translate'), '')
+  await comes(page, 'the page back in its place', 'document.body.style.translate === ""')
   await page.setViewportSize({ width: 1000, height: 400 })
-  await page.waitForTimeout(1500)
-  equal('a lower window', await size(), [1000, 400])
+  await comes(page, 'the game in a lower window', 'engine.view.pageHeight === 400')
 }
 
 async function checkCamera(page: Page): Promise<void> {
