@@ -83,3 +83,17 @@ test('while a picture is painted in a new size, it can be shown in the old one',
   finish()
   expect(pictures.useOtherSize(view, larger, 1)?.w).toBe(160)
 })
+
+test('what a view shows grows with it at once, and stays as it is while another picture is painted', () => {
+  const { pictures, show, finish } = studio()
+  show('test/80')
+  show('test/90')
+  finish()
+  finish()
+  const view = { groupAlpha: 1 } as View
+  view.held = pictures.use(view, 'test/80', '', 1, 1)
+  const larger = pictures.use(view, 'test/80', '', 1, 2)!
+  expect(pictures.useOtherSize(view, larger, 1)).toBe(view.held)
+  const other = pictures.use(view, 'test/90', '', 1, 2)!
+  expect(pictures.useOtherSize(view, other, 1)).toBeNull()
+})

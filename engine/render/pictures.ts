@@ -101,8 +101,13 @@ export class Pictures {
     return this.enter(view, baked)
   }
 
-  /** Enters the view as a user of the same picture in another size that is painted, the largest there is. */
+  /**
+   * What the view can show until its picture is painted: the same one in the size that it has, or else in the largest
+   * there is. A view that shows another picture keeps that.
+   */
   useOtherSize(view: View, { path, mood }: Baked, scale: number): Baked | null {
+    const { held } = view
+    if (held) return held instanceof Baked && held.path === path && held.mood === mood ? held : null
     const picture = paintedPicture(path)!
     for (const step of steps.toReversed()) {
       const baked = this.baked.get(keyOf(picture, mood, pixelsOf(picture, scale * step)))

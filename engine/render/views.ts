@@ -44,10 +44,9 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   if (baked.slot) view.hold(baked)
   else {
     view.wait(baked)
-    if (view.held) return
     const other = looks.pictures.useOtherSize(view, baked, looks.scale)
     if (!other) {
-      view.blank()
+      if (!view.held) view.blank()
       return
     }
     view.held = baked = other

@@ -1,7 +1,7 @@
 // The fog over what nobody has seen yet.
 import { alpha, around, disc, fill, inside, type Pen, stroke, withShadow } from '#assets/art/core/brush'
 import { random } from '#assets/art/core/random'
-import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
+import { fixed, nineSlice, soft } from '#assets/art/kit/nineSlice'
 
 /** Banks of fog from the clear circle outwards: where they begin, how large their tops are, how thick they are. */
 const fogs = [
@@ -14,7 +14,7 @@ const fogs = [
  * The fog parts in a circle of 500 round the middle, so the sprite's scale is the range divided by 500. Beyond the
  * picture `adventure/wsqz/dark` covers the rest of the screen; it is as dark as the picture's edge.
  */
-fixed('adventure/wsqz/fog', 1680, 1680, (g, size) => {
+soft('adventure/wsqz/fog', 1680, 1680, (g, size) => {
   const c = size / 2
   const next = random(5)
   g.fillStyle = around(g, c, c, 430, 600, [alpha('#060817', 0), alpha('#060817', 0.4)])

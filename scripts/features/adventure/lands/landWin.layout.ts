@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { label, layout, node, richText, sprite } from '#engine'
 import { barPart, behind, cover, framed, fullScreen, hold, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel } from '#ui/look/look'
@@ -44,6 +45,7 @@ export default () => {
     'counts',
     { gapX: 10, anchorX: 1 },
     sprite('sign', { picture: 'kit/glyph_treasure-map', w: 36, h: 36 }),
+    label('what', { text: words_ch.btl_mapProgress, size: 20, color: color.label }),
     countLabel,
   )
   const { root: rank, listCtrl, noRankNode, handle } = ranking()

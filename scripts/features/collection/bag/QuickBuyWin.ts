@@ -45,11 +45,12 @@ export class QuickBuyWin extends BaseWindow {
     this._buyParam = buyParam
     this._shopItem = row
     this.promptLabel.text = prompt || (ItemDataMgr.getItemDataById(itemId)?.Desc ?? '')
-    this.itemName.text = row?.Name ?? ''
     if (!row) {
       this.confirmBtn.interactable = false
       return
     }
+    const packed = row.ItemPack?.[0]?.Count ?? 1
+    this.itemName.text = packed > 1 ? `${row.Name}×${packed}` : row.Name
     this.icon.load(itemId && row.IsItemIcon ? ItemDataMgr.getItemIconRes(itemId) : `base/shopitem/${shopItemId}`)
     this.unitPrice = ShopDataMgr.getCurrentPrice(row)
     this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }

@@ -115,6 +115,13 @@ test('of a gift for two the latest choices are taken', async () => {
   expect(last()).toMatchObject({ item_id: gift, count: 1, param: { params: [200004, 200012] } })
 })
 
+test('whoever buys supplies by the pack reads how many are in it', async () => {
+  const { world } = await begin([])
+  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 142, 6_000_001)
+  world.advance(0.5)
+  expect(world.texts('quickBuy')).toContain('理智×10')
+})
+
 test.each([
   { name: 'as many as are missing', owned: 10_000, missing: 3, told: '', expected: { count: 3 } },
   { name: 'no more than can be paid', owned: 50, missing: 3, told: '共缺3个', expected: { count: 2 } },
