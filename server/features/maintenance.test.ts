@@ -1,8 +1,9 @@
 import { mkdtempSync, readdirSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { cmsg } from '#schema/messages'
+import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -16,6 +17,24 @@ test('maintenance is announced, and counts who plays, also behind a line that ju
   expect((await client.next(cmsg.CNotifyChatMessage)).chat_message!.msg).toBe('十点维护')
   client.socket.close()
   await expect.poll(() => server.game.online.length).toBe(0)
+  expect(server.console('maintenance')).toContain('1 人')
+  await server.close()
+})
+
+test('before maintenance no battle begins, the end of the last one is told, and it can be called off', async () => {
+  const server = await startTestServer()
+  const client = await TestClient.login(server.port)
+  const begin = () => client.ask(cmsg.CReqStartMatch, cmsg.CRespStartMatch, { mode_id: 3 })
+  server.console('battle 3')
+  server.console('maintenance')
+  const told = vi.spyOn(console, 'log')
+  server.console('win')
+  await expect.poll(() => told.mock.calls.flat()).toContainEqual(expect.stringContaining('没有人'))
+  told.mockRestore()
+  expect((await begin()).error_code).toBe(errors.closing)
+  server.console('reopen')
+  expect((await begin()).error_code).toBe(0)
+  // Whoever searches is about to play.
   expect(server.console('maintenance')).toContain('1 人')
   await server.close()
 })
