@@ -33,7 +33,8 @@ export default defineConfig({
   // The stage imports these lazily known entries; found late, they would reload the page.
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics', 'pixi.js/unsafe-eval'] },
   worker: { format: 'es', plugins: () => [packTables()] },
-  build: { target: 'es2022' },
+  // A strict policy lets no file in that stands inside another.
+  build: { target: 'es2022', assetsInlineLimit: 0 },
   test: {
     // What passed is silent: who reads why a run failed finds it at once.
     silent: 'passed-only',
