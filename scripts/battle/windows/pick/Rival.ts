@@ -1,6 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label } from '#engine'
+import { guardOf } from '#features/adventure/data/guardOf'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 
 /** Who chooses at the same time, in a battle of two. */
@@ -15,7 +16,11 @@ export class Rival extends Component {
     this.node.active = !!user
     if (!user) return
     this.head.avatar = user.avatar_data
-    if (TableDataMgr.isTimingGuideMode) this.head.heroId = TableDataMgr.teacherHero
+    // Computers that play somebody have his face.
+    const played = TableDataMgr.isTimingGuideMode
+      ? TableDataMgr.teacherHero
+      : TableDataMgr.isWSQZ && guardOf(TableDataMgr.instance.stageId)
+    if (played) this.head.heroId = played
     this.nickname.text = user.nickname
     this.level.text = `Lv.${user.level}`
   }

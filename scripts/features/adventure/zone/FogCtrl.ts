@@ -45,9 +45,15 @@ export class FogCtrl extends Component {
   set shownRange(range: number) {
     this._shown = range
     const half = Math.round((rim.half * range) / rim.range)
-    this.rim.width = this.rim.height = this.right.height = this.left.height = half * 2
-    this.right.x = this.above.y = half
-    this.left.x = this.below.y = -half
+    const { right, left, above, below } = this
+    this.rim.width = this.rim.height = right.height = left.height = half * 2
+    this.rim.x = -half
+    right.x = half
+    left.x = -half - left.width
+    this.rim.y = right.y = left.y = half
+    above.x = below.x = -above.width / 2
+    above.y = half + above.height
+    below.y = -half
   }
 
   reset(): void {

@@ -258,8 +258,8 @@ export class MapZoneWin extends ZoneMapWin {
 
   /** A card of the war was found: it may go into the decks at once. */
   private onGetItemClosed(cardId: number): void {
-    const isFinished = UserDataMgr.wsqzData.getMapInfo(this.mapId)?.active_info?.finished_time
-    if (!cardId || isFinished || LocalDataMgr.getStrogeValueByKey(LocalDataMgr.WSQZ_NEWDESK_TIPS)) return
+    const run = UserDataMgr.wsqzData.getMapInfo(this.mapId)?.active_info
+    if (!cardId || !run || run.finished_time || LocalDataMgr.getStrogeValueByKey(LocalDataMgr.WSQZ_NEWDESK_TIPS)) return
     WinMgr.showWinInQueue(WinMgr.WsqzCardPromptWin, WinMgr.Hide, this.mapId, cardId)
   }
 

@@ -2,11 +2,13 @@ import { node, sprite } from '#engine'
 import { FogCtrl } from './FogCtrl'
 
 export function fog(): FogCtrl {
-  const part = (name: string, props: object) => sprite(name, { picture: 'adventure/wsqz/dark', w: 4800, ...props }).node
-  const rim = sprite('rim', { picture: 'adventure/wsqz/fog' }).node
-  const right = part('right', { anchorX: 0 })
-  const left = part('left', { anchorX: 1 })
-  const above = part('above', { w: 9600, h: 3200, anchorY: 0 })
-  const below = part('below', { w: 9600, h: 3200, anchorY: 1 })
+  // All begin at their upper left corner: from there on they are drawn to the fraction of a pixel, and no seam shows.
+  const corner = { anchorX: 0, anchorY: 1 }
+  const part = (name: string, w: number, h: number) => sprite(name, { picture: 'adventure/wsqz/dark', w, h, ...corner })
+  const rim = sprite('rim', { picture: 'adventure/wsqz/fog', ...corner }).node
+  const right = part('right', 4800, 0).node
+  const left = part('left', 4800, 0).node
+  const above = part('above', 9600, 3200).node
+  const below = part('below', 9600, 3200).node
   return node('fog', {}, rim, right, left, above, below).add(FogCtrl, { rim, right, left, above, below })
 }

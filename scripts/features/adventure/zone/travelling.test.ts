@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { JsonUtil } from '#common/JsonUtil'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
@@ -100,6 +101,15 @@ test('nobody leaves a finished map before it has its seal', async () => {
   window.clickFinisheClose()
   world.advance(1)
   expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(false)
+})
+
+test('a card that the last guard leaves behind goes into no deck any more', async () => {
+  const { world, server } = await begin({ finished_time: 99 })
+  world.advance(1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND, { map_id: mapId, result: cmsg.CNotifyOGExpelMapEnd.Result.SUCCESS })
+  GameCore.emit(GameCore.NOTIFY_GET_ITEM_CLOSED, 1001)
+  world.advance(1)
+  expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(true)
 })
 
 test('when a party fails, everything above the lands closes', async () => {
