@@ -72,7 +72,7 @@ export class ButtonbarArea extends Component {
     const { lastOperateSpell, lastTriggerSpell } = BattleMgr
     if (lastOperateSpell) this.showOperation(lastOperateSpell)
     else if (lastTriggerSpell) {
-      this.setPrompt(lastTriggerSpell.promptTrigger)
+      this.setPrompt(lastTriggerSpell.promptTrigger, lastTriggerSpell.brief)
       this.confirm.interactable = true
       this.cancel.interactable = lastTriggerSpell.canCancel
     } else if (BattleMgr.isActive) this.showFreePlay()

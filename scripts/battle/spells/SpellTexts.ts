@@ -11,6 +11,7 @@ import { SpellConditions } from './SpellConditions'
 /** So many characters fit into the line below a prompt. */
 const longestBrief = 47
 /** Nobody who uses it needs to be told. */
+const onlyFor = /^[^，。；]+专属[。；\n]/
 const whenUsable = /^((装备后|限定技|出牌阶段|出牌阶段限一次|连击阶段限一次)，)+/
 
 /** What the player reads about a spell: while he selects for it, when it is offered, and once it was used. */
@@ -34,14 +35,16 @@ export abstract class SpellTexts extends SpellConditions {
     return next || (prompt.Selecting ?? '')
   }
 
-  /** The first thing that it does, in one line: as many whole clauses as fit. */
+  /** What it does, in one line: as many whole sentences as fit, or whole clauses of the first one. */
   get brief(): string {
-    const [first = ''] = (this._spellPromptData?.Desc ?? '').replace(/<[^>]+>/g, '').split(/[。；\n]/)
-    const does = first.replace(whenUsable, '')
+    const text = (this._spellPromptData?.Desc ?? '').replace(/<[^>]+>/g, '').replace(onlyFor, '')
+    const does = text.replace(whenUsable, '').replace(/\n/g, '').replace(/[。；]$/, '')
     if (does.length <= longestBrief) return does
-    const start = does.slice(0, longestBrief)
+    const start = does.slice(0, longestBrief + 1)
+    const sentence = Math.max(start.lastIndexOf('。'), start.lastIndexOf('；'))
+    if (sentence > 0) return start.slice(0, sentence)
     const clause = start.lastIndexOf('，')
-    return `${clause > 0 ? start.slice(0, clause) : start}…`
+    return `${start.slice(0, clause > 0 ? clause : longestBrief)}…`
   }
 
   get promptFinish(): string {
