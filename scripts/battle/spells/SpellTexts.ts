@@ -38,7 +38,10 @@ export abstract class SpellTexts extends SpellConditions {
   /** What it does, in one line: as many whole sentences as fit, or whole clauses of the first one. */
   get brief(): string {
     const text = (this._spellPromptData?.Desc ?? '').replace(/<[^>]+>/g, '').replace(onlyFor, '')
-    const does = text.replace(whenUsable, '').replace(/\n/g, '').replace(/[。；]$/, '')
+    const does = text
+      .replace(whenUsable, '')
+      .replace(/\n/g, '')
+      .replace(/[。；]$/, '')
     if (does.length <= longestBrief) return does
     const start = does.slice(0, longestBrief + 1)
     const sentence = Math.max(start.lastIndexOf('。'), start.lastIndexOf('；'))
