@@ -58,10 +58,18 @@ async function keepPicture(page: Page, name: string): Promise<void> {
   )
 }
 
+/** Some ten pictures a second show all there is to see, and leave the processor to the other games. */
+function drawSeldom(): void {
+  const draw = window.requestAnimationFrame.bind(window)
+  window.requestAnimationFrame = frame => window.setTimeout(() => draw(frame), 70)
+  window.cancelAnimationFrame = timer => clearTimeout(timer)
+}
+
 async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
   // The processor draws, and a quarter of the pixels does where nobody looks at their colours.
   const deviceScaleFactor = name === stage ? 1 : 0.5
   const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 }, deviceScaleFactor })
+  if (name !== stage) await context.addInitScript(drawSeldom)
   const player = new Player(await context.newPage(), game.address)
   const began = Date.now()
   const took = () => `${Math.round((Date.now() - began) / 1000)} s`.padStart(6)
