@@ -464,6 +464,7 @@ export const words_ch = {
   LoginHomeWin: '欢迎进入游戏',
   LoginHomeWin_entry: '进入游戏',
   LoginHomeWin_battle: '返回战斗',
+  battleIsOver: '对局已经结束',
   logining: '正在登录',
   LogoWin4: '身份证格式不正确',
   mode_heroForcereq_desc: '每个阵营至少拥有<color=#ff4068>{0}个永久神灵</color>或诸神令',

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { assets, node, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import settings from '#settings'
 import type { World } from '#test/harness'
@@ -82,6 +83,17 @@ test('between two scenes only the reason for the change is kept', async () => {
   GameCore.tellOnArrival(words_ch.reconnect_fail)
   for (let i = 0; i < 20; i++) await settled(world)
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
+})
+
+test('whoever comes back to a battle that is over reads so in the lobby', async () => {
+  const { world, server } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  scenes.show('loginscene', () => node('Canvas'))
+  GameCore.battleGoesOn = true
+  GameCore.gotoLobby()
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+  for (let i = 0; i < 20; i++) await settled(world)
+  expect(world.texts('actionInfo')).toEqual([words_ch.battleIsOver])
 })
 
 test('a page in phone layout is as old as its build; an app as its last update', async () => {

@@ -1,4 +1,3 @@
-import { ActionInfoSource } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { assets, loop, type Node, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -20,6 +19,8 @@ export class SceneControl extends GlobalEvents {
   static popupLayer: Node | null = null
   static actionInfo: GameActionInfo | null = null
   static lastGameActionInfo: ActionInfo[] = []
+  /** Told between two scenes. */
+  private static readonly arrivals: string[] = []
   static readonly WIN_LAYER = 1 << 19
   /** Set by the scene's own component while its scene runs. */
   static currentScene: RunningScene | null = null
@@ -131,7 +132,12 @@ export class SceneControl extends GlobalEvents {
   /** Why the player is led elsewhere: he reads it there. */
   static tellOnArrival(text: string): void {
     if (this.actionInfo) this.addActionInfo(text)
-    else this.lastGameActionInfo.push({ content: text, type: ActionInfoSource.CLIENT, frame: 0 })
+    else this.arrivals.push(text)
+  }
+
+  /** The scene stands, and has done away with what the last one left. */
+  static arrive(): void {
+    for (const text of this.arrivals.splice(0)) this.addActionInfo(text)
   }
 
   static clearActionInfo(): void {

@@ -1,4 +1,5 @@
 import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -42,6 +43,8 @@ function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo): void
   const replays = table_id > 0 && mode_id > 0 && UserDataMgr.instance.guideData.isFinishAll
   const goesToLobby = socket.IsReconnect && !replays && !GameCore.currentSceneIsLobby
   socket.clearReconnect()
+  if (GameCore.battleGoesOn && !replays) GameCore.tellOnArrival(words_ch.battleIsOver)
+  GameCore.battleGoesOn = false
   if (replays) GameCore.showLoading(true, false, '', false)
   if (table_id) socket.ReqReconnect(replays)
   if (goesToLobby) GameCore.gotoLobby()

@@ -55,7 +55,6 @@ export class LoginHomeWin extends BaseWindow {
     this.switchAccNode.active = GameCore.needSwitchAccount
     // Whoever lost the line amid a battle is one tap away from it.
     if (GameCore.battleGoesOn) this.entryText.text = words_ch.LoginHomeWin_battle
-    GameCore.battleGoesOn = false
     this.showAccount()
     this.tipLoginPhoneOK.node.active = false
     this.viewAgeClause.active = false
@@ -153,6 +152,7 @@ export class LoginHomeWin extends BaseWindow {
   changeAccount(): void {
     LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
     GameCore.nativeAPI.logout?.()
+    GameCore.battleGoesOn = false
     this.entryText.text = words_ch.LoginHomeWin_entry
     whenConnected(() => WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.Hide))
   }

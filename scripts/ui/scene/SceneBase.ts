@@ -137,6 +137,7 @@ export class SceneBase extends Component implements RunningScene {
   override start(): void {
     if (!this.isTargetScene) return
     WebSocketMgr.instance.isCaching = false
+    GameCore.arrive()
     this.playBgm()
     this.playAnimation()
     GameCore.on(GameCore.APP_EXIT, this.onExitConfirm, this)
