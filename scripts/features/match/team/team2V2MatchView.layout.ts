@@ -46,7 +46,7 @@ function slot(name: string, x: number, isHost: boolean) {
       label('words', { text, size: 21, bold: true, color: tint }),
     ).node
   const isReadyNode = chip('ready', '已准备', color.good)
-  const awayNode = chip('away', '掉线', color.bad)
+  const awayNode = chip('away', '掉线', color.text)
   const streak = winStreak('streak', { x: 150, y: 190, scale: 0.7, active: false })
   const root = panel(name, { ...size, x }, userInfoNode, inviteNode, isReadyNode, awayNode, streak).node
   if (!isHost) root.add(Button, { zoom: 0.98 })
