@@ -9,6 +9,7 @@ import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { GuildRankWin } from './ranking/GuildRankWin'
+import { GuildRoleRightItemComp } from './roles/GuildRoleRightItemComp'
 import type { GuildRoleRightWin } from './roles/GuildRoleRightWin'
 import type { GuildSettingWin } from './settings/GuildSettingWin'
 
@@ -173,7 +174,9 @@ test('the role window: only a change can be confirmed, and handing over is asked
   world.tap(vice!)
   confirm()
   expect(appointed()).toMatchObject([{ user_id: other, role_type: GuildRoleViceLeader }])
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: other, role_type: GuildRoleViceLeader })
   world.advance(0.5)
+  expect([vice, member].map(role => role!.need(GuildRoleRightItemComp).currentLab.active)).toEqual([true, false])
   world.tap(leader!)
   confirm()
   world.advance(0.5)

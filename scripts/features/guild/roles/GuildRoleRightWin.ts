@@ -26,11 +26,7 @@ export class GuildRoleRightWin extends BaseWindow {
     super.show()
     this.userId = userId
     this.chosen = this.current
-    // The mark stays where it was when the window opened, whatever is decided in it.
-    for (const [i, item] of this.items.entries()) {
-      item.setData(roles[i]!)
-      item.currentRoleType = this.chosen
-    }
+    for (const [i, item] of this.items.entries()) item.setData(roles[i]!)
     this.redrawOn(GameCore.NOTIFY_GUILD_BASEINFO, GameCore.NOTIFY_GUILD_MEMBER_INFO)
     this.redraw()
   }
@@ -40,7 +36,10 @@ export class GuildRoleRightWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    for (const item of this.items) item.selected = item.getRoleType() === this.chosen
+    for (const item of this.items) {
+      item.selected = item.getRoleType() === this.chosen
+      item.currentRoleType = this.current
+    }
     this.btnConfrim.interactable = this.canAppoint
   }
 
