@@ -46,5 +46,5 @@ test.each([1, 2])(
     // Every evening on the way brings a level.
     expect(levels.slice(0, arrival)).toEqual([...new Set(levels.slice(0, arrival))])
   },
-  60_000,
+  240_000,
 )

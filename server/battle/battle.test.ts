@@ -93,7 +93,7 @@ test('who looks ahead wins more', () => {
   ]
   const games = Array.from({ length: 8 }, (_, seed) => playOut(createGame({ mode: 3, seats: [novice, expert], seed })))
   expect(games.filter(({ winners }) => winners![0]!.user_id === expert.user_id).length).toBeGreaterThan(5)
-}, 60_000)
+})
 
 test('even a beginner does something with a full hand', () => {
   const hand = [55, 49, 71, 44, 50, 64, 280, 1007]

@@ -12,8 +12,8 @@ import { DeckTile } from './DeckTile'
 export class DeckStrip extends Component {
   row!: Layout
   countLabel!: Label
-  /** Leads to where the decks are changed, as each of the places does. */
-  edit!: Node
+  /** Leads to where the decks are changed, as each of the places does. During a choice of gods there is no way. */
+  edit: Node | null = null
   /** Tiles that do not fit are smaller. */
   roomWidth = 600
 
@@ -51,8 +51,10 @@ export class DeckStrip extends Component {
 
   private createPlace(): Node | null {
     const place = createPrefabNode('prefabs/win/ladder/deckTile')
+    const { edit } = this
+    if (!edit) return place
     place?.add(Button)
-    place?.on('click', () => this.edit.emit('click'))
+    place?.on('click', () => edit.emit('click'))
     return place
   }
 

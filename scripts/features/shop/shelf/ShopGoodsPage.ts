@@ -11,9 +11,11 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ShopCommonItem } from './ShopCommonItem'
 import type { ShopItemInfoComp } from './ShopItemInfoComp'
 
-const { diamond, gold } = ClientShopTagType
+const { diamond, gold, recommend } = ClientShopTagType
 /** Several sales may end in one second. */
 const refillAfter = 0.1
+
+const idsOf = (goods: readonly ShopItemConfRow[]) => goods.map(({ Id }) => Id).join()
 
 /** Shelves of goods with the chosen one beside them. */
 export class ShopGoodsPage extends ShopPage {
@@ -22,6 +24,7 @@ export class ShopGoodsPage extends ShopPage {
   private tab = diamond
   private selected: ShopCommonItem | null = null
   private refill: Timer | null = null
+  private onSale = ''
 
   override onLoad(): void {
     GameCore.on(GameCore.NOTIFY_DELETE_SHOP, this.onDeleteShop, this)
@@ -32,7 +35,9 @@ export class ShopGoodsPage extends ShopPage {
     this.tab = tab
     this.selected = null
     this.ctrl.removeAllItems()
-    this.ctrl.addTiles(goodsOnTab(tab), row => this.createCell(row))
+    const goods = goodsOnTab(tab)
+    this.onSale = idsOf(goods)
+    this.ctrl.addTiles(goods, row => this.createCell(row))
     this.ctrl.appear()
     this.selectDefault()
   }
@@ -77,6 +82,7 @@ export class ShopGoodsPage extends ShopPage {
   override onSecond(): void {
     for (const cell of this.cells) cell.onSecond()
     this.shopItemInfo.updateCountDown()
+    if (this.tab !== recommend && idsOf(goodsOnTab(this.tab)) !== this.onSale) this.fill(this.tab)
   }
 
   /** A sale is over: the good goes, or has its old price again. What is recommended stays. */
