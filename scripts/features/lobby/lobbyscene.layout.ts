@@ -148,7 +148,7 @@ function modes() {
     lobby => lobby.showLadder(),
   )
   const adventureEntry = wired(
-    entry('adventure', { text: '冒险', sub: '驱逐外神', w: 240, h: 160, x: -144, y: -426 }),
+    entry('adventure', { text: '冒险', sub: '外神驱逐', w: 240, h: 160, x: -144, y: -426 }),
     lobby => lobby.showPve(),
   )
   const activityEntry = wired(entry('activity', { text: '活动模式', w: 492, h: 104, x: -270, y: -572 }), lobby =>

@@ -91,7 +91,7 @@ export class WorkShopWin extends BaseWindow {
 
   private onTabChanged(): void {
     const { tab } = this
-    if (tab !== Tab.TAB_4 && this.hasActivity) this.tabTitle.load(`workshop/workshop_tab_${tab}`, true)
+    if (tab === Tab.TAB_4 || this.hasActivity) this.tabTitle.load(`workshop/workshop_tab_${tab}`, true)
     this.clearStrip()
     this.approvedGod.leave()
     const shop = WorkShopDataMgr.instance
