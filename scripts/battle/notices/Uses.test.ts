@@ -37,6 +37,20 @@ test.each([
   expect(heard().includes(`effect_card_${template}`)).toBe(isHeardAtOnce)
 })
 
+test('whoever is the target of a public card reads who played it', async () => {
+  const { deal, shown, uses } = await table()
+  const { id } = deal(destroy)
+  const cards = [{ id, template_id: destroy }]
+  for (const [src_role_id, target_id] of [
+    [2, 1],
+    [1, 2],
+    [2, 2],
+  ] as const) {
+    uses.card(new logicmsg.CNotifyUseCard({ src_role_id, cards, targets: [{ target_id }] }))
+  }
+  expect(shown.prompts.map(plain)).toEqual([expect.stringContaining('摧毁')])
+})
+
 test('a card that is played as another one goes by its new name', async () => {
   const { deal, shown, uses } = await table()
   const card = deal(defence)

@@ -55,7 +55,10 @@ export class Uses {
     const text = this.textOf(caster, card, notice)
     if (!card.isEquip) card.spell?.handleUseCard(notice)
     playVoices(caster, card, isBuild)
-    if (isBuild) this.table.prompt(text, [caster.id, ...idsOf(notice.targets)])
+    const roles = [caster.id, ...idsOf(notice.targets)]
+    // Whoever loses a card wants to know to whom.
+    const isAgainstPlayer = !caster.isSelf && roles.some(id => BattleMgr.isSelf(id))
+    if (isBuild || isAgainstPlayer) this.table.prompt(text, roles)
     this.table.battleInfo.addRecordUseCard(caster.id, notice.targets, card, text)
   }
 
