@@ -26,6 +26,8 @@ class Viewport extends Events {
   height = designHeight
   /** window pixels of one unit */
   scale = 1
+  /** Pixels of one unit on what is drawn on. */
+  pixels = 1
   /** The window as whoever looks at the game holds it. */
   frameWidth = designWidth
   frameHeight = designHeight

@@ -153,12 +153,12 @@ export class Stage {
   private resize(): void {
     this.place(view.pageWidth, view.pageHeight, this.angle)
     this.root.scale.set(view.scale)
+    view.pixels = view.scale * resolution()
     this.resized = true
     clearTimeout(this.settle)
     const sharpen = () => {
-      const scale = view.scale * resolution()
-      if (scale === this.looks.scale) return
-      this.looks.scale = scale
+      if (view.pixels === this.looks.scale) return
+      this.looks.scale = view.pixels
       this.mirror.refresh()
     }
     if (this.looks.scale) this.settle = window.setTimeout(sharpen, rests)

@@ -109,6 +109,7 @@ export class OpenWindows extends WindowKeys {
     }
     // The window may have asked something at once, which then lies on top of it.
     const top = OpenWindows._popups.at(-1)
+    if (top !== node && node.alive) window.updateBannerVisible()
     if (top) OpenWindows.updatePopup(top)
     return window
   }

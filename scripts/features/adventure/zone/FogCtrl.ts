@@ -1,10 +1,13 @@
-import { Component, type Node, type Point, type Tween, tween } from '#engine'
+import { Component, type Node, type Point, type Tween, tween, view } from '#engine'
 
 /** The clear circle that a zone begins with. */
 const least = 100
 const seconds = 0.3
 /** The picture of the rim, for a clear circle of this radius. */
 const rim = { half: 840, range: 500 }
+
+/** Between pixels a seam would show where the picture of the rim ends. */
+const onPixel = (length: number) => Math.round(length * view.pixels) / view.pixels
 
 /** The fog over a zone, with a clear circle round the place where the party has come in. It never closes again. */
 export class FogCtrl extends Component {
@@ -19,11 +22,9 @@ export class FogCtrl extends Component {
 
   /** In the world. */
   set fogPos({ x, y }: Point) {
-    const { node } = this
-    const place = node.parent!.toLocal(x, y)
-    // Between pixels a seam would show where the picture of the rim ends.
-    node.x = Math.round(place.x)
-    node.y = Math.round(place.y)
+    const [left, top] = [view.width / 2, view.height / 2]
+    const place = this.node.parent!.toLocal(onPixel(x + left) - left, onPixel(y + top) - top)
+    Object.assign(this.node, { x: place.x, y: place.y })
   }
 
   /** How far the party sees: only ever further. */
@@ -44,7 +45,7 @@ export class FogCtrl extends Component {
   }
   set shownRange(range: number) {
     this._shown = range
-    const half = Math.round((rim.half * range) / rim.range)
+    const half = onPixel((rim.half * range) / rim.range)
     const { right, left, above, below } = this
     this.rim.width = this.rim.height = right.height = left.height = half * 2
     this.rim.x = -half

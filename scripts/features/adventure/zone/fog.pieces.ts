@@ -2,7 +2,7 @@ import { node, sprite } from '#engine'
 import { FogCtrl } from './FogCtrl'
 
 export function fog(): FogCtrl {
-  // All begin at their upper left corner: from there on they are drawn to the fraction of a pixel, and no seam shows.
+  // From its upper left corner on a picture is exactly where it was put, and no seam shows.
   const corner = { anchorX: 0, anchorY: 1 }
   const part = (name: string, w: number, h: number) => sprite(name, { picture: 'adventure/wsqz/dark', w, h, ...corner })
   const rim = sprite('rim', { picture: 'adventure/wsqz/fog', ...corner }).node
