@@ -70,8 +70,8 @@ export const roomRequests = requests({
     this.SendData(ProtoBufId.CMSG_CREQTABLESENDINVITE, { dest_user_id, invite_type, mode_id })
   },
 
-  ReqTableLookon(table_id: number, table_pwd: string, is_switch = false): void {
-    this.SendData(ProtoBufId.CMSG_CREQTABLESPECTATE, { table_id, table_pwd, is_switch })
+  ReqTableLookon(table_id: number, table_pwd: string, is_switch = false, dest_user_id = 0): void {
+    this.SendData(ProtoBufId.CMSG_CREQTABLESPECTATE, { table_id, table_pwd, is_switch, dest_user_id })
   },
 
   ReqLeaveLookon(): void {

@@ -36,19 +36,20 @@ export class Spectators {
     return this.all.has(player)
   }
 
-  enter(player: Player): void {
-    this.all.set(player, { user_id: this.firstFor(player) })
+  enter(player: Player, wanted = 0): void {
+    this.all.set(player, { user_id: this.firstFor(player, wanted) })
     this.room.remember(player)
     this.room.tell(cmsg.CNotifyTableSpectatorEnter, { spectator: infoOf(player) })
   }
 
-  /** A friend who still fights, else the host, unless he has fallen. */
-  private firstFor({ state }: Player): number {
+  /** Who was asked for or another friend, if he still fights; else the host, unless he has fallen. */
+  private firstFor({ state }: Player, wanted: number): number {
     const { table, players, host } = this.room
     const fighting = table
       ? players.filter(({ id }) => table.battle.living.some(({ user_id }) => user_id === id))
       : players
-    const friend = fighting.find(({ id }) => state.friends[id] === FRIEND_GROUP_TYPE_MY_FRIEND)
+    const friends = fighting.filter(({ id }) => state.friends[id] === FRIEND_GROUP_TYPE_MY_FRIEND)
+    const friend = friends.find(({ id }) => id === wanted) ?? friends[0]
     const first = fighting.includes(host.player!) ? host.player : fighting[0]
     return (friend ?? first)?.id ?? host.user.user_id
   }

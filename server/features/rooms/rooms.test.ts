@@ -234,6 +234,18 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
   expect([shown.count, shown.cards]).toEqual([hand.cards.length, []])
 })
 
+test('of two friends at one table the one who was asked for is watched', async () => {
+  const { table_id } = await open({ is_spectate_allowed: true })
+  await join(table_id)
+  const watcher = await TestClient.login(server.port, '13900000003')
+  for (const one of [host, guest]) stateOf(watcher).friends[idOf(one)] = FRIEND_GROUP_TYPE_MY_FRIEND
+  const dest_user_id = idOf(guest)
+  await watcher.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id, dest_user_id })
+  await ready(true)
+  await start()
+  expect((await watcher.next(cmsg.CNotifyTableSpectateTarget)).user_id).toBe(dest_user_id)
+})
+
 test('a broken line keeps the seat, and whoever returns to it, or to its battle, sees who watches', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
   await join(table_id)

@@ -82,14 +82,14 @@ function join(player: Player, table_id: number, table_pwd: string) {
   return { table_id, is_spectate_allowed: isSpectated(room) }
 }
 
-function spectate(player: Player, { table_id, table_pwd, is_switch }: cmsg.CReqTableSpectate): number {
+function spectate(player: Player, { table_id, table_pwd, is_switch, dest_user_id }: cmsg.CReqTableSpectate): number {
   const room = openRooms(player.server).get(table_id)
   if (!room) return errors.noTable
   if (!isSpectated(room)) return errors.noSpectators
   if (room.setting.pw && room.setting.pw !== table_pwd) return errors.wrongTablePassword
   if (!is_switch) {
     if (player.isBusy) return errors.atTable
-    room.spectators.enter(player)
+    room.spectators.enter(player, dest_user_id)
     room.spectators.show(player)
     room.waitForHost()
     return 0

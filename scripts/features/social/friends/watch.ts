@@ -7,6 +7,6 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 export const canWatch = ({ watchedAt }: FriendData): boolean =>
   watchedAt > 0 && !TableDataMgr.instance.isInTable && !UserDataMgr.teamData.isInAnyTeam
 
-export function watch({ watchedAt }: FriendData): void {
-  WebSocketMgr.instance.ReqTableLookon(watchedAt, '')
+export function watch({ watchedAt, userId }: FriendData): void {
+  WebSocketMgr.instance.ReqTableLookon(watchedAt, '', false, userId)
 }
