@@ -8,7 +8,7 @@ import guideDialogView from '#ui/guide/guideDialogView.layout'
 import { forceToggles } from '#ui/look/controls'
 import { listView } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
-import { color, commonButton, digits, panel, tileName } from '#ui/look/look'
+import { apart, color, commonButton, digits, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { DeckStrip } from '#ui/tiles/DeckStrip'
 import { selectBuildItem } from '#ui/tiles/selectBuildItem.layout'
@@ -27,9 +27,9 @@ const skills = { x: -623, w: 306 }
 const choice = { x: 456, w: 640 }
 
 function tab(name: string, text: string, value: number, x: number): CheckBox {
-  const on = sprite('on', { picture: 'kit/tab_selected', w: 148, h: 48, active: false }).node
+  const on = sprite('on', { picture: 'kit/tab_selected', w: 138, h: 48, active: false }).node
   const words = label('text', { text, size: 19, bold: true })
-  const made = sprite(name, { picture: 'kit/tab_off', w: 148, h: 48, x, y: 230 }, on, words).node
+  const made = sprite(name, { picture: 'kit/tab_off', w: 138, h: 48, x, y: 230 }, on, words).node
   made.add(Button, { zoom: 1 })
   return made.add(CheckBox, { boxValue: value, selectedNode: on, labelNode: words })
 }
@@ -41,19 +41,22 @@ function heroList() {
     { w: 612, h: 438, x: -6, y: -32 },
     { itemWidth: 142, itemHeight: 198, spacingx: 8, spacingy: 10, alginHorizonCenter: true },
   )
-  const tabBuilded = tab('built', '已构筑', 1, -222)
-  const tabCommon = tab('common', '通用卡组', 0, -66)
-  const newGods = sprite('newGods', { picture: badges[WarningType.New], x: 68, y: 20, scale: 0.7, active: false }).node
+  const tabBuilded = tab('built', '已构筑', 1, -228)
+  const tabCommon = tab('common', '通用卡组', 0, -86)
+  const newGods = sprite('newGods', { picture: badges[WarningType.New], x: 63, y: 20, scale: 0.7, active: false }).node
   tabCommon.node.addChild(newGods)
-  const toggles = forceToggles('forces', { x: 72, y: 230 })
+  const toggles = forceToggles('forces', { x: 272 - 3 * apart(62), y: 230 })
   const box = panel('list', { ...choice, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
   return { box, ctrl, tabBuilded, tabCommon, newGods, toggles }
 }
 
+/** As high as two lines of a phone's letters. */
+const chip = 56
+
 function attribute(name: string, x: number) {
   const icon = sprite('icon', { w: 26, h: 26, x: -16 })
   const value = digits('value', 20, -3, { x: 16 })
-  const root = sprite(name, { picture: 'kit/chip', w: 66, h: 46, x }, icon, value).node
+  const root = sprite(name, { picture: 'kit/chip', w: 62, h: chip, x }, icon, value).node
   return { icon, value, root }
 }
 
@@ -63,21 +66,21 @@ function heroPanel() {
   const force = sprite('force', { w: 38, h: 38, x: -104 })
   const heroName = tileName('name', { size: 29 })
   const plate = sprite('plate', { picture: 'kit/title', w: 340, h: 60, y: -330 }, force, heroName)
-  const [strength, intellect, speed] = [-120, -50, 20].map((x, i) => attribute(`attribute_${i}`, x)) as [
+  const [strength, intellect, speed] = [-122, -57, 8].map((x, i) => attribute(`attribute_${i}`, x)) as [
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
   ]
-  const line = { size: 15, bold: true, x: 106 }
-  const hpLabel = label('hp', { ...line, y: 9 })
-  const atkLabel = label('attack', { ...line, y: -10 })
+  const line = { size: 17, bold: true, x: 98 }
+  const hpLabel = label('hp', { ...line, y: 11 })
+  const atkLabel = label('attack', { ...line, y: -12 })
   const values = node(
     'attributes',
-    { x: skills.x, y: 312 },
+    { x: skills.x, y: 316 },
     strength.root,
     intellect.root,
     speed.root,
-    sprite('life', { picture: 'kit/chip', w: 94, h: 46, x: 106 }),
+    sprite('life', { picture: 'kit/chip', w: 110, h: chip, x: 98 }),
     hpLabel,
     atkLabel,
   )
