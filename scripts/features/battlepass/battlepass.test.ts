@@ -174,6 +174,15 @@ test('beside finished tasks the button for all takes them, and then the levels t
   expect(sent('CReqBattlePassGetReward')).toMatchObject([{ level: 6, get_type: ALL }])
 })
 
+test('a level that comes long after the tasks were taken is not taken by itself', async () => {
+  const { world, server, sent } = await show({ claimed: 5, quests: [{ quest_id: 110, status: complete }] })
+  world.tap('battlepassWin/tab_2')
+  world.advance(1)
+  world.tap('levelInfo/getAll')
+  for (const level of [5, 6]) server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO, { level, exp: level * 90 })
+  expect(sent('CReqBattlePassGetReward')).toEqual([])
+})
+
 test('the shop sells no more than the limit and the purse allow, and nothing that is locked', async () => {
   const { world, sent } = await show({ level: 12, items: { [coin]: 700 } })
   world.tap('battlepassWin/tab_3')

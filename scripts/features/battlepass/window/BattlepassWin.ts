@@ -169,19 +169,19 @@ export class BattlepassWin extends BaseWindow {
 
   getAllClick(): void {
     const { dueTasks } = this
-    if (dueTasks.length > 0) {
-      WebSocketMgr.instance.ReqQuestsReward(dueTasks)
-      // They may raise the level.
-      GameCore.on(GameCore.NOTIFY_UPDATEBATTLEPASS, this.takeLevels, this)
-    } else if (!UserDataMgr.bpData.canReward) GameCore.addActionInfo(words_ch.bp_rewarded_all)
-    this.takeLevels()
+    const { canReward } = UserDataMgr.bpData
+    if (dueTasks.length > 0) WebSocketMgr.instance.ReqQuestsReward(dueTasks)
+    if (canReward) this.takeLevels()
+    // They may raise the level.
+    else if (dueTasks.length > 0) GameCore.on(GameCore.NOTIFY_UPDATEBATTLEPASS, this.takeLevels, this)
+    else GameCore.addActionInfo(words_ch.bp_rewarded_all)
   }
 
+  /** Levels that come later, as those that are bought, wait for another tap. */
   private takeLevels(): void {
-    const { canReward, currentLevel } = UserDataMgr.bpData
-    if (!canReward) return
     GameCore.off(GameCore.NOTIFY_UPDATEBATTLEPASS, this.takeLevels, this)
-    WebSocketMgr.instance.ReqGetBattlePassReward(currentLevel, cmsg.CReqBattlePassGetReward.GetType.ALL)
+    const { canReward, currentLevel } = UserDataMgr.bpData
+    if (canReward) WebSocketMgr.instance.ReqGetBattlePassReward(currentLevel, cmsg.CReqBattlePassGetReward.GetType.ALL)
   }
 
   buyAdvanceClick(): void {
