@@ -1,11 +1,15 @@
 import { GameCore } from '#core/GameCore'
 import { view } from '#engine'
 import { FitsScreen } from '#ui/screen/FitsScreen'
+import { usual } from '#ui/screen/NotchScreenAdapter'
 
 const step = 90
 const rowHeight = 102
 /** What the currencies and the system buttons take of the upper edge; on phones they are larger. */
 const taken = () => (GameCore.isNative ? 880 : 690)
+
+/** Wide cameras push both of its neighbours inwards. */
+const pushed = () => Math.max(0, view.coveredLeft - usual) + Math.max(0, view.coveredRight - usual)
 
 /** Below the player's plate there is room for so many before the column at the left edge. */
 const belowPlate = 3
@@ -22,7 +26,7 @@ export class ActivityIcons extends FitsScreen {
   protected override fit(): void {
     const { node } = this
     const shown = node.children.filter(({ active }) => active)
-    const room = view.width / (node.parent?.scale ?? 1) - node.x - taken()
+    const room = (view.width - pushed()) / (node.parent?.scale ?? 1) - node.x - taken()
     const inRow = Math.max(1, Math.floor(room / step))
     shown.forEach((icon, i) => {
       const below = i - inRow

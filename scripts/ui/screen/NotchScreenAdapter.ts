@@ -3,7 +3,7 @@ import { isNotchScreen } from '#ui/view/geometry'
 import { FitsScreen } from './FitsScreen'
 
 /** What the usual margins make room for. */
-const usual = 45
+export const usual = 45
 
 /** On long phones a camera or round corners cover the edges: what lies along them moves inwards. */
 export class NotchScreenAdapter extends FitsScreen {
