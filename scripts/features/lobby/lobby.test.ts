@@ -4,7 +4,7 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Button, input, Label, type Node, Opacity, RichText, scenes } from '#engine'
+import { Button, input, Label, type Node, Opacity, RichText, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
@@ -176,6 +176,20 @@ test('red dots of cards and of the ladder follow the server without their window
   server.tell(ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE, { week_card: { active_time: 1 } })
   server.tell(ProtoBufId.CMSG_CNOTIFYLADDERHERODAILYQUESTUPDATE, { ladder_type, is_update_all: true })
   expect(dots()).toEqual([true, false])
+})
+
+test('events keep clear of the currencies, however wide the cameras at both edges are', async () => {
+  const { world } = await startLobby(everybody, { touch: true, width: 2000 })
+  world.advance(1)
+  WinMgr.clear()
+  for (const icon of world.need('activities').children) icon.active = true
+  const edge = 131 * view.scale
+  view.fit(view.pageWidth, view.pageHeight, { left: edge, top: 0, right: edge, bottom: 0 })
+  world.advance(0.5)
+  const icons = world.need('activities').children.filter(({ shown }) => shown)
+  const gold = world.need('currencies/gold')
+  const ends = Math.max(...icons.map(icon => icon.toWorld(icon.width / 2, 0).x))
+  expect(ends).toBeLessThan(gold.toWorld(-gold.width * gold.anchorX, 0).x)
 })
 
 test('an offer for this player only counts down and goes when it is over; one without an end stays', async () => {
