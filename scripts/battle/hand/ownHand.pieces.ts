@@ -32,7 +32,7 @@ export function quieten(button: Button): void {
 /** Thumbs get higher buttons, for which the time and the question move up. */
 const barLook = () =>
   GameCore.isNative
-    ? { button: { w: 200, h: 88, size: 30, y: -180 }, beside: 154, end: 410, timeY: -122, promptY: -88 }
+    ? { button: { w: 200, h: 88, size: 30, y: -180 }, beside: 154, end: 410, timeY: -122, promptY: -82 }
     : { button: { h: 54, y: -183 }, beside: 144, end: 370, timeY: -142, promptY: -98 }
 
 function buttonbar(): ButtonbarArea {

@@ -1,4 +1,5 @@
 import { recordPanel } from '#battle/table/record/record.pieces'
+import { GameCore } from '#core/GameCore'
 import { Align, label, type Node, node, type Point, richText, sprite } from '#engine'
 import { color, digits, gilded, roundButton } from '#ui/look/look'
 import { BattleInfo } from './BattleInfo'
@@ -15,10 +16,11 @@ function comboCounter(place: Point) {
 
 /** Banners, the record and explanations: what lies over the whole table. Explanations need room, as two players leave it. */
 export function battleInfo({ explains = false } = {}): BattleInfo {
-  // Two players see their duels at the right edge, and have room above them. More leave it only between pile and skills.
+  // Two players see their duels at the right edge, and have room above them. More leave it only between pile and skills,
+  // where a phone's buttons are wider.
   const places = explains
     ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: 340 } }
-    : { combo: { x: 540, y: -117 }, damage: { x: 540, y: -200 } }
+    : { combo: { x: 540, y: -117 }, damage: { x: GameCore.isNative ? 560 : 540, y: -200 } }
   const { comboLabel, comboInfo } = comboCounter(places.combo)
   const phaseText = richText('text', { size: 34, font: 'serif', bold: true, outline: 3, color: color.text })
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
