@@ -56,10 +56,9 @@ export class FriendWinPC extends BaseWindow {
     SocialDataMgr.instance.updateRecordList()
     this.fetch()
     const friends = this.socialData.get(Friend)!
-    const first = userId || SocialDataMgr.instance.lastPartner(friends)?.userId
     this.curSelectindex = Math.max(
       0,
-      friends.findIndex(each => each.userId === first),
+      friends.findIndex(each => each.userId === userId),
     )
     this.build()
     this.selectData = friends[this.curSelectindex] ?? null
