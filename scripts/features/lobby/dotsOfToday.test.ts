@@ -17,5 +17,6 @@ test('what called yesterday already is small today, until it has been looked at'
   expect(look('2026-03-06 09:00', 1, 2, 3)).toEqual([1, 2])
   expect(look('2026-03-06 10:00', 1, 3)).toEqual([1])
   expect(look('2026-03-06 11:00', 1, 2, 3)).toEqual([1])
-  expect(look('2026-03-07 09:00', 1)).toEqual([1])
+  // The sign-in has a new present.
+  expect(look('2026-03-07 09:00', 1, 3)).toEqual([1])
 })
