@@ -25,7 +25,6 @@ const { CNotifyUpdateHp, CNotifyUpdatePKResultData, JudgeResultType } = logicmsg
 type HpNotice = logicmsg.CNotifyUpdateHp
 type DuelEntry = logicmsg.CNotifyDuelResult.Data
 
-const attack = 900000
 /** By the attribute that they change. */
 const attributeEffects = [BuffEffectType.ModStatStrength, BuffEffectType.ModStatIntellect, BuffEffectType.ModStatSpeed]
 
@@ -71,7 +70,10 @@ export class Results {
     const { change_hp, damage_type, src_role_id, spell_caster_id, spell_id, card_id } = notice
     const spell = BattleMgr.getRoleById(spell_caster_id)?.getSpell(spell_id) ?? null
     const cause = causeOf(notice)
-    this.lastBlows.set(role.id, { by: src_role_id, cause: cause || (spell_id === attack ? words_ch.attack_name : '') })
+    this.lastBlows.set(role.id, {
+      by: src_role_id,
+      cause: cause || (spell_id === SpellMaps.ATTACK ? words_ch.attack_name : ''),
+    })
     const isQuiet = spell_caster_id === role.id && spell?.promptData?.ignoreHurtAnimate
     this.table.playSpellAnimate(ClientAnimationType.CATHPDamage, src_role_id, [role.id], spell, card_id, () => {
       if (isQuiet) return
@@ -279,7 +281,7 @@ function thrownAttacks(): number {
 
 /** What took the hit points, to be named beside the number. An attack has been seen and needs no name. */
 function causeOf({ spell_id, card_id, src_role_id }: HpNotice): string {
-  if (spell_id === attack) return BattleMgr.getRoleById(src_role_id)?.isInCombo ? words_ch.combo_name : ''
+  if (spell_id === SpellMaps.ATTACK) return BattleMgr.getRoleById(src_role_id)?.isInCombo ? words_ch.combo_name : ''
   const card = BattleMgr.getGamecardById(card_id)
   const played = SpellDataMgr.getSpellPromptData(spell_id)?.Name
   // One that was played as another goes by its new name.

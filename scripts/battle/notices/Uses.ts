@@ -24,8 +24,6 @@ const { BuildCardQualityType, CardCategoryType, ClientAnimationType, GenderType 
 const { CNotifyCardEffectResolveStep, CNotifyOperateResult } = logicmsg
 const { OptType } = CNotifyOperateResult
 
-const attack = 900000
-
 /** They are heard when their effect comes, which may still be stopped. */
 const heardLater = [CardDataMgr.QIEQU_TMPLID, CardDataMgr.CUIHUI_TMPLID]
 
@@ -89,7 +87,7 @@ export class Uses {
     if (!spell) return
     if (caster && spell.enableRoleAnimate(false)) heroMoves.playSpell(caster, spell_id)
     // An attack is told twice: that there is one, then how it is made.
-    const isToldAgain = spell_id === SpellMaps.JINGONG_SCENE && before?.spell_id === attack
+    const isToldAgain = spell_id === SpellMaps.JINGONG_SCENE && before?.spell_id === SpellMaps.ATTACK
     if (!isToldAgain) this.table.playDirectLine(src_role_id, targets)
     this.table.playSpellAnimate(ClientAnimationType.CATUseSpell, src_role_id, idsOf(targets), spell)
     if (caster) this.showSpell(caster, spell)

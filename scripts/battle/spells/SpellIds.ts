@@ -7,6 +7,7 @@ export class SpellIds {
   static readonly JICHENG = 10008
   static readonly ATTRIBUTECONVER = 10010
   static readonly ZSZB_ALLOCATE_CARD = 10011
+  static readonly ATTACK = 900000
   static readonly JINGONG_SCENE = 900002
   static readonly FURY = 900003
   static readonly DISCARD = 1000002

@@ -17,7 +17,8 @@ const { CardCategoryType, CardType } = gameconf
 /** Why the player cannot use the skill or worn equipment in his free play; empty when he can. */
 export function whyNotUsed(spell: Spell | null | undefined): string {
   if (!spell) return words_ch.refusal_not_now
-  if (spell.refusal || !spell.verifyTarget || spellHasTargets(spell)) return spell.refusal
+  const { refusal } = spell
+  if (refusal || !spell.verifyTarget || spellHasTargets(spell)) return refusal
   const wanted = spell.roleFilter?.wanted
   return spell.noTargetsPrompt + (wanted ? StringUtils.Format(words_ch.refusal_wanted, wanted) : '')
 }
