@@ -5,6 +5,8 @@ import { words_ch } from './words_ch'
 
 /** Its value is the option of the action that follows. */
 export const nextAction = 23
+/** The condition of a skill that costs nothing. */
+export const noCondition = 20501
 
 /** What stands for a chosen value. */
 export function valueLabel({ id, value }: client.WorkShopParamValue, parameter: EcaParameterRow | undefined): string {

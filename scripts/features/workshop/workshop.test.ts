@@ -202,7 +202,7 @@ test('a skill is written part by part, and sent when nothing is missing', async 
   const spell = shop.getDesignHeroSpell(loki, 0)
   const isReady = () => shop.getHeroDesignCanSubmit(loki)
   world.type('heroDesignWin/nameBox', '影火')
-  GameCore.emit(GameCore.ADD_ECA, 20501, EcaType.Condition, 0)
+  expect(world.texts('heroDesignWin/row1'), 'what most skills say').toContain('无需条件')
   GameCore.emit(GameCore.ADD_ECA, 3060219, EcaType.Action, 0)
   spell.ecaData.action!.params[0]!.value = 1
   expect(isReady()).toBe(false)
@@ -302,7 +302,6 @@ test('what keeps a design from being finished stands beside the button, and a sk
   world.type('heroDesignWin/nameBox', '影 火')
   seen.push(lack())
   world.type('heroDesignWin/nameBox', '影火')
-  GameCore.emit(GameCore.ADD_ECA, 20501, EcaType.Condition, 0)
   GameCore.emit(GameCore.ADD_ECA, 3020209, EcaType.Action, 0)
   seen.push(lack())
   shop.getDesignHeroSpell(loki, 0).client_spell_type = HeroSpellType.ActiveLimit

@@ -1,4 +1,4 @@
-import { partSentence } from '#common/skillSentence'
+import { noCondition, partSentence } from '#common/skillSentence'
 import { client, gamedef } from '#schema/messages'
 import { learn } from '#server/battle/spells/designed/learn'
 import type { GameServer } from '#server/GameServer'
@@ -32,8 +32,6 @@ declare module '#server/accounts/Account' {
 /** Numbers of spells from here on belong to designs. */
 const firstSpell = 50_000_000
 const spellsEach = 10
-
-const noCondition = 20501
 
 /** The whole sentence of a skill. */
 function sentenceOf({ event, condition, action, child_action }: client.WorkShopECAData): string {

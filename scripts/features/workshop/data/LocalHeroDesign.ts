@@ -1,7 +1,7 @@
 import { needsEvent } from '#common/designedSpell'
-import { EcaType, HeroSpellType } from '#common/GameEnum'
+import { HeroSpellType } from '#common/GameEnum'
+import { noCondition } from '#common/skillSentence'
 import { client, gameconf, gamedef } from '#schema/messages'
-import { WorkShopConfMgr } from './WorkShopConfMgr'
 
 export interface LocalSpellDesign {
   name: string
@@ -25,14 +25,10 @@ export const newSpell = (): LocalSpellDesign => ({
   name: '',
   client_spell_type: HeroSpellType.Active,
   intro: '',
-  // Few skills need one.
-  ecaData: new client.WorkShopECAData({
-    condition: { ecaType: EcaType.Condition, optionId: WorkShopConfMgr.NO_CONDITION_ID },
-  }),
+  ecaData: new client.WorkShopECAData(),
 })
 
-export const isNoCondition = (part: client.WorkShopECAItemData | null) =>
-  part?.optionId === WorkShopConfMgr.NO_CONDITION_ID
+export const isNoCondition = (part: client.WorkShopECAItemData | null) => part?.optionId === noCondition
 
 /** Whether its designer has chosen anything yet. */
 export const isBegun = ({ name, ecaData }: LocalSpellDesign) =>

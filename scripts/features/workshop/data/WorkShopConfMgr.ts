@@ -123,5 +123,5 @@ export class WorkShopConfMgr {
   }
 }
 
-const open = (_: number, label: string) => `<color=#E9F2FD>${label}</color>`
+const open = (_: number, label: string) => `<color=#8FC8FF>${label}</color>`
 const linked = (id: number, label: string) => `<u><color=#FFC046 click="onClickEca" param="${id}">${label}</color></u>`

@@ -35,6 +35,8 @@ export class HeroDesignAttriCtrl extends Component {
   mainAttriBox!: ComboBox
   mainIcon!: Sprite
   btnNext!: CommonBtn
+  /** What keeps the player from going on. */
+  lackLabel!: Label
   /** The tab of the first skill, and the wire to it. */
   spell1Node!: Node
   line1Node!: Node
@@ -122,7 +124,10 @@ export class HeroDesignAttriCtrl extends Component {
     const { atk, hp, strength, intellect, speed } = WorkShopDataMgr.instance.getDesignHeroData(
       this._heroId,
     ).hero_base_data
-    const isValid = atk > 0 && hp > 0 && strength + intellect + speed > 0
+    const counts = [atk, hp, strength + intellect + speed]
+    const isValid = !counts.includes(0)
+    const lacking = words_ch.workshop_lacking_values.filter((_, i) => !counts[i])
+    this.lackLabel.text = isValid ? '' : StringUtils.Format(words_ch.workshop_lacks, lacking.join('、'))
     this.btnNext.interactable = isValid
     if (!isValid) return
     this.spell1Node.active = true

@@ -2,7 +2,7 @@ import { Button, label, type Node, node, richText, sprite } from '#engine'
 import { HoldRepeat } from '#ui/controls/HoldRepeat'
 import { comboBox } from '#ui/look/controls'
 import { inputField } from '#ui/look/inputField'
-import { commonButton, panel, tileName, titlePlate, well } from '#ui/look/look'
+import { color, commonButton, panel, tileName, titlePlate, well } from '#ui/look/look'
 import { AttriNumSelector } from './AttriNumSelector'
 import type { ForgedHero } from './ForgedHero'
 import { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
@@ -73,6 +73,7 @@ export function attributePage(heroItem: ForgedHero, spell1Node: Node, line1Node:
     y: -212,
   })
   const btnNext = commonButton('btnNext', { text: '下一步', w: 300, h: 70, x: right - 144, y: -328 })
+  const lackLabel = label('lack', { size: 18, color: color.gold, anchorX: 1, x: right - 308, y: -328 })
   return panel(
     'attriCtrl',
     { x: 318, y: -54, w: 916, h: 764 },
@@ -86,6 +87,7 @@ export function attributePage(heroItem: ForgedHero, spell1Node: Node, line1Node:
     speedSelector!,
     well('hint', { w: right - left, h: 118, y: -212 }),
     promptText,
+    lackLabel,
     btnNext,
     sprite(
       'mainStat',
@@ -103,6 +105,7 @@ export function attributePage(heroItem: ForgedHero, spell1Node: Node, line1Node:
     mainAttriBox,
     mainIcon,
     btnNext,
+    lackLabel,
     spell1Node,
     line1Node,
     heroItem,

@@ -108,7 +108,9 @@ export class WorkShopScene extends HubScene {
   }
 
   private onDesignSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData): void {
-    if (!error_code) GameCore.addActionInfo(words_ch.herodesign_submited)
+    if (error_code) return
+    GameCore.addActionInfo(words_ch.herodesign_save_suc_prompt)
+    GameCore.addActionInfo(words_ch.herodesign_submited)
   }
 
   override onDestroy(): void {

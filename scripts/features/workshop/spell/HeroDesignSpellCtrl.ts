@@ -1,6 +1,7 @@
 import { needsEvent } from '#common/designedSpell'
 import { EcaType, type HeroSpellType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
+import { noCondition } from '#common/skillSentence'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -80,14 +81,18 @@ export class HeroDesignSpellCtrl extends Component {
   }
   set spellIndex(index: number) {
     this._index = index
-    const spell = WorkShopDataMgr.instance.getDesignHeroSpell(this._heroId, index)
+    const shop = WorkShopDataMgr.instance
+    const { spells } = shop.getDesignHeroData(this._heroId)
+    const isNew = !spells[index]
+    const spell = shop.getDesignHeroSpell(this._heroId, index)
+    // Few skills cost anything.
+    if (isNew) putPart(spell.ecaData, noCondition, EcaType.Condition)
     this._spell = spell
     this.spellTitle.text = word(`herodesign_spelllabel_${index}`) ?? ''
     this.nameBox.text = spell.name
     this.introBox.text = spell.intro
     this.spellTypeBox.selectedValue = spell.client_spell_type
     this.descLabel.text = ''
-    const { spells } = WorkShopDataMgr.instance.getDesignHeroData(this._heroId)
     this.addSpellNode.active = spells.length < 2
     this.removeNode.active = spells.length > 1
     this.applyType()
@@ -179,21 +184,22 @@ export class HeroDesignSpellCtrl extends Component {
     }
   }
 
-  clickFinish(): void {
+  /** What is handed in cannot be changed any more. */
+  askToFinish(): void {
     AudioMgr.inst.playClick()
+    WinMgr.showConfirm(
+      words_ch.workshop_submit,
+      { btnName: words_ch.confirm, callback: () => this.clickFinish() },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  clickFinish(): void {
     const passed = GameCore.serverTimeStamp - this._lastSaveTime
     if (passed < this._distance) {
       GameCore.addActionInfo(StringUtils.Format(words_ch.herodesign_save_prompt, this._distance - passed))
       return
     }
-    WinMgr.showConfirm(
-      words_ch.workshop_submit,
-      { btnName: words_ch.confirm, callback: () => this.submit() },
-      { btnName: words_ch.cancel },
-    )
-  }
-
-  private submit(): void {
     this._lastSaveTime = GameCore.serverTimeStamp
     this.onIntroInput()
     WorkShopDataMgr.instance.saveDesignHeroData(this._heroId, true)

@@ -15,6 +15,7 @@ export class SelectParamWin extends BaseWindow {
   container!: ListViewCtrl
   private _paramId = 0
   private _data: client.WorkShopECAItemData | null = null
+  private _selectParam: ParamItem | null = null
 
   override show(paramId: number | string, part: client.WorkShopECAItemData): void {
     super.show()
@@ -39,15 +40,21 @@ export class SelectParamWin extends BaseWindow {
     if (!item) return
     item.setValue(value, label)
     item.selected = value === this.param?.value
-    item.node.on('click', () => this.choose(value))
+    item.node.on('click', () => this.choose(item))
     this.container.addItem(item.node)
   }
 
-  private choose(value: number): void {
+  /** One tap is enough. */
+  private choose(item: ParamItem): void {
     AudioMgr.inst.playClick()
+    this._selectParam = item
+    this.clickComfirm()
+  }
+
+  clickComfirm(): void {
     const { param } = this
-    if (!this._data || !param) return
-    param.value = value
+    if (!this._data || !param || !this._selectParam) return
+    param.value = this._selectParam.value
     GameCore.emit(GameCore.UPDATE_ECA_PARAM, this._data)
     this.handleClose()
   }

@@ -140,6 +140,6 @@ export function spellPage(addSpellNode: Node) {
   head.parts.nameBox.node.on('changed', spellCtrl.onNameInput, spellCtrl)
   head.parts.introBox.node.on('changed', spellCtrl.onIntroInput, spellCtrl)
   previewBtn.node.on('click', spellCtrl.clickPreview, spellCtrl)
-  finishBtn.node.on('click', spellCtrl.clickFinish, spellCtrl)
+  finishBtn.node.on('click', spellCtrl.askToFinish, spellCtrl)
   return { spellCtrl, prevNode: prev.node, removeNode: remove.node }
 }

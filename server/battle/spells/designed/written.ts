@@ -1,4 +1,5 @@
 import { EcaType, type HeroSpellType } from '#common/GameEnum'
+import { noCondition } from '#common/skillSentence'
 import { client } from '#schema/messages'
 import type { DesignedSkill } from './power'
 
@@ -13,8 +14,6 @@ export interface Sentence {
   /** What the action leads to. */
   next?: Part
 }
-
-const noCondition = 20501
 
 const part = (ecaType: EcaType, [optionId, values = {}]: Part) =>
   new client.WorkShopECAItemData({
