@@ -17,6 +17,7 @@ import type {
   ModeConfRow,
   RankingRewardConfRow,
 } from './tables'
+import { words_ch } from './words_ch'
 
 const { GameRuleType, LadderType } = gameconf
 
@@ -51,11 +52,11 @@ export class ModeDataMgr {
   static readonly SINCE_EVER = '2000-01-01 01:01:01'
 
   static readonly mode_battle_bg: BattleBackground[] = [
-    { id: 0, bgName: '默认', sortIndex: 0 },
-    { id: 21, bgName: '华夏', sortIndex: 1 },
-    { id: 19, bgName: 'WeGame专属', sortIndex: 2, platform: ChannelType.wegame },
-    { id: 20, bgName: '好游快报专属', sortIndex: 4, platform: ChannelType.haoyou },
-    { id: 22, bgName: 'TapTap专属', sortIndex: 5, loginType: gamedef.AccountLoginType.ALT_TAP_TAP },
+    { id: 0, bgName: words_ch.battle_bg_default, sortIndex: 0 },
+    { id: 21, bgName: words_ch.battle_bg_china, sortIndex: 1 },
+    { id: 19, bgName: words_ch.battle_bg_wegame, sortIndex: 2, platform: ChannelType.wegame },
+    { id: 20, bgName: words_ch.battle_bg_haoyou, sortIndex: 4, platform: ChannelType.haoyou },
+    { id: 22, bgName: words_ch.battle_bg_taptap, sortIndex: 5, loginType: gamedef.AccountLoginType.ALT_TAP_TAP },
   ]
 
   static modes = new Map<number, ModeConfRow>()

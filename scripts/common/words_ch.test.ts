@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { StringUtils } from './StringUtils'
 import { word, words_ch } from './words_ch'
@@ -27,4 +28,18 @@ test('a built key finds its text or nothing', () => {
 
 test('a text used twice is filled twice', () => {
   expect(StringUtils.Format(words_ch.depose_confirm, '恩泽').match(/恩泽/g)).toHaveLength(2)
+})
+
+test('no sentence of a layout stands in a second place', () => {
+  const scripts = new URL('..', import.meta.url)
+  const layouts = readdirSync(scripts, { recursive: true, encoding: 'utf8' }).filter(file =>
+    /\.(layout|pieces)\.ts$/.test(file),
+  )
+  const sentences = layouts.flatMap(file => {
+    const source = readFileSync(new URL(file, scripts), 'utf8')
+    return [...source.matchAll(/'([^'\n]*\p{Script=Han}[^'\n]{4,})'/gu)].map(([, text]) => text!)
+  })
+  expect(sentences.length).toBeGreaterThan(100)
+  const known = new Set(texts.map(([, text]) => text))
+  expect(sentences.filter((text, i) => known.has(text) || sentences.indexOf(text) < i)).toEqual([])
 })

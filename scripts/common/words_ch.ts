@@ -1,5 +1,6 @@
 /**
- * Every text of the interface. Many keys are built from a prefix and a number; ask for those with `word`.
+ * What code fills, chooses or tells, and sentences of several screens. A label that never changes stands in its layout,
+ * that of a lobby button in its feature. Many keys are built from a prefix and a number; ask for those with `word`.
  * "{0}" and up are filled by `Format`; blanks at the ends belong to the layout; marked-up texts need a rich-text label.
  */
 export const words_ch = {
@@ -438,6 +439,16 @@ export const words_ch = {
   quickBuy_missing: '共缺{0}个，目前不够一次买齐',
   wordsremain: '您还可以输入{0}个字',
   zsl_active_label: '已激活',
+  level_n: '{0}级',
+  buy_limit: '限购{0}次',
+  restart: '重启',
+  network_error: '网络异常！！！',
+  page_may_close: '游戏已结束，可以关闭此页面',
+  only_native: '只有在原生系统上才有！',
+  tap_to_go_on: '点击任意处继续',
+  name_or_id: '昵称或ID',
+  password_again: '再次输入密码',
+  common_deck_short: '通用卡组需配满8张构筑卡',
 
   // Connection
   socket_error: '网络连接出现错误，请稍后重试，或截图联系官方人员协助处理。',
@@ -496,6 +507,14 @@ export const words_ch = {
   vip_loginUser: '{0}专属登录播报',
   vip_mingpian: '{0}专属名片',
   vip_persion: '专属个人主页',
+  bind_current_label: '当前账号：{0}',
+  not_logged_in: '未登录',
+  level_up: '等级提升',
+  level_opens: '开启',
+  lobby_ladder: '天梯',
+  lobby_shop: '商城',
+  lobby_activity: '活动模式',
+  bind_faq: '账号绑定说明',
 
   // Cards and skills in battle
   askCancel_used_prompt:
@@ -941,6 +960,10 @@ export const words_ch = {
   TrumpetWin: '免',
   vip_marqueeVipOnline:
     '<outline color={0}><color=#ffffff>高级会员<color><color={1}>{2}</color><color=#ffffff>已上线<color>',
+  chat_go: '点击前往',
+  chat_guild: '我创建了一个{0}公会，快来一起玩吧! !',
+  chat_match: '我创建了一个{0}，快来一起玩吧! !',
+  chat_room: '我创建了一个{0}房间，快来一起玩吧! !',
 
   // Collection, decks and items
   attribute_pveinfo: '{0}/<color=#e9f2fd>{1}</color>',
@@ -1043,6 +1066,10 @@ export const words_ch = {
     '是否消耗{0}{1}升级{2}\n\n<color=FF6B6B>（后续再获得对应的静态/动态构筑卡时，自动分解为400构筑卡碎片）',
   use: '使用',
   use_success: '<color=#{0}>{1}</color> *{2}使用成功',
+  deck_clear: '一键清空',
+  deck_fill: '一键添加',
+  hero_collection: '神灵收藏册',
+  skin_collection: '皮肤收藏册',
 
   // Shop, recharge, VIP and recruit
   activity_cardtime: '有效期：{0}天',
@@ -1112,6 +1139,7 @@ export const words_ch = {
   vip_weekreward: '{0} 每周奖励',
   VipRewardComp: '敬请期待',
   vip_zuanshureward: '{0} 专属奖励',
+  date_day: '{0}日',
 
   // Quests, activities, sign-in and battle pass
   act_level_reward: '{0}级奖励',
@@ -1173,6 +1201,16 @@ export const words_ch = {
   signin_missed: '补签',
   signin_signed: '已签到',
   zsl_countdown_label: '权益剩余：{0}  {1}',
+  act_seven_day: '第{0}天',
+  bp_buy_limit: '限购 <color=#FFD076>{0}</color> 次',
+  bp_treasure: '赛季典藏',
+  bp_treasure_at: '赛季典藏 · {0}级',
+  first_charge_next: '下一份好礼正在路上',
+  first_charge_over: '首充好礼已全部送达',
+  first_charge_promises: ['充值后立即送达', '次日送达', '第三日送达'],
+  first_charge_waits: ['今日送达', '明日送达', '后日送达'],
+  signin_rule: '今日签到后可补签，每次用一张',
+  signin_rule_free: '今日签到后可补签，本月首次免费',
 
   // Guild
   btl_invite: '邀请',
@@ -1222,6 +1260,9 @@ export const words_ch = {
   rank_tab_1: '等级排行',
   rank_tab_2: '争霸战排行',
   userinfo_noplay: '暂无玩家',
+  guild_appoint: '职位任命',
+  guild_expel: '踢出成员',
+  guild_invites_you: '邀请您加入',
 
   // Adventure and hero spirits
   add_editHero: '加成',
@@ -1298,6 +1339,8 @@ export const words_ch = {
   wsqz_san_notenough: '{0}耗尽，是否立即购买。',
   wsqz_shop_cannot_refresh_prompt: '受<color=#FFC046>{0}</color>影响，无法刷新商店。',
   wsqz_shopitem_empty: '{0}已售罄',
+  expedition_back: '<color=#31F797><b>远征归来</b></color>',
+  wsqz_supply_in_use: '{0} · 使用中',
 
   // Tutorial
   challenge_finishe_info: '<color=#ffd076>{0}</color>/{1}',
@@ -1380,6 +1423,13 @@ export const words_ch = {
   UserTitleView: '称号：{0}设置成功',
   vip_activeInfo: '神力激活',
   winrate: '胜率：',
+  battle_bg_default: '默认',
+  battle_bg_china: '华夏',
+  battle_bg_wegame: 'WeGame专属',
+  battle_bg_haoyou: '好游快报专属',
+  battle_bg_taptap: 'TapTap专属',
+  games_n: '{0}场',
+  report_no_words: '无',
 
   // Hero workshop
   addEca_title: '添加{0}',
@@ -1451,6 +1501,7 @@ export const words_ch = {
   workshop_values: '神灵属性',
   workshop_used: '使用{0}',
   workshop_used_on: '对<color=#FFC046>{0}</color>使用{1}',
+  workshop_points: '{0}点',
 }
 
 /** The text of a key built at run time; nothing when there is none, which is an ordinary outcome. */

@@ -35,7 +35,7 @@ export class GameDebugTool extends Component {
 
   onRestart(): void {
     const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
-    WinMgr.showConfirm('重启', restart, { btnName: words_ch.cancel })
+    WinMgr.showConfirm(words_ch.restart, restart, { btnName: words_ch.cancel })
   }
 
   private send(command: logicmsg.CReqDebugCommand.CMDType, values: number[]): void {

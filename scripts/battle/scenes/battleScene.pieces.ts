@@ -10,6 +10,7 @@ import { battleInfo, skillsButton } from '#battle/table/info/battleInfo.pieces'
 import { gameInfo } from '#battle/table/info/gameInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
 import { TurnLine } from '#battle/table/TurnLine'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Align, editBox, type Kid, layout, type Node, node, richText, Sprite, sprite } from '#engine'
 import { guide } from '#ui/guide/overlay.pieces'
@@ -84,7 +85,7 @@ function debugTool(): Node {
     root.addChild(commonButton(name, { text, w: 100, h: 44, x: 120, y, click }).node)
   button('getCard', '取牌', 52, () => tool.onClick())
   button('setHero', '换将', 0, () => tool.onClick2())
-  button('restart', '重启', -52, () => tool.onRestart())
+  button('restart', words_ch.restart, -52, () => tool.onRestart())
   return root
 }
 

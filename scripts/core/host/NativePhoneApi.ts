@@ -1,4 +1,5 @@
 import { ChannelType } from '#common/GameEnum'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { event } from '#core/GameEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -158,7 +159,7 @@ export class NativePhoneApi implements HostApi {
   /** Proofs that arrive without a connection are dropped: the host repeats them. */
   private static verify(send: () => void): void {
     if (WebSocketMgr.instance.IsConnected) send()
-    else GameCore.addActionInfo('网络异常！！！')
+    else GameCore.addActionInfo(words_ch.network_error)
   }
 
   static onPayOrderResultVerify(payChannel: number, tokens: string): void {

@@ -1,5 +1,6 @@
 import { ChannelType } from '#common/GameEnum'
 import { isWebAddress } from '#common/isWebAddress'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import settings from '#settings'
 import type { HostApi } from './HostApi'
@@ -7,7 +8,7 @@ import type { PhoneActivity } from './PhoneActivity'
 
 /** A page cannot close itself, so it says good-bye. */
 function leave(): void {
-  GameCore.addActionInfo('游戏已结束，可以关闭此页面')
+  GameCore.addActionInfo(words_ch.page_may_close)
   window.close()
 }
 
@@ -17,7 +18,7 @@ const restart = () => window.location.reload()
 function pay(order: unknown): void {
   if (typeof order === 'string' && isWebAddress(order)) {
     GameCore.currentScene?.openWeb(order, new URL(order).searchParams.get('tradeId') ?? '')
-  } else GameCore.addActionInfo('只有在原生系统上才有！')
+  } else GameCore.addActionInfo(words_ch.only_native)
 }
 
 /** The browser in the place of the phone app: it has no channel kit. */

@@ -1,4 +1,5 @@
 import { FunctionId, WarningEvent } from '#common/GameEnum'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { LobbyButton } from '#core/LobbyButton'
 import {
@@ -137,7 +138,7 @@ function modes() {
   )
   const ladderEntry = wired(
     entry('ladder', {
-      text: '天梯',
+      text: words_ch.lobby_ladder,
       sub: '赛季争锋',
       w: 240,
       h: 160,
@@ -151,8 +152,9 @@ function modes() {
     entry('adventure', { text: '冒险', sub: '外神驱逐', w: 240, h: 160, x: -144, y: -426 }),
     lobby => lobby.showPve(),
   )
-  const activityEntry = wired(entry('activity', { text: '活动模式', w: 492, h: 104, x: -270, y: -572 }), lobby =>
-    lobby.showJJC(),
+  const activityEntry = wired(
+    entry('activity', { text: words_ch.lobby_activity, w: 492, h: 104, x: -270, y: -572 }),
+    lobby => lobby.showJJC(),
   )
   const buttons = ofFeatures('plates', plateButton)
   const plates = layout('plates', { gapX: 6, anchorX: 1, x: -24, y: -669 }, ...buttons)
@@ -182,7 +184,7 @@ function dock() {
   )
   const shop = wired(
     entry('shop', {
-      text: '商城',
+      text: words_ch.lobby_shop,
       size: 36,
       textX: 44,
       w: 222,

@@ -24,7 +24,10 @@ export class BindInfoWin extends BaseWindow {
     this.code = code
     this.lbAccount.text = StringUtils.Format(words_ch.bind_account_label, phone)
     if (!this.isOfPlatform) {
-      this.lbRailname.text = `当前账号：${LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)}`
+      this.lbRailname.text = StringUtils.Format(
+        words_ch.bind_current_label,
+        LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account),
+      )
       return
     }
     this.lbRailid.text = StringUtils.Format(words_ch.bind_railid_label, GameCore.pcPlatformOpenId)

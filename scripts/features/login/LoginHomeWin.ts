@@ -66,7 +66,7 @@ export class LoginHomeWin extends BaseWindow {
   }
 
   private showAccount(): void {
-    this.accountLabel.text = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account) || '未登录'
+    this.accountLabel.text = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account) || words_ch.not_logged_in
   }
 
   async onClickEntryGame(): Promise<void> {

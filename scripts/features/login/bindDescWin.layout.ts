@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { richText } from '#engine'
 import { closeButton, color, dialog, titlePlate } from '#ui/look/look'
 import { BindDescWin } from './BindDescWin'
@@ -12,7 +13,7 @@ const text = [
 export default () => {
   const close = closeButton({ x: 340, y: 180 })
   const words = richText('text', { text, maxWidth: 580, size: 20, lineHeight: 42, color: color.text, y: -10 })
-  const root = dialog('bindDescWin', { w: 680, h: 360 }, titlePlate('账号绑定说明', { y: 180 }).plate, words, close)
+  const root = dialog('bindDescWin', { w: 680, h: 360 }, titlePlate(words_ch.bind_faq, { y: 180 }).plate, words, close)
   const window = root.add(BindDescWin)
   close.node.on('click', window.onClose, window)
   return root

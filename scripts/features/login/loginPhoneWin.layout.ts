@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, Sprite, sprite } from '#engine'
 import { inputField } from '#ui/look/inputField'
 import {
@@ -96,7 +97,7 @@ export default () => {
   }).node
   const testNote = label('testNote', { size: 17, color: color.good, h: 26 })
   const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 })
-  const faq = textButton('faq', '账号绑定说明', 190)
+  const faq = textButton('faq', words_ch.bind_faq, 190)
   const note = label('text', {
     text: '收不到验证码？请检查短信是否被拦截',
     size: 16,

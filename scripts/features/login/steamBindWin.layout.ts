@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { label, sprite } from '#engine'
 import { inputField } from '#ui/look/inputField'
 import { closeButton, color, commonButton, dialog, titlePlate } from '#ui/look/look'
@@ -9,7 +10,7 @@ export default () => {
     label(name, { size: 16, color: color.bad, anchorX: 0, align: 'left', x: -250, y })
   const account = inputField('account', { w: 520, y: 112, glyph: 'person', hint: '登录账号：字母开头，至少8位' })
   const password = inputField('password', { w: 520, y: 10, glyph: 'key', hint: '密码：至少6位', mode: 'password' })
-  const again = inputField('again', { w: 520, y: -66, glyph: 'key', hint: '再次输入密码', mode: 'password' })
+  const again = inputField('again', { w: 520, y: -66, glyph: 'key', hint: words_ch.password_again, mode: 'password' })
   const stat_acc = mark(112)
   const stat_pwd = mark(-66)
   const lb_acc_prompt = prompt('accountPrompt', 66)

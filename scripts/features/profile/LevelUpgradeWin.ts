@@ -33,7 +33,7 @@ export class LevelUpgradeWin extends BaseWindow {
     this._cb = closed
     this.isVip = isVip
     AudioMgr.inst.playUIEffect(isVip ? UIEffectName.vip_active : UIEffectName.level_up)
-    this.headline.text = isVip ? words_ch.vip_activeInfo : '等级提升'
+    this.headline.text = isVip ? words_ch.vip_activeInfo : words_ch.level_up
     const { level, levelUpgradeInfo } = GameCore.myUserData
     this.news.text = isVip ? '' : levelNews(levelUpgradeInfo?.oldLevel ?? level - 1, level).join('\n')
     this.level.node.active = !isVip

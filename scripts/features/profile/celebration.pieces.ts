@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { type Kid, label, node, sprite } from '#engine'
 import { color, gilded, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -17,7 +18,7 @@ export function celebration(name: string, ...onMedal: Kid[]) {
     sprite('ribbon', { picture: 'kit/ribbon', w: 560, h: 84, y: -150 }, headline),
     spine,
     ...onMedal,
-    label('hint', { text: '点击任意处继续', size: 18, color: color.label, y: -300 }),
+    label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -300 }),
   )
   return { root, back: back.node, headline, spine }
 }

@@ -16,9 +16,9 @@ const unnamed = new Set<number>([
 ])
 /** What the lobby's entries without a button of a feature are called there. */
 const entries: Readonly<Record<number, string>> = {
-  [LADDER]: '天梯',
-  [SHOP]: '商城',
-  [UserConfMgr.ENTRY_ACTIVITY]: '活动模式',
+  [LADDER]: words_ch.lobby_ladder,
+  [SHOP]: words_ch.lobby_shop,
+  [UserConfMgr.ENTRY_ACTIVITY]: words_ch.lobby_activity,
 }
 
 function nameOf(id: number): string {
@@ -40,7 +40,7 @@ export function levelNews(oldLevel: number, newLevel: number): string[] {
       .flatMap(id => QuestDataMgr.getQuestData(id)?.Reward ?? [])
       .map(({ Id, Count }) => (ItemDataMgr.getItemDataById(Id)?.Name ?? '') + (Count > 1 ? `×${Count}` : ''))
   const lines: [string, string[]][] = [
-    ['开启', [...new Set([...places.map(nameOf), ...modes.map(({ Name }) => Name)])]],
+    [words_ch.level_opens, [...new Set([...places.map(nameOf), ...modes.map(({ Name }) => Name)])]],
     [words_ch.act_seven_tab3, giftsOf(QTExpLevel)],
     [words_ch.newbie_tab_1, giftsOf(QTJourneyLevelUp)],
   ]

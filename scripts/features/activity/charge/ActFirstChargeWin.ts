@@ -61,7 +61,7 @@ export class ActFirstChargeWin extends BaseWindow {
     this.btnCharge.labelstring = hasPaid ? words_ch.btl_get : words_ch.gotoCharge
     this.actLabel.node.active = hasPaid && !isDue
     const isOver = this.shown.every(({ isRewarded }) => isRewarded)
-    this.actLabel.text = isOver ? '首充好礼已全部送达' : '下一份好礼正在路上'
+    this.actLabel.text = isOver ? words_ch.first_charge_over : words_ch.first_charge_next
   }
 
   gotoReCharge(): void {

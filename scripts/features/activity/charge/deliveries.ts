@@ -1,13 +1,10 @@
 import { DateUtils } from '#common/DateUtils'
 import { daySeconds } from '#common/seconds'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { type ClaimState, claimStateOf } from '#features/quest/pieces/claimState'
-
-/** What the player reads before he has paid, by the days that a gift waits for. */
-const promises = ['充值后立即送达', '次日送达', '第三日送达']
-const waits = ['今日送达', '明日送达', '后日送达']
 
 const delayOf = (questId: number) => QuestDataMgr.getQuestData(questId)?.RewardDelayDay ?? 0
 
@@ -15,9 +12,9 @@ const delayOf = (questId: number) => QuestDataMgr.getQuestData(questId)?.RewardD
 export function deliveryOf(questId: number): { state: ClaimState; text: string } {
   const state = claimStateOf(questId)
   const delay = delayOf(questId)
-  if (state !== 'claimable') return { state, text: promises[delay] ?? '' }
+  if (state !== 'claimable') return { state, text: words_ch.first_charge_promises[delay] ?? '' }
   const since = UserDataMgr.questData.getQuestById(questId)?.complete_status_set_time ?? 0
   const now = GameCore.serverTimeStamp
   if (!since || now > DateUtils.getDateZero(since) + daySeconds * delay) return { state, text: '' }
-  return { state: 'waiting', text: waits[delay - DateUtils.getNaturalDayGap(since, now)] ?? '' }
+  return { state: 'waiting', text: words_ch.first_charge_waits[delay - DateUtils.getNaturalDayGap(since, now)] ?? '' }
 }

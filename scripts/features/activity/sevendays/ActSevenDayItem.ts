@@ -1,3 +1,5 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { RoleDayTab } from '#features/activity/RoleDayTab'
@@ -15,7 +17,7 @@ export class ActSevenDayItem extends RoleDayTab {
   init(day: number, onChosen: (day: number) => void): void {
     this.curDay = day
     this.node.name = `day${day}`
-    this.day.text = `第${day}天`
+    this.day.text = StringUtils.Format(words_ch.act_seven_day, day)
     this.onChosen = onChosen
     this.selected = false
     this.node.on('click', this.onClickToggle, this)

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { label, node, richText } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { checkBox, color, commonButton } from '#ui/look/look'
@@ -15,7 +16,7 @@ export default () => {
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 240, h: 68, x: -10, y: -170 })
   const frame = titledDialog(
     'wsqzCardPromptWin',
-    { title: '战争构筑卡', w: 860, h: 500 },
+    { title: words_ch.wsqz_buildcard_tab_0, w: 860, h: 500 },
     node('large', { x: -270, y: 6, scale: 1.5 }, card),
     typeLabel,
     descText,

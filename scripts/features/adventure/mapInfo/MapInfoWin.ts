@@ -130,7 +130,7 @@ export class MapInfoWin extends BaseWindow {
   private supply({ id, count, in_use }: gamedef.OGExpelMapItem): Node {
     const slot = itemSlot({ Id: id, Count: count }, slotSize, { enableTips: false, enableNativeClickTips: false })
     const name = ItemDataMgr.getItemDataById(id)?.Name ?? ''
-    const text = in_use ? `${name} · 使用中` : name
+    const text = in_use ? StringUtils.Format(words_ch.wsqz_supply_in_use, name) : name
     slot.addChild(label('name', { text, size: 19, bold: true, outline: 2, y: -94 }).node)
     const item = slot.getDeep(ItemComp)!
     item.updateIsNew()

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { label, node, sprite } from '#engine'
 import { color, gilded, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -17,7 +18,7 @@ export default () => {
     cupSpine,
     cup,
     sprite('ribbon', { picture: 'kit/ribbon', w: 560, h: 84, y: -190 }, cupName),
-    label('hint', { text: '点击任意处继续', size: 18, color: color.label, y: -320 }),
+    label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -320 }),
   )
   const window = root.add(ArenaUpgradeWin, { cup: cup.add(RuntimeImg), cupName, cupSpine })
   root.child('scrim')!.on('touch-end', window.onClose, window)

@@ -20,7 +20,7 @@ export class FeaturedLevel extends Component {
   portrait!: Look
 
   show({ Level, Reward = [], AdvanceReward = [] }: BattlePassLevelConfRow): void {
-    this.levelLabel.text = `${StringUtils.Format(words_ch.bp_level_desc, Level)}级`
+    this.levelLabel.text = StringUtils.Format(words_ch.level_n, Level)
     const prize = ItemDataMgr.getItemDataById(AdvanceReward[0]?.Id ?? 0)
     this.itemName.text = prize?.Name ?? ''
     this.advancedItem.show(AdvanceReward.slice(0, 1))

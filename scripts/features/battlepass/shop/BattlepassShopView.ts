@@ -104,7 +104,7 @@ export class BattlepassShopView extends TabPageView {
   }
 
   private updateLimit({ BuyLimitCount }: ShopItemConfRow): void {
-    this.limitCountLabel.text = BuyLimitCount ? `限购 <color=#FFD076>${BuyLimitCount}</color> 次` : ''
+    this.limitCountLabel.text = BuyLimitCount ? StringUtils.Format(words_ch.bp_buy_limit, BuyLimitCount) : ''
   }
 
   override updateView(): void {

@@ -1,5 +1,7 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -36,7 +38,7 @@ export class BattleBigRewardComp extends Component {
     this.runtimeBg.picture = isHero ? `god/${row.Name}` : `shop/stage/${itemId}`
     this.setHeroView(isHero ? (row.EffectId ?? 0) : 0)
     const level = levelOf(itemId)
-    this.caption.text = level ? `赛季典藏 · ${level}级` : '赛季典藏'
+    this.caption.text = level ? StringUtils.Format(words_ch.bp_treasure_at, level) : words_ch.bp_treasure
   }
 
   private setHeroView(heroId: number): void {

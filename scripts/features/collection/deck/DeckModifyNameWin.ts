@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { EditBox, Label } from '#engine'
+import type { EditBox } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -13,7 +13,6 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export class DeckModifyNameWin extends BaseWindow {
   override hideBanner = true
   override openingSound = ''
-  titleLabel!: Label
   editBox!: EditBox
   confirmBtn!: CommonBtn
   private deckId = 0
@@ -21,7 +20,6 @@ export class DeckModifyNameWin extends BaseWindow {
   override show(name: string, deckId: number): void {
     super.show()
     this.deckId = deckId
-    this.titleLabel.text = words_ch.l_modifydeckname
     this.editBox.hint = name + words_ch.clickModify
     this.onTextChanged()
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCHANGEDECKNAME, this.onRenamed, this)

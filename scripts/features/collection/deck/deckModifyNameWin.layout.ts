@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { framed, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
@@ -6,8 +7,13 @@ import { DeckModifyNameWin } from './DeckModifyNameWin'
 export default () => {
   const { field, edit } = inputField('name', { w: 460, h: 68, y: 36, max: 6 })
   const confirmBtn = commonButton('confirm', { text: '确定', w: 220, h: 68, y: -80 })
-  const frame = titledDialog('deckModifyNameWin', { title: '修改卡组名称', w: 620, h: 330 }, field, confirmBtn)
-  const root = framed(frame, DeckModifyNameWin, { titleLabel: frame.title, editBox: edit, confirmBtn })
+  const frame = titledDialog(
+    'deckModifyNameWin',
+    { title: words_ch.l_modifydeckname, w: 620, h: 330 },
+    field,
+    confirmBtn,
+  )
+  const root = framed(frame, DeckModifyNameWin, { editBox: edit, confirmBtn })
   const window = root.need(DeckModifyNameWin)
   edit.node.on('changed', window.onTextChanged, window)
   confirmBtn.node.on('click', window.clickConfirm, window)

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { type Node, node, sprite } from '#engine'
 import { collectionPlate } from '#features/collection/plate.pieces'
 import { framed, fullScreen, middle } from '#ui/look/frames'
@@ -13,8 +14,8 @@ function book(name: string, text: string, skinId: number, x: number): Node {
 }
 
 export default () => {
-  const heroes = book('heroes', '神灵收藏册', 61, -280)
-  const skins = book('skins', '皮肤收藏册', 13, 280)
+  const heroes = book('heroes', words_ch.hero_collection, 61, -280)
+  const skins = book('skins', words_ch.skin_collection, 13, 280)
   const root = framed(fullScreen('bookWin', '收藏册', middle(node('books', {}, heroes, skins))), BookWin, {})
   const window = root.need(BookWin)
   heroes.on('click', window.openHeroBooks, window)

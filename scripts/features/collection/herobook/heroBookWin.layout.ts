@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { node, richText } from '#engine'
 import { framed, fullScreen } from '#ui/look/frames'
 import { HeroBookWin } from './HeroBookWin'
@@ -5,5 +6,8 @@ import { HeroBookWin } from './HeroBookWin'
 export default () => {
   const countText = richText('count', { size: 24, bold: true, outline: 2, y: 336 })
   const content = node('books', { y: -24 })
-  return framed(fullScreen('heroBookWin', '神灵收藏册', countText, content), HeroBookWin, { countText, content })
+  return framed(fullScreen('heroBookWin', words_ch.hero_collection, countText, content), HeroBookWin, {
+    countText,
+    content,
+  })
 }

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { node, richText } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { framed, fullScreen, listView } from '#ui/look/frames'
@@ -10,6 +11,6 @@ export default () => {
   const listCtrl = listView('skins', { w: 1500, h: 600, y: -140 }, cells)
   const questRewards = collectionChests(0, 240)
   const bookInfoContent = node('book', { active: false }, questRewards, listCtrl)
-  const frame = fullScreen('skinBookWin', '皮肤收藏册', countText, content, bookInfoContent)
+  const frame = fullScreen('skinBookWin', words_ch.skin_collection, countText, content, bookInfoContent)
   return framed(frame, SkinBookWin, { countText, content, bookInfoContent, questRewards, listCtrl })
 }

@@ -1,3 +1,5 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { hex, type Label, type RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
@@ -20,7 +22,7 @@ export class GuildMemeberLogItem extends DataRow<gamedef.GuildMemberLog> {
     this.userHead.avatar = user.avatar_data
     this.lbNickName.text = user.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
-    this.lbLevel.text = `${user.level}级`
+    this.lbLevel.text = StringUtils.Format(words_ch.level_n, user.level)
     this.lbContent.text = memberLogText(this.data, user)
   }
 }

@@ -23,7 +23,7 @@ export class GuildMyInfoComp extends Component {
     if (!guild) return
     showArms(this, guild.flag_id, guild.emblem_id)
     this.nameLabel.text = guild.name
-    this.levelLabel.text = `${guild.level}级`
+    this.levelLabel.text = StringUtils.Format(words_ch.level_n, guild.level)
     this.noticeLabel.text = noticeText(guild.notice) || words_ch.guildListEmpty
     const most = GuildDataMgr.getGuildMemberCount(guild.level)
     this.memberLabel.text = StringUtils.Format(words_ch.GuildMemeberLabel, guildData.membelTotal, most)

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, stopTweens, tween } from '#engine'
@@ -40,7 +41,7 @@ export class GuildSignIn extends Component {
     const isRewarded = questData.questIsRewarded(this.questId)
     for (const tile of this.rewards) tile.isRewarded = isRewarded
     this.signInBtn.interactable = questData.questIsComplete(this.questId) && !this.isClaiming
-    this.signInBtn.labelstring = isRewarded ? '已签到' : '签到'
+    this.signInBtn.labelstring = isRewarded ? words_ch.signin_signed : words_ch.signin_signable
   }
 
   clickSignIn(): void {

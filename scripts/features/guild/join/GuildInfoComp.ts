@@ -47,7 +47,7 @@ export class GuildInfoComp extends Component {
     showArms(this, flagId, emblemId, guildId !== this.guildId)
     this.guildId = guildId
     this.leaderUserId = leaderId
-    this.levelLabel.text = `${level}级`
+    this.levelLabel.text = StringUtils.Format(words_ch.level_n, level)
     this.noticeLabel.text = noticeText(notice)
     const leader = this.leader(leaderId)
     this.setLeaderName(leader?.nickname ?? '')

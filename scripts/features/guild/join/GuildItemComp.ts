@@ -1,5 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
-import { word } from '#common/words_ch'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
 import type { Label, Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'
@@ -43,10 +44,10 @@ export class GuildItemComp extends DataRow<GuildEntry> {
     this.plate.picture = this.selected ? 'kit/chip_ready' : 'kit/tip'
     showArms(this, flagId, emblemId)
     this.nameLabel.text = name
-    this.levelLabel.text = `${level}级`
+    this.levelLabel.text = StringUtils.Format(words_ch.level_n, level)
     this.memberLabel.text = `${members}/${maxMembers}`
     this.activeLabel.text = String(score)
-    this.joinTypeLabel.text = policy === undefined ? '邀请您加入' : (word(`guildJoinSet_${policy}`) ?? '')
+    this.joinTypeLabel.text = policy === undefined ? words_ch.guild_invites_you : (word(`guildJoinSet_${policy}`) ?? '')
     this.joinTypeLabel.color = policyColors[policy ?? GuildJoinPolicyValidate]
     const more = policy === undefined ? answers : 0
     this.operateNode.active = more > 0

@@ -1,4 +1,5 @@
 // The first moment in a new guild: its banner drops into the light.
+import { words_ch } from '#common/words_ch'
 import { Align, Clips, clip, label, type Node, node, Opacity, opacity, sprite, track } from '#engine'
 import { fire, guildBanner, nameRibbon } from '#features/guild/hall.pieces'
 import { backdrop, color, letters, scrim } from '#ui/look/look'
@@ -21,7 +22,7 @@ export default () => {
   const emblem = arms.emblemImg.node.add(Opacity, { value: 0 })
   const { ribbon, nameLabel } = nameRibbon({ y: -168, scale: 1.5 })
   const welcome = label('welcome', { text: '欢迎加入', ...letters, size: 40, y: -284 }).node
-  const hint = label('hint', { text: '点击任意处继续', size: 18, color: color.ice, outline: 2, y: -392 }).node
+  const hint = label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.ice, outline: 2, y: -392 }).node
   const behind = [
     coming('light', 0.1, flare),
     coming('honour', 0.25, wreath),

@@ -1,4 +1,5 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { hex, type Label, type Sprite } from '#engine'
@@ -32,7 +33,7 @@ export class GuildPlayerItemComp extends DataRow<GuildCandidate> {
     this.userHead.avatar = avatar_data
     this.nickname.text = nickname
     this.nickname.color = hex(UserDataMgr.instance.getUserNameColor(gender))
-    this.level.text = `${level}级`
+    this.level.text = StringUtils.Format(words_ch.level_n, level)
     const league = ModeDataMgr.getLadderScoreByRank(rank)
     if (league) this.rankRuntime.load(getLadderRankIconPath(league.MainRank))
     else this.rankRuntime.unLoad()

@@ -1,3 +1,5 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import type { Label, Node, Sprite } from '#engine'
 import type { cmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
@@ -34,7 +36,7 @@ export class GuildRankItemComp extends DataRow<RankedGuild> {
     this.ground.picture = this.isOwn ? 'kit/row_selected' : isTop ? `base/rank/bg_db_0${rank}` : 'quests/row'
     this.selectedNode.active = this.selected
     this.nameLabel.text = name
-    this.guildLevel.text = `${level}级`
+    this.guildLevel.text = StringUtils.Format(words_ch.level_n, level)
     this.guildMemberCount.text = `${member_count}/${max_member_count}`
     this.topRankSp.node.active = isTop
     if (isTop) this.topRankSp.picture = `base/rank/rank_${rank}`

@@ -60,7 +60,7 @@ export class GuildRankWin extends BaseWindow {
 
   onRankList({ error_code, infos }: cmsg.CRespGuildRankList): void {
     if (error_code) {
-      GameCore.addActionInfo(`请求排行数据错误：${error_code}`)
+      GameCore.addActionInfo(`${words_ch.RankWin}：${error_code}`)
       return
     }
     this.guilds = infos

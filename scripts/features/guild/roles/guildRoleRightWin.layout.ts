@@ -26,7 +26,12 @@ function roleTile(x: number): GuildRoleRightItemComp {
 export default () => {
   const items = [-226, 0, 226].map(roleTile)
   const btnConfrim = commonButton('btnConfrim', { text: words_ch.confirm, w: 260, h: 70, y: -174 })
-  const frame = titledDialog('guildRoleRightWin', { title: '职位任命', w: 780, h: 500 }, ...items, btnConfrim)
+  const frame = titledDialog(
+    'guildRoleRightWin',
+    { title: words_ch.guild_appoint, w: 780, h: 500 },
+    ...items,
+    btnConfrim,
+  )
   const root = framed(frame, GuildRoleRightWin, { items, btnConfrim })
   const window = root.need(GuildRoleRightWin)
   for (const item of items) item.node.on('click', () => window.onTouchItem(item))

@@ -100,7 +100,7 @@ export class GuildShopView extends TabPageView {
     this.desc.text = Desc || (item?.Desc ?? '')
     const left = buysLeft(chosen)
     const isLimited = Number.isFinite(left)
-    this.limitCountLabel.text = isLimited ? `限购${BuyLimitCount}次` : ''
+    this.limitCountLabel.text = isLimited ? StringUtils.Format(words_ch.buy_limit, BuyLimitCount) : ''
     this.buyRow.offer = {
       price: Price,
       itemId: RequireItemId,

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Align, Button, designHeight, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
 import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
@@ -178,7 +179,7 @@ function startArea() {
   )
   const gotoTeamBtn = commonButton('team', { text: '前往组队', kind: 'second', w: 360, h: 64, y: -384 })
   const noCommonDeck = label('noCommonDeck', {
-    text: '通用卡组需配满8张构筑卡',
+    text: words_ch.common_deck_short,
     size: 18,
     bold: true,
     color: color.bad,

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { label, layout, node, Opacity, sprite } from '#engine'
 import { color, gilded, scrim, windowRoot } from '#ui/look/look'
 import { LadderUpgradeWin } from './LadderUpgradeWin'
@@ -21,7 +22,7 @@ export default () => {
     view.root,
     sprite('ribbon', { picture: 'kit/ribbon', w: 520, h: 84, y: 366 }, headline),
     layout('change', { gapX: 18, y: -292 }, rankOldLv, arrow, rankNewLv),
-    label('hint', { text: '点击任意处继续', size: 18, color: color.label, y: -392 }),
+    label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -392 }),
   )
   const window = root.add(LadderUpgradeWin, {
     mainRank: view.emblem,

@@ -1,4 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { Component, type Label } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -19,7 +21,7 @@ export class Favourite extends Component {
     const hero = HeroDataMgr.getHeroCard(used.hero_id)
     this.picture.loadSkin(hero?.OriginSkin ?? used.hero_id)
     this.heroName.text = hero?.Name ?? ''
-    this.games.text = `${used.total_count}场`
+    this.games.text = StringUtils.Format(words_ch.games_n, used.total_count)
     this.rate.text = getRateStr(used.win_count, used.total_count)
   }
 }

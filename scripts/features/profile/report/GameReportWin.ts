@@ -61,7 +61,7 @@ export class GameReportWin extends BaseWindow {
     const texts = this.checkBoxs.map(({ label }) => `${label},`).join('')
     const record = {
       userid: GameCore.myUserData.userId,
-      desc: texts + (this.description || '无'),
+      desc: texts + (this.description || words_ch.report_no_words),
       reported: this.reported,
     }
     const url = new URL(GameCore.globalData.ErrorReportUrl, settings.resourceHost).href

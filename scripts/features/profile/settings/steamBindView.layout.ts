@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { label, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
@@ -19,7 +20,7 @@ export default () => {
   )
   const change = commonButton('change', { text: '修改密码', w: 240, h: 66, y: 28 })
   const first = inputField('password', { ...field, hint: '6~15位字母与数字', y: -14 })
-  const second = inputField('again', { ...field, hint: '再次输入密码', y: -92 })
+  const second = inputField('again', { ...field, hint: words_ch.password_again, y: -92 })
   const lb_pwd_prompt = label('prompt', { size: 18, color: color.bad, y: -142 })
   const confirmBtn = commonButton('confirm', { text: '确定修改', w: 240, h: 62, y: -194 })
   const changePwdNode = node(

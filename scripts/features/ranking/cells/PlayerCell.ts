@@ -1,4 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -35,7 +37,7 @@ export class PlayerCell extends Component {
     this.nicknameLabel.color = hex(
       isOwn ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', gender),
     )
-    this.levelLabel.text = `${level}级`
+    this.levelLabel.text = StringUtils.Format(words_ch.level_n, level)
     this.vipLv.node.active = vip_level > 0
     this.vipLv.load(`vip/viplv/V${vip_level}`)
     this.vipLv.gray = !is_vip_active

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { label, layout, node, sprite } from '#engine'
 import { framed, fullScreen, listView } from '#ui/look/frames'
 import { backdrop, color, panel, tileName } from '#ui/look/look'
@@ -27,7 +28,7 @@ export default () => {
     place,
     heading('英雄', partyColumns.hero),
     heading('构筑卡', partyColumns.cards + 260),
-    heading('战争构筑卡', partyColumns.warCards + 260),
+    heading(words_ch.wsqz_buildcard_tab_0, partyColumns.warCards + 260),
     listCtrl,
   )
   frame.root.addChild(bg, 0)

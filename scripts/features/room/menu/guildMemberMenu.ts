@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
@@ -21,16 +22,20 @@ export function guildMemberMenu(userId: number): MemberMenuEntry[] {
   const isFriend = SocialDataMgr.instance.isFriend(userId)
   const may = (right: gameconf.GuildRoleRightsType) => isOther && UserDataMgr.guildData.hasRight(right)
   return [
-    { text: '查看信息', isEnabled: true, run: () => WinMgr.showWin(WinMgr.USER, WinMgr.Hide, userId) },
-    { text: isFriend ? '删除好友' : '添加好友', isEnabled: isOther, run: () => changeFriend(userId, isFriend) },
-    { text: '私聊', isEnabled: isOther, run: () => showPrivateChatWin(userId) },
+    { text: words_ch.TableMenuView1, isEnabled: true, run: () => WinMgr.showWin(WinMgr.USER, WinMgr.Hide, userId) },
     {
-      text: '职位任命',
+      text: isFriend ? words_ch.MouseViewPC1 : words_ch.MouseViewPC,
+      isEnabled: isOther,
+      run: () => changeFriend(userId, isFriend),
+    },
+    { text: words_ch.channel_2, isEnabled: isOther, run: () => showPrivateChatWin(userId) },
+    {
+      text: words_ch.guild_appoint,
       isEnabled: may(GuildRoleRightsSetRoleType),
       run: () => WinMgr.showWin(WinMgr.GuildRoleSetWin, WinMgr.None, userId),
     },
     {
-      text: '踢出成员',
+      text: words_ch.guild_expel,
       isEnabled: may(GuildRoleRightsRemove),
       run: () => WebSocketMgr.instance.ReqGuildRemoveMember(userId),
     },

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Align, label, layout, type Node, node, sprite } from '#engine'
 import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
@@ -20,7 +21,7 @@ export default () => {
   const robots = commonButton('robots', { text: '添加电脑', kind: 'second', w: 300, h: 64 })
   const start = commonButton('start', { w: 300, h: 116, size: 42, x: right, y: -358 })
   const noDeck = label('noDeck', {
-    text: '通用卡组需配满8张构筑卡',
+    text: words_ch.common_deck_short,
     size: 18,
     bold: true,
     color: color.bad,

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { Align, label, node, opacity, sprite } from '#engine'
 import { color, scrim, titlePlate, windowRoot } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -38,7 +39,7 @@ export default () => {
     vipIcon,
     vipIcon1,
     gains,
-    label('hint', { text: '点击任意处继续', size: 18, color: color.label, y: -390 }),
+    label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -390 }),
   )
   const window = root.add(VipUpgradeWin, { backdrop, comp, compReward, gains, vipIcon, vipIcon1, next })
   behind.child('scrim')!.on('touch-end', window.onClose, window)

@@ -76,7 +76,7 @@ export class SigninWin extends BaseWindow {
     const card = GameCore.globalData?.MakeUpSignInReq.at(-1)?.ItemId ?? 0
     this.card.item = { item_id: card, count: UserDataMgr.getItemCount(card) }
     const isFree = !signinData.getBuqianReqData(signinData.buqianCount)?.ItemCount
-    this.rule.text = `今日签到后可补签，${isFree ? '本月首次免费' : '每次用一张'}`
+    this.rule.text = isFree ? words_ch.signin_rule_free : words_ch.signin_rule
     const state = this.due && dayStateOf(this.due.day)
     this.signBtn.interactable = !!state
     this.signBtn.labelstring = state ? words_ch[`signin_${state as 'signable' | 'missed'}`] : words_ch.signin_signed

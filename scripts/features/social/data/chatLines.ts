@@ -15,7 +15,7 @@ const linkColor = '#E4B97D'
 const style = (name: string) => String(GameStyles[name as keyof typeof GameStyles])
 const channelName = (channel: number) => String(words_ch[`channel_${channel}` as keyof typeof words_ch])
 const link = (click: string, parameter: string) =>
-  `<color=${linkColor} click="${click}" param="${parameter}"><u>点击前往</u></color>`
+  `<color=${linkColor} click="${click}" param="${parameter}"><u>${words_ch.chat_go}</u></color>`
 
 const isOwn = (user: gamedef.ChatMessage.User | null) => !!user && user.user_id === GameCore.myUserData.userId
 
@@ -46,12 +46,12 @@ function invitation({ msg_type, param, sender }: gamedef.ChatMessage): string {
   if (!param) return ''
   const own = isOwn(sender)
   if (msg_type === ChatMsgGuildInvite && param.guild) {
-    const words = `我创建了一个${playerText(param.guild.name)}公会，快来一起玩吧! !`
+    const words = StringUtils.Format(words_ch.chat_guild, playerText(param.guild.name))
     return own ? words : words + link('guildJoinHander', String(param.guild.id))
   }
   const mode = ModeDataMgr.getModeByid(param.mode_id)
   if (!mode) return ''
-  const words = `我创建了一个${mode.Name}，快来一起玩吧! !`
+  const words = StringUtils.Format(words_ch.chat_match, mode.Name)
   return own ? words : words + joinLink(param)
 }
 
@@ -70,7 +70,7 @@ export function trumpetString(line: gamedef.ChatMessage): string {
   const { sender, param, msg } = line
   const name = sender ? nameLink(sender.gender, sender.user_id, `[${playerText(sender.nickname)}]：`) : ''
   const mode = param && ModeDataMgr.getModeByid(param.mode_id)
-  const room = mode ? `我创建了一个${mode.Name}房间，快来一起玩吧! !${isOwn(sender) ? '' : joinLink(param)}` : ''
+  const room = mode ? StringUtils.Format(words_ch.chat_room, mode.Name) + (isOwn(sender) ? '' : joinLink(param)) : ''
   return name + playerText(msg) + room
 }
 

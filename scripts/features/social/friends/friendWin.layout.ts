@@ -34,7 +34,7 @@ export default () => {
     x: -686,
     y: -376,
   })
-  const look = { hint: '昵称或ID', glyph: 'magnifying-glass', w: 380, h: 58, x: -74, size: 20 }
+  const look = { hint: words_ch.name_or_id, glyph: 'magnifying-glass', w: 380, h: 58, x: -74, size: 20 }
   const { field, edit } = inputField('nameOrId', look)
   const search = commonButton('search', { text: '搜索', w: 140, h: 58, x: 200 })
   const searchNode = hold('right', node('searching', { w: 540, h: 58, x: 504, y: 406 }, field, search))

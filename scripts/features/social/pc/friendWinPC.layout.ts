@@ -77,7 +77,7 @@ const rest = { whole: 484, below: 388 }
 
 function searchPane() {
   const { field, edit } = inputField('nameOrId', {
-    hint: '昵称或ID',
+    hint: words_ch.name_or_id,
     glyph: 'magnifying-glass',
     w: 630,
     h: 52,

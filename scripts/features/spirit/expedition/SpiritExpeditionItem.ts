@@ -89,7 +89,7 @@ export class SpiritExpeditionItem extends Component {
       status === offered
         ? StringUtils.Format(words_ch.spirit_questtime, DateUtils.countdownFormat(conf.Duration))
         : status === back
-          ? '<color=#31F797><b>远征归来</b></color>'
+          ? words_ch.expedition_back
           : ''
     if (isUnderWay) this.onTick()
   }

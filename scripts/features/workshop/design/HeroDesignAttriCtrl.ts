@@ -111,7 +111,7 @@ export class HeroDesignAttriCtrl extends Component {
     this.attributes.forEach(({ selector, cost }, i) => {
       const spent = selector.currentNum * cost
       this._pointRemain -= spent
-      selector.spentLabel.text = `${spent}点`
+      selector.spentLabel.text = StringUtils.Format(words_ch.workshop_points, spent)
       const width = (this.mouldWidth * spent) / TotalPoint
       Object.assign(this.ingots[i]!, { active: spent > 0, x, width })
       x += width

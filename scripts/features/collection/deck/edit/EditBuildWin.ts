@@ -131,7 +131,7 @@ export class EditBuildWin extends DeckEditor {
     const { isFull, draft } = this
     this.saveBtn.interactable = draft.isChanged && (isFull || !this.ladder)
     this.editAll.picture = `popup/buildwin/${isFull ? 'clearall' : 'addall'}`
-    this.editAllName.text = isFull ? '一键清空' : '一键添加'
+    this.editAllName.text = isFull ? words_ch.deck_clear : words_ch.deck_fill
   }
 
   addAllClick(): void {

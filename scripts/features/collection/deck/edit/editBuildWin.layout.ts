@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { node, sprite } from '#engine'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar, deckHero, roundAction } from '#features/collection/deck/deckStage.pieces'
@@ -18,7 +19,7 @@ export default () => {
   const { hero, heroImg, heroName, ground, line } = deckHero(altarX, -776)
   const { root: table, places, buildname, cardCount } = altar({ x: altarX, y: -130 }, 'popup/buildwin/no_card_bg')
   const recommend = roundAction('recommend', 'kit/round_rule-book', '推荐卡组', { x: altarX + 287, y: 170 })
-  const fill = roundAction('fill', 'popup/buildwin/addall', '一键添加', { x: altarX + 287, y: 290 })
+  const fill = roundAction('fill', 'popup/buildwin/addall', words_ch.deck_fill, { x: altarX + 287, y: 290 })
   const saveBtn = commonButton('save', { text: '保存', w: 300, h: 66, x: altarX, y: -398 })
   const { row, toggles, tagBox, qualityBox } = cardFilters({ signs: true })
   const air = node('air')
