@@ -33,14 +33,19 @@ export class ButtonbarArea extends Component {
   /** What the chosen card or skill does. */
   briefLabel!: Label
   promptPlate!: Node
+  /** So much lower is the plate with a single line: the card in the middle of the table shows its name above it. */
+  spare = 0
   multiSelect!: Node
   endTurnNode!: Node
   cancelBox!: CheckBox
   private _multiSpells: MultiSelectComp[] = []
+  private plate = { y: 0, height: 0 }
   /** The server has been told. What else is tapped before it goes on would count for its next question. */
   private hasAnswered = false
 
   override onLoad(): void {
+    const { y, height } = this.promptPlate
+    this.plate = { y, height }
     this.timebar.node.on('show', (autoSkip: boolean) => this.ontimebarShow(autoSkip), this)
     this.timebar.node.on('hide', () => this.ontimebarHide(), this)
     BattleMgr.on(
@@ -125,7 +130,9 @@ export class ButtonbarArea extends Component {
     if (this.prompt.text !== styled) this.prompt.text = styled
     this.briefLabel.text = brief
     this.briefLabel.node.active = brief !== ''
-    this.promptPlate.active = text !== ''
+    const spare = brief ? 0 : this.spare
+    const { y, height } = this.plate
+    Object.assign(this.promptPlate, { active: text !== '', y: y - spare / 2, height: height - spare })
   }
 
   getHtmlPrompt(text: string): string {

@@ -32,11 +32,11 @@ export function quieten(button: Button): void {
 /** Thumbs get higher buttons, for which the time and the question move up. */
 const barLook = () =>
   GameCore.isNative
-    ? { button: { w: 200, h: 88, size: 30, y: -180 }, beside: 154, end: 410, timeY: -122, promptY: -82 }
-    : { button: { h: 54, y: -183 }, beside: 144, end: 370, timeY: -142, promptY: -98 }
+    ? { button: { w: 200, h: 88, size: 30, y: -180 }, beside: 154, end: 410, timeY: -122, promptY: -82, spare: 20 }
+    : { button: { h: 54, y: -183 }, beside: 144, end: 370, timeY: -142, promptY: -98, spare: 0 }
 
 function buttonbar(): ButtonbarArea {
-  const { button, beside, end, timeY, promptY } = barLook()
+  const { button, beside, end, timeY, promptY, spare } = barLook()
   const timebar = Object.assign(timeBar('timebar').node, { y: timeY }).need(TimeBar)
   const line = { w: promptWidth, align: 'center', outline: 2 } as const
   const prompt = richText('prompt', { ...line, size: GameCore.isNative ? 26 : 24, lineHeight: 28 })
@@ -57,6 +57,7 @@ function buttonbar(): ButtonbarArea {
     prompt,
     briefLabel,
     promptPlate,
+    spare,
     confirm,
     cancel,
     endTurnNode: endTurn.node,
@@ -95,7 +96,7 @@ export function ownHand() {
   const buttonbarArea = buttonbar()
   const hand = node('operateArea', { w: 1000, h: 210 })
   // Where there is a notch, what stands beside the hand moves farther in than the hand.
-  hand.add(Align, { left: 316, right: 216, bottom: 2 })
+  hand.add(Align, { left: 316, right: GameCore.isNative ? 236 : 216, bottom: 2 })
   const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
 
   const sort = roundButton('sort', 'card-pickup', {

@@ -10,7 +10,7 @@ import { ZszbFigureType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { EditBox, RichText, Sprite, scenes, view } from '#engine'
+import { EditBox, type Node, RichText, Sprite, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { replay } from '#server/battle/table/replay'
@@ -261,6 +261,23 @@ test.each([
   expect(window?.shown ?? false).toBe(goesOn)
   if (window) expect(world.texts('fallenWin')).toContain(`败于${other.heroNameDesc}的【火球】`)
   else expect(scenes.root.find('end')).not.toBeNull()
+})
+
+test('on a long phone a full hand ends before the skills, and a question lies below the card that led to it', async () => {
+  const { pickHeroes, world } = await startGame(3, 2, { touch: true, width: 2000 })
+  pickHeroes()
+  world.advance(8)
+  const edgeOf = (node: Node, x: number, y: number) => node.toWorld(x * node.width, y * node.height)
+  const [hand, skills, question, played] = ['operateArea', 'spellAreaSelf', 'promptPlate', 'stackCardArea'].map(
+    name => scenes.root.find(name)!,
+  )
+  expect(edgeOf(hand!, 0.5, 0).x).toBeLessThan(edgeOf(skills!.find('plate')!, -0.5, 0).x)
+  const attack = BattleMgr.selfRole!.getSpell(SpellIds.JINGONG_SCENE)!
+  BattleMgr.isActive = false
+  attack.parseAskData([1])
+  BattleMgr.startSpellOperate(attack)
+  // Cards in the middle are smaller than in the hand.
+  expect(edgeOf(question!, 0, 0.5).y).toBeLessThan(edgeOf(played!, 0, -0.425).y + 1)
 })
 
 test('where there is room above the table, everything on it is larger', async () => {
