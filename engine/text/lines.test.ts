@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { family } from '#engine/pictures'
 import { textWidth } from './fonts'
-import { type LineRules, layOut, type Piece, type TextBlock } from './lines'
+import { type LineRules, layOut, linkAt, type Piece, type TextBlock } from './lines'
 import { parseMarkup } from './markup'
 import type { TextStyle } from './style'
 
@@ -70,4 +70,18 @@ test('pictures take their place between letters', () => {
     { x: 100, text: '二' },
   ])
   expect(width).toBe(120)
+})
+
+test('a finger beside short links means the nearest one, if it is near enough', () => {
+  const block = write(
+    '一<color=#fff click="a" param="1">二</color>三<color=#fff click="a" param="2">四</color>五六七八九',
+  )
+  const touched = (x: number, reach?: number) => linkAt(block, x, 15, reach)?.param
+  expect([touched(30), touched(15), touched(15, 10), touched(55, 30), touched(120, 10)]).toEqual([
+    '1',
+    undefined,
+    '1',
+    '2',
+    undefined,
+  ])
 })

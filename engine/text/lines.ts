@@ -222,7 +222,11 @@ function addLink(links: LinkArea[], link: Link, x: number, y: number, w: number,
   else links.push({ link, x, y, w, h })
 }
 
-export function linkAt({ links }: TextBlock, x: number, y: number): Link | null {
-  const area = links.find(a => x >= a.x && x < a.x + a.w && y >= a.y && y < a.y + a.h)
-  return area?.link ?? null
+/** The nearest one within reach. */
+export function linkAt({ links }: TextBlock, x: number, y: number, reach = 0): Link | null {
+  const beside = (at: number, from: number, size: number) => Math.max(from - at, at - from - size, 0)
+  const found = links
+    .map(a => ({ link: a.link, far: Math.max(beside(x, a.x, a.w), beside(y, a.y, a.h)) }))
+    .filter(({ far }) => far <= reach)
+  return found.sort((a, b) => a.far - b.far)[0]?.link ?? null
 }

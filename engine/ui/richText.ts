@@ -10,6 +10,8 @@ type OnLink = (click: string, param: string, touch: Touch) => void
 
 /** A text with markup. */
 export class RichText extends drawn({ align: 'left' as Label['align'] }, Label) {
+  /** So far beside a link a touch still means it: a single digit is smaller than a finger. */
+  linkReach = 0
   private _onLink: OnLink | null = null
   private pressed: Link | null = null
 
@@ -48,7 +50,8 @@ export class RichText extends drawn({ align: 'left' as Label['align'] }, Label) 
 
   private linkAt(x: number, y: number): Link | null {
     const { width, height, anchorX, anchorY } = this.node
-    return linkAt(this.laidOut(), x + anchorX * width - this.textX, (1 - anchorY) * height - y - this.textY)
+    const [left, down] = [x + anchorX * width - this.textX, (1 - anchorY) * height - y - this.textY]
+    return linkAt(this.laidOut(), left, down, this.linkReach)
   }
 
   private linkUnder(touch: Touch): Link | null {

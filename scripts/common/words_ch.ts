@@ -1483,6 +1483,7 @@ export const words_ch = {
   workshop_choose_cards: '请选择{0}张公共牌',
   workshop_choose_turned: '请选择1张公共牌转化',
   workshop_choose_targets: '请选择至多{0}个目标',
+  workshop_disapproved: '{0}的设计未通过审核，可以修改后重新提交',
   workshop_submit: '提交后设计不能再修改，是否提交审核？',
   workshop_to_design: '去设计神灵',
   workshop_lacks: '还缺{0}',

@@ -1,15 +1,19 @@
 import { BannerItemType, FunctionId } from '#common/GameEnum'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
 import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gamedef } from '#schema/messages'
 import { bannerPoints } from '#ui/tiles/BannerItemComp'
 import { learnSpells } from './data/learnSpells'
 import { WorkShopDataMgr } from './data/WorkShopDataMgr'
 
+const { STATUS_AUDIT_FAILED } = gamedef.UserWorkshopHeroDesignInfo.Status
 const workshop = WorkShopDataMgr.instance
 
 bannerPoints[BannerItemType.workshopScoreVip] = { count: () => workshop.baseInfo?.score ?? 0 }
@@ -27,8 +31,12 @@ export default {
     [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEBASEINFO]: ({ workshop_info }) => {
       workshop.baseInfo = workshop_info
     },
-    [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS]: ({ hero_id, status }) =>
-      workshop.updateHeroDesignStatu(hero_id, status),
+    [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS]: ({ hero_id, status }) => {
+      workshop.updateHeroDesignStatu(hero_id, status)
+      if (status !== STATUS_AUDIT_FAILED) return
+      const name = HeroDataMgr.getHeroCard(hero_id)?.Name ?? ''
+      GameCore.addActionInfo(StringUtils.Format(words_ch.workshop_disapproved, name))
+    },
     [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEVOTEHEROINFO]: ({ vote_hero_infos }) => {
       workshop.voteInfo = vote_hero_infos
     },

@@ -110,8 +110,9 @@ test('a design that is refused while it is looked at gives way to the story', as
   world.tap('heroDesignInfoWin/preview')
   const isDesignShown = () => world.find('heroDesignInfoWin/design') !== null
   const before = isDesignShown()
-  toldStatus(Status.STATUS_AUDIT_SUCCESS + 1)
+  toldStatus(Status.STATUS_AUDIT_FAILED)
   expect([before, isDesignShown()]).toEqual([true, false])
+  expect(world.texts()).toContain('洛基的设计未通过审核，可以修改后重新提交')
 })
 
 test('whoever tried a design comes back to it, once', async () => {

@@ -52,6 +52,7 @@ function header() {
 /** One part of the sentence with its sign on the wire. */
 function row(place: number, type: EcaType, title = '', hint: Kid = null) {
   const descText = richText('descText', { size: 23, lineHeight: 32, maxWidth: 600, anchorX: 0, x: 24 })
+  descText.linkReach = 24
   const ecaTextComp = descText.node.add(EcaRichtextComp)
   descText.onLink = (_click, param, touch) => ecaTextComp.onClickEca(touch, param)
   const deleteNode = node('deleteNode', { w: 48, h: 48 }, sprite('sign', { picture: 'kit/round_close', w: 28, h: 28 }))
