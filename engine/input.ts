@@ -336,11 +336,11 @@ export const input = {
     changeHovered(new Touch(), [])
   },
 
-  /** `amount` in design units, positive when the content goes up. */
-  wheel(x: number, y: number, amount: number): void {
+  /** `amount` in design units, positive when the content goes up; `sideways` when it goes left. */
+  wheel(x: number, y: number, amount: number, sideways = 0): void {
     const mouse = new Touch()
     mouse.moveTo(toWorld(x, y))
-    mouse.dx = 0
+    mouse.dx = sideways
     mouse.dy = amount
     mouse.begin('wheel')
     mouse.send(under(mouse.x, mouse.y, false)[0]!)

@@ -48,7 +48,8 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     'wheel',
     event => {
       event.preventDefault()
-      input.wheel(...point(event), (event.deltaY * wheelUnits[event.deltaMode]!) / view.scale)
+      const unit = wheelUnits[event.deltaMode]! / view.scale
+      input.wheel(...point(event), event.deltaY * unit, event.deltaX * unit)
     },
     { passive: false },
   )

@@ -125,4 +125,9 @@ test('of two inside each other, the one that can follow the finger moves', () =>
     [100, 0],
     [0, 100],
   ])
+  // A touchpad goes sideways as well, with a little up and down.
+  input.wheel(0, 150, 3, 40)
+  expect(wide.offset.x).toBe(40)
+  input.wheel(0, 150, 30)
+  expect(wide.offset.x).toBe(70)
 })

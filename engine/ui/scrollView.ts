@@ -231,7 +231,10 @@ export class ScrollView extends Component {
     if (!this.enabled || (max.x === 0 && max.y === 0)) return
     touch.stop()
     const { x, y } = this._offset
-    this.offset = max.y > 0 ? { x, y: y + touch.dy } : { x: x + touch.dy, y }
+    const { dx, dy } = touch
+    // A wheel only goes up and down, also over a list that lies sideways.
+    const along = Math.abs(dx) > Math.abs(dy) ? dx : dy
+    this.offset = max.y > 0 ? { x: x + dx, y: y + dy } : { x: x + along, y }
     this.node.emit('ended', this)
   }
 

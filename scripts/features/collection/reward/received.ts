@@ -27,5 +27,10 @@ export function received(
     if (source_item) all.push({ item: source_item, turnedInto: new_items[0], remains: new_items })
   }
   if (replaced.length > 0) shuffle(all)
+  // Of two of one kind the first is new, and the second is what the player has by then.
+  for (const [i, one] of all.entries()) {
+    const first = all.findIndex(({ item }) => item.Id === one.item.Id)
+    if (!one.turnedInto && first < i) [all[first], all[i]] = [one, all[first]!]
+  }
   return all
 }
