@@ -174,12 +174,17 @@ test('beside finished tasks the button for all takes them, and then the levels t
   expect(sent('CReqBattlePassGetReward')).toMatchObject([{ level: 6, get_type: ALL }])
 })
 
-test('a level that comes long after the tasks were taken is not taken by itself', async () => {
+test.each([
+  { when: 'long after the tasks were taken', weekExp: 200, levels: [5, 6] },
+  { when: 'after tasks that could bring nothing in a full week', weekExp: 1600, levels: [6] },
+])('a level that comes $when is not taken by itself', async ({ weekExp, levels }) => {
   const { world, server, sent } = await show({ claimed: 5, quests: [{ quest_id: 110, status: complete }] })
+  const value = { [gamedef.UserCounterType.UCT_BATTLE_PASS_WEEK_EXP]: weekExp }
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERCOUNTER, { value })
   world.tap('battlepassWin/tab_2')
   world.advance(1)
   world.tap('levelInfo/getAll')
-  for (const level of [5, 6]) server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO, { level, exp: level * 90 })
+  for (const level of levels) server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO, { level, exp: level * 90 })
   expect(sent('CReqBattlePassGetReward')).toEqual([])
 })
 

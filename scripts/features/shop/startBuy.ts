@@ -81,7 +81,8 @@ function ask(words: string, btnName: string, callback: () => void): ConfirmWin |
 function deal(row: ShopItemConfRow, total: number, count: number): Node {
   const goods = (ShopDataMgr.getShopItemPack(row) ?? []).slice(0, mostGoods).map(({ Id, Count }) => {
     const tile = createItem()
-    if (tile) tile.need(ItemComp).item = { item_id: Id, count: Count * count }
+    const view = tile?.need(ItemComp)
+    if (view) Object.assign(view, { item: { item_id: Id, count: Count * count }, isOwn: UserDataMgr.isOwnItem(Id) })
     return tile
   })
   const price = createPrefabNode('prefabs/common/priceview')

@@ -169,12 +169,12 @@ export class BattlepassWin extends BaseWindow {
 
   getAllClick(): void {
     const { dueTasks } = this
-    const { canReward } = UserDataMgr.bpData
+    const { canReward, isWeekFull } = UserDataMgr.bpData
     if (dueTasks.length > 0) WebSocketMgr.instance.ReqQuestsReward(dueTasks)
     if (canReward) this.takeLevels()
-    // They may raise the level.
-    else if (dueTasks.length > 0) GameCore.on(GameCore.NOTIFY_UPDATEBATTLEPASS, this.takeLevels, this)
-    else GameCore.addActionInfo(words_ch.bp_rewarded_all)
+    else if (dueTasks.length === 0) GameCore.addActionInfo(words_ch.bp_rewarded_all)
+    // Their experience may raise the level.
+    else if (!isWeekFull) GameCore.on(GameCore.NOTIFY_UPDATEBATTLEPASS, this.takeLevels, this)
   }
 
   /** Levels that come later, as those that are bought, wait for another tap. */

@@ -4,14 +4,11 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-
-const { ITCardBuild, ITCardHero, ITSkinHero, ITTitle, ITHeroSpirit } = gameconf.ItemType
 
 /** So many gifts have room to be seen large. */
 const few = { count: 4, scale: 1.36, gap: 24 }
@@ -54,7 +51,7 @@ export class ItemChooseGiftWin extends BaseWindow {
     view.enableName = true
     view.isPreview = true
     view.item = ItemDataMgr.createItemData(item)
-    view.isOwn = isOwnedForGood(item.Id)
+    view.isOwn = UserDataMgr.isOwnItem(item.Id)
     tile.on('touch-end', () => this.toggle(view))
     this.ctrl.addItem(tile)
   }
@@ -79,25 +76,6 @@ export class ItemChooseGiftWin extends BaseWindow {
     const params = this._selectedItems.map(({ itemId }) => itemId)
     WebSocketMgr.instance.ReqUseItem(this._itemId, 1, 0, { params })
     this.onClose()
-  }
-}
-
-function isOwnedForGood(itemId: number): boolean {
-  const { heroData, skinData, buildCardData, titleData, spiritData } = UserDataMgr
-  const id = ItemDataMgr.getItemEffectId(itemId)
-  switch (ItemDataMgr.getItemDataById(itemId)?.ItemType) {
-    case ITCardBuild:
-      return buildCardData.hasCard(id, true)
-    case ITCardHero:
-      return heroData.hasHero(id)
-    case ITSkinHero:
-      return skinData.hasSkin(id, true)
-    case ITTitle:
-      return titleData.hasTitle(id, true)
-    case ITHeroSpirit:
-      return spiritData.spirit.some(({ hero_spirit_id }) => hero_spirit_id === id)
-    default:
-      return false
   }
 }
 
