@@ -75,7 +75,11 @@ export function hold<P extends Node | Component>(
 }
 
 /** A panel with its name on the upper edge. */
-export function titledDialog(name: string, { title, w = 900, h = 600 }: NodeProps & { title: string }, ...kids: Kid[]) {
+export function titledDialog(
+  name: string,
+  { title = '', w = 900, h = 600 }: NodeProps & { title?: string },
+  ...kids: Kid[]
+) {
   const { words, plate } = titlePlate(title, { w: Math.min(420, w * 0.6), y: h / 2 - 4 })
   const close = closeButton({ x: w / 2 - 10, y: h / 2 - 10 })
   return { root: dialog(name, { w, h }, plate, ...kids, close), title: words, close } satisfies Frame

@@ -44,7 +44,7 @@ export default () => {
   const questRewards = collectionChests(-646, 270)
   const frame = fullScreen(
     'heroBookInfoWin',
-    '收藏册',
+    '',
     hold('left', questRewards),
     heroSlider,
     ...[rareNode, forceIcon, heroName, strength.root, intellect.root, speed.root].map(part => hold('right', part)),

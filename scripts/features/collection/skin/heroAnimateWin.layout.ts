@@ -21,7 +21,7 @@ export default () => {
   const name = label('skill', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -220 })
   name.node.addChild(desc.node)
   const spellDesc = name.node.add(SpellDesc, { desc })
-  const frame = titledDialog('heroAnimateWin', { title: '动画展示', w: 1000, h: 620 }, tabGroup, stage, spellDesc)
+  const frame = titledDialog('heroAnimateWin', { w: 1000, h: 620 }, tabGroup, stage, spellDesc)
   const parts = { titleLabel: frame.title, tabGroup, spineComp: stage.add(RuntimeSpine), spellDesc }
   return framed(frame, HeroAnimateWin, parts)
 }

@@ -58,7 +58,7 @@ export default () => {
     reachDown(dubNode),
     craft,
   ]
-  const frame = fullScreen('bookSkinDetailInfoWin', '皮肤', ...parts)
+  const frame = fullScreen('bookSkinDetailInfoWin', '', ...parts)
   const root = framed(hang(frame), BookSkinDetailInfoWin, {
     bgImg: art.add(RuntimeImg),
     qualityIcon,

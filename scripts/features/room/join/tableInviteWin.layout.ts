@@ -19,8 +19,8 @@ export default () => {
   })
   const bar = sprite('fill', { picture: 'kit/bar_gold', w: 454, h: 14, anchorX: 0, x: -227 }).node
   const time = sprite('time', { picture: 'kit/bar', w: 460, h: 20, x, y: -14 }, bar).node
-  const reject = commonButton('reject', { text: '拒绝', kind: 'second', w: 220, h: 66, size: 26 })
-  const accept = commonButton('accept', { text: '接受', w: 220, h: 66, size: 26 })
+  const reject = commonButton('reject', { kind: 'second', w: 220, h: 66, size: 26 })
+  const accept = commonButton('accept', { w: 220, h: 66, size: 26 })
   const frame = titledDialog(
     'tableInviteWin',
     { title: '游戏邀请', w: 820, h: 392 },

@@ -15,7 +15,7 @@ export default () => {
   const btnJoin = commonButton('join', { text: '加入', w: 220, h: 70, size: 28 })
   const frame = titledDialog(
     'tableSearchWin',
-    { title: '查找房间', w: 720, h: 400 },
+    { w: 720, h: 400 },
     formRow('idRow', '房间号', { w, y: 78 }, id.field),
     formRow('passwordRow', '密码', { w, y: 0 }, password.field),
     layout('buttons', { gapX: 30, y: -118 }, btnView, btnJoin),
