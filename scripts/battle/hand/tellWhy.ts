@@ -7,11 +7,14 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
 
-// A tap on something grey is answered with what stands in its way. Who watches plays nothing, and is told nothing.
+// A tap on something grey is answered with what stands in its way. Who watches plays nothing, and is told nothing;
+// whoever is still being taught is told by his lesson.
 
 function tell(reason: string): void {
-  if (!TableDataMgr.isSpectator) GameCore.addActionInfo(reason || words_ch.refusal_not_now)
+  if (!TableDataMgr.isSpectator && UserDataMgr.guideData.isFinishAll)
+    GameCore.addActionInfo(reason || words_ch.refusal_not_now)
 }
 
 /** What the running operation has against it, or why it cannot be played by itself. */

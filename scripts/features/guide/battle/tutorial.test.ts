@@ -114,7 +114,9 @@ test('each battle finds a clean table and its own hero', async () => {
 })
 
 test('the third battle: a judgement, a boss who is too strong, and friends; then the lobby', async () => {
+  const told = vi.spyOn(GameCore, 'addActionInfo')
   const { world, life, steps } = await play(3)
+  expect(told, 'no refusal amid the lesson').not.toHaveBeenCalled()
   expect(steps[0]).toBe(3002)
   expect([life[3024], life[3026], life[3029], life[3032], life[3035]]).toEqual([
     [20, 4],
