@@ -23,8 +23,8 @@ export interface BattleTable {
 
   /** Ends with the scene. */
   after(seconds: number, fn: () => void): Timer
-  /** A line that is read for a moment. What concerns everybody names nobody. */
-  prompt(text: string, about?: readonly number[]): void
+  /** A line that is read for a moment. What concerns everybody names nobody; what is light waits for room. */
+  prompt(text: string, about?: readonly number[], isLight?: boolean): void
   /** What somebody still reads stays, unless windows come. */
   clearPrompts(isUnreadLeft?: boolean): void
   /** Marks the seat that acts now. */

@@ -10,6 +10,8 @@ import { Uses } from './Uses'
 const [attack, defence, bow, destroy] = [78, 79, 14, CardDataMgr.CUIHUI_TMPLID]
 /** Its skill. */
 const armour = 100304
+/** A skill that somebody chooses to use. */
+const severance = 210062
 const plain = (text: unknown) => String(text).replace(/<[^>]*>/g, '')
 
 async function table() {
@@ -61,13 +63,11 @@ test('a card that is played as another one goes by its new name', async () => {
   expect([text.includes('摧毁'), text.includes('防守')]).toEqual([true, false])
 })
 
-test('armour is told once in a turn, and recorded each time', async () => {
-  const { role, shown, uses } = await table()
-  for (const acting of [1, 1, 2]) {
-    for (const id of [1, 2]) role(id).isActioning = id === acting
-    uses.spell(new logicmsg.CNotifyUseSpell({ src_role_id: 2, spell_id: armour }))
-  }
-  expect([shown.prompts.length, shown.named('addRecordSpell').length]).toEqual([2, 3])
+test('what works by itself takes the place of no line that is read', async () => {
+  const { shown, uses } = await table()
+  const told = vi.spyOn(shown.table, 'prompt')
+  for (const spell_id of [armour, severance]) uses.spell(new logicmsg.CNotifyUseSpell({ src_role_id: 2, spell_id }))
+  expect(told.mock.calls.map(([, , isLight]) => isLight)).toEqual([true, false])
 })
 
 test('what may still be stopped is heard when it acts', async () => {

@@ -32,10 +32,6 @@ const genderOf = (role: RoleData) => HeroDataMgr.getHeroCard(role.hero_id)?.Gend
 
 /** Somebody uses a card or a spell: everybody sees who, what and on whom, and hears it. */
 export class Uses {
-  /** What worn equipment did in the present turn, and whose turn that is. */
-  private readonly worked = new Set<string>()
-  private turn = ''
-
   constructor(private readonly table: BattleTable) {}
 
   card(notice: logicmsg.CNotifyUseCard): void {
@@ -93,18 +89,10 @@ export class Uses {
     if (caster) this.showSpell(caster, spell)
     const text = spell.getPromptSpellUsed(notice)
     if (!text) return
-    if (!spell.isEquip || this.isNew(text)) this.table.prompt(text, [src_role_id, ...idsOf(targets)])
+    // What works by itself is named on its seat as well, or beside the number that it changes.
+    const isLight = !SpellDataMgr.getSpellData(spell_id)?.IsActive
+    this.table.prompt(text, [src_role_id, ...idsOf(targets)], isLight)
     this.table.battleInfo.addRecordSpell(src_role_id, targets, spell, 0, text)
-  }
-
-  /** An armour lights up with every blow; in words it takes the place of weightier lines once in a turn. */
-  private isNew(text: string): boolean {
-    const turn = `${BattleMgr.gameRound} ${BattleMgr.roles.find(({ isActioning }) => isActioning)?.id}`
-    if (turn !== this.turn) this.worked.clear()
-    this.turn = turn
-    const isNew = !this.worked.has(text)
-    this.worked.add(text)
-    return isNew
   }
 
   /** A new rule for everybody. The next turn would sweep a prompt line away. */

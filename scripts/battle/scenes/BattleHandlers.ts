@@ -50,11 +50,11 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   abstract playDirectLine(caster: number, targets: readonly logicmsg.TargetData[]): void
   abstract playHurt(role: RoleData, change: number, type: gameconf.DamageType, cause?: string): void
 
-  prompt(text: string, about?: readonly number[]): void {
+  prompt(text: string, about?: readonly number[], isLight = false): void {
     if (!this._actionInfo) return
     // Between two, all of it concerns the player.
     const isOwn = !about || BattleMgr.roles.length <= 2 || about.some(id => BattleMgr.isSelf(id))
-    this.lines.add(this._actionInfo, text, isOwn)
+    this.lines.add(this._actionInfo, text, isOwn, isLight)
   }
 
   clearPrompts(isUnreadLeft = true): void {

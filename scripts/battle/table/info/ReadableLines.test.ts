@@ -18,6 +18,8 @@ test('what others do takes no line away before it was read; what concerns the pl
   lines.add(screen, 'my wound', true)
   lines.clear(screen)
   expect(shown).toEqual(['b', 'my wound'])
+  lines.add(screen, 'my armour', true, true)
+  expect(shown).toEqual(['b', 'my wound'])
   wait(2)
   for (const text of ['d', 'e']) lines.add(screen, text, false)
   expect(shown).toEqual(['my wound', 'd'])

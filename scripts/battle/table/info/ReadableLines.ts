@@ -11,10 +11,10 @@ export class ReadableLines {
   /** Until when each of the last lines is read, oldest first. */
   private readUntil: number[] = []
 
-  /** What happens among others takes no line away that is being read. The record tells all of it. */
-  add(lines: GameActionInfo, text: string, isOwn: boolean): void {
+  /** What happens among others, or is light, takes no line away that is being read. The record tells all of it. */
+  add(lines: GameActionInfo, text: string, isOwn: boolean, isLight = false): void {
     const [oldest = 0] = this.readUntil.length < mostLines ? [] : this.readUntil
-    if (!isOwn && oldest > loop.time) return
+    if ((!isOwn || isLight) && oldest > loop.time) return
     lines.addInfo(text)
     const until = loop.time + (isOwn ? readingTime.own : readingTime.others)
     this.readUntil = [...this.readUntil, until].slice(-mostLines)
