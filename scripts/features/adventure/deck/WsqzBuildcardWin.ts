@@ -48,6 +48,8 @@ export class WsqzBuildcardWin extends DeckEditor {
   addAllBtn!: CommonBtn
   noCardPromptNode!: Node
   buffInfoNode!: Node
+  /** Of the cards to choose from. */
+  filters!: Node
   /** Behind the cards to choose from. */
   vault!: Node
   buffText!: RichText
@@ -143,8 +145,8 @@ export class WsqzBuildcardWin extends DeckEditor {
   private updateTab(): void {
     const isBuff = this.tabGroup.selectedValue === tabBuff
     this.buffInfoNode.active = isBuff
-    const { deckNode, vault, ctrl, saveBtn, addAllBtn } = this
-    for (const part of [deckNode, vault, ctrl.node, saveBtn.node, addAllBtn.node]) part.active = !isBuff
+    const { deckNode, vault, filters, ctrl, saveBtn, addAllBtn } = this
+    for (const part of [deckNode, vault, filters, ctrl.node, saveBtn.node, addAllBtn.node]) part.active = !isBuff
     this.noCardPromptNode.active = false
     if (isBuff) {
       this.updateBuffs()

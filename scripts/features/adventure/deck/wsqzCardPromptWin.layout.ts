@@ -20,7 +20,7 @@ export default () => {
     node('large', { x: -270, y: 6, scale: 1.5 }, card),
     typeLabel,
     descText,
-    label('question', { text: '已获得新的战争构筑卡是否加入卡组', size: 21, anchorX: 0, x: -110, y: -14 }),
+    label('question', { text: '已获得新的战争构造卡是否加入卡组', size: 21, anchorX: 0, x: -110, y: -14 }),
     box,
     confirmBtn,
     cancel,

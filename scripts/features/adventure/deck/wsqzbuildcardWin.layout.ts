@@ -87,6 +87,7 @@ export default () => {
     deckName: table.buildname,
     cardCount: table.cardCount,
     ctrl,
+    filters: row.node,
     ...boxes,
     saveBtn,
     addAllBtn,

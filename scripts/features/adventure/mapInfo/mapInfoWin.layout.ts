@@ -73,7 +73,7 @@ function loot() {
     y: 4,
   })
   const map = sprite('mapRuntimeImg', { w: 540, h: 630, y: -56 }).node
-  const hint = { text: '全部通关或者放弃战争后，可获得以上战利品', size: 19, color: color.ice, outline: 2, y: -102 }
+  const hint = { text: '全部通关或者放弃冒险后，可获得以上战利品', size: 19, color: color.ice, outline: 2, y: -102 }
   const ground = panel(
     'finshItem',
     { w: 940, h: 270, x, y: -234 },

@@ -34,7 +34,7 @@ export class UseItemForHeroWin extends BaseWindow {
     onPartyNews(this.redrawSoon, this)
     this.redrawOn(GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.UPDATE_ITEM)
     const row = ItemDataMgr.getItemDataById(itemId)
-    this.itemComp.item = { item_id: itemId, count }
+    this.itemComp.item = { item_id: itemId, count: UserDataMgr.getItemCount(itemId) || count }
     this.itemNameLabel.text = row?.Name ?? ''
     this.itemDescText.text = row?.Desc ?? ''
     this.useBtn.interactable = false
