@@ -35,6 +35,10 @@ export function createHeroSpiritItem(): Node | null {
 export function createHeroSpiritSkillItem(): Node | null {
   return createPrefabNode('adventure/prefabs/herospirit/heroSpiritSkillsItem')
 }
+/** No screen has such rows yet. */
+export function createHeroUpgradeItem(): Node | null {
+  return createPrefabNode('adventure/prefabs/herospirit/heroUpgradeItem')
+}
 export function createUserHead(): Node | null {
   return createPrefabNode('prefabs/common/userHead')
 }

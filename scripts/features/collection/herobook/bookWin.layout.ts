@@ -3,12 +3,14 @@ import { type Node, node, sprite } from '#engine'
 import { collectionPlate } from '#features/collection/plate.pieces'
 import { framed, fullScreen, middle } from '#ui/look/frames'
 import { tileName } from '#ui/look/look'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BookWin } from './BookWin'
 
 function book(name: string, text: string, skinId: number, x: number): Node {
   const title = tileName('title', { w: 400, size: 42, y: -256 })
   title.text = text
-  const art = sprite('art', { picture: `hero_big/${skinId}`, w: 378, h: 504, y: 44 })
+  const cover = { prefabPath: `skin/${skinId}`, prefabAnimateName: 'loop', prefabIsLoop: true }
+  const art = node('art', { y: 44, scale: 0.9 }).add(RuntimeSpine, cover)
   const frame = sprite('frame', { picture: 'kit/quality_4', w: 378, h: 504, y: 44 })
   return collectionPlate(name, x, art, frame, title)
 }

@@ -15,7 +15,13 @@ export class SkinListItem extends Component {
   content!: Layout
   private newIds: number[] = []
 
+  /** Into as many columns as the block is wide. */
+  resizeLayout(): void {
+    this.content.node.width = this.node.width
+  }
+
   showHeroSkins(heroId: number, skinIds: readonly number[]): void {
+    this.resizeLayout()
     const { skinData } = UserDataMgr
     this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
     this.newIds = skinIds.filter(id => skinData.isNewget(id))
