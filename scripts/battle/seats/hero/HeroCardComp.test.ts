@@ -116,6 +116,14 @@ test('the name of who plays stands on his seat, and not on the own one, unless t
   expect(names()).toEqual(['我', '小明'])
 })
 
+test('a monster on the way does not bear the name of the one whose place it takes', async () => {
+  const { role, card } = await startSeats({ mode: 9, heroId: 100005 })
+  const user_info = [{ user_info: { user_id: 8, nickname: '魍魉' } }]
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ game_mode: 9, user_info })
+  card(2).init(role(2).heroData!)
+  expect(card(2).nicknameLabel!.node.shown).toBe(false)
+})
+
 test('a friend who may be chosen does not glow like an enemy', async () => {
   const { role, card } = await startSeats({ mode: modes.twoAgainstTwo, seats: 4 })
   askForSeat(SpellIds.JINGONG_SCENE)

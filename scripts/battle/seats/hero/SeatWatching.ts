@@ -1,6 +1,7 @@
 import { HandCardRefereeView } from '#battle/seats/attachments/HandCardRefereeView'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -30,15 +31,17 @@ export class SeatWatching {
     if (this.spectateIcon) this.spectateIcon.active = false
   }
 
-  /** The player knows himself, and monsters go by their own names. */
+  /** The player knows himself, and monsters go by their own names, also those who take the place of a fallen one. */
   showPlayer(): void {
     const { nicknameLabel, roleId } = this.card
     const role = BattleMgr.getRoleById(roleId)
     const plate = nicknameLabel?.node.parent
     if (!nicknameLabel || !plate || !role) return
     const user = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info
-    const isNamed = !!user && !role.isOwn && user.nickname !== role.heroData?.Name
-    plate.active = isNamed && UserDataMgr.instance.guideData.isFinishAll
+    const isMonster =
+      user?.nickname === role.heroData?.Name ||
+      (TableDataMgr.isWSQZ && !!HeroDataMgr.getHeroCard(role.hero_id)?.HideInBook)
+    plate.active = !!user && !role.isOwn && !isMonster && UserDataMgr.instance.guideData.isFinishAll
     if (!user) return
     nicknameLabel.text = user.nickname
     nicknameLabel.color = GameStyles.colour('color_gender_', user.gender) ?? nicknameLabel.color
