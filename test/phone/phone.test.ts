@@ -6,7 +6,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { input, type Node, scenes, view } from '#engine'
-import { gameconf } from '#schema/messages'
+import { gameconf, gamedef } from '#schema/messages'
 import { scenes as states } from '#server/battle/table/scenes'
 import { startClient, steps, uncover, until } from '#test/liveGame'
 import { enter } from '#test/liveServer'
@@ -232,6 +232,11 @@ test('the lobby and every window', { timeout: 300_000 }, async () => {
   for (const line of gains) server.console(line, id)
   await settle()
   look('lobby', scenes.root)
+  const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
+  const won = [GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa].map(
+    rule => [rule, { total_count: 1284, win_count: 1284 }] as const,
+  )
+  GameCore.myUserData.gameResult = new gamedef.GameResultData({ rule_record: Object.fromEntries(won) })
   const opened = new Set<string>()
   for (const [key, ...args] of windows) {
     WinMgr.clear()

@@ -71,15 +71,21 @@ function record(x: number, y: number, scale = 1): { root: Node; games: Label; ra
   return { root: node('record', { x, y, scale }, games, rate), games, rate }
 }
 
-const rankLook = { font: 'serif', bold: true, size: 28, outline: 2, anchorX: 0, x: 3, y: 22 } as const
+const rankLook = { font: 'serif', bold: true, size: 28, outline: 2, anchorX: 0, y: 22 } as const
+/** Letters are larger on phones: signs leave them more room. */
+const cellLook = () =>
+  GameCore.isNative
+    ? { sign: { w: 82, h: 82, x: -68, y: -16 }, wordsX: -23 }
+    : { sign: { w: 106, h: 106, x: -54, y: -16 }, wordsX: 3 }
 const heading = (text: string) =>
   label('title', { text, font: 'serif', bold: true, size: 20, color: color.gold, y: 60 })
 
 function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } {
-  const icon = sprite('rankIcon', { w: 106, h: 106, x: -54, y: -16 })
-  const rank = label('rank', { ...rankLook, w: 102, fit: 'shrink', align: 'left' })
-  const unranked = sprite('unranked', { picture: 'kit/silver', w: 104, h: 36, x: 47, y: 22 }).node
-  const { root: lines, games, rate } = record(3, -16)
+  const { sign, wordsX: x0 } = cellLook()
+  const icon = sprite('rankIcon', sign)
+  const rank = label('rank', { ...rankLook, x: x0, w: 102, fit: 'shrink', align: 'left' })
+  const unranked = sprite('unranked', { picture: 'kit/silver', w: 104, h: 36, x: x0 + 44, y: 22 }).node
+  const { root: lines, games, rate } = record(x0, -16)
   const root = sprite(
     'ladder',
     { picture: 'kit/row', w: 222, h: 170, x, y: 118 },
@@ -93,18 +99,27 @@ function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } 
 }
 
 function arenaCell(x: number) {
-  const cup = sprite('cup', { w: 106, h: 106, x: -54, y: -16 })
-  const name = label('name', { ...rankLook, w: 102, fit: 'shrink', align: 'left', color: 0xffd88c })
-  const best = label('best', { size: 16, color: color.text, anchorX: 0, x: GameCore.isNative ? -7 : 3, y: -16 })
+  const { sign, wordsX: x0 } = cellLook()
+  const cup = sprite('cup', sign)
+  const name = label('name', { ...rankLook, x: x0, w: 102, fit: 'shrink', align: 'left', color: 0xffd88c })
+  const best = label('best', { size: 16, color: color.text, anchorX: 0, x: x0, y: -16 })
   const parts = [cup, heading('竞技场'), name, best]
   const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 118 }, ...parts).node
   return { root, cup, name, best }
 }
 
 function battleCell([title, glyph]: (typeof battles)[number], i: number): { root: Node; cell: RecordCell } {
-  const ring = sprite('ring', { w: 52, h: 52, x: -49 }, sprite('sign', { picture: `kit/hint_${glyph}`, w: 25, h: 25 }))
-  const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: -16, y: 26 })
-  const { root: lines, games, rate } = record(-17, 1, 0.92)
+  // On phones the lines need the whole width, below the sign.
+  const { isNative } = GameCore
+  const ringLook = isNative ? { w: 36, h: 36, x: -54, y: 25 } : { w: 52, h: 52, x: -49 }
+  const ring = sprite(
+    'ring',
+    ringLook,
+    sprite('sign', { picture: `kit/hint_${glyph}`, w: ringLook.w / 2, h: ringLook.h / 2 }),
+  )
+  const titleX = isNative ? -30 : -16
+  const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: titleX, y: 26 })
+  const { root: lines, games, rate } = isNative ? record(-66, -4, 0.92) : record(-17, 1, 0.92)
   const place = { x: (i - 1.5) * 173, y: -29 }
   const root = sprite('battles', { picture: 'kit/row', w: 163, h: 98, ...place }, ring, words, lines).node
   return { root, cell: lines.add(RecordCell, { games, rate, ring }) }
