@@ -97,6 +97,20 @@ test('an ask to several seats counts down on each and starts one operation', asy
   expect(BattleMgr.lastOperateSpell?.id).toBe(SpellIds.JINGONG_SCENE)
 })
 
+test('a question lights what it takes also when its skill was in use for something else', async () => {
+  const { asks, deal, self } = await asked()
+  const sword = deal(78)
+  BattleMgr.startActive()
+  BattleMgr.startSpellOperate(self.getSpell(SpellIds.JINGONG_SCENE)!)
+  BattleMgr.selectedCardIds.push(sword.id)
+  const lit: boolean[] = []
+  BattleMgr.on('askOperate', () => lit.push(BattleMgr.lastOperateSpell!.cardFilter!.isAllow(sword)), lit)
+  const { SPELL } = logicmsg.CAskOperate.OperateType
+  const ask = { wait_role: [1], opt_type: SPELL, spell_id: SpellIds.JINGONG_SCENE, spell_caster_id: 2, datas: [1] }
+  asks.operate(new logicmsg.CAskOperate(ask))
+  expect([lit, BattleMgr.selectedCardIds]).toEqual([[false], []])
+})
+
 test('nothing is refused while the next question already waits', async () => {
   const { asks, cancels } = await asked()
   const waits = vi.spyOn(WebSocketMgr.instance, 'isBehind', 'get').mockReturnValue(true)

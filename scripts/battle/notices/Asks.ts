@@ -48,7 +48,8 @@ export class Asks {
     if (spell && (ask.opt_type === CAskOperate.OperateType.SPELL || spell.canResponseWhenAskOperate)) {
       spell.canCancel = ask.can_cancel
       spell.parseAskData(ask.datas, ask.ask_type, ask.spell_caster_id)
-      if (!spell.responseAskoperate(ask)) BattleMgr.startSpellOperate(spell)
+      // It may be in use already, for something else.
+      if (!spell.responseAskoperate(ask)) BattleMgr.startSpellOperate(spell, null, true)
       return
     }
     const { COMMON } = CAskOperate.OperateType
