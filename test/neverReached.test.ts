@@ -106,8 +106,8 @@ test('what names its source can be got', () => {
     const sheets: Record<string, unknown> = JSON.parse(readFileSync(`assets/config/${file}`, 'utf8'))
     for (const sheet of Object.values(sheets)) if (Array.isArray(sheet)) for (const row of sheet) numbersIn(row, given)
   }
-  const isLost = ({ Id, ItemType, ExpireType, SourceDesc = '' }: ItemConfRow) =>
-    !given.has(Id) && !ExpireType && !ungiven.includes(ItemType) && !ownWays.test(SourceDesc)
+  const isLost = ({ Id, Name, ItemType, SourceDesc = '' }: ItemConfRow) =>
+    !given.has(Id) && !Name.endsWith('（7天）') && !ungiven.includes(ItemType) && !ownWays.test(SourceDesc)
   expect(
     rows('item', 'ItemConf')
       .filter(isLost)
