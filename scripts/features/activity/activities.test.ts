@@ -1,9 +1,11 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { daySeconds } from '#common/seconds'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -198,6 +200,27 @@ test('of the logins to come the next one is named; a touch on what it brings tak
   world.advance(0.5)
   expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 202 }])
   expect(WinMgr.lastPopupName).toBe(WinMgr.ACTIVITYSEVENSHOP)
+})
+
+test.each([
+  ['the last login', 1, 206, 'day7'],
+  ['two hundred points', 2, 235, 'prize'],
+])('the god of %s comes as another one to whoever has drawn him, until he is taken', async (_, tab, id, place) => {
+  const reward = QuestDataMgr.getQuestData(id)!.Reward![0]!
+  const heroes = [{ hero_id: ItemDataMgr.getItemEffectId(reward.Id) }]
+  const { world, server, show } = await enter({ quests: [quest(id)] })
+  const isSaid = () => world.texts(place).includes(words_ch.present_another)
+  show(WinMgr.ACTIVITYSEVENSHOP, tab)
+  const said = [isSaid()]
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: heroes })
+  WinMgr.closeWin()
+  show(WinMgr.ACTIVITYSEVENSHOP, tab)
+  said.push(isSaid())
+  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [id] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: paid(id)[0]! })
+  world.advance(0.1)
+  said.push(isSaid())
+  expect(said).toEqual([false, true, false])
 })
 
 test('the second day of the first week opens at midnight', async () => {

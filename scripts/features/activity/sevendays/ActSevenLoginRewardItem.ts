@@ -1,5 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import type { Node } from '#engine'
+import { bringsAnother } from '#features/quest/pieces/bringsAnother'
 import { GiftCard } from '#features/quest/pieces/GiftCard'
 
 const claimColor = 0xffda75
@@ -16,7 +17,7 @@ export class ActSevenLoginRewardItem extends GiftCard {
   }
 
   updateQuestStatus(): void {
-    this.show(this.questId)
+    this.show(this.questId, bringsAnother(this.questId) ? words_ch.present_another : '')
     if (this.state === 'claimable') this.labStatus.color = claimColor
   }
 
@@ -27,7 +28,7 @@ export class ActSevenLoginRewardItem extends GiftCard {
   /** Of the gifts that wait, the next one says when it comes. */
   set isTomorrowReward(isNext: boolean) {
     if (!isNext) return
-    this.labStatus.text = words_ch.click_tomorrow_reward
+    this.labStatus.text = [words_ch.click_tomorrow_reward, this.labStatus.text].filter(Boolean).join(' · ')
     this.labStatus.color = tomorrowColor
   }
 }

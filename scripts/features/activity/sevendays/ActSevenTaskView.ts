@@ -1,6 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Layout, Node } from '#engine'
+import { bringsAnother } from '#features/quest/pieces/bringsAnother'
 import type { ChestTrack } from '#features/quest/pieces/ChestTrack'
 import { inClaimOrder } from '#features/quest/pieces/claimState'
 import type { Points } from '#features/quest/pieces/Points'
@@ -17,6 +18,8 @@ export class ActSevenTaskView extends TabPageView {
   actTaskCtrl!: QuestList
   actSevenNewBieItem!: ChestTrack
   lastlyIcon!: QuestChest
+  /** Says that another god comes, where the player has the goddess already. */
+  another!: Node
   lbScore!: Points
   private days: readonly ActSevenDayItem[] = []
   private day = 0
@@ -46,6 +49,7 @@ export class ActSevenTaskView extends TabPageView {
     const chests = sevenDayChests()
     this.actSevenNewBieItem.show(chests)
     this.lastlyIcon.show(chests.at(-1) ?? 0)
+    this.another.active = bringsAnother(chests.at(-1) ?? 0)
     this.lbScore.show(this.actSevenNewBieItem.points)
     this.showTasks(false)
   }

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces'
@@ -30,25 +31,27 @@ function dayTab(): ActSevenDayItem {
   return bg.node.add(ActSevenDayItem, { bg, day, selectNode, lock, redPoint })
 }
 
-function prize(name: string, needed: number): { root: Node; lastlyIcon: QuestChest } {
+function prize(name: string, needed: number): { root: Node; lastlyIcon: QuestChest; another: Node } {
   const lastlyIcon = questChest('lastly', { w: 127, x: -122 })
   lastlyIcon.lbScore.node.active = false
+  const another = label('another', { text: words_ch.present_another, size: 17, color: color.good, x: 76, y: -66 }).node
   const root = sprite(
     'prize',
     { picture: 'sevenDays/prize', w: 432, h: 176, x: 558, y: way.y },
     lastlyIcon,
     ribbon('tag', { text: '七日大奖', size: 22, w: 300, h: 56, y: 92 }).root,
-    label('name', { text: name, ...letters, size: 44, x: 76, y: 24 }),
-    label('needed', { text: `${needed}积分领取`, size: 23, bold: true, outline: 2, x: 76, y: -42 }),
+    label('name', { text: name, ...letters, size: 44, x: 76, y: 30 }),
+    label('needed', { text: `${needed}积分领取`, size: 23, bold: true, outline: 2, x: 76, y: -32 }),
+    another,
   )
-  return { root: root.node, lastlyIcon }
+  return { root: root.node, lastlyIcon, another }
 }
 
 export function sevenTasks(): ActSevenTaskView {
   const chests = sevenDayChests()
   const final = chests.at(-1) ?? 0
   const goddess = prizeOf(final)
-  const { root: end, lastlyIcon } = prize(goddess.name, QuestDataMgr.getQuestFirstCondition(final)?.Count ?? 0)
+  const { root: end, lastlyIcon, another } = prize(goddess.name, QuestDataMgr.getQuestFirstCondition(final)?.Count ?? 0)
   const score = label('points', { ...letters, size: 76, x: -692, y: way.y - 12 })
   const actSevenNewBieItem = chestTrack('track', { chests: chests.length, ...way })
   const actSevenDayItem = layout('days', { gapX: 8, x: left.x, y: left.top })
@@ -72,6 +75,7 @@ export function sevenTasks(): ActSevenTaskView {
     actTaskCtrl,
     actSevenNewBieItem,
     lastlyIcon,
+    another,
     lbScore: score.node.add(Points, { label: score }),
   })
   view.makeDay = dayTab

@@ -61,8 +61,9 @@ function god({ HeroId }: { HeroId: number }): Node | null {
 }
 
 /** The gods of whom one joins the player after seven days. */
-function godsPage(): Node {
-  return paged(
+function godsPage() {
+  const promise = label('promise', { ...letters, outline: 4, size: 38, y: -150 })
+  const root = paged(
     node(
       'godsPage',
       { w: 1240, h: 560, y: 50 },
@@ -70,17 +71,19 @@ function godsPage(): Node {
       sprite('ground', { picture: 'rewardTomorrow/gods' }),
       ribbon('name', { text: words_ch.newbie_tab_2, y: 276 }).root,
       layout('gods', { gapX: 12, y: 50 }, ...HeroDataMgr.heroJourney.map(god)),
-      label('promise', { text: '选一位神灵，完成七日征程，永久相伴', ...letters, outline: 4, size: 38, y: -150 }),
+      promise,
     ),
   )
+  return { root, promise }
 }
 
 export default () => {
   const { root: deck, heading, when } = deckPage()
-  const pages = [deck, godsPage()] as const
+  const { root: gods, promise } = godsPage()
+  const pages = [deck, gods] as const
   const btnGet = commonButton('btnGet', { w: 300, h: 76, size: 30, y: -232 })
   const root = windowRoot('RewardTomorrowWin', { w: 1240, h: 720 }, scrim(), ...pages, btnGet)
-  const window = root.add(RewardTomorrowWn, { btnGet, heading, when, pages })
+  const window = root.add(RewardTomorrowWn, { btnGet, heading, when, promise, pages })
   btnGet.node.on('click', window.clickGet, window)
   pages[0].on('click', window.clickIntro, window)
   pages[1].on('click', window.clickHeroInfo, window)

@@ -1,5 +1,7 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
@@ -26,6 +28,8 @@ export class RewardTomorrowWn extends BaseWindow {
   heading!: Label
   /** When the deck is his. */
   when!: Label
+  /** What the gods' journey brings. */
+  promise!: Label
   /** The deck, then the gods. */
   pages!: readonly Node[]
   private page = 0
@@ -56,6 +60,8 @@ export class RewardTomorrowWn extends BaseWindow {
     this.btnGet.labelstring = isComplete ? words_ch.btl_getReward : words_ch.guidePrompt_finished
     this.heading.text = isComplete ? words_ch.mrfl_today : (QuestDataMgr.getQuestData(quest)?.Name ?? '')
     this.when.text = isComplete ? words_ch.mrfl_deck_yours : words_ch.mrfl_deck_tomorrow
+    const companion = HeroDataMgr.getHeroCard(UserDataMgr.heroData.getHeroJourneyData()?.hero_id ?? 0)
+    this.promise.text = companion ? StringUtils.Format(words_ch.mrfl_gods_chosen, companion.Name) : words_ch.mrfl_gods
   }
 
   override goOn(): void {

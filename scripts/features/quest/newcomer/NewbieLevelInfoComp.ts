@@ -9,6 +9,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Layout, label, type Node, type Sprite, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { bringsAnother } from '#features/quest/pieces/bringsAnother'
 import { claimStateOf } from '#features/quest/pieces/claimState'
 import type { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -57,7 +58,8 @@ export class NewbieLevelInfoComp extends Component {
     this.updateView()
   }
 
-  private stayOf({ Reward = [] }: QuestConfRow): string {
+  private stayOf({ QuestId, Reward = [] }: QuestConfRow): string {
+    if (bringsAnother(QuestId)) return words_ch.present_another_lent
     const items = Reward.map(({ Id }) => ItemDataMgr.getItemDataById(Id))
     const time = items.find(item => item?.EffectId === this.heroId && item.ItemType === ITCardHero)?.ValidTime
     return time ? StringUtils.Format(words_ch.newbie_lent, DateUtils.timeRemainDesc(time)) : ''

@@ -54,10 +54,10 @@ function openWindow(): NewbieLevelInfoComp {
   const heroName = label('name', { ...letters, size: 56 })
   const rareNode = superRare({})
   const lent = label('lent', { size: 22, bold: true, color: 0x4bfffd, outline: 2 })
-  const spellContainer = layout('spells', { gapX: 10, anchorX: 0, x: left, y: -130 })
+  const spellContainer = layout('spells', { gapX: 10, anchorX: 0, x: left, y: -124 })
   const rewards = rewardTiles('rewards', { gapX: 12, size: 0.86, anchorX: 0, x: left, y: -206 })
   const right = { x: 186, y: -218 }
-  const lb_condition = label('condition', { size: 22, bold: true, outline: 2, color: color.good, x: right.x, y: -154 })
+  const lb_condition = label('condition', { size: 22, bold: true, outline: 2, color: color.good, x: right.x, y: -161 })
   const btn = commonButton('get', { text: words_ch.btl_get, w: 270, h: 80, size: 32, ...right })
   const lockNode = sprite('lock', { picture: 'challenge/lock', ...right }).node
   const getIcon = sprite('received', { picture: 'kit/done', w: 76, h: 76, ...right }).node
