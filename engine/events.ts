@@ -82,7 +82,7 @@ export class Events {
     this.lines = null
   }
 
-  private enter(type: string, fn: Listener, target: unknown, once: boolean): void {
+  protected enter(type: string, fn: Listener, target: unknown, once: boolean): void {
     this.lines ??= new Map()
     let line = this.lines.get(type)
     if (!line) this.lines.set(type, (line = { entries: [], emitting: 0, holes: false }))
@@ -103,8 +103,27 @@ export class Events {
   }
 }
 
+/** What each listener hears that may last longer than he does. */
+const heardBy = new WeakMap<object, Set<Events>>()
+
+/** Events of what outlives its listeners: a component hears them as long as its node lives, and need not unsubscribe. */
+export class LastingEvents extends Events {
+  protected override enter(type: string, fn: Listener, target: unknown, once: boolean): void {
+    super.enter(type, fn, target, once)
+    if (!(target instanceof Object)) return
+    const heard = heardBy.get(target)
+    if (heard) heard.add(this)
+    else heardBy.set(target, new Set([this]))
+  }
+}
+
+export function forgetListener(target: object): void {
+  for (const events of heardBy.get(target) ?? []) events.offAll(target)
+  heardBy.delete(target)
+}
+
 /** 'hide', 'show', 'back', 'error', 'painted' (scene): none of its pictures is missing any more */
-export const app = new Events()
+export const app = new LastingEvents()
 
 let reporting = false
 

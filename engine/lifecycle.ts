@@ -1,5 +1,5 @@
 import type { Component } from './component'
-import { report } from './events'
+import { forgetListener, report } from './events'
 import { noMoreUpdates, startLater, updateFromNowOn } from './loop'
 
 type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy'
@@ -52,6 +52,7 @@ export class Lifecycle {
 
   end(): void {
     this.run('onDestroy')
+    forgetListener(this.component)
   }
 
   private mayWake(): boolean {

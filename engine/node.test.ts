@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { Component, drawn, loop, make, node, register, scenes } from '#engine'
+import { Component, drawn, LastingEvents, loop, make, node, register, scenes } from '#engine'
 import { start, type World } from '#test/harness'
 import { arrangeLater, Change, takeChanges } from './changes'
 
@@ -73,6 +73,18 @@ describe('life', () => {
     expect(a.need(Speaker).node.children).toHaveLength(1)
     a.destroy()
     expect(during(() => g.steps(2))).toEqual(['never destroy', 'b destroy', 'a destroy'])
+  })
+
+  test('who is gone hears nothing more of what goes on', () => {
+    const news = new LastingEvents()
+    const listener = speaker('a')
+    scenes.root.addChild(listener.node)
+    news.on('told', () => said.push('heard'), listener)
+    news.on('told', () => said.push('somebody else'), 'b')
+    expect(during(() => news.emit('told'))).toEqual(['heard', 'somebody else'])
+    listener.node.destroy()
+    g.steps(1)
+    expect(during(() => news.emit('told'))).toEqual(['somebody else'])
   })
 
   test('a pool may take its nodes back while their window closes', () => {

@@ -1,7 +1,7 @@
 import { assets } from './assets'
 import { Change, markChanged } from './changes'
 import { Component } from './component'
-import { Events, guard, report } from './events'
+import { guard, LastingEvents, report } from './events'
 import { freeDestroyed } from './loop'
 import { Node } from './node'
 import type { Point } from './space'
@@ -21,7 +21,7 @@ interface Edges {
 const nothing: Edges = { left: 0, top: 0, right: 0, bottom: 0 }
 
 /** The visible part of the world in design units: all of the design, and more in windows of other shapes. 'resize' */
-class Viewport extends Events {
+class Viewport extends LastingEvents {
   width = designWidth
   height = designHeight
   /** window pixels of one unit */

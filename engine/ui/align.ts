@@ -27,10 +27,6 @@ export class Align extends Component {
     if (this.enabled) this.apply()
   }
 
-  override onDestroy(): void {
-    view.offAll(this)
-  }
-
   /** Both sides given: the node is stretched. */
   apply(): void {
     const { node, left, right, top, bottom, centerX, centerY, byPoint } = this

@@ -1,12 +1,12 @@
 import type { WarningEvent } from '#common/GameEnum'
-import { Events } from '#engine'
+import { LastingEvents } from '#engine'
 import { type AnyEvent, type ArgsOf, event, type GameEvent, GameEvents } from './GameEvents'
 
 type Told = [a?: number, b?: number]
 
 /** Carries what anybody in the client may want to hear. */
 export class GlobalEvents extends GameEvents {
-  static readonly eventMgr = new Events()
+  static readonly eventMgr = new LastingEvents()
 
   static on<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
     GlobalEvents.eventMgr.on(event, handler, target)

@@ -84,8 +84,4 @@ export class Main extends Component {
     this.webView.active = false
     this.webView.getDeep(WebView)!.url = ''
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -1,6 +1,6 @@
 import { TableJoinErrCode } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
-import { Events } from '#engine'
+import { LastingEvents } from '#engine'
 import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'
 import settings from '#settings'
@@ -74,7 +74,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   Host = settings.serverHost
   Port = settings.serverPort
 
-  private readonly events = new Events()
+  private readonly events = new LastingEvents()
   private readonly claims = new Claims()
   private client: ProtoSocketClient | null = null
   private cbConnected: (() => void) | null = null

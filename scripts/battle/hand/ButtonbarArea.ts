@@ -64,7 +64,6 @@ export class ButtonbarArea extends Component {
   override onDestroy(): void {
     dropCancel()
     this._multiSpells = []
-    BattleMgr.removeAll(this)
   }
 
   updateButton(): void {

@@ -53,9 +53,6 @@ export abstract class HandRow extends Component {
 
   override onDestroy(): void {
     this.drag.forget()
-    screen.offAll(this)
-    BattleMgr.removeAll(this)
-    GameCore.removeAll(this)
     this.cardComps.length = 0
     this._lastRollCard = null
   }

@@ -93,13 +93,10 @@ export abstract class BattleSceneBase extends BattleHandlers {
     // Who left is still logged in.
     if (GameCore.isLogin) GameCore.battleGoesOn = false
     dropCancel()
-    app.offAll(this)
     messageHold.forget()
     SocialDataMgr.instance.clearShildId()
-    BattleMgr.removeAll(this)
     BattleMgr.clear()
     tale.end()
-    WebSocketMgr.instance.removeAll(this)
     ForceFilterBarComp.clear()
     UserDataMgr.instance.guideData.updatePromptId(0)
   }

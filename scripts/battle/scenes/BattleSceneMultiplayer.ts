@@ -33,11 +33,6 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     view.on('resize', this.placeSeats, this)
   }
 
-  override onDestroy(): void {
-    super.onDestroy()
-    view.offAll(this)
-  }
-
   override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
     super.onNotifyRoles(notice)
     const { selfRole } = BattleMgr

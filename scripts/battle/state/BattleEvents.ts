@@ -1,5 +1,5 @@
 import type { Spell } from '#battle/spells/Spell'
-import { Events } from '#engine'
+import { LastingEvents } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import type { Card } from './Card'
 import type { MultiSelectData } from './MultiSelectData'
@@ -48,7 +48,7 @@ export interface BattleEventArgs {
 export type BattleEvent = keyof BattleEventArgs
 
 /** Events whose listeners and arguments the compiler checks. */
-export class BattleEvents extends Events {
+export class BattleEvents extends LastingEvents {
   override on<K extends BattleEvent>(key: K, fn: (...args: BattleEventArgs[K]) => void, target?: unknown): void {
     super.on(key, fn, target)
   }

@@ -3,13 +3,13 @@ import { SpellMaps } from '#battle/spells/SpellMaps'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { AnimationParam, StatReq } from '#common/tables'
-import { Events } from '#engine'
+import { LastingEvents } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 
 const { CardSuitType, CardType } = gameconf
 
 /** One card of a battle. Its views follow 'selectedChanged' and 'activatedChanged'. */
-export class Card extends Events {
+export class Card extends LastingEvents {
   // Templates with effects of their own
   static readonly PDLMH_TMPL = 28
   static readonly ARSZN_TMPL = 37

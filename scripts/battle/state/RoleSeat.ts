@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Events } from '#engine'
+import { LastingEvents } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
 
@@ -43,7 +43,7 @@ export type Trait =
  * Who sits where, and what the running operation makes of him. Whoever shows a role hears 'changed' (trait), 'wait'
  * (seconds, whether the answer comes by itself), 'waitOver', and 'left'.
  */
-export abstract class RoleSeat extends Events {
+export abstract class RoleSeat extends LastingEvents {
   readonly id: number
   /** 0 for a role without a player */
   readonly user_id: number

@@ -11,10 +11,6 @@ export class DiscardPile extends Component {
     for (const way of ['from', 'to'] as const) BattleMgr.on(`${way}${zoneId}`, () => this.show(zoneId), this)
   }
 
-  override onDestroy(): void {
-    BattleMgr.removeAll(this)
-  }
-
   private show(zoneId: number): void {
     const ids = BattleMgr.getCardIdsByZone(zoneId) ?? []
     const last = BattleMgr.getGamecardById(ids.at(-1) ?? 0)

@@ -39,8 +39,6 @@ export class DuelCardArea extends Component {
   }
 
   override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-    BattleMgr.removeAll(this)
     this.cards = []
     this.groups = []
   }

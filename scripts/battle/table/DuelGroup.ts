@@ -25,8 +25,6 @@ export class DuelGroup extends Component {
   }
 
   override onDestroy(): void {
-    BattleMgr.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
     this.firstCard = null
     this.lastCard = null
   }

@@ -28,10 +28,6 @@ export class GameInfoView extends Component {
     GameCore.on(GameCore.SECOND_TICK, this.showTime, this)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   /** In seconds of the server's clock. */
   set startTime(seconds: number) {
     this.startedAt = seconds

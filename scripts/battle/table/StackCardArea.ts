@@ -40,7 +40,6 @@ export class StackCardArea extends Component {
   }
 
   override onDestroy(): void {
-    BattleMgr.removeAll(this)
     this.cardPrefabs = []
   }
 

@@ -27,8 +27,4 @@ export class ExpiryLabel extends Component {
       this.node.need(Label).text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(told))
     }
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -27,8 +27,4 @@ export class ActIconItem extends Component {
       GameCore.removeAll(this)
     }
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

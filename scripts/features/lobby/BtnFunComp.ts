@@ -125,10 +125,6 @@ export class BtnFunComp extends Component {
       level >= UserConfMgr.MAXLEVEL ? words_ch.lockUnOpen : StringUtils.Format(words_ch.lockLevelReqMode, level)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   private unLock(): void {
     if (this.lock) this.lock.active = false
     if (this.lockText) this.lockText.text = ''

@@ -47,11 +47,6 @@ export class LoginScene extends SceneBase {
     GameCore.LoginOutCode = 0
   }
 
-  override onDestroy(): void {
-    super.onDestroy()
-    WebSocketMgr.instance.removeAll(this)
-  }
-
   private onAccountAuthResp(reply: cmsg.CRespAccountAuth): void {
     GameCore.account_test = reply.input_account
     GameCore.loginUser_Id = reply.user_id

@@ -90,8 +90,4 @@ export class WarningComponent extends Component {
     if (this.warningType === WarningEvent.newBielevel) return GameCore.res.get('base/baseui/icon_nb_hero')
     return GameCore.getWarningIcon()
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -46,8 +46,4 @@ export class GuideComp extends Component {
     if (this.onlyScene && GameCore.currentSceneIsPopup) return
     if (this.node.shown) GameCore.showGuide(indexedId, this.node)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -33,7 +33,6 @@ export class GuidePromptComp extends Component {
   }
 
   override onDestroy(): void {
-    GameCore.removeAll(this)
     GameCore.currentScene?.hideGuidePrompt()
   }
 }

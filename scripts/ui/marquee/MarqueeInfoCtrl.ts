@@ -49,10 +49,6 @@ export class MarqueeInfoCtrl extends Component {
     GameCore.on(GameCore.DRAW_AGAINST, this.tellOwnFinds, this)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   /** The chat lies at the left and is to be read. */
   override update(): void {
     Object.assign(this.node, WinMgr.isPopWinShow(WinMgr.CHAT) ? besideChat : { x: this.ownX, scale: 1 })

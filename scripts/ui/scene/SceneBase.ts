@@ -167,7 +167,6 @@ export class SceneBase extends Component implements RunningScene {
     TipsMgr.clear()
     AudioMgr.inst.clear()
     WinMgr.clear()
-    GameCore.removeAll(this)
     this._actionInfo?.clear()
     this._marquee?.clear()
     GameCore.clearAllCachedTexture()

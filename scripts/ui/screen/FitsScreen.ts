@@ -7,9 +7,5 @@ export abstract class FitsScreen extends Component {
     this.fit()
   }
 
-  override onDestroy(): void {
-    view.offAll(this)
-  }
-
   protected abstract fit(): void
 }

@@ -64,9 +64,4 @@ export class BannerItemComp extends BaseComponent {
   clickQuestion(touch: Touch): void {
     this.showTips(touch)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    super.onDestroy()
-  }
 }

@@ -155,10 +155,5 @@ export class BuildCardComp extends BuildCardView {
     this.isBehind = false
     GameCore.removeAll(this)
   }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    GameCore.removeAll(this)
-  }
 }
 register('BuildCardComp', BuildCardComp)

@@ -87,8 +87,4 @@ export class BuyRow extends Component {
   private buy(): void {
     this.node.emit('buy', this.count)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -58,8 +58,4 @@ export class CurrencyView extends Component {
     AudioMgr.inst.playClick()
     showRecharge()
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

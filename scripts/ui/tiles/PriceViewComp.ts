@@ -85,8 +85,4 @@ export class PriceViewComp extends Component {
     this.currencyIcon.node.active = false
     this.priceLabel.text = ''
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

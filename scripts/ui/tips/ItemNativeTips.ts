@@ -82,10 +82,6 @@ export class ItemNativeTips extends Component {
     if (!row || row.ItemType === ITCardBuild || row.ItemType === ITCardHero) return true
     return ItemDataMgr.getShowItemType(row.ItemType) === words_ch.item_exp_type
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }
 
 declare module './TipsMgr' {

@@ -3,7 +3,6 @@ import { GameCore } from '#core/GameCore'
 import type { AnyEvent } from '#core/GameEvents'
 import type { RunningScene } from '#core/RunningScene'
 import { Clips, Component, type Node, type Touch } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { doubleTap } from '#ui/controls/doubleTap'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -190,10 +189,7 @@ export abstract class BaseWindow extends Component {
     callback?.run()
   }
 
-  /** Nothing reaches a window that is gone. */
   override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
     if (this.resPath) GameCore.res.release(`popup/${this.resPath}`)
     this.banner_itemIds = null
     this._cb = null

@@ -12,11 +12,6 @@ export abstract class SideWindow extends BaseWindow {
     view.on('resize', this.keepToEdge, this)
   }
 
-  override onDestroy(): void {
-    view.offAll(this)
-    super.onDestroy()
-  }
-
   private keepToEdge(): void {
     if (!this.isClosing) this.slideIn(true)
   }

@@ -134,11 +134,4 @@ export class EquipCardComp extends BaseComponent {
   override showTips(touch?: Touch): Node | null {
     return this._card && TipsMgr.showTip('CardTips', this._card, touch)
   }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    this._card?.offAll(this)
-    BattleMgr.removeAll(this)
-    this._card = null
-  }
 }

@@ -45,10 +45,6 @@ export class SelfEquipArea extends Component implements WornCards {
     if (GameCore.isNative) this.node.add(ClickComponet, { within: true, LongPress: touch => this.showCard(touch) })
   }
 
-  override onDestroy(): void {
-    BattleMgr.removeAll(this)
-  }
-
   set roleId(roleId: number) {
     this._roleId = roleId
     const role = BattleMgr.getRoleById(roleId)

@@ -35,10 +35,6 @@ export class SpellArea extends Component {
     if (self) WinMgr.showBattleinfoNatvie(self.id, self.hero_id)
   }
 
-  override onDestroy(): void {
-    BattleMgr.removeAll(this)
-  }
-
   private get buttons(): SpellComp[] {
     return this.spells.filter(({ alive }) => alive).map(button => button.need(SpellComp))
   }

@@ -198,8 +198,6 @@ export class SpellComp extends BaseComponent {
 
   override onDestroy(): void {
     super.onDestroy()
-    BattleMgr.removeAll(this)
-    GameCore.removeAll(this)
     this._spell = null
   }
 }

@@ -46,11 +46,6 @@ export class GuidePromptView extends Component {
     view.on('resize', this.layNext, this)
   }
 
-  override onDestroy(): void {
-    view.offAll(this)
-    BattleMgr.removeAll(this)
-  }
-
   // Prompts that are shown once
 
   /**

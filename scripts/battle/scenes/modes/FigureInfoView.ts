@@ -34,11 +34,6 @@ export class FigureInfoView extends Component {
     this.updateView()
   }
 
-  override onDestroy(): void {
-    for (const role of BattleMgr.roles) role.offAll(this)
-    GameCore.removeAll(this)
-  }
-
   set figure(figure: number) {
     this._figure = figure
     this.updateView()

@@ -72,8 +72,4 @@ export class HandCardRefereeView extends Component {
       x += outwards * (card.rollovered ? width : width + gap)
     }
   }
-
-  override onDestroy(): void {
-    this._role?.offAll(this)
-  }
 }

@@ -67,9 +67,4 @@ export class EquipCardOtherComp extends BaseComponent {
   override showTips(touch?: Touch): Node | null {
     return this._card && TipsMgr.showTip('CardTips', this._card, touch)
   }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    BattleMgr.removeAll(this)
-  }
 }

@@ -74,7 +74,6 @@ export class OtherEquipArea extends Component implements WornCards {
   }
 
   override onDestroy(): void {
-    BattleMgr.removeAll(this)
     this.equips = []
   }
 }

@@ -47,7 +47,6 @@ export class HeroCardComp extends SeatLook {
     super.onDestroy()
     this.buffs.clear()
     this.bubble.clear()
-    BattleMgr.getRoleById(this.role)?.offAll(this)
   }
 
   // Who sits here

@@ -47,7 +47,6 @@ export class BuffArea extends Component {
   }
 
   override onDestroy(): void {
-    BattleMgr.removeAll(this)
     for (const icons of [this.buffIcons, this.judgeIcons, this.spellIcons]) icons.clear()
   }
 

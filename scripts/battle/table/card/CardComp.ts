@@ -93,11 +93,6 @@ export class CardComp extends CardFace {
     this.currentGuideId = 0
   }
 
-  override onDestroy(): void {
-    super.onDestroy()
-    this._card?.offAll(this)
-  }
-
   override showTips(touch?: Touch): Node | null {
     return this._card && TipsMgr.showTip('CardTips', this._card, touch)
   }

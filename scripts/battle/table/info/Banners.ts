@@ -52,10 +52,6 @@ export abstract class Banners extends Component {
     this.endResult()
   }
 
-  override onDestroy(): void {
-    BattleMgr.removeAll(this)
-  }
-
   protected get isReplay(): boolean {
     return TableDataMgr.gameIsReconnect
   }

@@ -69,9 +69,7 @@ export class HeroSpellView extends Component {
   }
 
   override onDestroy(): void {
-    view.offAll(this)
     this.slide?.stop()
-    GameCore.removeAll(this)
   }
 
   // New players are told that the panel can be switched off

@@ -58,8 +58,6 @@ export class RecordWordsView extends Component {
   }
 
   override onDestroy(): void {
-    view.offAll(this)
-    BattleMgr.removeAll(this)
     for (const row of [...this.pool, ...this.rows.values()]) row.destroy()
   }
 

@@ -9,9 +9,4 @@ export abstract class AnswerWindow extends BaseWindow {
     timebar.node.on('hide', () => this.onClose(), this)
     timebar.showCountDown(seconds)
   }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    BattleMgr.removeAll(this)
-  }
 }

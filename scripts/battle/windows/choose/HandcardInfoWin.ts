@@ -119,7 +119,6 @@ export class HandcardInfoWin extends BaseWindow {
 
   override onDestroy(): void {
     super.onDestroy()
-    BattleMgr.removeAll(this)
     this.cardComps = []
   }
 }

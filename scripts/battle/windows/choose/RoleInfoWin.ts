@@ -33,11 +33,6 @@ export class RoleInfoWin extends BaseWindow {
     if (!this.isOver) BattleMgr.answers?.operate([])
     super.onClose()
   }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    BattleMgr.removeAll(this)
-  }
 }
 
 declare module '#ui/windows/WindowKeys' {

@@ -81,11 +81,6 @@ export class FigureInfoWin extends BaseWindow {
     box.selected = selected
     box.node.scale = selected ? 1 : 0.8
   }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    BattleMgr.removeAll(this)
-  }
 }
 
 declare module '#ui/windows/WindowKeys' {

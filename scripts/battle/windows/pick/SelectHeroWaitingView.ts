@@ -60,7 +60,6 @@ export class SelectHeroWaitingView extends Component {
   }
 
   override onDestroy(): void {
-    BattleMgr.removeAll(this)
     this.selectHeroesMap.clear()
   }
 }

@@ -72,11 +72,6 @@ export class ArenaMatchView extends ModePanel {
     this.open()
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
-
   get modeId(): number {
     return this._modeId
   }

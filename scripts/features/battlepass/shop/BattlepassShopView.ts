@@ -47,10 +47,6 @@ export class BattlepassShopView extends TabPageView {
     GameCore.on(GameCore.SECOND_TICK, this.updateRemainTime, this)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   override init(owner: Node): void {
     super.init(owner)
     if (this.ctrl.items.length === 0) this.build()

@@ -38,10 +38,6 @@ export class ItemTips extends Component {
         ? StringUtils.Format(words_ch.item_expireTime, DateUtils.timeRemainDesc(left), '')
         : words_ch.item_expired
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }
 
 declare module '#ui/tips/TipsMgr' {

@@ -141,9 +141,4 @@ export class ComposeViewComp extends Component {
   private onReply({ error_code }: { error_code: number }): void {
     if (error_code) this.btn.interactable = true
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

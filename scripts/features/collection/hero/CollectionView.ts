@@ -136,8 +136,4 @@ export class CollectionView extends HeroPage {
     for (const tile of this.ctrl.items) tile.need(CollectionHeroComp).updateView()
     this.updateCollectionProgress()
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

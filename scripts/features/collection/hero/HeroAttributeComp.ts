@@ -128,8 +128,4 @@ export class HeroAttributeComp extends HeroPage {
         .start()
     })
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -164,9 +164,4 @@ export class HeroRefineView extends Component {
   private onSaved({ error_code }: cmsg.CRespRefineHeroSave): void {
     if (!error_code) AudioMgr.inst.playUIEffect(UIEffectName.refine_save, true)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

@@ -48,8 +48,4 @@ export class DubItemView extends Component {
     this.isPlayable = false
     AudioMgr.inst.playDub(name, null, true)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -68,11 +68,6 @@ export class GuildMemberView extends TabPageView {
     this.memberNode.node.on('touch-end', this.hideMenu, this)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
-
   override hide(): void {
     this.hideMenu()
     super.hide()

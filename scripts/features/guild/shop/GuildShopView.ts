@@ -51,10 +51,6 @@ export class GuildShopView extends TabPageView {
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   /** Seconds until other goods come. */
   get coolDown(): number {
     return DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)

@@ -72,8 +72,4 @@ export class LadderProtectComp extends Component {
     // The mark goes when the server has heard it.
     if (selected) WebSocketMgr.instance.ReqLadderChangeSetting(false, this.ladderType)
   }
-
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

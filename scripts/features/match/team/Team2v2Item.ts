@@ -39,7 +39,6 @@ export class Team2v2Item extends Component {
   }
 
   override onDestroy(): void {
-    GameCore.removeAll(this)
     this._chatBubbView?.destroy()
   }
 

@@ -38,8 +38,4 @@ export class GameBorderView extends ShelfView {
     if (this.takenOff === ITChatBubble) myUserData.curChatBubble = UserData.defaultChatBubble
     this.updateView()
   }
-
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

@@ -118,8 +118,4 @@ export class BattleSettings extends Component {
     this.chosen = item
     UserDataMgr.settingData.modeBgId = item.bgId
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -40,8 +40,4 @@ export class GiftCode extends Component {
     this.resultLabel.text = isRefused ? GameCore.getErrorMsg(error_code) : words_ch.gift_success_code
     this.resultLabel.color = isRefused ? colors.refused : colors.received
   }
-
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

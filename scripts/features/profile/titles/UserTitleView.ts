@@ -116,9 +116,4 @@ export class UserTitleView extends ProfilePage {
     const name = UserConfMgr.getTitleById(title_id)?.Name
     if (!error_code && name) GameCore.addActionInfo(StringUtils.Format(words_ch.UserTitleView, name))
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

@@ -183,8 +183,4 @@ export class QuestRow extends Component {
     AudioMgr.inst.playClick()
     questLinkto(link)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -86,9 +86,4 @@ export class MoreRanks extends Component {
     const view = this.views?.find(each => each.rankType === ranking_type && each.ladderType === ladder_type)
     if (view) view.data = place
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

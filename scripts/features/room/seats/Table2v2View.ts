@@ -26,10 +26,6 @@ export class Table2v2View extends TableBaseView {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEMODIFYSETTING, this.onReply, this)
   }
 
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
-
   /** The switch has turned already; what the server refuses turns it back. */
   private onReply({ error_code }: cmsg.CRespTableModifySetting): void {
     if (error_code) this.updateView()

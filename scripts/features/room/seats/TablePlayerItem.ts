@@ -74,7 +74,6 @@ export class TablePlayerItem extends Component {
   }
 
   override onDestroy(): void {
-    GameCore.removeAll(this)
     this.bubble?.destroy()
   }
 

@@ -11,10 +11,6 @@ export class SpectatorEnterView extends Component {
     this.updateCount()
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   private updateCount(): void {
     this.countLabel.text = String(TableDataMgr.instance.spectatorList.length)
   }

@@ -31,10 +31,6 @@ export class SpectatorListView extends Component {
     TipsMgr.hideTip()
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   setActive(isVisible: boolean): void {
     this.node.active = isVisible
     if (isVisible) this.updateBtnStatu()

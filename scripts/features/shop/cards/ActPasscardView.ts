@@ -62,9 +62,4 @@ export class ActPasscardView extends TabPageView {
     this.week.onTick()
     this.month.onTick()
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

@@ -72,8 +72,4 @@ export class ShopDailyPage extends ShopPage {
     if (this.dealt === UserDataMgr.activityData.specialSuperDailyShop) this.shopDailySuperInfo.onTick()
     else this.showOffer()
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -83,8 +83,4 @@ export class ShopSpecialGiftItem extends Component {
   buyShopItem(): void {
     if (this.row) this.node.emit('requestBuy', this.row, this.row.SpecialPrice ?? 0, 1)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

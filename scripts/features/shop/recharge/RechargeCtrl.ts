@@ -74,8 +74,4 @@ export class RechargeCtrl extends TabPageView {
     AudioMgr.inst.playClick()
     GameCore.startRecharge(row)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

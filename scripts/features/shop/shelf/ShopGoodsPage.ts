@@ -91,8 +91,4 @@ export class ShopGoodsPage extends ShopPage {
     this.refill?.stop()
     this.refill = this.after(refillAfter, () => this.fill(this.tab))
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

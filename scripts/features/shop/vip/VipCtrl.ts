@@ -103,9 +103,4 @@ export class VipCtrl extends TabPageView {
     if (!error_code) UserDataMgr.vipData.updateIsGetReward(level, Number(reward_time))
     if (level) this.turnTo(level)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

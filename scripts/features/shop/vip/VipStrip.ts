@@ -23,8 +23,4 @@ export class VipStrip extends Component {
     this.viplv.grey = !UserDataMgr.vipData.isActiveVip
     this.expBar.show()
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -93,8 +93,4 @@ export class SignItemComp extends Component {
   onGetItem(notice: cmsg.CNotifyGetItems): void {
     this.makeUp.onGetItem(notice)
   }
-
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

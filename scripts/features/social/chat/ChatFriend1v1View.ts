@@ -50,10 +50,6 @@ export class ChatFriend1v1View extends Component {
     this.talk.show(0)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   private get rows(): FriendChatItem[] {
     return this.ctrlFriendChat.items.map(row => row.need(FriendChatItem))
   }

@@ -13,10 +13,6 @@ export class SentLine extends Component {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onAnswer, this)
   }
 
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
-
   /** A second tap, or a key held down, does not send the line again. */
   get isOnItsWay(): boolean {
     return this.text !== '' && this.edit.text === this.text

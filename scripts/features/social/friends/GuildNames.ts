@@ -23,8 +23,4 @@ export class GuildNames extends Component {
       WebSocketMgr.instance.ReqGuildUserGuildInfo(this.waiting.shift()!)
     }
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -35,10 +35,6 @@ export class MailWriteContent extends Component {
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.relist, this)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   private get price() {
     return GameCore.globalData?.SendMailConsumeItem
   }

@@ -71,7 +71,6 @@ export class ChatViewPC extends Component {
 
   override onDestroy(): void {
     GameCore.removeAll(this.partners)
-    WebSocketMgr.instance.removeAll(this)
   }
 
   // Channels

@@ -26,10 +26,6 @@ export class MouseViewPC extends MouseMenu {
     socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
   }
 
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
-
   private onInvited({ error_code, dest_user_id }: { error_code: number; dest_user_id: number }): void {
     if (!error_code && dest_user_id === this.invited) GameCore.addActionInfo(words_ch.LadderInviteWin4)
     this.invited = 0

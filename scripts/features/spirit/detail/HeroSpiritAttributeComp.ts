@@ -66,10 +66,6 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
     this.node.on('touch-end', this.hideSpellView, this)
   }
 
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
-
   /** Another spirit, or the page is opened again. */
   initView(): void {
     this.hideSpellView()

@@ -30,10 +30,6 @@ export class CompetitionMatchView extends CompetitionPanel {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPETITIONEDITDECK, this.showDecks, this)
   }
 
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
-
   get modeId(): number {
     return this._modeId
   }

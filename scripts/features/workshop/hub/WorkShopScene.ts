@@ -112,9 +112,4 @@ export class WorkShopScene extends HubScene {
     GameCore.addActionInfo(words_ch.herodesign_save_suc_prompt)
     GameCore.addActionInfo(words_ch.herodesign_submited)
   }
-
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-    super.onDestroy()
-  }
 }

@@ -69,7 +69,6 @@ export class HeroDesignSpellCtrl extends Component {
 
   override onDestroy(): void {
     this._spell = null
-    GameCore.removeAll(this)
   }
 
   set heroId(id: number) {

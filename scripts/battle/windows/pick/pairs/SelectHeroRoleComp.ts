@@ -117,8 +117,4 @@ export class SelectHeroRoleComp extends Component {
   clickHeoInfo(): void {
     if (this._heroId) WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this._heroId)
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-  }
 }

@@ -51,8 +51,4 @@ export class LadderRankRewardView extends Component {
     for (const banner of this.listCtrl.items) banner.need(LadderRankRewardItem).updateItem()
     GameCore.emitWarning(WarningEvent.ladderReward, this.ladderType)
   }
-
-  override onDestroy(): void {
-    WebSocketMgr.instance.removeAll(this)
-  }
 }

@@ -75,9 +75,4 @@ export class LadderTaskView extends Component {
   private onRefreshed({ error_code }: cmsg.CRespLadderHeroDailyQuestRefresh): void {
     if (!error_code) this.updateCost()
   }
-
-  override onDestroy(): void {
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
-  }
 }
