@@ -668,7 +668,7 @@ export const words_ch = {
   fury_1: '<color=#37dbd9>【激战】</color>加剧：挡下进攻需多1张【防守】',
   fury_2: '<color=#37dbd9>【激战】</color>白热化：每轮失去生命值，越来越多',
   fury_attack: '，<color=#37dbd9>【激战】</color>中其需多打{0}张【防守】',
-  fury_defence: '（<color=#37dbd9>【激战】</color>多需{0}张）',
+  fury_defence: '（<color=#37dbd9>【激战】</color>+{0}张）',
   attack_name: '进攻',
   combo_name: '连击',
   cause_told: '{0}：{1}',

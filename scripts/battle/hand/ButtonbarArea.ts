@@ -7,7 +7,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Label, type Node, type RichText } from '#engine'
+import { Component, type Label, type Node, type RichText, type Timer } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { patience } from '#ui/controls/sendOnce'
@@ -18,6 +18,8 @@ import type { TimeBar } from './TimeBar'
 
 /** In milliseconds */
 const untilAutoEnd = 2000
+/** In seconds. The server declines for who has nothing to answer with before he could read that he is asked. */
+const untilSkipShows = 0.6
 
 function cardNumber(number: number): string {
   const words: Record<string, unknown> = words_ch
@@ -40,6 +42,7 @@ export class ButtonbarArea extends Component {
   cancelBox!: CheckBox
   private _multiSpells: MultiSelectComp[] = []
   private plate = { y: 0, height: 0 }
+  private skipShows: Timer | null = null
   /** The server has been told. What else is tapped before it goes on would count for its next question. */
   private hasAnswered = false
 
@@ -90,8 +93,9 @@ export class ButtonbarArea extends Component {
 
   private showOperation(spell: Spell): void {
     const text = spell.isAskOperate ? spell.promptAsking : spell.promptOperating
-    // In his own turn the player tries out what he holds.
-    this.setPrompt(text, BattleMgr.isActive ? spell.brief : '')
+    // In his own turn the player tries out what he holds; a skill that is offered may have a price to choose first.
+    const isTried = BattleMgr.isActive || spell === BattleMgr.lastTriggerSpell
+    this.setPrompt(text, isTried ? spell.brief : '')
     // A skill may remember a question that had to be answered.
     const canCancel = BattleMgr.isActive || spell.canCancel
     const options = spell.operateDataWhenComplete
@@ -240,7 +244,9 @@ export class ButtonbarArea extends Component {
 
   private ontimebarShow(autoSkip: boolean): void {
     this.hasAnswered = false
-    this.node.active = true
+    this.skipShows?.stop()
+    if (autoSkip) this.skipShows = this.after(untilSkipShows, () => (this.node.active = true))
+    else this.node.active = true
     // Windows bring buttons of their own, and who watches answers nothing.
     const { isActive, lastOperateSpell, lastTriggerSpell } = BattleMgr
     if (!autoSkip && (isActive || lastOperateSpell || lastTriggerSpell)) return
@@ -252,6 +258,7 @@ export class ButtonbarArea extends Component {
 
   private ontimebarHide(): void {
     dropCancel()
+    this.skipShows?.stop()
     this.node.active = false
     BattleMgr.endOperate()
   }

@@ -1,3 +1,4 @@
+import { tale } from '#battle/playback/tale'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -27,10 +28,15 @@ export class Turns {
     this.table.battleInfo.clearComboInfo()
     this.table.clearPrompts()
     BattleMgr.emit('END_COMBO')
-    const text = StringUtils.Format(words_ch.phase_begin, role.heroNameDesc)
-    this.table.battleInfo.playPhaseInfo(text, undefined, role.isSelf)
+    this.announce(role, words_ch.phase_begin)
     this.table.setActioning(role_id)
     this.table.handleTurnBegin(role_id)
+  }
+
+  /** Among many, others act faster than a banner can be read; the line below it names them all the time. */
+  private announce(role: RoleData, words: string): void {
+    if (!role.isSelf && tale.tempo < 1) return
+    this.table.battleInfo.playPhaseInfo(StringUtils.Format(words, role.heroNameDesc), undefined, role.isSelf)
   }
 
   phase({ role_id, phase }: logicmsg.CNotifyPhase): void {
@@ -75,8 +81,8 @@ export class Turns {
   private beginSubPhase(roleId: number, subPhase: logicmsg.CNotifySubPhase.SubPhase): void {
     const { battleInfo } = this.table
     if (subPhase === COMBO) {
-      const name = BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
-      battleInfo.playPhaseInfo(StringUtils.Format(words_ch.sub_phase_1, name))
+      const role = BattleMgr.getRoleById(roleId)
+      if (role) this.announce(role, words_ch.sub_phase_1)
       battleInfo.updateComboView()
       this.table.setActioning(roleId)
     } else if (subPhase === DUEL) {

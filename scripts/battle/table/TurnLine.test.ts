@@ -42,8 +42,8 @@ test('the line names the one for whom all wait, with his player, and whether he 
     user_info: [{ user_info: { user_id: role(3).userId, nickname: '小明' } }],
   })
   const { heroNameDesc } = role(3)
-  const read = () => {
-    world.steps(1)
+  const read = (steps = 60) => {
+    world.steps(steps)
     return line()
   }
   role(1).isActioning = true
@@ -51,6 +51,7 @@ test('the line names the one for whom all wait, with his player, and whether he 
   expect(read()).toBe(`${role(1).heroNameDesc}正在行动`)
   role(1).endWait()
   role(3).startWait(10)
+  expect(read(20), 'most answer at once').toBe(`${role(1).heroNameDesc}正在行动`)
   expect(read()).toBe(`等待${heroNameDesc} 小明回应`)
   role(3).playerState = logicmsg.PlayerState.PLAYER_STATE_DISCONNECTED
   expect(read()).toBe(`等待${heroNameDesc} 小明（掉线）回应`)

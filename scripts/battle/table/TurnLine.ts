@@ -4,13 +4,15 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type RichText } from '#engine'
+import { Component, loop, type Node, type RichText } from '#engine'
 import { logicmsg } from '#schema/messages'
 
 /** Later turns are longer. */
 const remembered = 6
 /** More names are no longer read. */
 const few = 2
+/** In seconds. Most answers come sooner, and a line that changes for them cannot be read. */
+const patience = 0.6
 
 /** For whom everybody waits, as long as the player himself is asked for nothing. */
 export class TurnLine extends Component {
@@ -21,12 +23,17 @@ export class TurnLine extends Component {
   /** Whose turn it is, and since when. */
   private actor: RoleData | undefined
   private since = 0
+  /** Since when nobody has had to answer him. */
+  private unanswered = 0
   /** Seconds that the last turns of the others took. */
   private readonly lengths: number[] = []
 
   override update(): void {
     this.watch(BattleMgr.roles.find(({ isActioning }) => isActioning))
-    const told = this.ownPrompt.shown ? '' : tellTurn(this.actor, this.usualLength)
+    const answerer = this.actor ? tellAnswerer(this.actor) : ''
+    if (!answerer) this.unanswered = loop.time
+    const isAwaited = loop.time - this.unanswered > patience
+    const told = this.ownPrompt.shown ? '' : tellTurn(this.actor, this.usualLength, isAwaited ? answerer : '')
     if (told !== this.text.text) this.text.text = told
     this.plate.active = told !== ''
   }
@@ -46,13 +53,13 @@ export class TurnLine extends Component {
   }
 }
 
-function tellTurn(acting: RoleData | undefined, usualLength: number): string {
+function tellTurn(acting: RoleData | undefined, usualLength: number, answerer: string): string {
   // Who watches has no turn, and cannot fall.
   const isPlaying = !TableDataMgr.isSpectator
   if (!acting) return ''
   const { selfRole } = BattleMgr
   if (isPlaying && selfRole?.isDead) return BattleMgr.goesOnWithout(selfRole) ? words_ch.turn_fallen : ''
-  return tellAnswerer(acting) || tellActor(acting) + (isPlaying ? tellWait(acting, usualLength) : '')
+  return answerer || tellActor(acting) + (isPlaying ? tellWait(acting, usualLength) : '')
 }
 
 const tellActor = (acting: RoleData): string => StringUtils.Format(words_ch.turn_of, nameOf(acting))

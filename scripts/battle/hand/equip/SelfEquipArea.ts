@@ -113,7 +113,7 @@ export class SelfEquipArea extends Component implements WornCards {
     if (card.activated && (BattleMgr.isActive || operating)) {
       this.node.emit('equipSelectedChanged', card satisfies Card)
     } else if (operating?.cardFilter?.targetCntMin) tellWhyNotCard(card)
-    else tellWhyNotSpell(card.spell)
+    else if (!card.activated) tellWhyNotSpell(card.spell)
   }
 
   private showCard(touch: Touch): void {
