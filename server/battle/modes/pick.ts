@@ -1,6 +1,6 @@
 import { type gamedef, logicmsg } from '#schema/messages'
 import type { Ask, Choice, Steps } from '#server/battle/rules/asks'
-import { type Fighter, setHero, tellHero } from '#server/battle/rules/heroes'
+import { type Fighter, setHero, tellHero, usualLife } from '#server/battle/rules/heroes'
 import type { Battle } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
@@ -129,7 +129,7 @@ export class HeroPick implements Ask {
     const isFriend = this.battle.mode.areFriends(role, to)
     const seat = this.seats.get(role)
     const pool = isFriend || this.isOpen ? (this.pools.get(role) ?? []) : []
-    const heroes = pool.map(id => ({ id, hp: seat?.trained?.(id).hp }))
+    const heroes = pool.map(id => ({ id, hp: seat?.trained?.(id).hp ?? usualLife(this.battle, role, id) }))
     const decks = isFriend ? (seat?.decks ?? []) : []
     this.battle.tell(logicmsg.CAskSelectHero, { role_id: role.id, wait_time: pickSeconds, heroes, decks }, [to])
   }

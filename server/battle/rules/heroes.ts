@@ -28,6 +28,12 @@ export interface Fighter {
   hand?: readonly number[]
 }
 
+/** What the table gives the hero, in this mode. */
+export function usualLife(battle: Battle, role: Role, hero: number): number {
+  const { Hp } = conf.heroes.get(hero)!
+  return Math.round(battle.mode.life?.(role, Hp) ?? Hp)
+}
+
 /** Gives a role its hero. The client makes a new record of it, so numbers follow later. */
 export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   const row = conf.heroes.get(fighter.hero)!
@@ -35,8 +41,7 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   role.skin_id = fighter.skin_id || row.OriginSkin || row.Id
   role.is_dynamic_skin = fighter.is_dynamic_skin ?? false
   role.force = row.Force ?? 0
-  const usualHp = () => Math.round(battle.mode.life?.(role, row.Hp) ?? row.Hp)
-  role.maxHp = fighter.maxHp ?? fighter.hp ?? usualHp()
+  role.maxHp = fighter.maxHp ?? fighter.hp ?? usualLife(battle, role, row.Id)
   role.hp = Math.min(fighter.hp ?? role.maxHp, role.maxHp)
   Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit: handLimit, draw: draw, attacks: 1 })
   stats.forEach((stat, i) => {

@@ -20,7 +20,7 @@ import { getSkinResId } from '#ui/view/paths'
 import { createHeroItem } from '#ui/view/widgetFactories'
 import { chosenForce } from './chosenForce'
 import { DeckPickWin } from './DeckPickWin'
-import { showAttributes } from './heroBrief'
+import { offeredLife, showAttributes } from './heroBrief'
 import type { PickModeView } from './PickModeView'
 import { awaitedHero, goesToFight, inPickOrder } from './pickOrder'
 import type { Rival } from './Rival'
@@ -82,7 +82,7 @@ export class SelectHeroWin extends DeckPickWin {
     this.listen()
     this.offerDecks(ask.decks)
     this.rival.show()
-    this.life = new Map(ask.heroes.flatMap(({ id, hp }) => (hp ? [[id, hp]] : [])))
+    this.life = offeredLife(ask.heroes)
     this.heros = this.initHeroList(ask.heroes.map(({ id }) => id))
     this.selectFirstTab()
     this.selectAwaited(awaitedHero(this.heros))

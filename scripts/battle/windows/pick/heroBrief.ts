@@ -3,6 +3,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { HeroCardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { type Label, type Node, Sprite } from '#engine'
+import type { logicmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { updateAttriView } from '#ui/view/attributes'
@@ -38,7 +39,12 @@ export interface BriefView extends Attributes {
   lb_hp: Label
 }
 
-export function showBrief(view: BriefView, name: Label, heroId: number): void {
+/** Hit points with which heroes on offer go into this battle. */
+export const offeredLife = (heroes: readonly logicmsg.CAskSelectHero.HeroData[]) =>
+  new Map(heroes.flatMap(({ id, hp }) => (hp ? [[id, hp]] : [])))
+
+/** `hp`: unless he goes with those of the table. */
+export function showBrief(view: BriefView, name: Label, heroId: number, hp?: number): void {
   const hero = HeroDataMgr.getHeroCard(heroId)
   if (!hero) return
   name.text = hero.Name
@@ -46,5 +52,5 @@ export function showBrief(view: BriefView, name: Label, heroId: number): void {
   view.heroBorderNode.need(Sprite).picture = hero.Rarity ? `base/baseui/head_rare_${hero.Rarity}` : ''
   showAttributes(hero, view)
   view.lb_atk.text = StringUtils.Format(words_ch.herodetail_atk, hero.Atk ?? 0)
-  view.lb_hp.text = StringUtils.Format(words_ch.herodetail_hp, hero.Hp ?? 0)
+  view.lb_hp.text = StringUtils.Format(words_ch.herodetail_hp, hp ?? hero.Hp ?? 0)
 }

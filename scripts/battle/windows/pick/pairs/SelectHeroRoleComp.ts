@@ -46,6 +46,8 @@ export class SelectHeroRoleComp extends Component {
   deckContainer!: Node
   btnDeckNode!: Node
   commonDecks: readonly Deck[] = []
+  /** Of the heroes on offer. */
+  life: ReadonlyMap<number, number> = new Map()
   private _roleId = 0
   private _heroId = 0
   private _decks: readonly Deck[] | null = null
@@ -88,7 +90,7 @@ export class SelectHeroRoleComp extends Component {
     this._heroId = id
     this.emptyNode.active = !id
     this.heroInfoNode.active = !!id
-    showBrief(this, this.lb_heroIdName, id)
+    showBrief(this, this.lb_heroIdName, id, this.life.get(id))
     const skin = getSkinResId(UserDataMgr.heroData.getHeroSkinId(id, true))
     if (id) this.art.load(`versus/guest_${this.isLeft ? 'left' : 'right'}/${skin}`, true)
   }

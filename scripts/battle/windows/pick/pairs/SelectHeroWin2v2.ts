@@ -1,5 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { chosenForce } from '#battle/windows/pick/chosenForce'
+import { offeredLife } from '#battle/windows/pick/heroBrief'
 import { OfferedDecks } from '#battle/windows/pick/OfferedDecks'
 import { PickWindow } from '#battle/windows/pick/PickWindow'
 import { awaitedHero, goesToFight, inPickOrder } from '#battle/windows/pick/pickOrder'
@@ -72,6 +73,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     side.roleId = role_id
     side.decks = new OfferedDecks(decks)
     view.roleId = role_id
+    view.life = offeredLife(heroes)
     view.commonDecks = side.decks.common ? [side.decks.common] : []
     const known = BattleMgr.instance?.heroChoices.get(role_id)
     if (known) this.onPreSelectHero(known)
