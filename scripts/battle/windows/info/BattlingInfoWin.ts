@@ -107,7 +107,7 @@ export class BattlingInfoWin extends SeatHeroWin {
     const row = createPrefabNode('prefabs/win/battle/battlingInfoBuffItem')
     if (!row) return
     fill(row.need(BattlingBuffItemComp))
-    this.bufferList.addItem(row)
+    this.bufferList.addItem(row, null, true)
   }
 }
 
