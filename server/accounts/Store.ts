@@ -15,7 +15,7 @@ const slice = 10
 const pause = 30
 const lastUser = 'lastUser'
 /** Milliseconds between two copies of the database. */
-const copies = 3_600_000
+const copyEvery = 3_600_000
 
 /** All accounts, in memory and in a database that a restart reads again. */
 export class Store {
@@ -33,7 +33,7 @@ export class Store {
   private isStuck = false
   private isRenewed = false
   private copying: Promise<void> | undefined
-  private copies: NodeJS.Timeout | undefined
+  private copyTimer: NodeJS.Timeout | undefined
   /** What is not written yet, and what of it must be before anybody hears of it. */
   private readonly waiting = new Set<Account>()
   private readonly urgent = new Set<Account>()
@@ -62,8 +62,8 @@ export class Store {
     if (!file) return
     this.reserve = new Reserve(`${file}.reserve`)
     if (!this.reserve.fill()) this.ranFull('there is no room')
-    this.copies = setInterval(() => this.copy(), copies).unref()
-    if (isWhole && Date.now() - copiedAt(file) > copies) this.copy()
+    this.copyTimer = setInterval(() => this.copy(), copyEvery).unref()
+    if (isWhole && Date.now() - copiedAt(file) > copyEvery) this.copy()
   }
 
   /** Whether the database was whole. */
@@ -178,7 +178,7 @@ export class Store {
   async close(): Promise<void> {
     await this.save()
     clearTimeout(this.timer)
-    clearInterval(this.copies)
+    clearInterval(this.copyTimer)
     this.file = undefined
     await this.copying
     // After a write that failed it would wait for ever.

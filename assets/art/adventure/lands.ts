@@ -19,6 +19,7 @@ import {
   inside,
   mix,
   type Pen,
+  plate,
   stroke,
   wire,
   withShadow,
@@ -98,18 +99,7 @@ const slant = 54
 /** The plate of the game, leaning; it lies in the middle of its picture. */
 function slanted(x: number, y: number, w: number, h: number, r: number): Path2D {
   const [top, low] = [y, y + h].map(at => x + slant * (1 - at / (h + 2 * y))) as [number, number]
-  const path = new Path2D()
-  path.moveTo(top + r, y)
-  path.lineTo(top + w - r, y)
-  path.arc(top + w, y, r, Math.PI, Math.PI / 2, true)
-  path.lineTo(low + w, y + h - r)
-  path.arc(low + w, y + h, r, -Math.PI / 2, Math.PI, true)
-  path.lineTo(low + r, y + h)
-  path.arc(low, y + h, r, 0, -Math.PI / 2, true)
-  path.lineTo(top, y + r)
-  path.arc(top, y, r, Math.PI / 2, 0, true)
-  path.closePath()
-  return path
+  return plate(top, y, w, h, r, low)
 }
 
 /** The land itself: sky, sun, sights and far clouds. */

@@ -5,6 +5,7 @@ import { type ForceName, forces } from '#assets/art/core/palette'
 import { fixed, soft } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
 import {
+  homes,
   type Land,
   paintClouds,
   paintLand,
@@ -93,13 +94,6 @@ const skies: Record<ForceName, [string, string, string, string]> = {
   china: ['#16080E', '#4A1420', '#9A3430', '#F0A078'],
   egypt: ['#120A16', '#3A2020', '#8A4E22', '#E0A04A'],
   neutral: ['#0C0A20', '#241C54', '#54409C', '#B8A0E0'],
-}
-const homes: Record<ForceName, Land> = {
-  greek: 'temple',
-  norse: 'hall',
-  china: 'pagoda',
-  egypt: 'pyramid',
-  neutral: 'peaks',
 }
 function paintHome(g: Pen, width: number, height: number, name: ForceName, seed: number): void {
   const force = forces[name]

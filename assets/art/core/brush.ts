@@ -44,16 +44,19 @@ export function wire(g: Pen, y0: number, y1: number): CanvasGradient {
   return down(g, y0, y1, goldWire)
 }
 
-/** The one shape of the game: a rectangle whose corners are cut inwards by quarter circles. */
-export function plate(x: number, y: number, w: number, h: number, r: number): Path2D {
+/**
+ * The one shape of the game: a rectangle whose corners are cut inwards by quarter circles. It leans where its lower edge
+ * begins elsewhere than the upper one.
+ */
+export function plate(x: number, y: number, w: number, h: number, r: number, low = x): Path2D {
   const path = new Path2D()
   path.moveTo(x + r, y)
   path.lineTo(x + w - r, y)
   path.arc(x + w, y, r, Math.PI, Math.PI / 2, true)
-  path.lineTo(x + w, y + h - r)
-  path.arc(x + w, y + h, r, -Math.PI / 2, Math.PI, true)
-  path.lineTo(x + r, y + h)
-  path.arc(x, y + h, r, 0, -Math.PI / 2, true)
+  path.lineTo(low + w, y + h - r)
+  path.arc(low + w, y + h, r, -Math.PI / 2, Math.PI, true)
+  path.lineTo(low + r, y + h)
+  path.arc(low, y + h, r, 0, -Math.PI / 2, true)
   path.lineTo(x, y + r)
   path.arc(x, y, r, Math.PI / 2, 0, true)
   path.closePath()

@@ -9,3 +9,7 @@ export function paintGod(g: Pen, name: string, x: number, y: number, scale: numb
   const { force, ...style } = gods[name]!
   paintFigure(g, x, y, scale, force, seedOf(name) % 9973, { ...style, ...more })
 }
+
+export function paintUnarmed(g: Pen, name: string, x: number, y: number, scale: number): void {
+  paintGod(g, name, x, y, scale, { weapon: undefined })
+}

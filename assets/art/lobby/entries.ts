@@ -17,7 +17,7 @@ import {
 } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
 import { forces, outline } from '#assets/art/core/palette'
-import { paintGod } from '#assets/art/figures/named'
+import { paintUnarmed } from '#assets/art/figures/named'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
 interface Hue {
@@ -33,10 +33,6 @@ const amber: Hue = { light: '#FFE9A8', main: '#D9902F', dark: '#7A3E12', deep: '
 interface Stage {
   x: number
   y: number
-}
-
-function god(g: Pen, name: string, x: number, y: number, scale: number): void {
-  paintGod(g, name, x, y, scale, { weapon: undefined })
 }
 
 const trophy = { fill: ['#FFFFFF', '#FFE2A6', '#C98A3C'], underWidth: 26 }
@@ -79,8 +75,8 @@ function entry(
 }
 
 entry('match', 492, 196, forces.greek, 0.7, (g, { x, y }) => {
-  god(g, '阿努比斯', x + 78, y + 8, 0.9)
-  god(g, '索尔', x - 66, y + 8, 0.9)
+  paintUnarmed(g, '阿努比斯', x + 78, y + 8, 0.9)
+  paintUnarmed(g, '索尔', x - 66, y + 8, 0.9)
   glyph(g, 'crossed-swords', x + 6, y + 52, 78, {
     fill: ['#FFFFFF', '#FFE2A6', '#E09A4A'],
     under: '#1A0E2A',
@@ -94,7 +90,7 @@ entry('adventure', 240, 160, forces.norse, 0.62, (g, { x, y }) =>
   glyph(g, 'drakkar', x, y - 4, 110, { ...trophy, under: '#0C3A42' }),
 )
 entry('activity', 492, 104, forces.china, 0.76, (g, { x, y }) => {
-  god(g, '哪吒', x, y + 12, 0.6)
+  paintUnarmed(g, '哪吒', x, y + 12, 0.6)
   glyph(g, 'dragon-spiral', x - 110, y, 84, { fill: alpha('#FFE2A6', 0.55) })
 })
 entry('recruit', 222, 98, { ...purple, main: '#8E4BE0', dark: '#3E1A86' }, 0.29, (g, { x, y }) =>

@@ -25,7 +25,7 @@ import { glyph, interfaceGlyph } from '#assets/art/core/glyph'
 import { letter, serif } from '#assets/art/core/lettering'
 import { type ForceName, forces, goldText, outline } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
-import { paintGod } from '#assets/art/figures/named'
+import { paintUnarmed } from '#assets/art/figures/named'
 import { buttonColors, paintButton } from '#assets/art/kit/controls'
 import { qualityFrame } from '#assets/art/kit/frames'
 import { fixed } from '#assets/art/kit/nineSlice'
@@ -44,10 +44,6 @@ interface Pool {
   art: (g: Pen, w: number, h: number) => void
   /** Where it is not the land of the gods. */
   ground?: (g: Pen, w: number, h: number) => void
-}
-
-function bust(g: Pen, name: string, x: number, y: number, scale: number): void {
-  paintGod(g, name, x, y, scale, { weapon: undefined })
 }
 
 function card(g: Pen, x: number, y: number, turn: number, sign: string, quality: number): void {
@@ -80,9 +76,9 @@ const pools: Record<number, Pool> = {
     sky: ['#090A26', '#241B60', '#5B3FA6', '#D79AC0'],
     light: '#E4C8FF',
     art: (g, w, h) => {
-      bust(g, '雅典娜', w * 0.27, h * 0.42, 0.78)
-      bust(g, '奥丁', w * 0.74, h * 0.42, 0.78)
-      bust(g, '孙悟空', w * 0.5, h * 0.5, 0.94)
+      paintUnarmed(g, '雅典娜', w * 0.27, h * 0.42, 0.78)
+      paintUnarmed(g, '奥丁', w * 0.74, h * 0.42, 0.78)
+      paintUnarmed(g, '孙悟空', w * 0.5, h * 0.5, 0.94)
     },
   },
   2: {

@@ -4,7 +4,6 @@ import { GameCore } from '#core/GameCore'
 import { Component, type EditBox } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { logicmsg } from '#schema/messages'
-import { WinMgr } from '#ui/windows/WinMgr'
 
 const { GET_CARD, NEW_ROLE, SET_HERO } = logicmsg.CReqDebugCommand.CMDType
 
@@ -34,8 +33,7 @@ export class GameDebugTool extends Component {
   }
 
   onRestart(): void {
-    const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
-    WinMgr.showConfirm(words_ch.restart, restart, { btnName: words_ch.cancel })
+    GameCore.currentScene?.restartConfirm(words_ch.restart)
   }
 
   private send(command: logicmsg.CReqDebugCommand.CMDType, values: number[]): void {

@@ -37,6 +37,8 @@ interface GuidePromptOverlay extends Component {
 }
 
 const touchEffect = 'UI/click_spine/click'
+const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
+const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
 
 /**
  * The root of every scene, on its node "Canvas". It binds the layers that windows, tips and prompt lines live on, and
@@ -306,31 +308,21 @@ export class SceneBase extends Component implements RunningScene {
 
   protected onExitConfirm(): void {
     if (this.exitDialog?.alive) return
-    this.exitDialog = WinMgr.showConfirm(
-      words_ch.app_exit_confirm,
-      { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() },
-      { btnName: words_ch.cancel },
-    )
+    this.exitDialog = WinMgr.showConfirm(words_ch.app_exit_confirm, exit, { btnName: words_ch.cancel })
   }
 
   restartConfirm(text: string): void {
     if (this.restartDialog?.alive) return
-    this.restartDialog = WinMgr.showConfirm(
-      text,
-      { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() },
-      { btnName: words_ch.cancel },
-    )
+    this.restartDialog = WinMgr.showConfirm(text, restart, { btnName: words_ch.cancel })
   }
 
   /** An older client cannot go on: there is no way past this one. */
   updateConfirm(): void {
     if (this.updateDialog?.alive) return
-    const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
     this.updateDialog = WinMgr.showConfirm(words_ch.restartForUpdateConfirm, restart, null, false)
   }
 
   platformExitConfirm(): void {
-    const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
     WinMgr.showConfirm(words_ch.platform_exit_desc, exit)
   }
 

@@ -40,7 +40,7 @@ export function endCombo(battle: Battle, role: Role): void {
 export const continues = (role: Role, card: Card): boolean =>
   role.combo !== null && card.isPublic && (!card.num || card.num > role.combo.num || role.is('comboFree'))
 
-/** The same for a card that is played as what it is: one that does nothing else follows whatever its number is. */
+/** The same, but a card that does nothing else also goes on when its number is too low. */
 export const follows = (role: Role, card: Card): boolean =>
   continues(role, card) || (role.combo !== null && isPlain(card))
 

@@ -88,7 +88,7 @@ export function reaches(battle: Battle, by: Role, spell: number, target: Role): 
 export const choosableRoles = (battle: Battle, by: Role, spell: number) =>
   battle.living.filter(target => reaches(battle, by, spell, target))
 
-/** How many cards the spell needs, and whether its user has them. */
+/** How many cards and roles the spell needs at least. */
 export const needsCards = (battle: Battle, spell: number) => cardFilter(battle, spell)?.targetCntMin ?? 0
 export const needsRoles = (battle: Battle, spell: number) => roleFilter(battle, spell)?.targetCntMin ?? 0
 

@@ -6,6 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
+import { sevenDayChests } from './sevenDayChests'
 
 const { QuestType } = gameconf
 
@@ -25,21 +26,17 @@ export class UserActivityData {
   specialSuperDailyShop: gamedef.PersonalShop | null = null
   tiggerGiftShop: gamedef.PersonalShop | null = null
   private sevenDays = new Map<number, QuestConfRow[]>()
-  private sevenScoreQuestIds: number[] = []
   private midnight = 0
 
   init(): void {
     this.sevenDays = new Map()
-    this.sevenScoreQuestIds = []
     for (const id of questsOf(QuestType.QTNewbie).toReversed()) {
       const quest = QuestDataMgr.getQuestData(id)
-      if (!quest) continue
-      const day = quest.RewardReqMinCreateRoleDay
-      if (day) {
-        const quests = this.sevenDays.get(day) ?? []
-        this.sevenDays.set(day, quests)
-        if (quest.NewbieScore) quests.push(quest)
-      } else if (!quest.NewbieScore) this.sevenScoreQuestIds.push(id)
+      const day = quest?.RewardReqMinCreateRoleDay
+      if (!quest || !day) continue
+      const quests = this.sevenDays.get(day) ?? []
+      this.sevenDays.set(day, quests)
+      if (quest.NewbieScore) quests.push(quest)
     }
   }
 
@@ -152,7 +149,7 @@ export class UserActivityData {
   }
 
   get isSevenSorceActRed(): boolean {
-    return this.sevenScoreQuestIds.some(isComplete)
+    return sevenDayChests().some(isComplete)
   }
 
   isSevenDayRedByDay(day: number): boolean {
@@ -176,6 +173,5 @@ export class UserActivityData {
     this.specialSuperDailyShop = null
     this.tiggerGiftShop = null
     this.sevenDays.clear()
-    this.sevenScoreQuestIds = []
   }
 }

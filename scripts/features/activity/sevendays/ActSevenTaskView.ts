@@ -1,6 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Layout, Node } from '#engine'
+import { sevenDayChests } from '#features/activity/data/sevenDayChests'
 import { bringsAnother } from '#features/quest/pieces/bringsAnother'
 import type { ChestTrack } from '#features/quest/pieces/ChestTrack'
 import { inClaimOrder } from '#features/quest/pieces/claimState'
@@ -9,7 +10,6 @@ import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import type { QuestList } from '#features/quest/pieces/QuestList'
 import { TabPageView } from '#ui/windows/TabPageView'
 import type { ActSevenDayItem } from './ActSevenDayItem'
-import { sevenDayChests } from './sevenDayChests'
 
 /** Tasks for each of the first seven days; their points open chests on the way to a goddess. */
 export class ActSevenTaskView extends TabPageView {

@@ -1,5 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
+import { sevenDayChests } from '#features/activity/data/sevenDayChests'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces'
 import { Points } from '#features/quest/pieces/Points'
@@ -12,7 +13,6 @@ import { ActSevenDayItem } from './ActSevenDayItem'
 import { ActSevenTaskItem } from './ActSevenTaskItem'
 import { ActSevenTaskView } from './ActSevenTaskView'
 import { portrait, prizeOf } from './portrait.pieces'
-import { sevenDayChests } from './sevenDayChests'
 
 const row = { w: 976, h: 136 }
 const left = { x: -288, top: 312 }

@@ -2,16 +2,14 @@ import { label, layout, node, richText, sprite } from '#engine'
 import { levelTrack } from '#features/battlepass/levels/levels.pieces'
 import { passShop } from '#features/battlepass/shop/shop.pieces'
 import { passTasks } from '#features/battlepass/tasks/tasks.pieces'
-import { barPart, behind, cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
+import { barPart, behind, cover, framed, fullScreen, goldTabs, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { atFoot, sink } from '#ui/look/higher'
 import { backdrop, commonButton, letters } from '#ui/look/look'
 import { BattlepassWin } from './BattlepassWin'
 import { besideGod, bigReward, passFoot, passOffer } from './passStage.pieces'
 
 export default () => {
-  const tabGroup = tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top })
-  const look = { labelnormalColor: 0xb9c6e6, labelselectedColor: 0x4a2206, selectedSignColor: 0x904010 }
-  Object.assign(tabGroup, { ...look, selectedBgUrl: 'kit/tab_on' })
+  const tabGroup = goldTabs(tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top }))
   const pages = { 1: levelTrack(), 2: passTasks(), 3: passShop() }
   const nodes = Object.values(pages).map(each => each.node)
   const bigestReward = bigReward('showcase', -200, { x: 84, y: 260 })

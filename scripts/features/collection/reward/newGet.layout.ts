@@ -2,7 +2,6 @@ import {
   Align,
   Clips,
   clip,
-  type Kid,
   label,
   layout,
   mask,
@@ -21,6 +20,7 @@ import { NumLabel } from '#ui/controls/NumLabel'
 import { GuideOperateDialogView } from '#ui/guide/GuideOperateDialogView'
 import guideOperateDialogView from '#ui/guide/guideOperateDialogView.layout'
 import { backdrop, color, commonButton, gilded, well } from '#ui/look/look'
+import { layer } from '#ui/look/scene'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
@@ -204,17 +204,11 @@ function cardPanel(): BuildCardNewInfo {
   return panel
 }
 
-function screen(name: string, ...kids: Kid[]): Node {
-  const made = node(name, {}, ...kids)
-  made.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  return made
-}
-
 export default () => {
   const picture = backdrop('bg')
   // Its sun stays behind what is shown.
   picture.need(Cover).focusX = middle
-  const jumpNode = screen('next')
+  const jumpNode = layer('next')
   const { parts, play, arrives } = heroPanel()
   const buildCardInfo = cardPanel()
   // At the top the news of all players run across.
@@ -228,7 +222,7 @@ export default () => {
   ).node
   const dawn = node('dawn', { x: middle, y: 78 }).add(Skeleton)
   const { white, clip: god } = advent({ backdrop: picture.need(Sprite), ribbon, body, ...arrives })
-  const root = screen(
+  const root = layer(
     'newGet',
     picture,
     dawn.node,

@@ -162,7 +162,7 @@ export class HeroSpiritDataMgr {
   }
 }
 
-const levelReq = (id: number) => HeroSpiritDataMgr.getSpiritSpellData(id)?.LevelReq ?? 0
+export const levelReq = (id: number) => HeroSpiritDataMgr.getSpiritSpellData(id)?.LevelReq ?? 0
 /** 0 is any. */
 const isOfType = (id: number, type: number) => !type || HeroSpiritDataMgr.getSpiritSpellData(id)?.SpellType === type
 

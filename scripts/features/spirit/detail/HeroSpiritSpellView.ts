@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Tween, tween } from '#engine'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritDataMgr, levelReq } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
@@ -52,10 +52,9 @@ export class HeroSpiritSpellView extends Component {
   upgradeSpellView(spiritId: number, held: readonly number[], formerLevel: number): void {
     this.begin(words_ch.herospiritspellupgrade)
     const { hero_spirit_id: kind = 0, level = 0 } = UserDataMgr.spiritData.getSpiritById(spiritId) ?? {}
-    const levelOf = (id: number) => HeroSpiritDataMgr.getSpiritSpellData(id)?.LevelReq ?? 0
     for (const former of held) {
-      const reached = HeroSpiritDataMgr.getSpiritSpellDataList(former, kind).find(id => levelOf(id) <= level)
-      if (!reached || (reached === former && formerLevel >= levelOf(former))) continue
+      const reached = HeroSpiritDataMgr.getSpiritSpellDataList(former, kind).find(id => levelReq(id) <= level)
+      if (!reached || (reached === former && formerLevel >= levelReq(former))) continue
       this.add(row => row.updateUpgradeItem(reached, former))
     }
     this.end()

@@ -19,7 +19,8 @@ const { DataType } = cmsg.CReqWorkshopUserData
 const { Status } = gamedef.UserWorkshopHeroDesignInfo
 const { PERMISSION_STATUS_DESIGN } = gamedef.WorkshopPermissionStatus
 
-const heroOf = (design: { hero_base_data: gamedef.WorkshopHeroBaseData | null }) => design.hero_base_data?.hero_id ?? 0
+export const heroOf = (design: { hero_base_data: gamedef.WorkshopHeroBaseData | null }) =>
+  design.hero_base_data?.hero_id ?? 0
 
 /** What the player designs and votes on in the hero workshop. */
 export class WorkShopDataMgr {

@@ -4,7 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Button, type Label, type Node, stopTweens, type Touch, tween } from '#engine'
 import { HeroDesignItem } from '#features/workshop/card/HeroDesignItem'
-import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
+import { heroOf, WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
@@ -29,7 +29,6 @@ interface Shown {
   isInReview?: boolean
 }
 
-const heroOf = (design: { hero_base_data: gamedef.WorkshopHeroBaseData | null }) => design.hero_base_data?.hero_id ?? 0
 const ofDesign = (design: gamedef.WorkshopHeroInfo): Shown => ({ heroId: heroOf(design), design })
 /** Cards stand this far below the strip. */
 const cardY = -220
