@@ -101,6 +101,7 @@ test.each([1, 3])('who comes back to a battle of mode %i finds the round and his
   world.advance(3)
   expect(world.find('gameInfo/round')?.need(NumLabel).num).toBe(game.battle.round)
   expect(world.find('battleInfo/combo')?.need(Sprite).picture).toBe('battle/ui/bg_combo_1')
+  expect(world.find('mainAttributes/combo')).not.toBeNull()
 })
 
 test('a question that waited for an animation leaves only the time that the server still gives', async () => {
