@@ -140,6 +140,7 @@ export class BuildCardComp extends BuildCardView {
     this.cardViewInited = false
     this.img.color = 0xffffff
     this.seenAt = 1
+    this.seenWidth = this.node.width
     this.enableTip = true
     this.expiredTime = 0
     this.isNew = false

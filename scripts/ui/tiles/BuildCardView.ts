@@ -19,6 +19,8 @@ import { showRequirements } from './requirementBadges'
 const letters = 20
 /** Names of four letters fill the card then; a larger one would leave it. */
 const largestLetters = 40
+/** Beside the name, both together. */
+const margins = 16
 /** As the player sees it, however small the card is shown. */
 const smallestLetters = 13
 
@@ -186,6 +188,12 @@ export abstract class BuildCardView extends BaseComponent {
     const size = Math.max(smallestLetters, view.legible) / scale
     this.cardName.size = Math.max(letters, size)
     this.cardName.node.active = size <= largestLetters
+  }
+
+  /** Another card may lie over the right of it: its name keeps to what is seen. */
+  set seenWidth(width: number) {
+    this.cardName.node.width = width - margins
+    this.cardName.node.x = (width - this.node.width) / 2
   }
 
   setScale(scale: number): void {

@@ -26,6 +26,7 @@ export class DeckRow extends Component {
       view.cardId = id
       node.scale = scale
       view.seenAt = scale
+      if (i < ids.length - 1) view.seenWidth = Math.min(step / scale, card.w)
       node.x = place(i)
       node.on('touch-end', () => view.showCardInfoWin(), this)
       this.node.addChild(node)
