@@ -1,5 +1,5 @@
 import type { ItemPair, OuterGodsExpelLandConfRow, OuterGodsExpelMapConfRow } from '#common/tables'
-import { isEntry, openStops, type Stop } from '#features/adventure/map/openStops'
+import { isEntry, openStops, type Stop } from '#features/adventure/data/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isPrice, take } from '#server/goods/bag'

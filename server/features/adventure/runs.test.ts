@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { isEntry, openStops } from '#features/adventure/map/openStops'
+import { isEntry, openStops } from '#features/adventure/data/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { createGame } from '#server/battle/createGame'

@@ -1,5 +1,5 @@
 import { Mesh, type Picture, type Point } from '#engine'
-import { triangulate } from './helper'
+import { triangulate } from './polygons'
 
 /** One piece of a picture; all of it until it gets another outline. */
 export class SplitRender extends Mesh {

@@ -1,6 +1,6 @@
 import { Component, eases, type Node, node, type Picture, type Point, tween } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
-import { cutPolygon } from './helper'
+import { cutPolygon } from './polygons'
 import { SplitRender } from './SplitRender'
 
 const cutsEachWay = 10

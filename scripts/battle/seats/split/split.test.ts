@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Mesh, node, type Point, scenes } from '#engine'
 import { start } from '#test/harness'
 import { HandlerData } from '#ui/controls/HandlerData'
-import { crossFrom, cutPolygon, pointInPolygon, triangulate } from './helper'
+import { crossFrom, cutPolygon, pointInPolygon, triangulate } from './polygons'
 import { ToolsSplit } from './ToolsSplit'
 
 const points = (...places: [x: number, y: number][]): Point[] => places.map(([x, y]) => ({ x, y }))
