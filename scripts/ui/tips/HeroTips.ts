@@ -6,7 +6,7 @@ import { Component, type Label, type Node, type RichText, type Sprite } from '#e
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import { updateAttriView } from '#ui/view/attributes'
+import { showStats } from '#ui/view/attributes'
 import { describeSpell } from '#ui/view/describeSpell'
 
 /** A seat of a running battle, as far as its tip reads it. */
@@ -47,24 +47,16 @@ export class HeroTips extends Component {
     const hero = role?.heroData ?? row
     if (!hero) return
     this.heroImg.load(`hero_big/${role?.skinId || UserDataMgr.heroData.getHeroSkinId(hero.Id, true)}`)
-    updateAttriView(
-      hero,
-      this.stengthBg,
-      this.stengthLabel,
-      this.speedBg,
-      this.speedLabel,
-      this.intellectBg,
-      this.intellectLabel,
-    )
+    const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this
+    const { Strength: strength, Speed: speed, Intellect: intellect } = role?.heroData ?? {}
+    const now = { strength, speed, intellect }
+    showStats(hero, [stengthBg, stengthLabel], [speedBg, speedLabel], [intellectBg, intellectLabel], now)
     this.bg.picture = `tips/herotips/hero_bg_${hero.Force ?? 0}`
     this.force.picture = `base/baseui/force_${hero.Force ?? 0}`
     this.heroName.text = hero.Name
     this.frame.picture = `kit/quality_${HeroDataMgr.getHeroCard(hero.Id)?.Quality ?? 1}`
     this.quilty.destroyChildren()
     if (HeroDataMgr.isSuperRare(hero.Id)) EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.quilty)
-    this.stengthLabel.num = role?.heroData?.Strength ?? HeroDataMgr.getHeroStengthDefault(hero.Id)
-    this.speedLabel.num = role?.heroData?.Speed ?? HeroDataMgr.getHeroSpellDefault(hero.Id)
-    this.intellectLabel.num = role?.heroData?.Intellect ?? HeroDataMgr.getHeroIntelelctDefault(hero.Id)
     const spells = role?.spellIds ?? row?.SpellIds ?? []
     const listed = spells.filter(id => !SpellDataMgr.isSpiritSpell(id))
     this.spellDesc.text = listed.map(id => describeSpell(id, role?.getSpellUseData(id))).join('')

@@ -30,3 +30,20 @@ export function updateAttriView(
     if (digits) digits.numColor = attribute === chosen ? NumLabel.GREEN : NumLabel.WHITE
   }
 }
+
+type Place = readonly [icon: Sprite, digits: NumLabel]
+type Stats = { strength?: number; speed?: number; intellect?: number }
+
+/** The three attributes with their numbers: those of the table, unless the hero has others by now. */
+export function showStats(
+  hero: Pick<HeroCardConfRow, 'Id' | 'MainStat'>,
+  strength: Place,
+  speed: Place,
+  intellect: Place,
+  now?: Stats | null,
+): void {
+  updateAttriView(hero, ...strength, ...speed, ...intellect)
+  strength[1].num = now?.strength ?? HeroDataMgr.getHeroStengthDefault(hero.Id)
+  speed[1].num = now?.speed ?? HeroDataMgr.getHeroSpellDefault(hero.Id)
+  intellect[1].num = now?.intellect ?? HeroDataMgr.getHeroIntelelctDefault(hero.Id)
+}

@@ -6,7 +6,7 @@ import { type Label, type Node, Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { updateAttriView } from '#ui/view/attributes'
+import { showStats } from '#ui/view/attributes'
 
 /** Where the three attributes of a hero stand. */
 export interface Attributes {
@@ -24,10 +24,7 @@ export function showAttributes(
   { strengthSp, strengthNumLabel, intellectSp, intellectNumLabel, speedSp, speedNumLabel }: Attributes,
   now?: { strength: number; intellect: number; speed: number } | null,
 ): void {
-  updateAttriView(hero, strengthSp, strengthNumLabel, speedSp, speedNumLabel, intellectSp, intellectNumLabel)
-  strengthNumLabel.num = now?.strength ?? HeroDataMgr.getHeroStengthDefault(hero.Id)
-  intellectNumLabel.num = now?.intellect ?? HeroDataMgr.getHeroIntelelctDefault(hero.Id)
-  speedNumLabel.num = now?.speed ?? HeroDataMgr.getHeroSpellDefault(hero.Id)
+  showStats(hero, [strengthSp, strengthNumLabel], [speedSp, speedNumLabel], [intellectSp, intellectNumLabel], now)
 }
 
 /** Where head and numbers of a hero stand who may go into battle. */

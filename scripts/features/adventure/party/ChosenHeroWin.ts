@@ -7,7 +7,7 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import { updateAttriView } from '#ui/view/attributes'
+import { showStats } from '#ui/view/attributes'
 import { composeHero } from '#ui/view/confirms'
 import { describeSpell } from '#ui/view/describeSpell'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -45,22 +45,15 @@ export abstract class ChosenHeroWin extends BaseWindow {
     const row = HeroDataMgr.getHeroCard(heroId)
     this.updateButtons(heroId)
     if (!row) return
-    this.updateAttributes(row)
+    const { stengthSp, stengthLabel, speedSp, speedLabel, intellectSp, intellectLabel } = this
+    const own = UserDataMgr.heroData.getHeroById(row.Id)
+    showStats(row, [stengthSp, stengthLabel], [speedSp, speedLabel], [intellectSp, intellectLabel], own)
     this.force.picture = `base/baseui/force_${row.Force ?? 0}`
     this.heroName.text = row.Name
     this.hpLabel.text = `${words_ch.SelectHeroWin1}：${row.Hp ?? 0}`
     this.atkLabel.text = `${words_ch.SelectHeroWin2}：${row.Atk ?? 0}`
     this.hero.loadByHeroId(heroId, true, 'hero_transparent/')
     this.spellDesc.text = (row.SpellIds ?? []).map(id => describeSpell(id)).join('')
-  }
-
-  private updateAttributes(row: NonNullable<ReturnType<typeof HeroDataMgr.getHeroCard>>): void {
-    const { stengthSp, stengthLabel, speedSp, speedLabel, intellectSp, intellectLabel } = this
-    updateAttriView(row, stengthSp, stengthLabel, speedSp, speedLabel, intellectSp, intellectLabel)
-    const own = UserDataMgr.heroData.getHeroById(row.Id)
-    stengthLabel.num = own?.strength ?? HeroDataMgr.getHeroStengthDefault(row.Id)
-    intellectLabel.num = own?.intellect ?? HeroDataMgr.getHeroIntelelctDefault(row.Id)
-    speedLabel.num = own?.speed ?? HeroDataMgr.getHeroSpellDefault(row.Id)
   }
 
   /** Whoever cannot come yet is put together or recruited. */

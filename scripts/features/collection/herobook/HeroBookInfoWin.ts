@@ -12,7 +12,7 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { createSpellBlock, frameSpell } from '#ui/tiles/spellBlock'
-import { updateAttriView } from '#ui/view/attributes'
+import { showStats } from '#ui/view/attributes'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { HeroSlideComp } from './HeroSlideComp'
 
@@ -60,10 +60,7 @@ export class HeroBookInfoWin extends BaseWindow {
     this.heroName.text = hero.Name
     this.forceIcon.picture = `base/baseui/force_${hero.Force}`
     const { strengthSp, strengthLabel, speedSp, speedLabel, intellectSp, intellectLabel } = this
-    updateAttriView(hero, strengthSp, strengthLabel, speedSp, speedLabel, intellectSp, intellectLabel)
-    strengthLabel.num = HeroDataMgr.getHeroStengthDefault(id)
-    speedLabel.num = HeroDataMgr.getHeroSpellDefault(id)
-    intellectLabel.num = HeroDataMgr.getHeroIntelelctDefault(id)
+    showStats(hero, [strengthSp, strengthLabel], [speedSp, speedLabel], [intellectSp, intellectLabel])
     this.atkLabel.text = words_ch.atk + hero.Atk
     this.hpLabel.text = words_ch.hp + hero.Hp
     this.rareNode.destroyChildren()

@@ -9,7 +9,7 @@ import { cmsg, type gamedef } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { updateAttriView } from '#ui/view/attributes'
+import { showStats } from '#ui/view/attributes'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { HERO } = cmsg.CNotifyArenaSelectData.SelectType
@@ -53,11 +53,8 @@ export class HeroInfoWin extends BaseWindow {
     this.force.picture = `base/baseui/force_${hero.Force}`
     this.heroImg.loadByHeroId(heroId, true, 'hero_big/')
     const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this
-    updateAttriView(hero, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel)
     const own = record?.base_data
-    stengthLabel.num = own ? own.strength : HeroDataMgr.getHeroStengthDefault(heroId)
-    intellectLabel.num = own ? own.intellect : HeroDataMgr.getHeroIntelelctDefault(heroId)
-    speedLabel.num = own ? own.speed : HeroDataMgr.getHeroSpellDefault(heroId)
+    showStats(hero, [stengthBg, stengthLabel], [speedBg, speedLabel], [intellectBg, intellectLabel], own)
     this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, Number(own?.hp ?? hero.Hp))
     this.atkLabel.text = StringUtils.Format(words_ch.herodetail_atk, Number(own?.atk ?? hero.Atk))
     this.spellDesc.text = (hero.SpellIds ?? []).map(describe).join('')

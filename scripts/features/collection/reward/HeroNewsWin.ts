@@ -116,16 +116,10 @@ export abstract class HeroNewsWin extends BaseWindow {
 
   private showStats(hero: HeroCardConfRow): void {
     const [strength, speed, intellect] = this.attributeNodes
-    ViewUtil.updateAttriView(hero, this.stengthSp, strength, this.speedSp, speed, this.intellectSp, intellect)
-    const stats: [NumLabel, number][] = [
-      [strength, HeroDataMgr.getHeroStengthDefault(hero.Id)],
-      [speed, HeroDataMgr.getHeroSpellDefault(hero.Id)],
-      [intellect, HeroDataMgr.getHeroIntelelctDefault(hero.Id)],
-    ]
-    for (const [digits, value] of stats) {
-      digits.num = value
+    ViewUtil.showStats(hero, [this.stengthSp, strength], [this.speedSp, speed], [this.intellectSp, intellect])
+    for (const digits of this.attributeNodes) {
       const frame = digits.node.parent
-      if (frame) frame.active = value !== 0
+      if (frame) frame.active = digits.num !== 0
     }
     this.atkLabel.text = hero.Atk ? words_ch.atk + hero.Atk : ''
     this.hpLabel.text = hero.Hp ? words_ch.hp + hero.Hp : ''

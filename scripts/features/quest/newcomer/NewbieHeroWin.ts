@@ -11,7 +11,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { createSpellBlock, frameSpell } from '#ui/tiles/spellBlock'
-import { updateAttriView } from '#ui/view/attributes'
+import { showStats } from '#ui/view/attributes'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
@@ -67,14 +67,9 @@ export class NewbieHeroWin extends BaseWindow {
   private showValues(heroId: number): void {
     const hero = HeroDataMgr.getHeroCard(heroId)!
     const { strength, speed, intellect } = this
-    updateAttriView(hero, strength.icon, strength.digits, speed.icon, speed.digits, intellect.icon, intellect.digits)
-    const show = ({ root, digits }: StatView, value: number) => {
-      root.active = value !== 0
-      digits.num = value
-    }
-    show(strength, HeroDataMgr.getHeroStengthDefault(heroId))
-    show(speed, HeroDataMgr.getHeroSpellDefault(heroId))
-    show(intellect, HeroDataMgr.getHeroIntelelctDefault(heroId))
+    const place = ({ icon, digits }: StatView) => [icon, digits] as const
+    showStats(hero, place(strength), place(speed), place(intellect))
+    for (const { root, digits } of [strength, speed, intellect]) root.active = digits.num !== 0
     this.atk.text = hero.Atk ? words_ch.atk + hero.Atk : ''
     this.hp.text = hero.Hp ? words_ch.hp + hero.Hp : ''
   }
