@@ -1,13 +1,16 @@
+import { daySeconds } from '#common/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import { row, rows } from '#server/tables'
 import type { Person } from './people'
 import { careers, fate, favourites } from './residents/Career'
 import { names } from './residents/names'
+import { travel } from './residents/travels'
 
 const { ItemType } = gameconf
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
   gamedef.UserGameStatus
 const firstResident = 200_001
+const firstLand = 1
 /** So many of them know each other, the guilds and every newcomer. */
 const acquaintances = 24
 /** From here on the client takes a user for a computer: no profile, no friendship. */
@@ -25,19 +28,42 @@ export const titles = {
   gods: 90_008,
 }
 
-const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
+/** What earns them. */
+export const feats = { wins: 100, cards: 50, rank: 20 }
+/** Until a resident earns his next one, at the latest. */
+const titleDays = 40
 
-/** The best title that somebody could have earned by now. */
-function titleFor({ vip_level, rank, win, level }: Pick<Person, 'vip_level' | 'rank' | 'win' | 'level'>): number {
-  if (vip_level >= 12) return titles.gods
-  if (vip_level >= 10) return titles.heaven
-  if (rank >= 20) return titles.peak
-  if (level >= 45) return titles.builder
-  return win >= 100 ? titles.winner : titles.newcomer
-}
+const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
 
 /** How well somebody plays, from 0 to 1. */
 export const skillOf = (user_id: number) => fate(user_id, 7)
+
+/** Of a resident. */
+export const cardsPerLevel = 2
+
+type Fame = Pick<Person, 'user_id' | 'level' | 'vip_level' | 'rank' | 'win'>
+
+/** What a resident has earned until now, the best last. */
+export function titlesOf({ user_id, level, vip_level, rank, win }: Fame, now: number): gamedef.Title[] {
+  const earned = [
+    titles.newcomer,
+    win >= feats.wins && titles.winner,
+    level * cardsPerLevel >= feats.cards && titles.builder,
+    travel(user_id, skillOf(user_id), firstLand, now) && titles.pioneer,
+    rank >= feats.rank && titles.peak,
+    vip_level >= 10 && titles.heaven,
+    vip_level >= 12 && titles.gods,
+  ]
+  const start = careersOf(user_id, now)[0]?.start ?? now
+  return earned.flatMap((id, i) => {
+    const days = (i + fate(user_id, i, 32)) * titleDays
+    return id ? new gamedef.Title({ id, create_time: Math.min(now, Math.floor(start + days * daySeconds)) }) : []
+  })
+}
+
+/** Most show one of their best; not everybody shows off. */
+const shownTitle = (all: readonly gamedef.Title[], user_id: number) =>
+  user_id % 6 === 3 ? 0 : (all[Math.ceil((1 - fate(user_id, 33) ** 2) * all.length) - 1]?.id ?? 0)
 
 const ofType = (type: gameconf.ItemType) =>
   rows('item', 'ItemConf').filter(each => each.ItemType === type && !each.ExpireType && !each.Tags?.length)
@@ -95,8 +121,7 @@ function standing(one: Person, now: number): Partial<Person> {
     winning_streak,
     win,
     lose: records.reduce((sum, each) => sum + each.lose_count, 0),
-    // Not everybody shows off.
-    title_id: one.user_id % 6 === 3 ? 0 : titleFor({ ...one, rank, win }),
+    title_id: shownTitle(titlesOf({ ...one, rank, win }, now), one.user_id),
   }
 }
 

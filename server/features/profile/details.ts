@@ -1,10 +1,9 @@
-import { daySeconds } from '#common/seconds'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Person } from '#server/people/people'
 import { deckOf, fate, favourites } from '#server/people/residents/Career'
 import { recordsOf } from '#server/people/residents/pastBattles'
-import { careersOf } from '#server/people/robots'
+import { cardsPerLevel, careersOf, titlesOf } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 
 function countBy<T>(all: readonly T[], key: (one: T) => number | undefined): Record<number, number> {
@@ -24,7 +23,7 @@ export function collectionOf(asking: Player, { user_id, level }: Person) {
   return {
     heroes: part(rows('heroes', 'HeroCardConf'), state?.heroes, 1),
     skins: part(rows('hero_skin', 'HeroSkinConf'), state?.skins, 0.5),
-    cards: part(rows('cards', 'BuildCardConf'), state?.buildCards, 2),
+    cards: part(rows('cards', 'BuildCardConf'), state?.buildCards, cardsPerLevel),
   }
 }
 
@@ -53,7 +52,7 @@ function expOf({ user_id, level }: Person): number {
 
 /** The same of somebody whom the server plays. */
 function resident(one: Person, now: number): Details {
-  const { user_id, title_id } = one
+  const { user_id } = one
   const seasons = careersOf(user_id, now)
   const rule_record: Record<number, gamedef.GameResultData.RuleRecord> = {}
   for (const [rule, { win_count, lose_count, total_count }] of seasons.flatMap(each => Object.entries(each.results))) {
@@ -68,7 +67,7 @@ function resident(one: Person, now: number): Details {
     ladder_datas: seasons.flatMap(each => each.ladders),
     game_result_data: { rule_record },
     game_records: recordsOf(user_id, now),
-    titles: title_id ? [{ id: title_id, create_time: now - (user_id % 90) * daySeconds }] : [],
+    titles: titlesOf(one, now),
     arena_info: [{ win_count: user_id % 10, lose_count: 3, arena_type: gameconf.GameArenaType.GAT1v1 }],
   }
 }

@@ -4,11 +4,8 @@ import type { Feature } from '#server/Feature'
 import { grantingItem } from '#server/features/collection/grants'
 import { lastGuide } from '#server/features/guide'
 import { stock } from '#server/goods/give'
-import { titles } from '#server/people/robots'
+import { feats, titles } from '#server/people/robots'
 
-const manyWins = 100
-const manyCards = 50
-const peak = 20
 const tournamentWins = 5
 
 /** What earns a title. Others come with VIP levels. */
@@ -16,12 +13,13 @@ const deeds: readonly [title: number, isDone: (player: Player) => boolean][] = [
   [titles.newcomer, ({ state }) => state.user.guide_step >= lastGuide()],
   [
     titles.winner,
-    ({ state }) => Object.values(state.results.rule_record).reduce((sum, each) => sum + each.win_count, 0) >= manyWins,
+    ({ state }) =>
+      Object.values(state.results.rule_record).reduce((sum, each) => sum + each.win_count, 0) >= feats.wins,
   ],
-  [titles.builder, ({ state }) => Object.keys(state.buildCards).length >= manyCards],
+  [titles.builder, ({ state }) => Object.keys(state.buildCards).length >= feats.cards],
   [titles.pioneer, ({ state }) => Object.values(state.maps).some(each => each.finish_info)],
   [titles.wits, ({ state }) => (state.competition?.win_count ?? 0) >= tournamentWins],
-  [titles.peak, ({ state }) => state.ladders.some(each => each.rank >= peak)],
+  [titles.peak, ({ state }) => state.ladders.some(each => each.rank >= feats.rank)],
 ]
 
 function honour(player: Player): void {

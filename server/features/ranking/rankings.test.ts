@@ -71,6 +71,18 @@ test('residents move a little every day, and never back in time', () => {
   expect(scores(now)).toEqual(monday)
 })
 
+test('residents own the titles that their numbers earn, and show one of them or none', async () => {
+  const manyWins = 2
+  for (const { user_id } of townspeople().slice(0, 40)) {
+    const { info } = await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id })
+    const wins = Object.values(info!.game_result_data!.rule_record).reduce((sum, each) => sum + each.win_count, 0)
+    const owned = info!.titles.map(({ id }) => id)
+    expect(owned.includes(manyWins)).toBe(wins >= 100)
+    expect([0, ...owned]).toContain(info!.info!.title_id)
+    expect(info!.titles.every(each => each.create_time <= server.game.now)).toBe(true)
+  }
+})
+
 test('what a profile sums up can be counted, and every battle in it can be looked at', async () => {
   const user_id = townspeople()[100]!.user_id
   const { info } = await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id })

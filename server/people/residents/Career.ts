@@ -69,7 +69,7 @@ export class Career {
   readonly results: Record<number, gamedef.GameResultData.RuleRecord> = {}
   readonly ladders: gamedef.LadderData[]
   latest: PastBattle[] = []
-  private readonly start: number
+  readonly start: number
   private readonly end: number
   private readonly gods: number[]
   private readonly modes = usualModes()
