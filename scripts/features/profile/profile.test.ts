@@ -223,10 +223,15 @@ test('a new level names what it opens and brings', async () => {
   GameCore.myUserData.baseInfo!.level = 9
   GameCore.myUserData.levelUpgradeInfo = { oldLevel: 7, newLevel: 9 }
   expect(read()).toEqual([
-    '开启：猜拳、诸神伐魔、竞技场',
+    '开启：猜拳',
     '等级礼包：铸造券×3',
     expect.stringContaining('升级有礼：赫尔（7天）、金币×1500'),
   ])
+  WinMgr.clear()
+  GameCore.myUserData.baseInfo!.level = 11
+  GameCore.myUserData.levelUpgradeInfo = { oldLevel: 10, newLevel: 11 }
+  // These are found behind the entry that opens now.
+  expect(read()).toEqual([expect.stringMatching(/活动模式.*竞技场/)])
 })
 
 test.each([[false], [true]])('what was celebrated is not celebrated again (VIP: %s)', async isVip => {

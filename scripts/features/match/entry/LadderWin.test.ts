@@ -92,7 +92,7 @@ test.each([
 
 test('below its level a mode says when it opens', async () => {
   const { world } = await open(8, { user: { level: 7 } })
-  expect(world.texts('closed')).toContain('8级开放')
+  expect(world.texts('closed')).toContain('11级开放')
   expect(world.find('startRow')).toBeNull()
 })
 
