@@ -76,6 +76,7 @@ async function takeAll(client: TestClient, player: Player): Promise<void> {
 
 async function enterArena(client: TestClient, player: Player): Promise<boolean> {
   const data = () => player.state.arena!.base_data!
+  if (player.state.user.level < row('mode', 'ModeConf', 'ModeId', arena)!.LevelReq!) return false
   const { ARENA_STATUS_CHALLENGE, ARENA_STATUS_SEL_BUILD_CARD } = gamedef.ArenaStatus
   if (data().status === ARENA_STATUS_CHALLENGE) return true
   const buy = () => client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, arenaTicket)

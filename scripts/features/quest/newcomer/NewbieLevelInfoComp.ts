@@ -49,7 +49,6 @@ export class NewbieLevelInfoComp extends Component {
     this.heroImg.picture = `newbie/${questId}_selected`
     this.heroName.text = hero?.Name ?? ''
     this.rareNode.active = HeroDataMgr.isSuperRare(heroId)
-    this.lent.text = this.stayOf(row)
     this.lb_condition.text = wordsOf(row)
     this.level.text = String(levelOf(row))
     this.showSpells(hero?.SpellIds ?? [])
@@ -78,8 +77,10 @@ export class NewbieLevelInfoComp extends Component {
 
   updateView(): void {
     const state = claimStateOf(this.questId)
-    const { Reward = [], PrevQuests } = QuestDataMgr.getQuestData(this.questId) ?? {}
+    const row = QuestDataMgr.getQuestData(this.questId)
+    const { Reward = [], PrevQuests } = row ?? {}
     const before = PrevQuests?.[0]
+    this.lent.text = row && state !== 'claimed' ? this.stayOf(row) : ''
     this.rewards.show(Reward, state === 'claimed')
     this.btnNode.active = state === 'claimable'
     this.getIcon.active = state === 'claimed'
