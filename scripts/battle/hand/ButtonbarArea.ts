@@ -115,9 +115,10 @@ export class ButtonbarArea extends Component {
     }
     this.endTurnNode.active = true
     const self = BattleMgr.selfRole
+    const kinds = self?.hasBuffZszf ? '' : words_ch.combo_kinds
     if (!self?.isInCombo) this.setPrompt(words_ch.phase_playcard)
-    else if (self.comboData?.no_limit) this.setPrompt(words_ch.phase_combo_nolimit)
-    else this.setPrompt(StringUtils.Format(words_ch.phase_playCombo, cardNumber(self.comboData?.card_num ?? 0)))
+    else if (self.comboData?.no_limit) this.setPrompt(words_ch.phase_combo_nolimit, kinds)
+    else this.setPrompt(StringUtils.Format(words_ch.phase_playCombo, cardNumber(self.comboData?.card_num ?? 0)), kinds)
     this.confirm.interactable = false
     this.cancel.interactable = false
   }

@@ -7,7 +7,7 @@ import { startBattle } from '#test/battle'
 import { ShownTable } from '#test/battleTable'
 import { Uses } from './Uses'
 
-const [attack, defence, bow, destroy] = [78, 79, 14, CardDataMgr.CUIHUI_TMPLID]
+const [attack, defence, bow, destroy, ban] = [78, 79, 14, CardDataMgr.CUIHUI_TMPLID, 166]
 /** Its skill. */
 const armour = 100304
 /** A skill that somebody chooses to use. */
@@ -51,6 +51,17 @@ test('whoever is the target of a public card reads who played it', async () => {
     uses.card(new logicmsg.CNotifyUseCard({ src_role_id, cards, targets: [{ target_id }] }))
   }
   expect(shown.prompts.map(plain)).toEqual([expect.stringContaining('摧毁')])
+})
+
+test('whoever is spared by a card that stops another one reads who played it', async () => {
+  const { deal, shown, uses } = await table()
+  const use = (src_role_id: number, target_id: number, template_id: number, more = {}) => {
+    const cards = [{ id: deal(template_id).id, template_id }]
+    uses.card(new logicmsg.CNotifyUseCard({ src_role_id, cards, targets: [{ target_id }], ...more }))
+  }
+  use(2, 1, destroy)
+  use(2, 2, ban, { target_card_data: { caster_id: 2, card_template_id: destroy } })
+  expect(shown.prompts.map(plain)).toEqual([expect.stringContaining('摧毁'), expect.stringContaining('禁止')])
 })
 
 test('a card that is played as another one goes by its new name', async () => {

@@ -35,6 +35,8 @@ export class Uses {
   constructor(private readonly table: BattleTable) {}
 
   card(notice: logicmsg.CNotifyUseCard): void {
+    // A card that stops another one concerns whom that one was meant for.
+    const stopped = notice.target_card_data ? BattleMgr.lastUseCard : null
     BattleMgr.lastUseCard = notice
     updateGameCards(notice.cards)
     const caster = BattleMgr.getRoleById(notice.src_role_id)
@@ -49,10 +51,9 @@ export class Uses {
     const text = this.textOf(caster, card, notice)
     if (!card.isEquip) card.spell?.handleUseCard(notice)
     playVoices(caster, card, isBuild)
-    const roles = [caster.id, ...idsOf(notice.targets)]
-    // Whoever loses a card wants to know to whom.
-    const isAgainstPlayer = !caster.isSelf && roles.some(id => BattleMgr.isSelf(id))
-    if (isBuild || isAgainstPlayer) this.table.prompt(text, roles)
+    const roles = [caster.id, ...idsOf(notice.targets), ...idsOf(stopped?.targets ?? [])]
+    const isForPlayer = !caster.isSelf && roles.some(id => BattleMgr.isSelf(id))
+    if (isBuild || isForPlayer) this.table.prompt(text, roles)
     this.table.battleInfo.addRecordUseCard(caster.id, notice.targets, card, text)
   }
 

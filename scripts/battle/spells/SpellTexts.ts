@@ -11,8 +11,16 @@ import { SpellConditions } from './SpellConditions'
 /** So many characters fit into the line below a prompt. */
 const longestBrief = 47
 /** Nobody who uses it needs to be told. */
-const onlyFor = /^[^，。；]+专属[。；\n]/
+const onlyFor = /^[^，。；]+专属[。；：\n]/
 const whenUsable = /^((装备后|限定技|出牌阶段|出牌阶段限一次|连击阶段限一次)，)+/
+
+/** Nobody reads more names. */
+const few = 3
+
+function namesOf(targets: readonly logicmsg.TargetData[]): string {
+  const isEverybody = targets.length > few && targets.length >= BattleMgr.roles.filter(role => !role.isDead).length - 1
+  return isEverybody ? words_ch.everybody_else : BattleMgr.getRolesName2(targets)
+}
 
 /** What the player reads about a spell: while he selects for it, when it is offered, and once it was used. */
 export abstract class SpellTexts extends SpellConditions {
@@ -92,7 +100,7 @@ export abstract class SpellTexts extends SpellConditions {
       from_spell_id ? this.spellName : undefined,
     )
     if (!targets.length) return StringUtils.Format(words_ch.recordUseCard, user.heroNameDesc, cardText)
-    return StringUtils.Format(used, user.heroNameDesc, BattleMgr.getRolesName2(targets), cardText)
+    return StringUtils.Format(used, user.heroNameDesc, namesOf(targets), cardText)
   }
 
   getPromptSpellUsed({ src_role_id, targets, effect_index }: logicmsg.CNotifyUseSpell): string {
@@ -100,7 +108,7 @@ export abstract class SpellTexts extends SpellConditions {
     if (!prompt || prompt.disableRecord) return ''
     const user = BattleMgr.getRoleById(src_role_id)
     if (!user) return prompt.Used ?? ''
-    const names = BattleMgr.getRolesName2(targets)
+    const names = namesOf(targets)
     if (prompt.Used) {
       const text = prompt.UsedSplit ? effectPart(prompt.Used, effect_index) : ownPart(prompt.Used, prompt)
       return StringUtils.Format(text, user.heroNameDesc, names)

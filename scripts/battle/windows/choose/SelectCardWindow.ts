@@ -5,6 +5,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
@@ -52,6 +53,8 @@ export class SelectCardWindow extends AnswerWindow {
     this._guideIndexedId = guideStep
     this._canOperate = canOperate && !TableDataMgr.isSpectator
     if (spell) this.title.text = spell.spellName
+    // At large tables the prompt lines would cover what is asked. Whoever began it himself knows what they say.
+    if (BattleMgr.isSelf(ask.spell_caster_id)) GameCore.clearActionInfo()
     if (guideStep) {
       UserDataMgr.guideData.checkAndAddGuide(this.confirm.node, guideStep + 1)
       this.content.y += lesson.rise

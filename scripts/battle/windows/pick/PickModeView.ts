@@ -27,7 +27,7 @@ export class PickModeView extends Component {
   bossPromptText!: RichText
   heroInfoBoss!: SelectHeroInfo
   figureNode!: Node
-  /** Before the god, so that the list of heroes stays free. */
+  /** Between the god's face and his name; what a king reads is longer. */
   myFigurePlace!: Node
   /** Says once for which force the player fights. */
   lineupPrompt!: GuidePromptComp
@@ -94,8 +94,8 @@ export class PickModeView extends Component {
     this.myFigureView ??= createPrefabNode('prefabs/win/battle/myFigureView')
     if (!this.myFigureView || this.myFigureView.parent) return
     this.myFigurePlace.addChild(this.myFigureView)
-    this.myFigureView.y = 100
     this.myFigureView.need(MyFigureComp).updateView()
+    this.myFigureView.y = this.myFigureView.height
   }
 
   /** Once, in the first battle. */

@@ -175,7 +175,7 @@ function modeView(confirmNode: Node) {
   const seatLabel = label('seat', { size: 22, bold: true, outline: 2, y: 40 })
   const quality = node('quality', { scale: 0.8 })
   const heroInfoBoss = node('bossInfo', { x: godX + 220, y: -200 }, quality, force, seatLabel)
-  const myFigurePlace = node('ownFigure', { x: godX, y: -96 })
+  const myFigurePlace = node('ownFigure', { x: godX, y: -292 })
   const figureNode = layout('figures', { gapX: 20, x: godX, y: 340 }).node
   const lesson = guideDialogView().need(GuideDialogView)
   Object.assign(lesson.node, { y: 330, active: false })
