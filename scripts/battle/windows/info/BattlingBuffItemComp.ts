@@ -37,7 +37,8 @@ export class BattlingBuffItemComp extends Component {
     this.icon.picture = `battle/hero/buff_${row?.IconId}`
     this.buffName.text = row?.Name ?? ''
     this.typeName.text = (row?.BuffType && word(`bufftype_${row.BuffType}`)) || ''
-    this.desc.text = buffEffect(buff) + buffDuration(buff)
+    // Nothing may follow the breaks that set the number of turns apart.
+    this.desc.text = (buffEffect(buff) + buffDuration(buff)).replace(/(<br\/>)+$/, '')
     this.orgin.text = sourceLine(nameOf(buff.caster_id))
     this.resizeContent()
   }

@@ -29,6 +29,8 @@ test('a seat tells what its hero wears and when his buffs begin', async () => {
   expect(window.equips.map(({ equipIcon }) => equipIcon.picture.includes('equiptype'))).toEqual([true, true, false])
   const buffs = window.bufferList.items.map(item => item.need(BattlingBuffItemComp).desc.text)
   expect(buffs).toEqual([expect.stringContaining('下回合【无法连击】'), expect.stringContaining('3回合后【无法连击】')])
+  const [first, second] = window.bufferList.items
+  expect(first!.y - first!.height - second!.y, 'one lies right below the other').toBeCloseTo(6)
   expect([window.spellContainer.children.length > 0, window.hideSkillNode.active]).toEqual([true, false])
 })
 

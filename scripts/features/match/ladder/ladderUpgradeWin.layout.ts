@@ -17,6 +17,8 @@ export default () => {
     'ladderUpgradeWin',
     {},
     back,
+    // The ladder's own emblem and decks lie right below, as bright as these.
+    sprite('night', { picture: 'kit/scrim', w: 3200, h: 1800 }),
     sprite('sun', { picture: 'ladder/sun', y: 60 }),
     glory,
     view.root,
