@@ -254,8 +254,8 @@ const arms: Partial<Record<Pose, Span>> = {
 }
 
 function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }: Stance): void {
-  const { force, head, skin, yaw } = person
-  const { weapon, emblem } = style
+  const { force, head, yaw } = person
+  const { weapon, emblem, costume } = style
   // The nearer shoulder is opposite the look.
   const near = pose === Pose.turned ? (yaw > 0 ? -1 : 1) : 0
   const lean = -near * 7
@@ -275,15 +275,7 @@ function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }:
     draw()
     g.restore()
   }
-  const mark = (x: number, y: number, r: number) => {
-    withShadow(g, force.light, 10, 0, () =>
-      fill(g, disc(x, y, r), around(g, x, y - 4, 2, r + 1, [force.main, force.dark, force.deep])),
-    )
-    stroke(g, disc(x, y, r), person.metal.tones[1], 2.4)
-    glyph(g, emblem!, x, y, r * 1.48, { fill: ['#FFFDF0', force.light] })
-  }
 
-  const { costume } = style
   const lit = costume && { ...person, force: costume.glow }
   if (costume?.mantle) paintOrnament(g, lit!, costume.mantle, [-140, 110])
   g.save()
@@ -291,19 +283,7 @@ function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }:
   if (near) g.scale(0.92, 1)
   paintCape(g, person, sides)
   g.restore()
-  if (weapon && pose !== Pose.armed) {
-    const held = pose === Pose.turned
-    // Leaning outwards, a broad one would be cut off at the edge of the picture.
-    const [x, tilt] = !held ? [84, 0.08] : weapon === 'fan' || weapon === 'scythe' ? [71, -0.03] : [78, 0.16]
-    for (const side of held ? [-near] : pose === Pose.blessing ? [1] : [1, -1]) {
-      g.save()
-      g.scale(side, 1)
-      g.translate(x, 84)
-      g.rotate(tilt)
-      paintWeapon(g, weapon, person)
-      g.restore()
-    }
-  }
+  if (weapon && pose !== Pose.armed) paintWeaponsBehind(g, person, weapon, pose, near)
   inHead(() => {
     if (head.behind) paintOrnament(g, person, head.behind, [-124, 120])
     paintBehindHead(g, person)
@@ -314,16 +294,8 @@ function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }:
   paintTorso(g, person, sides, chest, slim, lean)
   if (costume?.shoulders && chest !== Chest.draped) paintOrnament(g, lit!, costume.shoulders, [26, 104], sides)
   g.restore()
-  inHead(() => {
-    if (head.falcon) paintFalcon(g)
-    else if (head.jackal) paintJackal(g, head.tint)
-    else if (head.mask) paintHiddenFace(g)
-    else if (!head.beast || !paintBeast(g, head.beast, force, head.tint)) paintFace(g, person)
-    paintBeard(g, person)
-    paintHat(g, person)
-    if (head.front) paintOrnament(g, person, head.front, [-128, 16])
-  })
-  if (emblem && pose !== Pose.blessing) mark(lean * 1.5, 114, 21)
+  inHead(() => paintHead(g, person))
+  if (emblem && pose !== Pose.blessing) paintEmblem(g, person, emblem, lean * 1.5, 114, 21)
   if (head.pet) {
     glyph(g, head.pet, -82, 40, 54, {
       mirrored: true,
@@ -332,8 +304,52 @@ function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }:
       underWidth: 26,
     })
   }
+  paintArm(g, person, pose, weapon, near)
+  if (emblem && pose === Pose.blessing) {
+    const x = yaw > 0 ? 88 : -88
+    g.fillStyle = around(g, x, 34, 0, 44, [alpha(force.light, 0.85), alpha(force.main, 0.35), alpha(force.main, 0)])
+    g.fillRect(x - 50, -16, 100, 100)
+    paintEmblem(g, person, emblem, x, 34, 22)
+  }
+}
 
-  // Mirrored, so that the arm is always the right one, or across the chest the left one.
+/** Behind the shoulders: one where an arm is seen, else one on each side. */
+function paintWeaponsBehind(g: Pen, person: Person, weapon: Weapon, pose: Pose, near: number): void {
+  const held = pose === Pose.turned
+  // Leaning outwards, a broad one would be cut off at the edge of the picture.
+  const [x, tilt] = !held ? [84, 0.08] : weapon === 'fan' || weapon === 'scythe' ? [71, -0.03] : [78, 0.16]
+  for (const side of held ? [-near] : pose === Pose.blessing ? [1] : [1, -1]) {
+    g.save()
+    g.scale(side, 1)
+    g.translate(x, 84)
+    g.rotate(tilt)
+    paintWeapon(g, weapon, person)
+    g.restore()
+  }
+}
+
+function paintHead(g: Pen, person: Person): void {
+  const { head, force } = person
+  if (head.falcon) paintFalcon(g)
+  else if (head.jackal) paintJackal(g, head.tint)
+  else if (head.mask) paintHiddenFace(g)
+  else if (!head.beast || !paintBeast(g, head.beast, force, head.tint)) paintFace(g, person)
+  paintBeard(g, person)
+  paintHat(g, person)
+  if (head.front) paintOrnament(g, person, head.front, [-128, 16])
+}
+
+function paintEmblem(g: Pen, { force, metal }: Person, emblem: string, x: number, y: number, r: number): void {
+  withShadow(g, force.light, 10, 0, () =>
+    fill(g, disc(x, y, r), around(g, x, y - 4, 2, r + 1, [force.main, force.dark, force.deep])),
+  )
+  stroke(g, disc(x, y, r), metal.tones[1], 2.4)
+  glyph(g, emblem, x, y, r * 1.48, { fill: ['#FFFDF0', force.light] })
+}
+
+/** Mirrored, so that the arm is always the right one, or across the chest the left one. */
+function paintArm(g: Pen, person: Person, pose: Pose, weapon: Weapon | undefined, near: number): void {
+  const { force, skin, yaw } = person
   const arm = pose === Pose.blessing || weapon ? arms[pose] : undefined
   g.save()
   if (pose === Pose.blessing) g.scale(yaw > 0 ? 1 : -1, 1)
@@ -360,12 +376,6 @@ function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }:
     if (pose === Pose.blessing) paintOpenHand(g, skin, 88, 70, 1.06, -0.08)
   }
   g.restore()
-  if (emblem && pose === Pose.blessing) {
-    const x = yaw > 0 ? 88 : -88
-    g.fillStyle = around(g, x, 34, 0, 44, [alpha(force.light, 0.85), alpha(force.main, 0.35), alpha(force.main, 0)])
-    g.fillRect(x - 50, -16, 100, 100)
-    mark(x, 34, 22)
-  }
 }
 
 /** Behind a mask there is only night. */
