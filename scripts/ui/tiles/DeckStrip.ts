@@ -68,7 +68,8 @@ export class DeckStrip extends Component {
       if (card) Object.assign(card.need(BuildCardComp), { showOwnstatu: false, cardId })
       return card
     })
-    this.fill(tiles, cards.length, GameCore.globalData.MaxDecksCount)
+    // What was found on the way comes on top.
+    this.fill(tiles, cards.length, Math.max(cards.length, GameCore.globalData.MaxDecksCount))
     for (const card of tiles) if (card) card.need(BuildCardComp).seenAt = this.row.node.scale
   }
 
