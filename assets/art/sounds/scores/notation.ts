@@ -62,7 +62,8 @@ interface Reader {
 }
 
 /** A line of a score as notes, in their order. */
-export function readLine(text: string, chords: readonly Chord[], { bar, bars, floor, rooted = false }: Reader) {
+export function readLine(text: string, chords: readonly Chord[], reader: Reader) {
+  const { floor, rooted = false } = reader
   const notes: Written[] = []
   const parts = text.match(/\([^)]*\)|[^\s|]+/g)!
   const groups = parts.filter(part => part.startsWith('(')).map(group => words(group.slice(1, -1)))
@@ -78,18 +79,9 @@ export function readLine(text: string, chords: readonly Chord[], { bar, bars, fl
       loud = marks[part]!
     } else if (part === '<') grows = notes.length
     else if (part === '=') hold(chords, floor, rooted, add)
-    else if (part.startsWith('(')) {
-      if (groups.length === 0) continue
-      for (let i = 0; i < bars; i++) {
-        const group = groups[i % groups.length]!
-        for (const [n, tone] of group.entries()) {
-          const now = (i + n / group.length) * bar
-          const chord = chords.findLast(one => one.at <= now + 0.001)!
-          if (tone !== '.') add(now, bar / group.length, ladder(chord, floor, rooted)(Number(tone)))
-        }
-      }
-      groups.length = 0
-    } else {
+    // The first one plays them all.
+    else if (part.startsWith('(')) takeTurns(groups.splice(0), chords, reader, add)
+    else {
       const [, slides, name, beats = '1'] = part.match(/^(~?)(-?\d+|\.)(?::([\d.]+))?$/)!
       if (name !== '.') add(at, Number(beats), Number(name), slides === '~')
       at += Number(beats)
@@ -98,13 +90,28 @@ export function readLine(text: string, chords: readonly Chord[], { bar, bars, fl
   return notes
 }
 
-/** Tones that the next chord shares go on. */
-function hold(
+type Add = (at: number, beats: number, step: number) => void
+
+/** A bar for each group, until the phrase is over. */
+function takeTurns(
+  groups: readonly string[][],
   chords: readonly Chord[],
-  floor: number,
-  rooted: boolean,
-  add: (at: number, beats: number, step: number) => void,
+  { bar, bars, floor, rooted = false }: Reader,
+  add: Add,
 ): void {
+  if (groups.length === 0) return
+  for (let i = 0; i < bars; i++) {
+    const group = groups[i % groups.length]!
+    for (const [n, tone] of group.entries()) {
+      const now = (i + n / group.length) * bar
+      const chord = chords.findLast(one => one.at <= now + 0.001)!
+      if (tone !== '.') add(now, bar / group.length, ladder(chord, floor, rooted)(Number(tone)))
+    }
+  }
+}
+
+/** Tones that the next chord shares go on. */
+function hold(chords: readonly Chord[], floor: number, rooted: boolean, add: Add): void {
   const tonesOf = (chord: Chord) => {
     // Neighbours among the tones are for a harp; held, they would rub against each other.
     const tones = chord.tones.length > 3 ? kinds['']! : chord.tones
