@@ -43,7 +43,7 @@ function askToCompose(made: HeroCardConfRow | HeroSkinConfRow | undefined, compo
   if (!made || !cost) return
   const item = ItemDataMgr.getItemDataById(cost.Id)?.Name ?? ''
   const text = StringUtils.Format(words_ch.compose_confirm, cost.Count, item, made.Name)
-  ask(text, words_ch.confirm, words_ch.cancel, compose)
+  WinMgr.ask(text, compose)
 }
 
 export function showBlockRemoveConfirm(userId: number): void {
@@ -76,7 +76,7 @@ export function showLeaveTeam(): void {
 }
 
 export function showTableReadyConfirm(): Node | null {
-  return ask(words_ch.table_full, words_ch.confirm, words_ch.cancel, () => WebSocketMgr.instance.ReqTablePrepare(true))
+  return WinMgr.ask(words_ch.table_full, () => WebSocketMgr.instance.ReqTablePrepare(true))
 }
 
 /** The seats are taken: offers to watch instead. */

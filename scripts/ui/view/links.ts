@@ -79,11 +79,7 @@ export function questLinkto(link: Link): void {
     if (!WinMgr.closeAllToTarget(WinMgr.TABLE)) WebSocketMgr.instance.ReqLeaveTable()
     linkTo(link)
   }
-  WinMgr.showConfirm(
-    StringUtils.Format(words_ch.table_leave_room, role),
-    { btnName: words_ch.confirm, callback: leave },
-    { btnName: words_ch.cancel },
-  )
+  WinMgr.ask(StringUtils.Format(words_ch.table_leave_room, role), leave)
 }
 
 /** The notice for players under age. */

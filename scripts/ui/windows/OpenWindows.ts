@@ -295,6 +295,11 @@ export class OpenWindows extends WindowKeys {
     return OpenWindows.dialog('confirmWin', 'prefabs/win/confirmWin', args)
   }
 
+  /** Whoever cancels or closes the question changes nothing. */
+  static ask(text: string, agreed: () => void): Node | null {
+    return this.showConfirm(text, { btnName: words_ch.confirm, callback: agreed }, { btnName: words_ch.cancel })
+  }
+
   static showPrivacy(...args: WindowArgs['privacysWin']): Node | null {
     return OpenWindows.dialog('privacysWin', 'prefabs/win/login/privacysWin', args)
   }

@@ -34,11 +34,7 @@ export function askForEvent({ ItemReq = [], EventType }: OuterGodsExpelEventConf
     return
   }
   const kind = word(`wsqz_eventtype_name_${EventType}`) ?? ''
-  WinMgr.showConfirm(
-    StringUtils.Format(words_ch.wsqz_openevent_confirm, costText(ItemReq), kind),
-    { btnName: words_ch.confirm, callback: start },
-    { btnName: words_ch.cancel },
-  )
+  WinMgr.ask(StringUtils.Format(words_ch.wsqz_openevent_confirm, costText(ItemReq), kind), start)
 }
 
 export function requestEvent(mapId: number, stageId: number, eventId: number): void {

@@ -250,10 +250,8 @@ export class LandMapWin extends BaseWindow {
 
   private confirm({ MapId, Name, Ticket }: OuterGodsExpelMapConfRow, ticket: number): void {
     const item = ItemDataMgr.getItemDataById(ticket)?.Name ?? ''
-    WinMgr.showConfirm(
-      StringUtils.Format(words_ch.wsqz_open_confirm, item, Ticket, Name),
-      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGexpelStart(MapId) },
-      { btnName: words_ch.cancel },
+    WinMgr.ask(StringUtils.Format(words_ch.wsqz_open_confirm, item, Ticket, Name), () =>
+      WebSocketMgr.instance.ReqOGexpelStart(MapId),
     )
   }
 

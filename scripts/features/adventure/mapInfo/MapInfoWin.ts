@@ -180,10 +180,8 @@ export class MapInfoWin extends BaseWindow {
   clickGiveup(): void {
     const { mapId } = this
     const ticket = ItemDataMgr.getItemDataById(WSQZDataMgr.gameData.TicketItemId)?.Name ?? ''
-    WinMgr.showConfirm(
-      StringUtils.Format(words_ch.wsqz_giveup_confirm, ticket),
-      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGexpelEnd(mapId) },
-      { btnName: words_ch.cancel },
+    WinMgr.ask(StringUtils.Format(words_ch.wsqz_giveup_confirm, ticket), () =>
+      WebSocketMgr.instance.ReqOGexpelEnd(mapId),
     )
   }
 

@@ -209,10 +209,8 @@ export class EventShopWin extends BaseWindow {
       if (item?.TargetShopItemId) UserDataMgr.wsqzData.quickBuySan()
       else GameCore.addActionInfo(StringUtils.Format(words_ch.wsqz_refresh_notenough, item?.Name ?? ''))
     } else {
-      WinMgr.showConfirm(
-        StringUtils.Format(words_ch.wsqz_refresh_confirm, costText(costs)),
-        { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGExpelRefreshShop(mapId, shopId) },
-        { btnName: words_ch.cancel },
+      WinMgr.ask(StringUtils.Format(words_ch.wsqz_refresh_confirm, costText(costs)), () =>
+        WebSocketMgr.instance.ReqOGExpelRefreshShop(mapId, shopId),
       )
     }
   }

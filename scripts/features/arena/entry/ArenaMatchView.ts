@@ -215,15 +215,11 @@ export class ArenaMatchView extends ModePanel {
       WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item?.TargetShopItemId, ticket.Id, ticket.Count)
       return
     }
-    this.ask(StringUtils.Format(words_ch.arena_start_confirm, item?.Name ?? '', ticket.Count), join)
-  }
-
-  private ask(text: string, send: () => void): void {
-    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: send }, { btnName: words_ch.cancel })
+    WinMgr.ask(StringUtils.Format(words_ch.arena_start_confirm, item?.Name ?? '', ticket.Count), join)
   }
 
   giveUp(): void {
-    this.ask(words_ch.arena_giveup_confirm, () => WebSocketMgr.instance.ReqArenaGiveup(this.arenaType))
+    WinMgr.ask(words_ch.arena_giveup_confirm, () => WebSocketMgr.instance.ReqArenaGiveup(this.arenaType))
   }
 
   showRewards(): void {

@@ -126,18 +126,14 @@ export class ArenaBuildWin extends BaseWindow {
       WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item?.TargetShopItemId, arenaRefreshItemId, 1)
       return
     }
-    this.ask(StringUtils.Format(words_ch.arena_refresh, item?.Name ?? ''), () =>
+    WinMgr.ask(StringUtils.Format(words_ch.arena_refresh, item?.Name ?? ''), () =>
       WebSocketMgr.instance.ReqArenaChangeHeroList(),
     )
   }
 
   clickBack(): void {
     AudioMgr.inst.playClick()
-    this.ask(words_ch.arena_build_closeconfirm, () => this.onClose())
-  }
-
-  private ask(text: string, confirm: () => void): void {
-    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: confirm }, { btnName: words_ch.cancel })
+    WinMgr.ask(words_ch.arena_build_closeconfirm, () => this.onClose())
   }
 
   /** The last pick may have arrived while its answer was lost. */

@@ -169,10 +169,8 @@ export class BuildCardDetailWin extends BaseWindow {
   clickDepose(): void {
     const { plain } = this
     if (!plain) return
-    WinMgr.showConfirm(
-      StringUtils.Format(words_ch.depose_confirm, plain.Name),
-      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqDecomposeBuildcard(plain.Id) },
-      { btnName: words_ch.cancel },
+    WinMgr.ask(StringUtils.Format(words_ch.depose_confirm, plain.Name), () =>
+      WebSocketMgr.instance.ReqDecomposeBuildcard(plain.Id),
     )
   }
 

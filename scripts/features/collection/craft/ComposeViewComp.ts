@@ -113,15 +113,14 @@ export class ComposeViewComp extends Component {
       return
     }
     const isUpgrade = target.kind === 'card' && this.upgrades
-    WinMgr.showConfirm(
+    WinMgr.ask(
       StringUtils.Format(
         isUpgrade ? words_ch.upgrade_confirm : words_ch.compose_confirm,
         cost.Count,
         item?.Name ?? '',
         name,
       ),
-      { btnName: words_ch.confirm, callback: () => this.send(target) },
-      { btnName: words_ch.cancel },
+      () => this.send(target),
     )
   }
 

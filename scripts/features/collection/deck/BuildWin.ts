@@ -251,11 +251,7 @@ export class BuildWin extends BaseWindow {
   clickClear(): void {
     const id = this.tab?.deck?.id
     if (!id) return
-    WinMgr.showConfirm(
-      words_ch.removeDeck_confirm,
-      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.DeleteDeck(id) },
-      { btnName: words_ch.cancel },
-    )
+    WinMgr.ask(words_ch.removeDeck_confirm, () => WebSocketMgr.instance.DeleteDeck(id))
   }
 
   clickModifyName(): void {
@@ -276,11 +272,7 @@ export class BuildWin extends BaseWindow {
     if (!deck) this.createDeck(recommended)
     else if (deck.cards.length === 0) this.replaceCards(deck, recommended.cards)
     else {
-      WinMgr.showConfirm(
-        words_ch.replaceDeck_confirm,
-        { btnName: words_ch.confirm, callback: () => this.replaceCards(deck, recommended.cards) },
-        { btnName: words_ch.cancel },
-      )
+      WinMgr.ask(words_ch.replaceDeck_confirm, () => this.replaceCards(deck, recommended.cards))
     }
   }
 

@@ -28,9 +28,5 @@ export function unLock(): void {
     return
   }
   const buy = () => WebSocketMgr.instance.ReqBuy(Id, 1, Price, ShopBuyPriceType, CurrencyType, BuyParamType.unlockDeck)
-  WinMgr.showConfirm(
-    StringUtils.Format(words_ch.unlock_deck_confirm, words_ch.currencyname_1, Price),
-    { btnName: words_ch.confirm, callback: buy },
-    { btnName: words_ch.cancel },
-  )
+  WinMgr.ask(StringUtils.Format(words_ch.unlock_deck_confirm, words_ch.currencyname_1, Price), buy)
 }

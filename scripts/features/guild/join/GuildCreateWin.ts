@@ -130,11 +130,7 @@ export class GuildCreateWin extends BaseWindow {
         WebSocketMgr.instance.ReqBuy(Id, cost.Count, Price, ShopBuyPriceType, CurrencyType, createGuild)
         this.wait()
       }
-      WinMgr.showConfirm(
-        StringUtils.Format(words_ch.guildCreate_confirm_desc, getCurrencyName(CurrencyType), Price),
-        { btnName: words_ch.confirm, callback: buy },
-        { btnName: words_ch.cancel },
-      )
+      WinMgr.ask(StringUtils.Format(words_ch.guildCreate_confirm_desc, getCurrencyName(CurrencyType), Price), buy)
     }
   }
 

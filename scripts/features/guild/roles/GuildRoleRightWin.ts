@@ -65,11 +65,7 @@ export class GuildRoleRightWin extends BaseWindow {
       appoint()
       return
     }
-    WinMgr.showConfirm(
-      StringUtils.Format(words_ch.guildRoleChange, playerText(member.nickname), words_ch.role_type3),
-      { btnName: words_ch.confirm, callback: appoint },
-      { btnName: words_ch.cancel },
-    )
+    WinMgr.ask(StringUtils.Format(words_ch.guildRoleChange, playerText(member.nickname), words_ch.role_type3), appoint)
   }
 }
 

@@ -38,11 +38,7 @@ export class ModeTabs {
   private onTouchTab(tab: ModeTab): void {
     AudioMgr.inst.playClick()
     if (new ModeChoice(this._lastselectedTab?.value).isInTeam) {
-      WinMgr.showConfirm(
-        words_ch.teamleave_confirm,
-        { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqTeamLeave() },
-        { btnName: words_ch.cancel },
-      )
+      WinMgr.ask(words_ch.teamleave_confirm, () => WebSocketMgr.instance.ReqTeamLeave())
     } else this.selectTab(tab)
   }
 

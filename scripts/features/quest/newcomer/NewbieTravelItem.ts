@@ -44,11 +44,7 @@ export class NewbieTravelItem extends Component {
     const choose = (isChange: boolean) => WebSocketMgr.instance.ReqHeroJourneySetHero(this.heroId, isChange)
     if (!journey?.hero_id) choose(false)
     else if (journey.change_times === 0) {
-      WinMgr.showConfirm(
-        words_ch.change_newbie_hero,
-        { btnName: words_ch.confirm, callback: () => choose(true) },
-        { btnName: words_ch.cancel },
-      )
+      WinMgr.ask(words_ch.change_newbie_hero, () => choose(true))
     }
   }
 }

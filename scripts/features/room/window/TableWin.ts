@@ -171,17 +171,13 @@ export class TableWin extends BaseWindow {
   }
 
   private showHostConfirm(): void {
-    this.startQuestion = this.ask(words_ch.table_host_kick, () => this.onClickStartMatch())
+    this.startQuestion = WinMgr.ask(words_ch.table_host_kick, () => this.onClickStartMatch())
   }
 
   /** Somebody is not ready after all. Whoever had no time to answer is asked again. */
   private takeBackQuestion(): void {
     if (closeQuestion(this.startQuestion)) this.isNeedDialog = true
     this.startQuestion = null
-  }
-
-  private ask(text: string, confirm: () => void): Node | null {
-    return WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: confirm }, { btnName: words_ch.cancel })
   }
 
   // Start
@@ -271,8 +267,8 @@ export class TableWin extends BaseWindow {
   showConfirm(): void {
     AudioMgr.inst.playClick()
     const { selfIsHost, selfIsRead } = TableDataMgr.instance
-    if (selfIsHost) this.ask(words_ch.exitRoom, () => this.onClose())
-    else if (selfIsRead && !TableDataMgr.isSpectator) this.ask(words_ch.exitRoomReady, () => this.onClose())
+    if (selfIsHost) WinMgr.ask(words_ch.exitRoom, () => this.onClose())
+    else if (selfIsRead && !TableDataMgr.isSpectator) WinMgr.ask(words_ch.exitRoomReady, () => this.onClose())
     else this.onClose()
   }
 

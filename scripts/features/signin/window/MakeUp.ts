@@ -31,11 +31,7 @@ export class MakeUp {
   }
 
   private confirm(question: string): void {
-    WinMgr.showConfirm(
-      question,
-      { btnName: words_ch.confirm, callback: () => this.sign() },
-      { btnName: words_ch.cancel },
-    )
+    WinMgr.ask(question, () => this.sign())
   }
 
   private sign(): void {

@@ -297,7 +297,7 @@ export class MailWin extends LetterWin {
     const mail = this.selectedMail
     if (!mail) return
     const remove = () => this.remove([mail])
-    if (mail.mail_type !== MAIL_TYPE_USER && hasGift(mail)) this.ask(words_ch.mail_delete_confirm, remove)
+    if (mail.mail_type !== MAIL_TYPE_USER && hasGift(mail)) WinMgr.ask(words_ch.mail_delete_confirm, remove)
     else remove()
   }
 
@@ -307,12 +307,8 @@ export class MailWin extends LetterWin {
     const remove = () => this.remove(mails)
     const { unRewardCount, unReadCount } = this.store
     const loss = unRewardCount > 0 ? words_ch.mail_unreward : unReadCount > 0 ? words_ch.mail_unread : ''
-    if (loss) this.ask(StringUtils.Format(words_ch.mail_deleteall_confirm, loss), remove)
+    if (loss) WinMgr.ask(StringUtils.Format(words_ch.mail_deleteall_confirm, loss), remove)
     else remove()
-  }
-
-  private ask(text: string, callback: () => void): void {
-    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback }, { btnName: words_ch.cancel })
   }
 
   private remove(mails: readonly gamedef.Mail[]): void {

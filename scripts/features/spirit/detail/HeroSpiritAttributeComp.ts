@@ -240,10 +240,6 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
       buyMissing(chosen, missing)
       return
     }
-    WinMgr.showConfirm(
-      words_ch.herospirit_reshape,
-      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqHeroSpiritReshape(heroSpiritId) },
-      { btnName: words_ch.cancel },
-    )
+    WinMgr.ask(words_ch.herospirit_reshape, () => WebSocketMgr.instance.ReqHeroSpiritReshape(heroSpiritId))
   }
 }

@@ -127,12 +127,11 @@ export class SpiritExpeditionItem extends Component {
       return
     }
     const { id } = this
-    WinMgr.showConfirm(
+    WinMgr.ask(
       isFree
         ? words_ch.expedition_free_refresh_prompt
         : StringUtils.Format(words_ch.expedition_refresh_prompt, name, Count),
-      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqSpiritQuestRefresh(id, isFree) },
-      { btnName: words_ch.cancel },
+      () => WebSocketMgr.instance.ReqSpiritQuestRefresh(id, isFree),
     )
   }
 }

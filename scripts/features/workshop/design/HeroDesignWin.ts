@@ -102,10 +102,9 @@ export class HeroDesignWin extends BaseWindow {
     }
     if (!isBegun(spell)) remove()
     else {
-      WinMgr.showConfirm(
+      WinMgr.ask(
         StringUtils.Format(words_ch.workshop_remove_skill, escapeText(spell.name || words_ch.workshop_skills[page]!)),
-        { btnName: words_ch.confirm, callback: remove },
-        { btnName: words_ch.cancel },
+        remove,
       )
     }
   }
@@ -115,11 +114,7 @@ export class HeroDesignWin extends BaseWindow {
     const { pointRemain } = this.attriCtrl
     if (this.page !== attributes || !pointRemain) goOn()
     else {
-      WinMgr.showConfirm(
-        StringUtils.Format(words_ch.herodesign_point_remain_prompt, pointRemain),
-        { btnName: words_ch.confirm, callback: goOn },
-        { btnName: words_ch.cancel },
-      )
+      WinMgr.ask(StringUtils.Format(words_ch.herodesign_point_remain_prompt, pointRemain), goOn)
     }
   }
 }

@@ -102,11 +102,7 @@ export class HeroDesignInfoWin extends BaseWindow {
         WebSocketMgr.instance.ReqWorkShopDesignHero(this._heroId)
         this.handleClose()
       }
-      WinMgr.showConfirm(
-        StringUtils.Format(words_ch.herodesign_confirm, price),
-        { btnName: words_ch.confirm, callback: start },
-        { btnName: words_ch.cancel },
-      )
+      WinMgr.ask(StringUtils.Format(words_ch.herodesign_confirm, price), start)
     } else {
       GameCore.addActionInfo(words_ch.herodesign_score_notenough)
       this.handleClose()

@@ -186,11 +186,7 @@ export class HeroDesignSpellCtrl extends Component {
   /** What is handed in cannot be changed any more. */
   askToFinish(): void {
     AudioMgr.inst.playClick()
-    WinMgr.showConfirm(
-      words_ch.workshop_submit,
-      { btnName: words_ch.confirm, callback: () => this.clickFinish() },
-      { btnName: words_ch.cancel },
-    )
+    WinMgr.ask(words_ch.workshop_submit, () => this.clickFinish())
   }
 
   clickFinish(): void {

@@ -146,11 +146,7 @@ export class EditBuildWin extends DeckEditor {
       this.draft.replace([])
       this.updateView()
     }
-    WinMgr.showConfirm(
-      words_ch.deck_delete_confirm,
-      { btnName: words_ch.confirm, callback: clear },
-      { btnName: words_ch.cancel },
-    )
+    WinMgr.ask(words_ch.deck_delete_confirm, clear)
   }
 
   clickRecommend(): void {

@@ -69,7 +69,7 @@ export class LadderTaskView extends Component {
       ? words_ch.task_free_refresh
       : StringUtils.Format(words_ch.task_refresh, item?.Name, price.Count)
     const refresh = () => WebSocketMgr.instance.ReqLadderHeroDailyQuestRefresh(isFree, ladderType)
-    WinMgr.showConfirm(question, { btnName: words_ch.confirm, callback: refresh }, { btnName: words_ch.cancel })
+    WinMgr.ask(question, refresh)
   }
 
   private onRefreshed({ error_code }: cmsg.CRespLadderHeroDailyQuestRefresh): void {
