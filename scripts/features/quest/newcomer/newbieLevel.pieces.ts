@@ -53,7 +53,7 @@ function openWindow(): NewbieLevelInfoComp {
   heroImg.node.add(Button, { zoom: 1 })
   const heroName = label('name', { ...letters, size: 56 })
   const rareNode = superRare({})
-  const lent = label('lent', { size: 22, bold: true, color: 0x4bfffd, outline: 2 })
+  const lent = label('lent', { size: 22, bold: true, color: 0x4bfffd, outline: 3, anchorX: 0, x: left, y: -28 })
   const spellContainer = layout('spells', { gapX: 10, anchorX: 0, x: left, y: -124 })
   const rewards = rewardTiles('rewards', { gapX: 12, size: 0.86, anchorX: 0, x: left, y: -206 })
   const right = { x: 186, y: -218 }
@@ -68,7 +68,8 @@ function openWindow(): NewbieLevelInfoComp {
     { w: size.wide, h: size.h, y: size.y },
     ground,
     heroImg,
-    layout('heading', { gapX: 16, anchorX: 0, x: left, y: -74 }, heroName, rareNode, lent),
+    layout('heading', { gapX: 16, anchorX: 0, x: left, y: -74 }, heroName, rareNode),
+    lent,
     spellContainer,
     rewards,
     lb_condition,
