@@ -19,7 +19,7 @@ import type { TimeBar } from './TimeBar'
 /** In milliseconds */
 const untilAutoEnd = 2000
 /** In seconds. The server declines for who has nothing to answer with before he could read that he is asked. */
-const untilSkipShows = 0.6
+const untilVainShows = 0.6
 
 function cardNumber(number: number): string {
   const words: Record<string, unknown> = words_ch
@@ -42,7 +42,7 @@ export class ButtonbarArea extends Component {
   cancelBox!: CheckBox
   private _multiSpells: MultiSelectComp[] = []
   private plate = { y: 0, height: 0 }
-  private skipShows: Timer | null = null
+  private late: Timer | null = null
   /** The server has been told. What else is tapped before it goes on would count for its next question. */
   private hasAnswered = false
 
@@ -245,8 +245,7 @@ export class ButtonbarArea extends Component {
 
   private ontimebarShow(autoSkip: boolean): void {
     this.hasAnswered = false
-    this.skipShows?.stop()
-    if (autoSkip) this.skipShows = this.after(untilSkipShows, () => (this.node.active = true))
+    if (autoSkip) this.showLate()
     else this.node.active = true
     // Windows bring buttons of their own, and who watches answers nothing.
     const { isActive, lastOperateSpell, lastTriggerSpell } = BattleMgr
@@ -257,10 +256,20 @@ export class ButtonbarArea extends Component {
     this.setPrompt('')
   }
 
+  /** The player has nothing to answer with: mostly that is over at once. */
+  showLate(): void {
+    this.hide()
+    this.late = this.after(untilVainShows, () => (this.node.active = true))
+  }
+
+  hide(): void {
+    this.late?.stop()
+    this.node.active = false
+  }
+
   private ontimebarHide(): void {
     dropCancel()
-    this.skipShows?.stop()
-    this.node.active = false
+    this.hide()
     BattleMgr.endOperate()
   }
 }

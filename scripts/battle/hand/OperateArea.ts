@@ -77,6 +77,15 @@ export class OperateArea extends HandHints {
       if (combo?.is_open) this.findComboCard(combo.card_num)
     }
     this.updateButtonbar()
+    if (this.isAskedInVain) this.buttonbarArea.showLate()
+  }
+
+  private get isAskedInVain(): boolean {
+    const wanted = BattleMgr.lastOperateSpell?.cardFilter?.targetCntMin ?? 0
+    if (BattleMgr.isActive || !wanted) return false
+    const worn = this.equipSelf.equipedCardIds.map(id => BattleMgr.getGamecardById(id))
+    const held = this.cardComps.map(({ card }) => card)
+    return [...held, ...worn].filter(card => card?.activated).length < wanted
   }
 
   private initSelectFilter(card: Card | null): void {
@@ -274,7 +283,7 @@ export class OperateArea extends HandHints {
     this.updateCardByFilter(null)
     this.updateRoleByfilter()
     this.updateSpells()
-    this.buttonbarArea.node.active = false
+    this.buttonbarArea.hide()
     this.clearPrompt()
     this.layoutmarkDirty = true
   }

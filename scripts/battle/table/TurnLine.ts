@@ -23,16 +23,18 @@ export class TurnLine extends Component {
   /** Whose turn it is, and since when. */
   private actor: RoleData | undefined
   private since = 0
-  /** Since when nobody has had to answer him. */
-  private unanswered = 0
+  /** Who has to answer him, and since when. */
+  private answerer = ''
+  private askedAt = 0
   /** Seconds that the last turns of the others took. */
   private readonly lengths: number[] = []
 
   override update(): void {
     this.watch(BattleMgr.roles.find(({ isActioning }) => isActioning))
     const answerer = this.actor ? tellAnswerer(this.actor) : ''
-    if (!answerer) this.unanswered = loop.time
-    const isAwaited = loop.time - this.unanswered > patience
+    if (answerer !== this.answerer) this.askedAt = loop.time
+    this.answerer = answerer
+    const isAwaited = loop.time - this.askedAt > patience
     const told = this.ownPrompt.shown ? '' : tellTurn(this.actor, this.usualLength, isAwaited ? answerer : '')
     if (told !== this.text.text) this.text.text = told
     this.plate.active = told !== ''

@@ -147,7 +147,10 @@ export class HeroItemComp extends BaseComponent {
   }
 
   initHpAndAtk(hp: Value, atk: Value): void {
-    this.hpLabel.num = PbValueUtil.tonumber(hp)
+    const life = PbValueUtil.tonumber(hp)
+    this.hpLabel.num = life
+    // Beside the heart there is room for two digits.
+    this.hpLabel.node.scale = life < 100 ? 1 : 0.8
     this.attLabel.num = PbValueUtil.tonumber(atk)
   }
 
