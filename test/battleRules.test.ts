@@ -5,6 +5,8 @@ import { app } from '#engine'
 import type { MessageType } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
+import { bossSeat } from '#server/battle/modes/boss'
+import type { Seat } from '#server/battle/modes/Seat'
 import type { Choice } from '#server/battle/rules/asks'
 import { preview } from '#server/battle/rules/faceUp'
 import { conf } from '#server/battle/state/conf'
@@ -12,6 +14,7 @@ import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
 import { replay } from '#server/battle/table/replay'
 import { Chance } from '#server/Chance'
+import { rows } from '#server/tables'
 import { type ClientSeat, sitDown, standUp } from './clientSeat'
 import { type GameSocket, idOf } from './gameSocket'
 import { moves, wronglyLit } from './moves'
@@ -22,6 +25,8 @@ import { shipTables } from './tables'
 const battles = Number(process.env.BATTLES ?? 100)
 
 const adventure = 9
+const bossBattle = 8
+const bosses = rows('mode', 'FactionBattleConf').flatMap(({ Boss }) => Boss.map(({ HeroId }) => HeroId))
 const heroes = [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
 
 /** Players build what they like. */
@@ -42,7 +47,8 @@ const foes = {
   ],
 }
 
-function seatOf(mode: number, i: number, chance: Chance) {
+function seatOf(mode: number, i: number, chance: Chance): Omit<Seat, 'user_id'> {
+  if (mode === bossBattle && i === 4) return bossSeat(chance.anyOf(bosses))
   if (mode !== adventure) return { fighter: anybody(chance) }
   return i ? foes : { side: 1, fighter: { ...anybody(chance), skills: blessings } }
 }
@@ -147,7 +153,7 @@ test.each([
   [7, 4, 0.3],
   [1, 2, 0.1],
   [5, 5, 0.1],
-  [8, 4, 0.1],
+  [bossBattle, 5, 0.2],
   [adventure, 2, 0.1],
 ])('mode %i: client and server agree on what can be done', { timeout: 600_000 }, async (mode, seats, share) => {
   shipTables()

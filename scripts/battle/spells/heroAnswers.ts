@@ -140,7 +140,7 @@ export class Spell_200121 extends askedFor(JINGONG, FANGYU) {}
 export class Spell_300161 extends Spell {
   override parseAskData([count = 0]: readonly number[]): void {
     super.parseAskData()
-    this._cardFilter?.init({ targetCntMin: count, targetCntMax: count })
+    if (this._cardFilter) Object.assign(this._cardFilter, { targetCntMin: count, targetCntMax: count })
   }
 
   override get roleFilter(): RoleFilter | null {
