@@ -1,9 +1,10 @@
 // The board between the players, with what lies on it for the whole battle.
+
 import { CardComp } from '#battle/table/card/CardComp'
 import card from '#battle/table/card/card.layout'
 import { DiscardPile } from '#battle/table/DiscardPile'
 import { Align, type Kid, label, type Node, node, sprite } from '#engine'
-import { color } from '#ui/look/look'
+import { color, layer } from '#ui/look/look'
 
 const counted = { size: 20, bold: true, outline: 2, color: color.gold }
 const caption = { size: 15, bold: true, outline: 2, color: color.label, y: -102 }
@@ -49,15 +50,13 @@ export function board(isLong: boolean) {
   gone.add(Align, { right: side + fromSide, centerY: pileHeight })
   const sun = sprite('sun', { picture: 'battle/table/sun', h: 380 }).node
   sun.add(Align, { left: 280, right: 280, centerY: 0 })
-  const root = node(
+  const root = layer(
     'table',
-    {},
     slab,
     sprite('light', { picture: 'battle/table/light', w: 1150, h: 460 }),
     sun,
     drawn,
     gone,
   )
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   return { root, pileCountLabel, discarded: gone.add(DiscardPile, { top, count }) }
 }

@@ -1,7 +1,7 @@
 import { layout, richText, scrollView, sprite } from '#engine'
 import { RichtextComp } from '#ui/controls/RichtextComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { tabStrip } from '#ui/look/frames'
+import { goldTabs, tabStrip } from '#ui/look/frames'
 import { closeButton, color, gilded, panel, scrim, titlePlate, well, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { AnnounceWin } from './AnnounceWin'
@@ -9,8 +9,7 @@ import { AnnounceWin } from './AnnounceWin'
 const size = { w: 1380, h: 790 }
 
 export default () => {
-  const tabGroup = tabStrip('tabGroup', { w: 160, h: 50, across: true, x: -591, y: 354 })
-  Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
+  const tabGroup = goldTabs(tabStrip('tabGroup', { w: 160, h: 50, across: true, x: -591, y: 354 }))
   // Wider than its rows: their red dots lie on the corners.
   const list = scrollView('list', { w: 356, h: 650, x: -482, y: -36 })
   const listTabCtrl = list.node.add(ListViewCtrl, { scrollView: list, spacingy: 10, itemHeight: 84 })

@@ -15,7 +15,7 @@ import {
   track,
 } from '#engine'
 import { BaseButton } from '#ui/controls/BaseButton'
-import { color, panel, roundButton } from '#ui/look/look'
+import { color, layer, panel, roundButton } from '#ui/look/look'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { LoginHomeWin } from './LoginHomeWin'
 
@@ -75,9 +75,8 @@ export default () => {
   const tipLoginPhoneOK = greeting(phoneNumber)
   const content = richText('content', { maxWidth: 520, size: 18, lineHeight: 30, color: color.text })
   const viewAgeClause = panel('ageClause', { w: 600, h: 420, x: 380, y: 120, active: false }, content).node
-  const root = node(
+  const root = layer(
     'homeWin',
-    {},
     lbVersionDesc,
     accountPlate,
     entry,
@@ -86,7 +85,6 @@ export default () => {
     age.root,
     viewAgeClause,
   )
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.add(NotchScreenAdapter, { notChangeNode: [root] })
   const window = root.add(LoginHomeWin, {
     lbVersionDesc,

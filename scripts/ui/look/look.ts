@@ -58,6 +58,13 @@ export interface ButtonLook extends NodeProps {
   click?: () => void
 }
 
+/** A node as large as what it lies in. */
+export function layer(name: string, ...kids: Kid[]): Node {
+  const made = node(name, {}, ...kids)
+  made.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  return made
+}
+
 /** The height of a button, or the way from one to the next: a thumb needs more room than an arrow. */
 export const apart = (units: number): number => (GameCore.isNative ? Math.max(units, 76) : units)
 

@@ -1,18 +1,11 @@
 // What every scene has: its camera and the layers that windows, tips and prompt lines live on.
-import { Align, Blocker, Camera, type Kid, type Node, node, Sprite } from '#engine'
+import { Blocker, Camera, type Kid, type Node, node, Sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { AdapterMode, ResolutionAdapter } from '#ui/screen/ResolutionAdapter'
-import { backdrop } from './look'
+import { backdrop, layer } from './look'
 
 const winLayer = 1 << 19
-
-/** A node as large as the window. */
-export function layer(name: string, ...kids: Kid[]): Node {
-  const made = node(name, {}, ...kids)
-  made.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  return made
-}
 
 export function background(): Node {
   const bg = backdrop('bg')

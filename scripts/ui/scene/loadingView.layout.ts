@@ -1,5 +1,6 @@
 import { GameCore } from '#core/GameCore'
-import { Align, Blocker, Clips, clip, label, node, sprite, track } from '#engine'
+import { Blocker, Clips, clip, label, node, sprite, track } from '#engine'
+import { layer } from '#ui/look/look'
 import { LoadingView } from './LoadingView'
 
 /** Covers the scene and keeps touches away while the client waits. */
@@ -14,9 +15,8 @@ export default () => {
     sprite('sun', { picture: 'kit/coin_gold', w: 46, h: 46 }),
     infoLabel,
   )
-  const root = node('loadingView', {}, sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 }), box)
+  const root = layer('loadingView', sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 }), box)
   root.layer = GameCore.WIN_LAYER
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.add(Blocker)
   root.add(LoadingView, { infoLabel })
   box.add(Clips, { clips: { turn: clip(track(ring, 'angle', [0, 0], [6, -360])) } }).play('turn', { loop: true })

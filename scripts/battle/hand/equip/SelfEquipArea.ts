@@ -11,7 +11,7 @@ import { GameCore } from '#core/GameCore'
 import { Component, type Node, type Touch } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { ClickComponet } from '#ui/controls/ClickComponet'
-import { WinMgr } from '#ui/windows/WinMgr'
+import { openCardInfo } from '#ui/view/openCardInfo'
 import type { EquipCardComp } from './EquipCardComp'
 
 const { CTWeapon, CTArmor, CTTreasure } = gameconf.CardType
@@ -123,8 +123,6 @@ export class SelfEquipArea extends Component implements WornCards {
     })
     const card = slot?.[1].card
     if (!card || !this._roleId) return
-    const { x, y, parent, width } = this.node
-    const shown = { tmplId: card.tmplId, isDynamic: card.is_dynamic }
-    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, shown, null, false, { x, y }, parent, width)
+    openCardInfo(this.node, { tmplId: card.tmplId, isDynamic: card.is_dynamic })
   }
 }

@@ -1,8 +1,8 @@
 import { timeBar } from '#battle/hand/ownHand.pieces'
 import { CardComp } from '#battle/table/card/CardComp'
 import newCard from '#battle/table/card/card.layout'
-import { Align, Clips, clip, label, node, richText, sprite, track } from '#engine'
-import { gilded } from '#ui/look/look'
+import { Clips, clip, label, node, richText, sprite, track } from '#engine'
+import { gilded, layer } from '#ui/look/look'
 import { DuelCardWin } from './DuelCardWin'
 import { DuelSide } from './DuelSide'
 
@@ -54,8 +54,7 @@ export default () => {
     descPlate,
     timebar,
   )
-  const root = node('duelCardWin', {}, field)
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const root = layer('duelCardWin', field)
   root.add(Clips, {
     clips: {
       enter: clip(track(field, 'scaleY', [0, 0], [0.22, 1, 'backOut'])),

@@ -1,6 +1,6 @@
-import { Align, Button, label, layout, node, richText, sprite } from '#engine'
+import { Button, label, layout, node, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/CheckBox'
-import { backdrop, color, countdownDigits, panel, tileName } from '#ui/look/look'
+import { backdrop, color, countdownDigits, layer, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { FigureInfoWin } from './FigureInfoWin'
 import { MyFigureComp } from './MyFigureComp'
@@ -49,9 +49,8 @@ export default () => {
   const selectFigureSp = sprite('figure', { w: 180, h: 60, y: 56 })
   const selectFigureDesc = richText('desc', { size: 19, lineHeight: 30, color: color.ice, maxWidth: 700, y: -20 })
   const book = panel('book', { w: 780, h: 190, y: -318 }, selectFigureSp, selectFigureDesc)
-  const root = node(
+  const root = layer(
     'figureInfoWin',
-    {},
     ground,
     countdownLabel,
     title,
@@ -61,7 +60,6 @@ export default () => {
     layout('identities', { gapX: 8, y: -138 }, ...boxes),
     book,
   )
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const window = root.add(FigureInfoWin, {
     bgImg: ground.add(RuntimeImg),
     countdownLabel,

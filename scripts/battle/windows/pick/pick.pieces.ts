@@ -1,9 +1,9 @@
 // What the windows share in which heroes are banned or chosen.
 
-import { Align, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
+import { label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { sink } from '#ui/look/higher'
-import { backdrop, countdownDigits, digits, gilded, reserve, titlePlate } from '#ui/look/look'
+import { backdrop, countdownDigits, digits, gilded, layer, reserve, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { Attributes } from './heroBrief'
@@ -21,8 +21,7 @@ export function pickScreen(name: string, sunX = 0) {
   ready.node.scale = countdownLabel.originScale
   const backs = reserve('battle/hero/back', 'battle/hero/selecting_hero', 'battle/hero/selected_hero')
   const heading = [clock, countdownLabel, titleLabel].map(part => sink(part, -1))
-  const root = node(name, {}, ground, ready, backs, ...heading)
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const root = layer(name, ground, ready, backs, ...heading)
   return { root, parts: { titleLabel, countdownLabel, bgImg: ground.add(RuntimeImg) } }
 }
 

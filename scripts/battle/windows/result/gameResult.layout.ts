@@ -1,7 +1,7 @@
-import { Align, label, layout, type Node, node, sprite } from '#engine'
+import { label, layout, type Node, node, sprite } from '#engine'
 import { section } from '#ui/look/frames'
 import { sink, standing } from '#ui/look/higher'
-import { backdrop, color, commonButton, panel, tileName, well } from '#ui/look/look'
+import { backdrop, color, commonButton, layer, panel, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
@@ -45,8 +45,7 @@ function figures(): Node {
 }
 
 export default () => {
-  const root = node('gameResult')
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const root = layer('gameResult')
   const god = sprite('god', { w: 590, h: 786, y: -70 }).node
   const result = Object.assign(runtimespine(), { x: godX, y: 354 })
   const head = Object.assign(userHead(), { x: left + 50, y: 268, scale: 0.8 })

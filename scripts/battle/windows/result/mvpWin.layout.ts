@@ -1,5 +1,5 @@
-import { Align, label, layout, node, sprite } from '#engine'
-import { backdrop, color, commonButton, gilded, reserve } from '#ui/look/look'
+import { label, layout, node, sprite } from '#engine'
+import { backdrop, color, commonButton, gilded, layer, reserve } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -13,8 +13,7 @@ const width = 504
 const godX = -300
 
 export default () => {
-  const root = node('mvpWin')
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const root = layer('mvpWin')
   const ground = backdrop('ground')
   ground.need(Cover).focusX = godX
   const god = sprite('god', { x: godX, y: -52, scale: 1.26 }).node

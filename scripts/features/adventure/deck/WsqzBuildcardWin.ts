@@ -11,7 +11,6 @@ import type { Label, Node, RichText, Sprite, Touch } from '#engine'
 import { onPartyNews } from '#features/adventure/party/partyNews'
 import type { PartySpirit } from '#features/adventure/zone/PartySpirit'
 import { partyLine } from '#features/adventure/zone/party.pieces'
-import { lands } from '#features/collection/deck/DeckHero'
 import { DeckDraft } from '#features/collection/deck/edit/DeckDraft'
 import { DeckEditor } from '#features/collection/deck/edit/DeckEditor'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -20,6 +19,7 @@ import { type cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { landOf } from '#ui/view/landOf'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { fillByChance } from './fillByChance'
@@ -131,7 +131,7 @@ export class WsqzBuildcardWin extends DeckEditor {
     this._lastSelectedHeroComp = head
     head.selected = true
     const row = HeroDataMgr.getHeroCard(head.heroId)
-    this.land.picture = `profile/land_${lands[row?.Force ?? 0] ?? lands[0]}`
+    this.land.picture = `profile/land_${landOf(row?.Force)}`
     this.god.loadByHeroId(head.heroId, true, 'hero_transparent/')
     this.force.picture = `base/baseui/force_${row?.Force ?? 0}`
     this.heroName.text = row?.Name ?? ''

@@ -9,7 +9,6 @@ import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { BonusPanel } from '#features/adventure/lands/BonusPanel'
 import type { PartySpirit } from '#features/adventure/zone/PartySpirit'
 import type { ZoneHeroItem } from '#features/adventure/zone/ZoneHeroItem'
-import { lands } from '#features/collection/deck/DeckHero'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
@@ -18,6 +17,7 @@ import { sendOnce } from '#ui/controls/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { landOf } from '#ui/view/landOf'
 import { createHeroItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ChosenHeroWin } from './ChosenHeroWin'
@@ -52,7 +52,7 @@ export class EditHeroWin extends ChosenHeroWin {
     this._wsqzMapId = mapId
     const landId = WSQZDataMgr.getMapData(mapId)?.LandId ?? 0
     const { FirstForce = 0 } = WSQZDataMgr.getLandData(landId) ?? {}
-    this.land.picture = `profile/land_${lands[FirstForce] ?? lands[0]}`
+    this.land.picture = `profile/land_${landOf(FirstForce)}`
     this.bonus.show(landId)
     // Those of the land first; the order among them stays.
     const isAtHome = ({ Force }: HeroCardConfRow) => Force === FirstForce

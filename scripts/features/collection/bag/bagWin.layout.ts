@@ -1,4 +1,4 @@
-import { framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
+import { framed, fullScreen, goldTabs, hang, hold, listView, tabStrip } from '#ui/look/frames'
 import { BagWin } from './BagWin'
 import { itemInfo } from './itemInfo.pieces'
 
@@ -9,8 +9,7 @@ export default () => {
     { itemWidth: 118, itemHeight: 118, spacingx: 35, spacingy: 50 },
   )
   // Seven tiles are as wide as the four tabs.
-  const tabGroup = tabStrip('tabs', { w: 253, h: 52, across: true, x: -657, y: 336 })
-  Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
+  const tabGroup = goldTabs(tabStrip('tabs', { w: 253, h: 52, across: true, x: -657, y: 336 }))
   const { info, btnSold, btnUse } = itemInfo()
   const frame = fullScreen('bagWin', '背包', hold('both', ctrl), hold('left', tabGroup), hold('right', info))
   const root = framed(hang(frame), BagWin, { ctrl, tabGroup, itemInfo: info })

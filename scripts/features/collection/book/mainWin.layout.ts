@@ -2,7 +2,7 @@ import { type Kid, type Node, node, richText, sprite } from '#engine'
 import { collectionPlate } from '#features/collection/plate.pieces'
 import { gameconf } from '#schema/messages'
 import { comboBox } from '#ui/look/controls'
-import { cover, framed, fullScreen, hang, hold, listView, middle, tabStrip } from '#ui/look/frames'
+import { cover, framed, fullScreen, goldTabs, hang, hold, listView, middle, tabStrip } from '#ui/look/frames'
 import { checkBox, namedButton, tileName } from '#ui/look/look'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
 import { BuildCardListView } from './BuildCardListView'
@@ -24,8 +24,7 @@ function entry(name: string, category: number, text: string, x: number, ...pictu
 }
 
 function filters() {
-  const tabGroup = tabStrip('tabs', { w: 132, h: 50, across: true, x: -718, y: 336 })
-  Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
+  const tabGroup = goldTabs(tabStrip('tabs', { w: 132, h: 50, across: true, x: -718, y: 336 }))
   const box = (name: string, text: string, value: OwnFilterType, x: number) => {
     const made = checkBox(name, { text, w: 120, x, y: 310 })
     made.value = value

@@ -16,6 +16,7 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { openCardInfo } from '#ui/view/openCardInfo'
 import { getDeckName } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -220,8 +221,7 @@ export class BuildWin extends BaseWindow {
 
   private showCardInfo({ node, templateId: tmplId, isDynamic }: BuildCardComp): void {
     AudioMgr.inst.playClick()
-    const { x, y, parent, width } = node
-    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId, isDynamic }, null, false, { x, y }, parent, width)
+    openCardInfo(node, { tmplId, isDynamic })
   }
 
   // What can be done with a deck

@@ -2,10 +2,8 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { landOf } from '#ui/view/landOf'
 import { WinMgr } from '#ui/windows/WinMgr'
-
-/** By force. */
-export const lands = ['neutral', 'greek', 'norse', 'china', 'egypt']
 
 /** The god of a deck in his land; a deck for all heroes stands in nobody's. */
 export class DeckHero extends Component {
@@ -24,7 +22,7 @@ export class DeckHero extends Component {
     this.heroId = heroId
     this.everyone.active = !hero
     this.attributes.active = !!hero
-    this.land.picture = `deck/land_${lands[hero?.Force ?? 0] ?? lands[0]}`
+    this.land.picture = `deck/land_${landOf(hero?.Force)}`
     if (!hero) {
       this.god.unLoad()
       return

@@ -9,7 +9,6 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import type { ComposeViewComp } from '#features/collection/craft/ComposeViewComp'
 import { tellFailure } from '#features/collection/craft/tellFailure'
-import { lands } from '#features/collection/deck/DeckHero'
 import type { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { questEvents } from '#features/quest/data/questEvents'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -17,6 +16,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { landOf } from '#ui/view/landOf'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -64,7 +64,7 @@ export class HeroDetailWin extends BaseWindow {
     this.listen()
     const hero = HeroDataMgr.getHeroCard(heroId)
     if (hero) this.lb_title.text = hero.Name
-    const land = lands[hero?.Force ?? 0] ?? lands[0]
+    const land = landOf(hero?.Force)
     this.land.picture = `profile/land_${land}`
     this.clouds.picture = `profile/clouds_${land}`
     const { heroData } = UserDataMgr

@@ -4,7 +4,6 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import type { ComposeViewComp } from '#features/collection/craft/ComposeViewComp'
-import { lands } from '#features/collection/deck/DeckHero'
 import type { QuestRewards } from '#features/quest/rewards/QuestRewards'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
@@ -13,6 +12,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { createSpellBlock, frameSpell } from '#ui/tiles/spellBlock'
 import { showStats } from '#ui/view/attributes'
+import { landOf } from '#ui/view/landOf'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { HeroSlideComp } from './HeroSlideComp'
 
@@ -55,7 +55,7 @@ export class HeroBookInfoWin extends BaseWindow {
   private updateView(id = this.heroSlider.selectHeroId): void {
     const hero = HeroDataMgr.getHeroCard(id)
     if (!hero) return
-    this.land.picture = `deck/land_${lands[hero.Force ?? 0] ?? lands[0]}`
+    this.land.picture = `deck/land_${landOf(hero.Force)}`
     this.heroImg.loadByHeroId(id, true, 'hero_transparent/')
     this.heroName.text = hero.Name
     this.forceIcon.picture = `base/baseui/force_${hero.Force}`

@@ -1,8 +1,8 @@
-import { Align, type Kid, label, type Node, node, opacity, richText, sprite } from '#engine'
+import { type Kid, label, type Node, node, opacity, richText, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
 import { StoryViewComp } from '#features/collection/StoryViewComp'
 import { section } from '#ui/look/frames'
-import { closeButton, color, commonButton, scrim, tileName } from '#ui/look/look'
+import { closeButton, color, commonButton, layer, scrim, tileName } from '#ui/look/look'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import buildBigCard from '#ui/tiles/buildBigCard.layout'
 import { CardInfoWin } from './CardInfoWin'
@@ -71,8 +71,7 @@ export default () => {
   const refusal = label('refusal', { size: 19, color: color.label, y: -322, active: false })
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 180, h: 60, y: -350, active: false })
   const craft = composeView({ y: -264, active: false })
-  const root = node('cardInfo', {}, light, other, card, buffNode, notOwnNode, craft, btn, refusal, cancel)
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const root = layer('cardInfo', light, other, card, buffNode, notOwnNode, craft, btn, refusal, cancel)
   const window = root.add(CardInfoWin, {
     light,
     halo,

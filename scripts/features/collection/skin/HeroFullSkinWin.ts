@@ -1,7 +1,7 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { Sprite } from '#engine'
-import { lands } from '#features/collection/deck/DeckHero'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { landOf } from '#ui/view/landOf'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { HeroSkinSlideComp } from './HeroSkinSlideComp'
 import { skinsOf } from './skinsOf'
@@ -24,7 +24,7 @@ export class HeroFullSkinWin extends BaseWindow {
     super.show()
     this.skinImg.loadFullSkinById(skinId, true)
     const heroId = HeroDataMgr.getSkinFirstHero(skinId) ?? 0
-    const land = lands[HeroDataMgr.getHeroCard(heroId)?.Force ?? 0] ?? lands[0]
+    const land = landOf(HeroDataMgr.getHeroCard(heroId)?.Force)
     this.land.picture = `profile/open_${land}`
     this.clouds.picture = `profile/haze_${land}`
     const all = skinsOf(heroId)

@@ -1,6 +1,6 @@
-import { Align, Button, label, node, Skeleton, sprite } from '#engine'
+import { Button, label, node, Skeleton, sprite } from '#engine'
 import { hold, section } from '#ui/look/frames'
-import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, layer, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
@@ -58,9 +58,8 @@ export default () => {
   const startSpine = start.add(RuntimeSpine)
   const setting = hold('right', roundButton('setting', 'cog', { x: 750, y: 400 }))
   const skip = hold('right', commonButton('skip', { text: '跳过', kind: 'second', w: 130, h: 52, x: 710, y: 330 }))
-  const root = node(
+  const root = layer(
     'guideInfoWin',
-    {},
     backdrop('bg', 'popup/bg_guideinfo'),
     heroSpine,
     ...Object.values(tabs),
@@ -71,7 +70,6 @@ export default () => {
     // The table stands when the player has read what the battle is about.
     reserve('popup/bg_battle', ...table, ...seats),
   )
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.add(NotchScreenAdapter, { notChangeNode: [root], isDeep: false })
   const parts = { heroSpine, ...tabs, infoImg, lbtitle, introNode, prizes, startSpine, skipNode: skip.node }
   const window = root.add(GuideInfoWin, parts)

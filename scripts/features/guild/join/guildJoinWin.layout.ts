@@ -1,8 +1,9 @@
 // The first moment in a new guild: its banner drops into the light.
+
 import { words_ch } from '#common/words_ch'
-import { Align, Clips, clip, label, type Node, node, Opacity, opacity, sprite, track } from '#engine'
+import { Clips, clip, label, type Node, node, Opacity, opacity, sprite, track } from '#engine'
 import { fire, guildBanner, nameRibbon } from '#features/guild/hall.pieces'
-import { backdrop, color, letters, scrim } from '#ui/look/look'
+import { backdrop, color, layer, letters, scrim } from '#ui/look/look'
 import { GuildJoinWin } from './GuildJoinWin'
 
 /** Appears at its time. */
@@ -31,8 +32,7 @@ export default () => {
   const before = [coming('name', 0.45, ribbon), coming('words', 0.7, welcome), coming('onward', 1, hint)]
   const back = scrim()
   const shown = [...behind.map(part => part.shown), beam, ...before.map(part => part.shown)]
-  const root = node('guildJoinWin', {}, backdrop('court', 'guild/court'), back, ...shown)
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const root = layer('guildJoinWin', backdrop('court', 'guild/court'), back, ...shown)
   const enter = clip(
     ...[...behind, ...before].map(part => part.track),
     track(flag, 'value', [0.116, 0], [0.116, 127.5], [0.35, 255]),

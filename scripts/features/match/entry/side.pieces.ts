@@ -1,6 +1,6 @@
 import { Align, type Fields, type Kid, label, type Node, node, type Type } from '#engine'
 import { hangPage } from '#ui/look/frames'
-import { closeButton, gilded, panel, scrim } from '#ui/look/look'
+import { closeButton, gilded, layer, panel, scrim } from '#ui/look/look'
 import type { SideWindow } from '#ui/windows/SideWindow'
 
 /** The panel goes on behind the edge, also beside a camera. */
@@ -17,8 +17,7 @@ export function sidePanel(name: string, title: string, w: number, ...kids: Kid[]
   ground.node.add(Align, { top: -15, bottom: -15 })
   hangPage(middle)
   const shade = scrim()
-  const root = node(name, {}, shade, content)
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const root = layer(name, shade, content)
   return {
     content,
     titleLabel,

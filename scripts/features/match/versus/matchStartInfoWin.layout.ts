@@ -1,6 +1,6 @@
 import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, opacity, sprite, track } from '#engine'
 import { atFoot } from '#ui/look/higher'
-import { color, gilded } from '#ui/look/look'
+import { color, gilded, layer } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { MatchStartInfoWin } from './MatchStartInfoWin'
@@ -77,9 +77,8 @@ export default () => {
   ]
   const ground = sprite('ground', { w: 2000, h: 900, active: false }).node
   ground.add(Cover)
-  const root = node(
+  const root = layer(
     'matchStartInfoWin',
-    {},
     night,
     ground,
     ...sides,
@@ -92,7 +91,6 @@ export default () => {
     titleLabel,
     bar.root,
   )
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const halves = [left, right].flatMap(({ world, gods, clouds, away }) =>
     [world, gods, clouds].map(part => track(part, 'x', [0, part.x + away], [0.4, part.x, 'sineOut'])),
   )

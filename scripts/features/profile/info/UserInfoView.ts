@@ -6,7 +6,6 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { hex, type Label, type Node, type RichText, type Sprite } from '#engine'
-import { lands } from '#features/collection/deck/DeckHero'
 import { isOwn } from '#features/profile/window/ownDetail'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -16,6 +15,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { landOf } from '#ui/view/landOf'
 import { getLadderRankIconPath } from '#ui/view/paths'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { CollectionKind, CollectionTip } from './CollectionTip'
@@ -141,7 +141,7 @@ export class UserInfoView extends ProfilePage {
 
   private updateSkinView(deck: gamedef.ShowDeckData | null): void {
     const hero = HeroDataMgr.getHeroCard(deck?.hero ?? 0)
-    const land = lands[hero?.Force ?? 0] ?? lands[0]
+    const land = landOf(hero?.Force)
     this.land.picture = `profile/land_${land}`
     this.clouds.picture = `profile/clouds_${land}`
     this.heroLine.active = this.god.node.active = !!hero

@@ -5,7 +5,6 @@ import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
-import { lands } from '#features/collection/deck/DeckHero'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { claimQuest } from '#features/quest/pieces/claimQuest'
 import { byClaim, claimStateOf } from '#features/quest/pieces/claimState'
@@ -13,6 +12,7 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
+import { landOf } from '#ui/view/landOf'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { ExclusiveBuildItem, questOfCard } from './ExclusiveBuildItem'
@@ -99,7 +99,7 @@ export class ExclusiveView extends TabPageView {
     const owner = HeroDataMgr.getHeroCard(row.ExclusiveHeroId ?? 0)
     this.heroName.text = owner?.Name ?? ''
     this.heroFigure.picture = `god/${owner?.Name}`
-    this.heroLand.picture = `deck/land_${lands[owner?.Force ?? 0] ?? lands[0]}`
+    this.heroLand.picture = `deck/land_${landOf(owner?.Force)}`
   }
 
   /** What the player has of the cards, and of what brings the chosen one. */

@@ -4,7 +4,7 @@ import { discountTag, oldPrice } from '#features/shop/shelf/price.pieces'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { hangPage, hold, listView, page, section } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
-import { color, commonButton, gilded, panel, roundButton, rule } from '#ui/look/look'
+import { color, commonButton, gilded, layer, panel, roundButton, rule } from '#ui/look/look'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
@@ -91,8 +91,7 @@ export default () => {
     hold('right', offer),
     hold('right', atFoot(reward)),
   ]
-  const root = node('shopRecommendPageView', {}, ...parts)
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const root = layer('shopRecommendPageView', ...parts)
   hangPage(root)
   const view = root.add(ShopRecommendPageView, {
     bg,

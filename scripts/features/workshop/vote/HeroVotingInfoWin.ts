@@ -3,7 +3,6 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
-import { lands } from '#features/collection/deck/DeckHero'
 import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
 import { passRate } from '#features/workshop/card/passRate'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
@@ -12,6 +11,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { landOf } from '#ui/view/landOf'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -44,7 +44,7 @@ export class HeroVotingInfoWin extends BaseWindow {
     this._design_id = designId
     const hero = HeroDataMgr.getHeroCard(heroId)
     this.heroImg.loadTransparentSkinById(UserDataMgr.heroData.getHeroSkinId(heroId, true), true)
-    const land = lands[hero?.Force ?? 0] ?? lands[0]
+    const land = landOf(hero?.Force)
     this.land.picture = `profile/land_${land}`
     this.clouds.picture = `profile/clouds_${land}`
     this.force.picture = `base/baseui/force_${hero?.Force ?? 0}`

@@ -1,7 +1,7 @@
 // The home of a pack's god, and he before his sun.
 import { Align, Clips, clip, label, node, sprite, track } from '#engine'
 import { standing } from '#ui/look/higher'
-import { color, gold } from '#ui/look/look'
+import { color, gold, layer } from '#ui/look/look'
 
 interface Ground {
   land: 'greek' | 'norse' | 'china' | 'egypt'
@@ -31,9 +31,8 @@ export function packGround({ land, god, title, desc }: Ground) {
     label('desc', { text: desc, size: 19, color: color.text, outline: 2, anchorX: 1, y: -122 }),
   )
   words.add(Align, { right: 28, top: 58 })
-  const ground = node(
+  const ground = layer(
     'ground',
-    {},
     standing('scene', sun.x, [
       sprite('home', { picture: `bg/home_${land}`, w: 2000, h: 900, y: sun.y - 90 }),
       sprite('sun', { picture: 'bg/sun', w: 940, h: 940, y: sun.y }),
@@ -42,7 +41,6 @@ export function packGround({ land, god, title, desc }: Ground) {
     ]),
     words,
   )
-  ground.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const breath = track(figure, 'scale', [0, 1], [2, 1.01, 'sineInOut'], [4, 1, 'sineInOut'])
   const drift = track(clouds, 'x', [0, -sun.x], [10, 60 - sun.x, 'sineInOut'], [20, -sun.x, 'sineInOut'])
   ground.add(Clips, { clips: { idle: clip(breath, drift) } })
