@@ -670,6 +670,7 @@ export const words_ch = {
   fury_attack: '，<color=#37dbd9>【激战】</color>中其需多打{0}张【防守】',
   fury_defence: '（<color=#37dbd9>【激战】</color>+{0}张）',
   attack_name: '进攻',
+  asked_by: '{0}的【{1}】',
   everybody_else: '所有其他神灵',
   combo_name: '连击',
   combo_kinds: '没有点数的牌也可以；【进攻】【防守】【禁止】除外',

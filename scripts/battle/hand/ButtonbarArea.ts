@@ -95,7 +95,7 @@ export class ButtonbarArea extends Component {
     const text = spell.isAskOperate ? spell.promptAsking : spell.promptOperating
     // In his own turn the player tries out what he holds; a skill that is offered may have a price to choose first.
     const isTried = BattleMgr.isActive || spell === BattleMgr.lastTriggerSpell
-    this.setPrompt(text, isTried ? spell.brief : '')
+    this.setPrompt(text, isTried ? spell.brief : spell.cause)
     // A skill may remember a question that had to be answered.
     const canCancel = BattleMgr.isActive || spell.canCancel
     const options = spell.operateDataWhenComplete

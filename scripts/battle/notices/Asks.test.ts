@@ -124,3 +124,16 @@ test('nothing is refused while the next question already waits', async () => {
   vi.advanceTimersByTime(500)
   expect(cancels()).toBe(0)
 })
+
+test('whoever has to answer reads who asks and with what, once', async () => {
+  const { asks, role } = await asked()
+  const causeOf = (spell_id: number) => {
+    const { SPELL } = logicmsg.CAskOperate.OperateType
+    const wait_data = { wait_time: 9 }
+    asks.operate(new logicmsg.CAskOperate({ wait_role: [1], wait_data, spell_id, spell_caster_id: 2, opt_type: SPELL }))
+    return BattleMgr.lastOperateSpell?.cause
+  }
+  expect(causeOf(SpellIds.HENGSAO)).toBe(`${role(2).heroNameDesc}的【横扫】`)
+  // The question itself names who attacks.
+  expect(causeOf(SpellIds.JINGONG_SCENE)).toBe('')
+})

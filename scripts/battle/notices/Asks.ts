@@ -48,6 +48,7 @@ export class Asks {
     if (spell && (ask.opt_type === CAskOperate.OperateType.SPELL || spell.canResponseWhenAskOperate)) {
       spell.canCancel = ask.can_cancel
       spell.parseAskData(ask.datas, ask.ask_type, ask.spell_caster_id)
+      spell.cause = causeOf(spell, ask)
       // It may be in use already, for something else.
       if (!spell.responseAskoperate(ask)) BattleMgr.startSpellOperate(spell, null, true)
       return
@@ -89,6 +90,7 @@ export class Asks {
       countDown()
       const choice = new AskChooseCard(null, ask.wait_role)
       choice.parseAskData(ask)
+      choice.cause = causeOf(choice, ask)
       choice.canCancel = ask.can_cancel
       BattleMgr.startSpellOperate(choice)
     } else {
@@ -173,6 +175,14 @@ export class Asks {
       else decline()
     }
   }
+}
+
+/** Who asks for it with what, unless the question itself says so. */
+function causeOf(spell: Spell, ask: { spell_id: number; spell_caster_id: number }): string {
+  const caster = BattleMgr.getRoleById(ask.spell_caster_id)
+  const name = SpellDataMgr.getSpellPromptData(ask.spell_id)?.Name
+  if (!caster || caster.isSelf || !name || spell.promptAsking.includes(caster.heroNameDesc)) return ''
+  return StringUtils.Format(words_ch.asked_by, caster.heroNameDesc, name)
 }
 
 function offeredSpell(trigger: Trigger, ownerId: number): Spell | null {

@@ -36,6 +36,8 @@ export class Spell extends SpellTexts {
   protected _tempData: readonly number[] | null = null
   protected _askType = 0
   protected _isAskOperate = false
+  /** Why the player is asked. */
+  cause = ''
 
   /** `init` runs before the fields that other classes add get their first values. */
   constructor(row: SpellRow | null | undefined, roleId = 0, cardId = 0) {
