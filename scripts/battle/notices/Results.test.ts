@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { loop } from '#engine'
 import { gameconf, type Init, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
@@ -61,6 +62,13 @@ test.each([
   role(2).hp = hp
   results.dead(new logicmsg.CNotifyDead({ role_id: 2 }))
   expect(prompts()).toEqual([expect.stringMatching(told)])
+})
+
+test('whoever falls reads what he fell to', async () => {
+  const { hit, prompts, results, role } = await table()
+  hit({ role_id: 1, src_role_id: 2, cur_hp: 0, change_hp: -1, damage_type: 1, spell_id: SpellMaps.ATTACK })
+  results.dead(new logicmsg.CNotifyDead({ role_id: 1 }))
+  expect(prompts().at(-1)).toBe(`${role(1).heroNameDesc} 战败！败于${role(2).heroNameDesc}的【进攻】`)
 })
 
 test('a card that was played as another one is told by its new name', async () => {

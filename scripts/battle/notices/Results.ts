@@ -210,13 +210,14 @@ export class Results {
     const { Name = '', Desc = '' } = (isSentenced && SpellDataMgr.getBuff(SpellIds.BUFF_REVENGE)) || {}
     const deadline = isSentenced ? StringUtils.Format(words_ch.time_is_up, Name) : ''
     const text = StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc)
-    this.table.prompt(text + deadline)
+    const fall = role.isSelf ? deadline || this.lastBlow(role) : deadline
+    this.table.prompt(text + fall)
     const cause = isSentenced ? StringUtils.Format(words_ch.cause_told, Name, Desc) : undefined
     this.table.battleInfo.addRecord(role_id, text, cause)
     role.isDead = true
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
     if (role.isSelf && !TableDataMgr.isSpectator && BattleMgr.goesOnWithout(role)) {
-      this.tellOwnFall(deadline || this.lastBlow(role))
+      this.tellOwnFall(fall)
     }
   }
 
