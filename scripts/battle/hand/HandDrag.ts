@@ -61,7 +61,7 @@ export class HandDrag {
   private begin(): void {
     if (this.isDraging) return
     this.isDraging = true
-    // The others close the gap. Laid out at every move, they would start again and again and never get there.
+    // The others close the gap. If every move laid them out, they would begin anew each time and never get there.
     this.row.layoutmarkDirty = true
   }
 

@@ -5,7 +5,7 @@ import { LoopingMark } from '#battle/table/LoopingMark'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
 
-/** What the light round an option was drawn for. */
+/** The width of an option round which the light needs no stretching. */
 const lightWidth = 108
 
 /** One of the options among which the player chooses. */

@@ -52,7 +52,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   prompt(text: string, about?: readonly number[], isLight = false): void {
     if (!this._actionInfo) return
-    // Between two, all of it concerns the player.
+    // Where only two play, everything concerns the player.
     const isOwn = !about || BattleMgr.roles.length <= 2 || about.some(id => BattleMgr.isSelf(id))
     this.lines.add(this._actionInfo, text, isOwn, isLight)
   }

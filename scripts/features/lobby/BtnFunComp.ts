@@ -21,7 +21,7 @@ export class BtnFunComp extends Component {
   lockText: Label | null = null
   /** Darkens the picture while it is locked. */
   mask: Node | null = null
-  /** For what comes and goes. */
+  /** Whether there is anything behind the button at the moment. */
   isOn: () => boolean = () => true
   /** A word that changes, and what it says. */
   noteText: Label | null = null

@@ -13,7 +13,7 @@ export class GameRankMgr {
   static readonly CHANGED = event('RANKING_CHANGED')
   private static inst: GameRankMgr | null = null
   private readonly lists = new Map<number, cmsg.CRespRankList>()
-  /** On their way. */
+  /** Lists that were asked for and are not there yet. */
   private readonly asked = new Map<number, ListId>()
   /** Where the player himself stands. */
   private readonly places = new Map<number, gamedef.UserRankData | null>()

@@ -16,7 +16,7 @@ import { markUse } from './uses'
 
 const hitRule = 900000
 const defenceSeconds = 15
-/** In a hundred. */
+/** How many of a hundred attacks a boss defends. */
 const bossDefends = 35
 const { DTPhysical } = gameconf.DamageType
 

@@ -79,7 +79,7 @@ export class SeatMarks {
     this.target.show(this.selected ? 'selected' : 'enable', this.targetLight(attack))
   }
 
-  /** Friends look like friends, whatever is done to them. */
+  /** A friend has the same light whether he is attacked or helped. */
   private targetLight(attack: boolean): string {
     const { roleId } = this.card
     if (!this.card.isGuide && !BattleMgr.isSelf(roleId) && !BattleMgr.isEnemy(roleId)) return 'battle/yfmb/yfmb'

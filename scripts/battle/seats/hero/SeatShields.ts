@@ -69,7 +69,7 @@ export class SeatShields {
   private addIcon(buffId: number): Icon | null {
     const root = this.card.shieldNode && createPrefabNode('prefabs/game/shieldItem')
     if (!root) return null
-    // Whichever came first: who comes back finds them where they were.
+    // The order does not depend on which came first: it is the same after a lost line.
     const place = buffId === BUFF_SHIELDALL ? 0 : undefined
     const icon = { root: this.card.shieldNode!.addChild(root, place), count: 0 }
     this.icons.set(buffId, icon)

@@ -69,7 +69,7 @@ function showBuffs(card: HeroCardComp, role: RoleData): void {
   card.buffs.revengeFigure = role.hasBuff(BUFF_REVENGE) && !role.isDead ? role.figure : null
 }
 
-/** Whether a hero without a name hides is told only later. */
+/** While the hero is not told yet, nobody knows whether he hides. */
 const isKnown = (role: RoleData, trait: Trait) => trait !== 'faceDown' || role.isFaceDown || role.hero_id > 0
 
 /** The seat shows the role from now on. */

@@ -32,7 +32,7 @@ export class CardComp extends CardFace {
   zoneId = 0
   /** Who laid it down in a duel. */
   srcRoleId = 0
-  /** A selected card shows it. */
+  /** Whether the card gets a border while it is selected. */
   enableSelectedBorder = false
   /** Takes its full width in a row where cards lie over each other. */
   rollovered = false

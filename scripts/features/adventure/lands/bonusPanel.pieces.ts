@@ -3,7 +3,7 @@ import { color, rule } from '#ui/look/look'
 import { BonusPanel } from './BonusPanel'
 
 interface Look extends NodeProps {
-  /** Of its letters. */
+  /** The size of the letters. */
   size?: number
   /** Where there is room to say what the headline and the text below it tell. */
   explained?: boolean

@@ -11,7 +11,7 @@ import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ZoneHeroItem } from './ZoneHeroItem'
 
-/** Shown nowhere among the rewards. */
+/** Experience of the privileges, which is left out of the rewards. */
 const vipExp = 10013
 const stamp = 0.3
 

@@ -127,7 +127,7 @@ export class BagWin extends BaseWindow {
 
   // What changes while it is open
 
-  /** What is only more or less than before stays where the player sees it. */
+  /** As long as the same things lie in the bag, only their numbers change and nothing moves. */
   protected override redraw(): void {
     const { items, tiles } = this
     const isAsWide = this.ledge === this.firstLedge

@@ -29,7 +29,7 @@ export class HeroSkinInfoItem extends RingCell {
     const { _skinId: skinId } = this
     this.headImg.loadSkinIcon(skinId)
     const { Name = '', Quality = 0 } = HeroDataMgr.getHeroSkinData(skinId) ?? {}
-    // Whose skins they are is seen already.
+    // Without the god's name before the dot: all skins of the ring are his.
     this.skinName.text = Name.split('·').at(-1)!
     this.frame.picture = `kit/skin_${Math.min(5, Math.max(1, Quality - 1))}`
     this.rareNode.picture = HeroDataMgr.getSkinQualityRes(Quality)

@@ -61,7 +61,7 @@ export class WorkShopWin extends BaseWindow {
   readonly _distancex = 250
   private _tween: ReturnType<typeof tween> | null = null
   private stripX = 0
-  /** For the vote list. */
+  /** The list of votes is on its way. */
   private isAsking = false
   private cards: { key: string; item: HeroDesignItem }[] = []
 

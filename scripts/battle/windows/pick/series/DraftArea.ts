@@ -45,7 +45,7 @@ export class DraftArea extends Component {
     return this.ctrl.items.map(node => node.need(LadderHeroItemComp))
   }
 
-  /** Whom the partner has banned already is nobody's choice. */
+  /** The first one whom the partner has not banned. */
   get first(): LadderHeroItemComp | null {
     return this.heroes.find(({ isBan }) => !isBan) ?? null
   }

@@ -28,13 +28,12 @@ export abstract class CardGridWin extends BaseWindow {
   toggles!: ToggleGroup
   tagBox!: ComboBox
   qualityBox!: ComboBox
-  /** Of the cards. */
   protected cardScale = 1
   /** Comes before all others. */
   protected firstCard = 0
   /** Cards that were found on the way, in place of the player's collection. */
   private found: readonly BuildCardConfRow[] | null = null
-  /** Templates. */
+  /** Templates of the cards that the player is advised to take. */
   protected recommended: ReadonlySet<number> = new Set()
   /** The deck that is on the table now. */
   protected abstract readonly draft: DeckDraft

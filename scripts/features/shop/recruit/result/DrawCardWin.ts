@@ -194,7 +194,7 @@ export class DrawCardWin extends DrawResultWin {
       .start()
   }
 
-  /** Behind the last card. */
+  /** Ends once the last card lies open. */
   private finishLater(): void {
     this.commonBtn.node.active = false
     this.flips.pushTask(() => {
