@@ -7,17 +7,7 @@ import { TabButton } from '#ui/controls/TabButton'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import tabButton from '#ui/controls/tabButton.layout'
 import { PageComp } from '#ui/lists/PageComp'
-import { comboBox } from '#ui/look/controls'
-import {
-  filterRow,
-  fullScreen,
-  listView,
-  page as place,
-  rewardStrip,
-  section,
-  tabStrip,
-  titledDialog,
-} from '#ui/look/frames'
+import { fullScreen, listView, page as place, rewardStrip, section, tabStrip, titledDialog } from '#ui/look/frames'
 import { checkBox, commonButton, well } from '#ui/look/look'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
@@ -32,15 +22,6 @@ function tabbed(strip: TabGroup, ...labels: string[]): TabGroup {
   return strip
 }
 
-function combo(title: string) {
-  const made = comboBox(title, { w: 200, h: 42 })
-  made.init(
-    title,
-    ['全部', '普通', '稀有', '史诗', '传说'].map((text, value) => ({ label: text, value })),
-  )
-  return made
-}
-
 function collection(): Node {
   const list = listView('heroes', { w: 1340, h: 690, x: 96, y: -96 }, {})
   list.initListCtrl(191, 266, 24, 14)
@@ -51,9 +32,8 @@ function collection(): Node {
   }
   list.resizeContent()
   const strip = tabbed(tabStrip('kinds', { x: -776, y: place.top - 8 }), '神灵', '卡牌', '皮肤', '灵宠', '成就')
-  const filters = filterRow('filters', { x: 96, y: place.top - 36 }, combo('品质'), combo('属性'))
   const background = sprite('bg', { picture: 'popup/bg_book', w: 2000, h: 900 })
-  return node('screen', { w: 1600, h: 900 }, background, fullScreen('book', '图鉴', strip, list, filters).root)
+  return node('screen', { w: 1600, h: 900 }, background, fullScreen('book', '图鉴', strip, list).root)
 }
 
 function quests(): Node {

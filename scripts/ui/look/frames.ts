@@ -32,7 +32,7 @@ import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { atFoot, nodeOf } from './higher'
-import { apart, closeButton, color, dialog, letters, roundButton, rule, titlePlate, well } from './look'
+import { apart, closeButton, color, dialog, letters, roundButton, rule, titlePlate } from './look'
 
 export interface Frame {
   root: Node
@@ -263,11 +263,6 @@ export function listView(name: string, props: NodeProps, fields: Fields<ListView
   groove.node.add(Align, { right: -13, top: 0, bottom: 0 })
   const scroll = scrollView(name, { ...props, bar }, node('content'), groove)
   return scroll.node.add(ListViewCtrl, { scrollView: scroll, spread: true, ...fields })
-}
-
-/** Choices side by side in a hollow. It comes after the list below it, or that covers the open drop-downs. */
-export function filterRow(name: string, { w = 1360, h = 58, ...props }: NodeProps, ...choices: Kid[]) {
-  return well(name, { w, h, ...props }, layout('choices', { gapX: 12, anchorX: 0, x: 14 - w / 2 }, ...choices))
 }
 
 /** A headline within a page, with a line up to `w`; its left end is its place. */
