@@ -6,7 +6,7 @@ import { type ConvertibleCard, Spell } from './Spell'
 /** Plays cards as others. While its button is selected, the hand shows what they would become. */
 export abstract class ConvertingSpell extends Spell {
   /** 0 for a card that stays what it is */
-  protected abstract becomes(card: Card): number
+  abstract becomes(card: Card): number
 
   override handleSelected(selected: boolean): void {
     BattleMgr.emit(BattleMgr.NOTIFY_CARD_CONVERT, this, selected)

@@ -192,7 +192,7 @@ export class Spell_200115 extends ConvertingSpell {
     this.useSpell(JINGONG_SCENE)
   }
 
-  protected override becomes(card: Card): number {
+  override becomes(card: Card): number {
     return card.spellId === FANGYU ? JINGONG : 0
   }
 }

@@ -32,7 +32,7 @@ const spellOfSuit: Readonly<Record<number, number>> = {
 export class Spell_200098 extends ConvertingSpell {
   protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
 
-  protected override becomes(card: Card): number {
+  override becomes(card: Card): number {
     return isPublic(card) ? this.getTargetSpellBySuit(card.suit) : 0
   }
 
@@ -74,7 +74,7 @@ export class Spell_200098 extends ConvertingSpell {
 export class Spell_200026 extends ConvertingSpell {
   protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
 
-  protected override becomes(card: Card): number {
+  override becomes(card: Card): number {
     return card.spellId === FANGYU ? CUIHUI : 0
   }
 
@@ -92,7 +92,7 @@ export class Spell_200026 extends ConvertingSpell {
 }
 
 export class Spell_200122 extends ConvertingSpell {
-  protected override becomes(card: Card): number {
+  override becomes(card: Card): number {
     return isPublic(card) ? SpellIds.HENGSAO : 0
   }
 }

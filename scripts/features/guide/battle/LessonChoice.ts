@@ -1,5 +1,6 @@
 import type { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
 import type { SpellComp } from '#battle/hand/spells/SpellComp'
+import { ConvertingSpell } from '#battle/spells/ConvertingSpell'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -36,9 +37,9 @@ export class LessonChoice {
     return this.scene.table
   }
 
-  /** Of the card that was chosen last, whether or not it has been played since. */
+  /** What the card that was chosen last is played as, whether or not it has been played since. */
   get lastSpellId(): number {
-    return this.table.cardOf(this.lastCard)?.spellId ?? 0
+    return this.table.cardOf(this.lastCard)?.currentSpellId ?? 0
   }
 
   // What the lesson asks for
@@ -130,6 +131,7 @@ export class LessonChoice {
     const through = skill?.spell ?? equip?.card?.spell
     if (skill?.spell) this.announce(skill.spell)
     if (through) {
+      if (card && through instanceof ConvertingSpell) card.setConvertData(through.becomes(card))
       this.drawAim(through)
       table.play([this.card])
     } else if (card) {

@@ -82,7 +82,9 @@ test('the first battle: two attacks, a combo that heals, and the enemy falls', a
 })
 
 test('the second battle: defence, a stolen card, the staff and the speed that it feeds on', async () => {
+  const asked = vi.spyOn(WinMgr, 'openSelectCard')
   const { scene, steps, life } = await play(2)
+  expect(asked.mock.calls.map(([, spell]) => spell?.spellName)).toEqual(['窃取'])
   expect(steps.at(-1)).toBe(2026)
   expect([life[2001], life[2019], life[2021], life[2023], life[2026]]).toEqual([
     [20, 7],
