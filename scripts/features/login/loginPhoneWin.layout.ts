@@ -132,7 +132,7 @@ export default () => {
     btnCode: phone.btnCode,
     btnLogin: phone.btnLogin,
     oldBtnLogin: plain.node,
-    bindNode: bindNode,
+    bindNode,
     loginTypeNode: others.root,
     loginTapNode: others.tap.root,
     loginSteamNode: others.password.root,

@@ -15,7 +15,7 @@ test('two forces fight until one is left; the boss outlives them, and loses a ca
     const hits: number[] = []
     const gains: number[] = []
     const game = createGame({
-      mode: mode,
+      mode,
       seats: [...people, bossSeat(bossId)],
       seed,
       hear(role, type, message) {

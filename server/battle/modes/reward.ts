@@ -52,7 +52,7 @@ function askGift(battle: Battle, by: Role, drawn: readonly Card[], gifts: readon
   }
   return ask<Gift | null>({
     roles: [by],
-    seconds: seconds,
+    seconds,
     read: (_, choice) => (choice ? read(choice) : null),
     idea() {
       const [card] = drawn.filter(each => each.zone === by.hand)

@@ -26,7 +26,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
   const free = (role: Role) => exchanges.get(role)!.free()
   yield {
     roles,
-    seconds: seconds,
+    seconds,
     read(role, choice) {
       if (!choice) return null
       const { item, pay } = exchanges.get(role)!

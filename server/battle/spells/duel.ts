@@ -45,7 +45,7 @@ function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): St
   const laid = new Map<Role, Card>()
   yield {
     roles,
-    seconds: seconds,
+    seconds,
     read: (role, choice) => (role.isDead ? null : role.publicCards.find(card => card.id === choice?.numbers?.[0])),
     idea: role => ({ numbers: [strongest(role.publicCards).id] }),
     answered(role, card) {

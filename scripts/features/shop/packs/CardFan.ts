@@ -36,7 +36,7 @@ export class CardFan extends Component {
       const node = createBuildcard()
       if (!node) return
       Object.assign(node.need(BuildCardComp), { showOwnstatu: false, cardId: id, seenAt: this.node.scale })
-      this.cardNode.addChild(Object.assign(node, { ...inFan(i), angle: angle }))
+      this.cardNode.addChild(Object.assign(node, { ...inFan(i), angle }))
     })
   }
 
@@ -78,7 +78,7 @@ export class CardFan extends Component {
       card.off('touch-end', view.showCardInfoWin, view)
       return tween(card)
         .wait(0.05 * i)
-        .both(tween(card).to(0.1, inFan(i), 'sineIn'), tween(card).to(0.1, { angle: angle }))
+        .both(tween(card).to(0.1, inFan(i), 'sineIn'), tween(card).to(0.1, { angle }))
         .start()
     })
   }

@@ -34,7 +34,7 @@ export function* chooseRoles(
   if (!allowed.length || by.isDead || (allowed.length < 2 && !orNone)) return [...allowed]
   return yield* ask<Role[]>({
     roles: [by],
-    seconds: seconds,
+    seconds,
     read(_, choice) {
       if (!choice && orNone) return []
       const ids = new Set(choice?.numbers)
@@ -56,7 +56,7 @@ export function* compareCards(use: Use, roles: readonly Role[]): Steps<Map<Role,
   if (!able.length) return new Map()
   const answers = yield {
     roles: able,
-    seconds: seconds,
+    seconds,
     read: (role, choice) => (role.isDead ? null : role.publicCards.find(card => card.id === choice?.numbers?.[0])),
     idea: role => ({ numbers: [role.publicCards.reduce((best, card) => (card.num > best.num ? card : best)).id] }),
     tell: tell(use, able, [SkillAsk.card]),

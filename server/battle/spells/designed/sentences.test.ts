@@ -43,7 +43,7 @@ interface Table {
 function begin(sentence: Sentence, seats = 2): Table {
   const spell = ++last
   learn(spell, '试', '', written(sentence))
-  const fighter = { hero: 100004, stats: [6, 6, 6], hp: 20, maxHp: 30, attack: 4, ownSkills: [spell], hand: hand }
+  const fighter = { hero: 100004, stats: [6, 6, 6], hp: 20, maxHp: 30, attack: 4, ownSkills: [spell], hand }
   const all = Array.from({ length: seats }, (_, i) => ({ user_id: i + 1, fighter: { ...fighter } }))
   const game = createGame({ mode: modes[seats]!, seed: 1, seats: all })
   game.start()
