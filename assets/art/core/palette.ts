@@ -20,6 +20,9 @@ export const bad = '#FF6B6B'
 export const alert = '#FF4068'
 export const skill = '#37DBD9'
 
+/** Light, main, dark and deep colour of a picture. */
+export type Hue = [light: string, main: string, dark: string, deep: string]
+
 export interface Quality {
   main: string
   dark: string

@@ -15,9 +15,8 @@ import {
   wire,
 } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
-import { goldText, outline } from '#assets/art/core/palette'
+import { goldText, type Hue, outline } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
-import type { Hue } from './relief'
 
 const facets = [
   ['M-8-12L-15-4-5.5-4Z', '#4FB4FF'],

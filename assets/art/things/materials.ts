@@ -73,6 +73,8 @@ export type MaterialName = keyof typeof materials
 
 /** The box that a thing fills. */
 export const span = 100
+/** Paints a thing in that box. */
+export type ObjectPaint = (g: Pen) => void
 export const coat = (g: Pen, { colors }: Material, from = -span / 2, to = span / 2) =>
   across(g, from * 0.6, from, to * 0.6, to, colors)
 

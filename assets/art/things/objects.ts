@@ -1,4 +1,6 @@
 // Things that are painted as themselves, by the words of their names; the longest fits first.
+
+import type { ObjectPaint } from './materials'
 import {
   bow,
   drawnCards,
@@ -51,7 +53,6 @@ import {
   godsChest,
   ingots,
   medal,
-  type ObjectPaint,
   oldCoins,
   present,
   stone,

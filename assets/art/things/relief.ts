@@ -1,7 +1,7 @@
 // How things are shown: before the light of their quality, and made of what they are made of.
 
 import { alpha, around, at, disc, down, fill, mix, type Pen, stroke } from '#assets/art/core/brush'
-import { quality } from '#assets/art/core/palette'
+import { type Hue, quality } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
 import type { Thing } from '#assets/art/world'
 import { paintedPicture } from '#engine/pictures'
@@ -11,9 +11,6 @@ import { span } from './materials'
 import { objectOf } from './objects'
 import { rayShape, sparkShape } from './scenes'
 import { wearerOf } from './worn'
-
-/** Light, main, dark and deep colour of a picture. */
-export type Hue = [light: string, main: string, dark: string, deep: string]
 
 export function qualityHue(n: number): Hue {
   const { main, dark } = quality(n)

@@ -1,8 +1,7 @@
 // What the cards of the shared pile are about. Everything here fills a box of 100 round 0, 0.
 import { across, alpha, around, at, disc, down, fill, mirrored, type Pen, plate, stroke } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
-import { type MaterialName, materials, solid } from '#assets/art/things/materials'
-import type { ObjectPaint } from './treasures'
+import { type MaterialName, materials, type ObjectPaint, solid } from '#assets/art/things/materials'
 
 /** Upright, with its guard at 0, 22. */
 function paintSword(g: Pen, blade: MaterialName): void {

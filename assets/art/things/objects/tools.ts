@@ -1,8 +1,7 @@
 // Vessels, instruments and tokens. Everything here fills a box of 100 round 0, 0.
 import { alpha, around, at, disc, down, fill, glint, inside, plate, rounded, stroke } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
-import { coat, type MaterialName, materials, solid } from '#assets/art/things/materials'
-import type { ObjectPaint } from './treasures'
+import { coat, type MaterialName, materials, type ObjectPaint, solid } from '#assets/art/things/materials'
 
 /** Round glass, two thirds full of a fluid that shines. */
 export const flask =

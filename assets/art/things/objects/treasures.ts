@@ -4,9 +4,7 @@ import { glyph } from '#assets/art/core/glyph'
 import { goldCoin } from '#assets/art/kit/coins'
 import { chests, type Lacquer } from '#assets/art/things/chests'
 import { diamondGem, paintGemChest } from '#assets/art/things/hoards'
-import { coat, type MaterialName, materials, solid } from '#assets/art/things/materials'
-
-export type ObjectPaint = (g: Pen) => void
+import { coat, type MaterialName, materials, type ObjectPaint, solid } from '#assets/art/things/materials'
 
 const oval = (x: number, y: number, rx: number, ry: number): Path2D => {
   const path = new Path2D()
