@@ -26,6 +26,7 @@ const battles = Number(process.env.BATTLES ?? 100)
 
 const adventure = 9
 const bossBattle = 8
+const series = 11
 const bosses = rows('mode', 'FactionBattleConf').flatMap(({ Boss }) => Boss.map(({ HeroId }) => HeroId))
 const heroes = [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
 
@@ -35,22 +36,21 @@ const anybody = (chance: Chance) => ({
   cards: chance.some([...conf.buildCards.keys()], 8),
 })
 
-const blessings = [10010, 320004, 320011]
-const monster = { hero: 100006, hp: 12, skills: [320002, 320003] }
-/** One after the other, with conditions of their own. */
-const foes = {
-  side: 2,
-  fighter: monster,
-  reserves: [
-    { ...monster, hero: 100004 },
-    { ...monster, hero: 100011 },
-  ],
-}
+const monsters = [...conf.heroes.values()].filter(row => row.HideInBook && row.Id > 100000).map(row => row.Id)
+const blessings = [10010, 310002, 310004, 310007, 320002, 320003, 320004, 320011]
+const monster = (chance: Chance) => ({
+  ...anybody(chance),
+  hero: chance.anyOf(monsters),
+  hp: 12,
+  skills: chance.some(blessings, 3),
+})
 
 function seatOf(mode: number, i: number, chance: Chance): Omit<Seat, 'user_id'> {
   if (mode === bossBattle && i === 4) return bossSeat(chance.anyOf(bosses))
   if (mode !== adventure) return { fighter: anybody(chance) }
-  return i ? foes : { side: 1, fighter: { ...anybody(chance), skills: blessings } }
+  // They come one after the other.
+  if (i) return { side: 2, fighter: monster(chance), reserves: [monster(chance), monster(chance)] }
+  return { side: 1, fighter: { ...anybody(chance), skills: chance.some(blessings, 3) } }
 }
 
 type Report = (what: string, detail?: unknown) => void
@@ -155,6 +155,7 @@ test.each([
   [5, 5, 0.1],
   [bossBattle, 5, 0.2],
   [adventure, 2, 0.1],
+  [series, 2, 0.1],
 ])('mode %i: client and server agree on what can be done', { timeout: 600_000 }, async (mode, seats, share) => {
   shipTables()
   const socket = await newDevice()

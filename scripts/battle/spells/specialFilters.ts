@@ -120,6 +120,7 @@ export const roleFilterMap: Readonly<Partial<Record<number, RoleFilterClass>>> =
   [SpellIds.QIANYINGSHESHOU]: RoleFilter_100044,
   [SpellIds.JGB]: RoleFilter_100134,
   [SpellIds.JINGONG_SCENE]: RoleFilter_ZuAi,
+  [SpellIds.STLB]: RoleFilter_ZuAi,
   [SpellIds.ZSZB_ALLOCATE_CARD]: RoleFilter_10011,
 }
 

@@ -7,6 +7,7 @@ import { endCombo } from '#server/battle/rules/combo'
 import { move, showZone } from '#server/battle/rules/moves'
 import { fillPile, layOut, open, tellFirstTurn } from '#server/battle/rules/setup'
 import { turns } from '#server/battle/rules/turn'
+import { forgetUses } from '#server/battle/rules/uses'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
 import { praisesOf } from '#server/battle/table/praises'
@@ -109,7 +110,7 @@ function clearSeat(battle: Battle, role: Role): void {
   if (cards.length) move(battle, cards, battle.discard, MoveCardType.MoveCardTypeDiscard)
   role.build.cards.length = 0
   role.skills.length = 0
-  role.uses.clear()
+  forgetUses(battle, role)
   if (role.combo) endCombo(battle, role)
   role.hero = 0
   role.isDead = role.isDying = false

@@ -5,6 +5,7 @@ import type { Role } from '#server/battle/state/Role'
 import { ask, Decided, type Steps } from './asks'
 import { aweBuff } from './buffIds'
 import { removeBuff } from './buffs'
+import { endCombo } from './combo'
 import { faceUp } from './faceUp'
 import { happens } from './happens'
 import { isFree } from './legal'
@@ -75,13 +76,15 @@ function askForHelp(
 /** The role is out, and what it had put on others by its mere presence ends. */
 export function fall(battle: Battle, role: Role): void {
   role.isDead = true
-  role.combo = null
+  if (role.combo) endCombo(battle, role)
   role.changed()
   battle.tell(logicmsg.CNotifyDead, { role_id: role.id })
   const inspired = battle.living.flatMap(({ buffs }) =>
     buffs.filter(({ conf, caster }) => conf === aweBuff && caster === role),
   )
   for (const buff of [...role.buffs, ...inspired]) removeBuff(battle, buff)
+  // Some are stronger beside others.
+  for (const friend of battle.friends(role)) battle.update(friend)
 }
 
 export function* die(battle: Battle, role: Role, by: Role | null, before = role.hp): Steps {

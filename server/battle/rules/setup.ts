@@ -7,6 +7,7 @@ import { happens } from './happens'
 import { type Fighter, setHero, tellHero, tellSkills } from './heroes'
 import { showZone } from './moves'
 import { deal } from './turn'
+import { forgetUses } from './uses'
 
 const openingPublic = 4
 /** Only where all play at once: else the first turns would use up what later ones need, and a deck lasts eight turns. */
@@ -80,13 +81,14 @@ function firstCards(battle: Battle, role: Role): [number, number] {
 /** Another hero takes the seat of a fallen one, with cards of his own. */
 export function* takeOver(battle: Battle, role: Role, fighter: Fighter): Steps {
   role.build.cards.length = 0
-  role.uses.clear()
+  forgetUses(battle, role)
   role.isDead = false
   setHero(battle, role, fighter)
   tellHero(battle, role)
   battle.tags(role)
   tellSkills(battle, role)
   showZone(battle, role.build)
+  for (const friend of battle.friends(role)) battle.update(friend)
   if (fighter.hand?.length) give(battle, role, fighter.hand)
   else deal(battle, role, openingPublic, isByTurns(battle) ? 0 : openingBuild)
   yield* happens(battle, 'battleStart', { role })

@@ -17,6 +17,13 @@ export function markUse(battle: Battle, role: Role, spell: number, perTurn = 0, 
   tellUses(battle, role, spell)
 }
 
+/** A new hero has used nothing yet, though he may bring the same skills. */
+export function forgetUses(battle: Battle, role: Role): void {
+  const spells = [...role.uses.keys()]
+  role.uses.clear()
+  for (const spell of spells) tellUses(battle, role, spell)
+}
+
 export function tellUses(battle: Battle, role: Role, spell: number, to?: readonly Role[]): void {
   const { turn, game, wait, perTurn, perBattle } = usesOf(role, spell)
   const card = role.equip.cards.find(each => each.spell === spell)
