@@ -26,9 +26,8 @@ function charactersIn(text: string, known = ''): string {
 
 function textOf(folders: string[], files: RegExp): string {
   return folders
-    .map(name => join(root, name))
-    .filter(existsSync)
-    .flatMap(folder => {
+    .flatMap(name => {
+      const folder = join(root, name)
       const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => files.test(file))
       return names.map(file => readFileSync(join(folder, file), 'utf8'))
     })
