@@ -7,6 +7,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { client, cmsg, gamedef } from '#schema/messages'
 import { clock, logIn } from '#test/player'
 import { startWorkshop } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { WorkShopConfMgr } from './data/WorkShopConfMgr'
 import { WorkShopDataMgr } from './data/WorkShopDataMgr'
 
@@ -113,6 +114,16 @@ test('a design that is refused while it is looked at gives way to the story', as
   toldStatus(Status.STATUS_AUDIT_FAILED)
   expect([before, isDesignShown()]).toEqual([true, false])
   expect(world.texts()).toContain('洛基的设计未通过审核，可以修改后重新提交')
+})
+
+test('who looks at a design reads what its designer says of the skill, as it was written', async () => {
+  const { server, world } = await enter()
+  const spell = { spell_id: 50_000_010, name: '影火', desc: '造成伤害', intro: '<b>不暖</b>，也不熄。' }
+  const design = { design_id: 1, hero_base_data: { hero_id: loki }, spell_ids: [spell.spell_id], spells: [spell] }
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, { hero_infos: [design] })
+  WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.None, loki, design.design_id)
+  world.advance(0.5)
+  expect(world.texts('heroVotingInfoWin/skills').join()).toContain(spell.intro)
 })
 
 test('whoever tried a design comes back to it, once', async () => {

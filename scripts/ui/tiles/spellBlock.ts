@@ -1,3 +1,4 @@
+import { playerText } from '#common/playerText'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
@@ -22,8 +23,11 @@ export function frameSpell(block: Node, spellId: number): Node {
   return block
 }
 
-/** What a skill is called and does, as a block of this width; null for skills that the tables do not know. */
-export function createSpellBlock(spellId: number, width: number, lineHeight = 0): Node | null {
+/**
+ * What a skill is called and does, as a block of this width, and below it what its designer says of it; null for skills
+ * that the tables do not know.
+ */
+export function createSpellBlock(spellId: number, width: number, lineHeight = 0, saying = ''): Node | null {
   const spell = SpellDataMgr.getSpellData(spellId)
   const prompt = SpellDataMgr.getSpellPromptData(spellId)
   const block = spell && prompt && createAttributeLabel()?.need(AttriLabel)
@@ -32,6 +36,7 @@ export function createSpellBlock(spellId: number, width: number, lineHeight = 0)
   block.attriWidth = width
   if (lineHeight) block.setLineHeight(lineHeight)
   block.title = StringUtils.Format(words_ch.attribute_spell_title, getSpellTypeName(spell), prompt.Name)
-  block.content = prompt.Desc ?? ''
+  const quoted = saying.trim() && `\n<color=#a2afc8>${playerText(saying.trim())}</color>`
+  block.content = (prompt.Desc ?? '') + quoted
   return block.node
 }

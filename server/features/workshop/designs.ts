@@ -50,9 +50,9 @@ const known = perServer(() => new Map<number, gamedef.WorkshopSpell[]>())
 export function learnSkills(server: GameServer, { info, spells }: Published): gamedef.WorkshopSpell[] {
   let learnt = known(server).get(info.design_id)
   if (!learnt) {
-    learnt = spells.map(({ name, client_spell_type: type, eca_data }, i) => {
+    learnt = spells.map(({ name, intro, client_spell_type: type, eca_data }, i) => {
       const rule = client.WorkShopECAData.decode(eca_data)
-      return learn(info.spell_ids[i]!, name, sentenceOf(rule), { type, rule })
+      return Object.assign(learn(info.spell_ids[i]!, name, sentenceOf(rule), { type, rule }), { intro })
     })
     known(server).set(info.design_id, learnt)
   }

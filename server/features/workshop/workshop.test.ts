@@ -27,7 +27,7 @@ const blast: Sentence = { type: Active, action: [3010102, { 6: 3 }] }
 function designOf(hero_base_data: Init<gamedef.WorkshopHeroBaseData>, sentence: Sentence, name = '影火') {
   const skill = written(sentence)
   const eca_data = rule.WorkShopECAData.encode(skill.rule)
-  return { hero_base_data, spells: [{ name, client_spell_type: skill.type, eca_data }] }
+  return { hero_base_data, spells: [{ name, client_spell_type: skill.type, eca_data, intro: '不暖，也不熄。' }] }
 }
 
 const start = () => designer.ask(cmsg.CReqWorkshopDesignHero, cmsg.CRespWorkshopDesignHero, { hero_id: loki })
@@ -66,6 +66,7 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
     spell_id: spell_ids[0],
     name: '影火',
     desc: '对全部目标，造成3点物理伤害',
+    intro: '不暖，也不熄。',
   })
   const vote = (score: number) =>
     voter.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, { design_id, score, activity_id: 5 })

@@ -84,8 +84,9 @@ export class HeroAttributeComp extends HeroPage {
     this.rareIcon.destroyChildren()
     if (!design && HeroDataMgr.isSuperRare(hero)) EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.rareIcon)
     this.spellContainer.removeAllItems()
+    const sayings = new Map(design?.spells.map(({ spell_id, intro }) => [spell_id, intro]))
     for (const id of design?.spell_ids ?? hero.SpellIds ?? []) {
-      const block = createSpellBlock(id, 448, 36)
+      const block = createSpellBlock(id, 448, 36, sayings.get(id))
       if (block) this.spellContainer.addItem(frameSpell(block, id), null, true)
     }
     this.spellContainer.resizeContent()
