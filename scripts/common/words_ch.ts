@@ -1178,6 +1178,8 @@ export const words_ch = {
   exclusive_prompt: '已拥有:<color=ffd076> {0}</color>/{1}',
   exclusiveQuestConditionDesc_prompt: '<color=bcd1ee>{0}：<color=e0bf84>{1}/{2}</color>',
   forever: '永久',
+  kaifu_opens: '{0}天后开启',
+  kaifu_opens_tomorrow: '明日开启',
   kaifu_reward_decs: '完成周任务可领取<color=4bffffd>',
   kaifu_week1: '第一周',
   kaifu_week2: '第二周',

@@ -100,14 +100,15 @@ test('whoever has not paid yet is led to the diamonds', async () => {
 })
 
 test.each([
-  ['2026-01-10 12:00', 1],
-  ['2026-01-11 12:00', 2],
-  ['2026-02-03 12:00', 4],
-])('on %s so many opening weeks are open: %i', async (now, weeks) => {
+  ['2026-01-10 12:00', 1, ['明日开启', '8天后开启', '15天后开启']],
+  ['2026-01-11 12:00', 2, ['7天后开启', '14天后开启']],
+  ['2026-02-03 12:00', 4, []],
+])('on %s so many opening weeks are open: %i; others say when they will be', async (now, weeks, opens) => {
   const { world, show } = await enter({}, now)
   show(WinMgr.actKaifuWin)
   const locked = [1, 2, 3, 4].filter(week => world.find(`week${week}/lock`))
   expect(locked).toEqual([1, 2, 3, 4].slice(weeks))
+  expect(locked.map(week => world.texts(`week${week}`).at(-1))).toEqual(opens)
 })
 
 test('a week begins while its window is open; what is done comes first, and stays there while one looks', async () => {

@@ -1,3 +1,4 @@
+import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -11,7 +12,7 @@ import type { Points } from '#features/quest/pieces/Points'
 import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import type { QuestList } from '#features/quest/pieces/QuestList'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { chestsOfWeek, tasksOfWeek, trackOfWeek, weekOfDay } from './weekQuests'
+import { chestsOfWeek, daysUntil, tasksOfWeek, trackOfWeek, weekOfDay } from './weekQuests'
 
 /** The first four weeks of a role: tasks bring points, and the points of a week open its chests. */
 export class ActKaifuWin extends BaseWindow {
@@ -58,10 +59,14 @@ export class ActKaifuWin extends BaseWindow {
   }
 
   private updateTabs(): void {
-    const open = weekOfDay(roleDay())
+    const today = roleDay()
+    const open = weekOfDay(today)
     this.tabs.forEach((tab, i) => {
       const day = i + 1
-      tab.data = { name: word(`kaifu_week${day}`) ?? '', day, hasIcon: true, isLock: day > open }
+      const left = daysUntil(day, today)
+      const opens = left > 1 ? StringUtils.Format(words_ch.kaifu_opens, left) : words_ch.kaifu_opens_tomorrow
+      const isLock = day > open
+      tab.data = { name: word(`kaifu_week${day}`) ?? '', day, hasIcon: true, isLock, opens: isLock ? opens : '' }
       tab.redPoint = UserDataMgr.questData.hasKaifuCompleteIds(trackOfWeek(day))
     })
   }

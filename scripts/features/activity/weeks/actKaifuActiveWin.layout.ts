@@ -22,12 +22,13 @@ const rail = { chests: 7, x: -560, y: -16, first: 60, bar: 90, tile: 84 }
 function sail(week: number): NewbieTabComp {
   const picture = `kaifu/sail_${week}`
   const title = label('text', { font: 'serif', size: 36, bold: true, outline: 3, y: -66 })
-  const lock = sprite('lock', { picture: 'challenge/lock', y: 24 }).node
+  const opens = label('opens', { size: 21, bold: true, outline: 2, color: color.gold, y: -24 })
+  const lock = sprite('lock', { picture: 'challenge/lock', y: 42 }).node
   const warningNode = sprite('dot', { picture: 'kit/dot', x: 122, y: 106, active: false }).node
-  const bgSp = sprite(`week${week}`, { picture, x: (week - 2.5) * 344, y: 196 }, title, lock, warningNode)
+  const bgSp = sprite(`week${week}`, { picture, x: (week - 2.5) * 344, y: 196 }, title, lock, opens, warningNode)
   bgSp.node.add(Button, { zoom: 0.98 })
   const grounds = { selected: `${picture}_on`, other: picture }
-  return bgSp.node.add(NewbieTabComp, { title, bgSp, warningNode, lock, grounds })
+  return bgSp.node.add(NewbieTabComp, { title, bgSp, warningNode, lock, opens, grounds })
 }
 
 const card = { w: 500, h: 232 }

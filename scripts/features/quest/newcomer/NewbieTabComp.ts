@@ -7,6 +7,8 @@ export interface NewbieTabData {
   day: number
   hasIcon: boolean
   isLock: boolean
+  /** When it will not be locked any more. */
+  opens?: string
 }
 
 const titleBesideIcon = 35
@@ -21,6 +23,8 @@ export class NewbieTabComp extends Component {
   icon: Node | null = null
   lock!: Node
   line: Node | null = null
+  /** Some say below their lock when it opens. */
+  opens: Label | null = null
   grounds = { selected: 'base/baseui/tab_selected', other: 'base/baseui/tab_bg' }
   private tab: NewbieTabData | null = null
   private isSelected = false
@@ -55,6 +59,7 @@ export class NewbieTabComp extends Component {
     this.bgSp.picture = this.isSelected ? this.grounds.selected : this.grounds.other
     this.bgSp.color = isLock ? dimmed : 0xffffff
     this.lock.active = isLock
+    if (this.opens) this.opens.text = this.tab.opens ?? ''
     if (this.icon) this.showIcon(this.icon, this.tab)
   }
 
