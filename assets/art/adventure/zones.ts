@@ -50,13 +50,17 @@ function paintWorld(g: Pen, look: LandLook, zone: number): void {
   paintSun(g, sunX, sunY, 118, look.sun)
   paintRings(g, sunX, sunY, 180, 0.4)
   paintRays(g, sunX, sunY, { from: 120, to: 1500, count: 44, color: '#FFF0CC', opacity: 0.2 })
+  // Beyond its upper edge the picture goes on mirrored: only the night may reach that far.
+  const [night] = look.sky
+  g.fillStyle = down(g, 0, 90, [night, alpha(night, 0)])
+  g.fillRect(0, 0, w, 90)
   const far = down(g, -210, 0, [mix(main, light, 0.3), mix(dark, main, 0.5)])
   const near = down(g, -210, 0, [mix(dark, main, 0.75), mix(dark, deep, 0.2)])
   const peaks: [x: number, scale: number][] = [
     [-60, 1.1],
-    [400, 1.3],
+    [400, 1.1],
     [1180, 0.95],
-    [1580, 1.25],
+    [1580, 1.08],
     [1960, 1.05],
   ]
   for (const [x, scale] of peaks) paintLand(g, 'peaks', x, horizon, scale, far, alpha('#FFE9BE', 0.5))
