@@ -89,8 +89,9 @@ test('what the start button does follows the run', async () => {
   expect(sent(cmsg.CReqArenaReward)).toHaveLength(1)
   expect(world.texts('arenaRewardWin/detail')).toContain(words_ch.ArenaRewardItemComp)
   become({ status: ARENA_STATUS_REWARD, win_count: 4 })
-  world.advance(0.5)
-  expect(world.find('arenaRewardWin')).toBeNull()
+  world.steps(1)
+  expect(world.find('arenaRewardWin/claim')).toBeNull()
+  expect(world.texts('arenaRewardWin/detail')).toContain(words_ch.ArenaRewardItemComp1)
 })
 
 test.each([

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { LinkToType } from '#common/GameEnum'
+import { GameStyles } from '#common/GameStyles'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Button, Sprite, Toggle } from '#engine'
+import { Button, hex, Label, Sprite, Toggle } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -215,6 +216,14 @@ test('seat numbers show where seats are fixed, except between teams', async () =
   WinMgr.clear()
   info({ game_mode: teams, setting, user_info: [user(self, 1)] })
   expect(numbers('seat1')).toBeUndefined()
+})
+
+test('the name of the host is golden', async () => {
+  await begin()
+  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2)] })
+  const golden = hex(GameStyles.hex_text_nicknameself)
+  const names = [1, 2].map(seat => world.need(`tableWin/seat${seat}/nickname`).need(Label).color)
+  expect(names.map(color => color === golden)).toEqual([true, false])
 })
 
 test('fixing the seats keeps the password of the room', async () => {

@@ -32,8 +32,6 @@ export class ArenaRewardWin extends BaseWindow {
   private winCount = 0
   private hasScrolled = false
   private glow: Node | null = null
-  /** The player has taken the reward, and is done here. */
-  private isClaiming = false
 
   override show(modeId: number, winCount = 0): void {
     super.show()
@@ -115,16 +113,11 @@ export class ArenaRewardWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    if (this.isClaiming && !UserDataMgr.arenaData.canReward(this.arenaType)) {
-      this.handleClose()
-      return
-    }
     this.showDetail(this.winCount)
     for (const row of this.ctrl.items) row.need(ArenaRewardItemComp).updateView()
   }
 
   getReward(): void {
-    this.isClaiming = true
     WebSocketMgr.instance.ReqArenaGetReward(this.arenaType)
   }
 }

@@ -41,8 +41,10 @@ export class SelectHeroWin2v2 extends PickWindow {
   teamerRecommendHeroId = 0
   mySelectedHeroId = 0
   teamerSelectedHeroId = 0
-  /** The hero whom the player has tapped, until the server knows of it. */
+  /** The hero thought of last, until the server knows of it. */
   private tapped = 0
+  /** The player has tapped somebody himself: no filter takes that back. */
+  private hasTapped = false
 
   override show(ask?: logicmsg.CAskSelectHero): void {
     super.show()
@@ -92,9 +94,9 @@ export class SelectHeroWin2v2 extends PickWindow {
 
   private onListed(side: PartnerHeroes): void {
     this.updateHeroItemState()
-    if (side !== this.own || this.tapped || this.myPreSelectHeroId || this.mySelectedHeroId) return
+    if (side !== this.own || this.hasTapped || this.myPreSelectHeroId || this.mySelectedHeroId) return
     const first = awaitedHero(side.offered) || side.first
-    if (!first) return
+    if (!first || first === this.tapped) return
     this.preSelect(first)
     side.reveal(first)
   }
@@ -131,6 +133,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     if (BattleMgr.isSelf(roleId)) {
       if (mySelectedHeroId || heroId === this.myPreSelectHeroId || heroId === teamerSelectedHeroId) return
       AudioMgr.inst.playUIEffect('ui_pick')
+      this.hasTapped = true
       this.preSelect(heroId)
     } else if (heroId !== this.myRecommendHeroId && heroId !== mySelectedHeroId) this.recommend(heroId)
   }

@@ -66,6 +66,20 @@ test('the god with whom the player wants to fight is thought of, and shown witho
   expect(UserDataMgr.matchData.wantedHero).toBe(0)
 })
 
+test('until the server answers, a filter leads to another first hero, but takes nobody back whom the player tapped', async () => {
+  const { window, requests, tap } = await startPick()
+  const thoughtOf = (force: number) => {
+    window.own.force = force
+    window.own.filter()
+    return requests().map(request => 'hero_id' in request && request.hero_id)
+  }
+  requests()
+  expect([thoughtOf(1), thoughtOf(0)]).toEqual([[1], [2]])
+  tap(window.own, 1)
+  requests()
+  expect(thoughtOf(2)).toEqual([])
+})
+
 test('partners advise each other, and the hero of one is lost to the other', async () => {
   const { window, choose, advise, tap, requests } = await startPick()
   choose({ src_role_id: 1, hero_id: 2, deck_id: 5 })
