@@ -25,7 +25,7 @@ export function anvil(picture: string, fireHeight: number, ...kids: Kid[]): { fo
     god,
     sprite('heat', { picture: 'fx/glow', w: 760, h: 200, y: -160, color: 0xffb84a }),
     sprite('blaze', { picture: 'workshop/blaze', w: 510, h: fireHeight, anchorY: 0, x: 26, y: -169 }),
-    sprite('anvil', { picture: 'workshop/anvil', y: -300 }),
+    sprite('anvil', { picture: 'workshop/anvil', scale: 0.95, y: -296 }),
     ...kids,
     ...sparks.map(([x, y, scale]) => sprite('spark', { picture: 'fx/spark', x, y, scale, color: 0xffd070 })),
   )
