@@ -1,15 +1,10 @@
-import { gameconf, logicmsg } from '#schema/messages'
+import { logicmsg } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
-import type { Steps } from './asks'
-import { happens } from './happens'
-import { hurt } from './harm'
 import { isPlain } from './legal'
 
 const { Type, SubPhase } = logicmsg.CNotifySubPhase
-const { DTPhysical } = gameconf.DamageType
-const comboRule = 900000
 
 export function tellCombo(battle: Battle, role: Role, to?: readonly Role[]): void {
   const { combo } = role
@@ -43,15 +38,3 @@ export const continues = (role: Role, card: Card): boolean =>
 /** The same, but a card that does nothing else also goes on when its number is too low. */
 export const follows = (role: Role, card: Card): boolean =>
   continues(role, card) || (role.combo !== null && isPlain(card))
-
-/** The card that was just played goes on with the combo. */
-export function* goOn(battle: Battle, role: Role, card: Card): Steps {
-  const { combo } = role
-  if (!combo || combo.target.isDead || role.isDead) return
-  combo.num = Math.max(combo.num, card.num)
-  combo.cards.push(card.id)
-  tellCombo(battle, role)
-  const amount = 1 + role.value('combo')
-  yield* hurt(battle, { target: combo.target, by: role, amount, type: DTPhysical, kind: 'combo', spell: comboRule })
-  if (!role.isDead) yield* happens(battle, 'comboed', { role, other: combo.target, card })
-}
