@@ -1,4 +1,5 @@
 // The game in a real browser: what the engine draws, and the ways in, played against the game server.
+import { mkdirSync, writeFileSync } from 'node:fs'
 import type { Page } from 'playwright-core'
 import { battles } from '#test/browser/battle'
 import { deliveries } from '#test/browser/delivered'
@@ -49,13 +50,19 @@ const chosen = only
   : Object.entries(checks)
 const failed: [string, Check][] = []
 
-/** What stood on the screen often tells why. */
+/** What stood on the screen often tells why, in a size that can be read. */
 async function keepPicture(page: Page, name: string): Promise<void> {
   const path = `shots/failed/${name.replace(/\W+/g, '_')}.png`
-  await page.screenshot({ path, timeout: 10_000 }).then(
-    () => console.log(path),
-    () => {},
-  )
+  try {
+    const devtools = await page.context().newCDPSession(page)
+    const screen = { width: 1600, height: 900, deviceScaleFactor: 1, mobile: false }
+    await devtools.send('Emulation.setDeviceMetricsOverride', screen)
+    await page.waitForTimeout(2000)
+    const { data } = await devtools.send('Page.captureScreenshot')
+    mkdirSync('shots/failed', { recursive: true })
+    writeFileSync(path, data, 'base64')
+    console.log(path)
+  } catch {}
 }
 
 /** Some ten pictures a second show all there is to see, and leave the processor to the other games. */
@@ -65,11 +72,26 @@ function drawSeldom(): void {
   window.cancelAnimationFrame = timer => clearTimeout(timer)
 }
 
+/** Nobody listens: a quarter of the samples is made in a quarter of the time. */
+function hearRoughly(): void {
+  const rate = 8000
+  const send = Worker.prototype.postMessage
+  Worker.prototype.postMessage = function (order, options?: object) {
+    send.call(this, order?.sound ? { ...order, rate } : order, options)
+  }
+  const { AudioBuffer } = window
+  window.AudioBuffer = class extends AudioBuffer {
+    constructor(options: AudioBufferOptions) {
+      super({ ...options, sampleRate: rate })
+    }
+  }
+}
+
 async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
-  // The processor draws, and a quarter of the pixels does where nobody looks at their colours.
-  const deviceScaleFactor = name === stage ? 1 : 0.5
+  // The processor draws, and a sixteenth of the pixels does where nobody looks at their colours.
+  const deviceScaleFactor = name === stage ? 1 : 0.25
   const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 }, deviceScaleFactor })
-  if (name !== stage) await context.addInitScript(drawSeldom)
+  if (name !== stage) for (const ease of [drawSeldom, hearRoughly]) await context.addInitScript(ease)
   const player = new Player(await context.newPage(), game.address)
   const began = Date.now()
   const took = () => `${Math.round((Date.now() - began) / 1000)} s`.padStart(6)

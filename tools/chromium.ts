@@ -33,6 +33,8 @@ export function startChromium(): Promise<Browser> {
       '--use-angle=swiftshader',
       '--enable-unsafe-swiftshader',
       '--ignore-gpu-blocklist',
+      // Without a card, putting a page together takes longer than drawing the game in it.
+      '--disable-gpu-compositing',
     ],
   })
 }

@@ -44,16 +44,20 @@ export const deliveries: Record<string, Check> = {
       build: { outDir },
       preview: { port: 0, host: '127.0.0.1', headers },
     })
-    const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
+    const context = await browser.newContext({ viewport: { width: 1600, height: 900 }, deviceScaleFactor: 0.5 })
     const guest = new Player(await context.newPage(), web.resolvedUrls!.local[0]!)
     const { mouse, keyboard } = guest.page
     try {
       await guest.open()
       await guest.reaches('loginscene', 30_000)
       await mouse.click(entry.x, entry.y)
-      await guest.page.waitForTimeout(1000)
+      const isWriting = () => guest.page.evaluate(() => document.activeElement?.tagName === 'INPUT')
       for (const [place, text] of [[phone!, newPhone()] as const, [code!, '123456'] as const]) {
-        await mouse.click(place.x, place.y)
+        // Only a field that answers tells that its window has come.
+        for (let tries = 0; tries < 40 && !(await isWriting()); tries++) {
+          await mouse.click(place.x, place.y)
+          await guest.page.waitForTimeout(250)
+        }
         await keyboard.type(text)
         await keyboard.press('Enter')
       }
