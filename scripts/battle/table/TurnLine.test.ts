@@ -42,7 +42,7 @@ test('the line names the one for whom all wait, with his player, and whether he 
     user_info: [{ user_info: { user_id: role(3).userId, nickname: '小明' } }],
   })
   const { heroNameDesc } = role(3)
-  const read = (steps = 60) => {
+  const read = (steps = 70) => {
     world.steps(steps)
     return line()
   }

@@ -12,7 +12,7 @@ const remembered = 6
 /** More names are no longer read. */
 const few = 2
 /** In seconds. Most answers come sooner, and a line that changes for them cannot be read. */
-const patience = 0.6
+const patience = 1
 
 /** For whom everybody waits, as long as the player himself is asked for nothing. */
 export class TurnLine extends Component {
