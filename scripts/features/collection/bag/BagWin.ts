@@ -33,8 +33,10 @@ export class BagWin extends BaseWindow {
   itemInfo!: ItemInfoComp
   private noFlag: Node | null = null
   private selectedId = 0
-  /** How long the first row's ledge was made: the list may not have known its columns yet. */
-  private firstLedge = 0
+  /** Tiles far below are made only when they are scrolled to. */
+  private listed: readonly number[] = []
+  /** For which width the ledges were made. */
+  private listedWidth = 0
 
   override show(): void {
     super.show()
@@ -51,40 +53,44 @@ export class BagWin extends BaseWindow {
 
   // The items of a tab
 
-  private get items(): gamedef.Item[] {
+  private get itemIds(): number[] {
     const tab: BagTab = this.tabGroup.selectedValue
     return UserDataMgr.itemData.items
       .filter(item => {
         const row = ItemDataMgr.getItemDataById(item.item_id)
         return row && !ItemDataMgr.itemIsHidden(row.Id) && isIn(tab, row, item)
       })
-      .sort((a, b) => ItemDataMgr.getItemSortIndex(b.item_id) - ItemDataMgr.getItemSortIndex(a.item_id))
+      .map(({ item_id }) => item_id)
+      .sort((a, b) => ItemDataMgr.getItemSortIndex(b) - ItemDataMgr.getItemSortIndex(a))
   }
 
   private list(chosen = 0): void {
-    const { items } = this
-    this.firstLedge = this.ledge
+    const { itemIds } = this
+    this.listed = itemIds
+    this.listedWidth = this.ctrl.scrollView.view.width
     this.ctrl.removeAllItems()
-    this.ctrl.addTiles(items, (item, i) => this.createTile(item, i))
-    if (this.ledge !== this.firstLedge) this.redrawSoon()
-    this.select(items.find(({ item_id }) => item_id === chosen) ?? items[0] ?? null)
+    // The first ledge asks for the columns before there is a tile.
+    this.ctrl.initListCtrl()
+    this.ctrl.addTiles(itemIds, (id, i) => this.createTile(id, i))
+    this.select(chosen || (itemIds[0] ?? 0))
     this.noFlag ??= addNoFlag(words_ch.BagWin, this.ctrl.node)
-    if (this.noFlag) this.noFlag.active = items.length === 0
+    if (this.noFlag) this.noFlag.active = itemIds.length === 0
   }
 
-  private createTile(item: gamedef.Item, index: number): Node | null {
+  private createTile(id: number, index: number): Node | null {
+    const item = UserDataMgr.itemData.getItemById(id)
     const node = createItem()
     const view = node?.need(ItemComp)
-    if (!node || !view) return null
-    node.name = `item_${item.item_id}`
+    if (!item || !node || !view) return null
+    node.name = `item_${id}`
     view.enableName = true
     view.enableNativeClickTips = false
     view.item = item
     view.updateIsNew()
-    view.selected = item.item_id === this.selectedId
+    view.selected = id === this.selectedId
     node.on('touch-end', () => {
       AudioMgr.inst.playClick()
-      if (item.item_id !== this.selectedId) this.select(item)
+      if (id !== this.selectedId) this.select(id)
     })
     if (index % this.ctrl.column === 0) node.addChild(this.createShelf(), 0)
     return node
@@ -106,10 +112,10 @@ export class BagWin extends BaseWindow {
     return this.ctrl.items.map(node => node.need(ItemComp))
   }
 
-  private select(item: gamedef.Item | null): void {
-    this.selectedId = item?.item_id ?? 0
-    for (const tile of this.tiles) tile.selected = tile.itemId === this.selectedId
-    this.itemInfo.item = item
+  private select(id: number): void {
+    this.selectedId = id
+    for (const tile of this.tiles) tile.selected = tile.itemId === id
+    this.itemInfo.item = UserDataMgr.itemData.getItemById(id) ?? null
   }
 
   private updateWarnings(): void {
@@ -129,15 +135,14 @@ export class BagWin extends BaseWindow {
 
   /** As long as the same things lie in the bag, only their numbers change and nothing moves. */
   protected override redraw(): void {
-    const { items, tiles } = this
-    const isAsWide = this.ledge === this.firstLedge
-    if (isAsWide && items.map(({ item_id }) => item_id).join() === tiles.map(({ itemId }) => itemId).join()) {
-      tiles.forEach((tile, i) => {
-        tile.item = items[i]!
+    const isSame = this.itemIds.join() === this.listed.join()
+    if (isSame && this.ctrl.scrollView.view.width === this.listedWidth) {
+      for (const tile of this.tiles) {
+        tile.item = UserDataMgr.itemData.getItemById(tile.itemId) ?? null
         tile.updateIsNew()
-      })
-      this.itemInfo.item = items.find(({ item_id }) => item_id === this.selectedId) ?? null
-    } else this.list(this.selectedId)
+      }
+      this.select(this.selectedId)
+    } else this.list(isSame ? this.selectedId : 0)
     this.updateWarnings()
   }
 

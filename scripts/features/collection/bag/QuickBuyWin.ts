@@ -27,6 +27,8 @@ export class QuickBuyWin extends BaseWindow {
   icon!: RuntimeImg
   itemName!: Label
   promptLabel!: Label
+  /** What it is for, or that there is not enough for all that is missing. */
+  noteLabel!: Label
   buyRow!: BuyRow
   countSelector!: CountSelect
   priceView!: PriceViewComp
@@ -44,7 +46,9 @@ export class QuickBuyWin extends BaseWindow {
     const row = ShopDataMgr.getShopDataById(shopItemId) ?? null
     this._buyParam = buyParam
     this._shopItem = row
-    this.promptLabel.text = prompt || (ItemDataMgr.getItemDataById(itemId)?.Desc ?? '')
+    this.promptLabel.text = prompt
+    this.promptLabel.node.active = !!prompt
+    this.noteLabel.text = prompt ? '' : (ItemDataMgr.getItemDataById(itemId)?.Desc ?? '')
     if (!row) {
       this.confirmBtn.interactable = false
       return
@@ -55,7 +59,7 @@ export class QuickBuyWin extends BaseWindow {
     this.unitPrice = ShopDataMgr.getCurrentPrice(row)
     this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
     // Whoever buys fewer than he came for knows it before.
-    if (this.countSelector.num < count) this.promptLabel.text = StringUtils.Format(words_ch.quickBuy_missing, count)
+    if (this.countSelector.num < count) this.noteLabel.text = StringUtils.Format(words_ch.quickBuy_missing, count)
   }
 
   clickBuy(): void {

@@ -5,6 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { RenameWin } from './RenameWin'
@@ -41,6 +42,27 @@ test('the bag sorts its things, and tells which are there for a time', async () 
   world.advance(0.1)
   expect(world.texts('bagWin/noFlag')).toEqual(['暂无物品'])
   expect(world.find('itemInfo')).toBeNull()
+})
+
+test('a full bag stays where it was scrolled to while only numbers change', async () => {
+  const ids = Array.from({ length: 80 }, (_, i) => 200_001 + i)
+  const { world } = await begin(ids.map(item_id => ({ item_id, count: 1 })))
+  WinMgr.showWin(WinMgr.BAG)
+  world.advance(0.5)
+  const { scrollView } = world.need('bagWin/items').need(ListViewCtrl)
+  const chosen = world.need('bagWin/items/content').children[3]!
+  world.tap(chosen)
+  scrollView.offset = { x: 0, y: 200 }
+  world.advance(0.1)
+  const { itemId } = chosen.need(ItemComp)
+  UserDataMgr.itemData.updateItem([new gamedef.Item({ item_id: itemId, count: 7 })])
+  world.advance(0.1)
+  expect(scrollView.offset.y).toBe(200)
+  expect(world.texts('itemInfo')).toContain('拥有：7')
+  // Something new lies in the bag: it begins anew.
+  UserDataMgr.itemData.updateItem([new gamedef.Item({ item_id: chest, count: 1 })])
+  world.advance(0.1)
+  expect(world.texts('itemInfo')).toContain('拥有：1')
 })
 
 test('the bag goes on counting after the connection was lost', async () => {
@@ -128,8 +150,9 @@ test.each([
   { name: 'nothing without diamonds, but a way to them', owned: 0, missing: 2, told: '共缺2个', expected: null },
 ])('quick buying offers $name', async ({ owned, missing, told, expected }) => {
   const { world, last } = await begin([], [0, owned])
-  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 1, 10_011, missing)
+  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 1, 10_011, missing, '每日任务也会送')
   world.advance(0.5)
+  expect(world.texts('quickBuy')).toContain('每日任务也会送')
   expect(world.texts('quickBuy').join()).toContain(told)
   world.tap('quickBuy/buy')
   world.advance(0.5)

@@ -1,4 +1,4 @@
-import { label, node, sprite } from '#engine'
+import { label, layout, node, sprite } from '#engine'
 import { countSelect } from '#ui/look/controls'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
@@ -11,8 +11,10 @@ import { QuickBuyWin } from './QuickBuyWin'
 export default () => {
   const icon = sprite('icon', { w: 118, h: 118, y: 124 }).node
   const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 44 })
-  const prompt = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center', y: 10 } as const
-  const promptLabel = label('prompt', prompt)
+  const line = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center' } as const
+  const promptLabel = label('prompt', line)
+  const noteLabel = label('note', line)
+  const lines = layout('lines', { dir: 'column', gapY: 2, y: 10 }, promptLabel, noteLabel)
   const countSelector = countSelect('countSelect', { y: -42 })
   const price = Object.assign(priceview(), { y: -98 })
   const confirmBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })
@@ -24,7 +26,7 @@ export default () => {
     sprite('ground', { picture: 'base/item/quality_2', w: 118, h: 118, y: 124 }),
     icon,
     itemName,
-    promptLabel,
+    lines,
     buying,
     cancel,
   )
@@ -34,6 +36,7 @@ export default () => {
     icon: icon.add(RuntimeImg),
     itemName,
     promptLabel,
+    noteLabel,
     buyRow,
     countSelector,
     priceView,
