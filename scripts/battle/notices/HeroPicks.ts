@@ -93,7 +93,10 @@ export class HeroPicks {
   // A series has several battles
 
   seriesState(notice: logicmsg.CNotifyBestOfN1v1BattleState): void {
-    if (notice.battle_seq !== BattleMgr.currentBest1v1BattleSeq) this.table.stackCardArea.clearCards()
+    if (notice.battle_seq !== BattleMgr.currentBest1v1BattleSeq) {
+      this.table.stackCardArea.clearCards()
+      this.table.setActioning(0)
+    }
     BattleMgr.currentBest1v1BattleSeq = notice.battle_seq
     BattleMgr.bestOfN1v1BattleState.set(notice.battle_seq, notice)
   }

@@ -326,3 +326,15 @@ test('what is explained waits until the player has closed his windows', async ()
   world.advance(0.5)
   expect(overlay.active).toBe(true)
 })
+
+test('between the games of a series nobody acts', async () => {
+  const { pickHeroes, server, world } = await startGame(11, 2)
+  const acting = () => BattleMgr.roles.filter(({ isActioning }) => isActioning).length
+  pickHeroes()
+  world.advance(8)
+  expect(acting()).toBe(1)
+  const state = logicmsg.CNotifyBestOfN1v1BattleState.State.SELECT_HERO
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLESTATE, { battle_seq: 2, state })
+  world.advance(8)
+  expect(acting()).toBe(0)
+})

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { logicmsg, type Message } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import { playOut } from '#server/battle/simulate'
+import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
 import { resultsOf } from '#server/battle/table/results'
 
@@ -11,13 +12,17 @@ const heroes = [1, 2, 3, 4, 5]
 
 test.each([1, 2, 3, 4, 5])('a series bans, and sends new heroes into every game until one has won two (%i)', seed => {
   const told: Message[] = []
+  const kept: number[] = []
   const seats = [1, 2].map(user_id => ({ user_id, heroes }))
-  const hear = (role: { id: number }, type: new (init: object) => Message, message: object) => {
+  const hear = (role: Role, type: new (init: object) => Message, message: object) => {
     if (role.id === 11) told.push(new type(message))
+    if (type === logicmsg.CAskSelectHero) kept.push(...role.buffs.map(buff => buff.conf))
   }
   const { winners, battle } = playOut(createGame({ mode: bestOf, seats, seed, hear: hear as never }))
   const of = <T extends Message>(type: abstract new (...args: never) => T) =>
     told.flatMap(each => (each instanceof type ? [each] : []))
+
+  expect(kept).toEqual([])
 
   // Whoever wins in the middle of a combo begins the next game without it.
   const combos = of(logicmsg.CNotifySubPhase).filter(each => each.sub_phase === SubPhase.COMBO)

@@ -51,6 +51,7 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
         battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: BATTLE_ING, battle_data })
         if (played.filter(each => each.win_user_id === winner.user_id).length >= winsNeeded) throw new Decided([winner])
         pools = new Map([...pools].map(([role, heroes]) => [role, without(heroes, role.hero)]))
+        battle.isOpen = false
         for (const role of battle.roles) clearSeat(battle, role)
         clearTable(battle)
       }
@@ -111,6 +112,7 @@ function clearSeat(battle: Battle, role: Role): void {
   role.build.cards.length = 0
   role.skills.length = 0
   forgetUses(battle, role)
+  role.memory.clear()
   if (role.combo) endCombo(battle, role)
   role.hero = 0
   role.isDead = role.isDying = false
@@ -124,7 +126,6 @@ function clearTable(battle: Battle): void {
     zone.cards.length = 0
     showZone(battle, zone)
   }
-  battle.isOpen = false
   battle.round = 0
   battle.turn = null
 }
