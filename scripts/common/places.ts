@@ -1,8 +1,10 @@
 import { gameconf } from '#schema/messages'
 import { FunctionId, LinkToType } from './GameEnum'
 
-const { ADVENTURE, ADVENTURE_PASS, ARENA, GUILD_HALL, LADDER, RECRUITMENT, SHOP, SIGN_IN, WORKSHOP } = FunctionId
+const { ADVENTURE, ADVENTURE_PASS, GUILD_HALL, LADDER, RECRUITMENT, SHOP, SIGN_IN, WORKSHOP } = FunctionId
 const { ItemType, QuestConditionType, QuestType } = gameconf
+/** The lobby's entry to the modes, of which the arena is one. */
+const modes: FunctionId = 101 as number
 
 type Places = Readonly<Record<number, FunctionId | undefined>>
 
@@ -20,8 +22,8 @@ export const placeOfItem: Places = {
   [ItemType.ITHeroSpiritReshape]: ADVENTURE,
   [ItemType.ITBattlePassCoin]: ADVENTURE_PASS,
   [ItemType.ITBattlePassAdvance]: ADVENTURE_PASS,
-  [ItemType.ITTicket]: ARENA,
-  [ItemType.ITArenaHeroRefresh]: ARENA,
+  [ItemType.ITTicket]: modes,
+  [ItemType.ITArenaHeroRefresh]: modes,
   [ItemType.ITLadderScoreProtect]: LADDER,
   [ItemType.ITLadderQuestRefresh]: LADDER,
   [ItemType.ITGuildCreate]: GUILD_HALL,
@@ -49,7 +51,7 @@ export const placeOfCondition: Places = {
   [QuestConditionType.QCTRecruitTimes]: RECRUITMENT,
   [QuestConditionType.QCTInGuild]: GUILD_HALL,
   [QuestConditionType.QCTLadderRank]: LADDER,
-  [QuestConditionType.QCTArenaWinCount]: ARENA,
+  [QuestConditionType.QCTArenaWinCount]: modes,
   [QuestConditionType.QCTHeroSpiritQuestStart]: ADVENTURE,
   [QuestConditionType.QCTHeroSpiritTreasuryReward]: ADVENTURE,
   [QuestConditionType.QCTOGExpelPass]: ADVENTURE,

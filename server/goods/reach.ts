@@ -3,9 +3,7 @@ import { placeOfCondition, placeOfItem, placeOfLink, placeOfQuest } from '#commo
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { gameconf } from '#schema/messages'
 import { openingLevel } from '#server/lines/openings'
-import { row, rows } from '#server/tables'
-
-const { QCTUseItem, QCTArenaWinCount } = gameconf.QuestConditionType
+import { row } from '#server/tables'
 
 const levelOf = (place: FunctionId | undefined) => (place === undefined ? 0 : openingLevel(place))
 const levelOfItem = (id: number) => levelOf(placeOfItem[row('item', 'ItemConf', 'Id', id)?.ItemType ?? 0])
@@ -14,9 +12,8 @@ const levelOfItem = (id: number) => levelOf(placeOfItem[row('item', 'ItemConf', 
 export const levelToUse = (packs: readonly ItemPair[]): number => Math.max(0, ...packs.map(({ Id }) => levelOfItem(Id)))
 
 function levelOfCondition({ ConditionType, Param = [] }: QuestConditionConfRow): number {
-  if (ConditionType === QCTUseItem) return Math.max(0, ...Param.map(levelOfItem))
-  const arena = ConditionType === QCTArenaWinCount ? rows('mode', 'ModeConf').find(each => each.ArenaType) : undefined
-  return Math.max(levelOf(placeOfCondition[ConditionType]), arena?.LevelReq ?? 0)
+  if (ConditionType === gameconf.QuestConditionType.QCTUseItem) return Math.max(0, ...Param.map(levelOfItem))
+  return levelOf(placeOfCondition[ConditionType])
 }
 
 /** The level from which on a player can do what a task asks, where it leads him. */
