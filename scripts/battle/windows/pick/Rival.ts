@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label } from '#engine'
 import { guardOf } from '#features/adventure/data/guardOf'
@@ -17,11 +18,10 @@ export class Rival extends Component {
     if (!user) return
     this.head.avatar = user.avatar_data
     // Computers that play somebody have his face.
-    const played = TableDataMgr.isTimingGuideMode
-      ? TableDataMgr.teacherHero
-      : TableDataMgr.isWSQZ && guardOf(TableDataMgr.instance.stageId)
+    const isTeacher = TableDataMgr.isTimingGuideMode
+    const played = isTeacher ? TableDataMgr.teacherHero : TableDataMgr.isWSQZ && guardOf(TableDataMgr.instance.stageId)
     if (played) this.head.heroId = played
-    this.nickname.text = user.nickname
-    this.level.text = `Lv.${user.level}`
+    this.nickname.text = isTeacher ? words_ch.timingGuideEnemy : user.nickname
+    this.level.text = `Lv.${isTeacher ? 1 : user.level}`
   }
 }

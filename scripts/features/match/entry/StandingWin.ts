@@ -70,6 +70,7 @@ export abstract class StandingWin extends BaseWindow {
     const next = ModeDataMgr.getNextLadderSeason(this.choice.ladderType)
     this.seasonDuration.text = next ? StringUtils.Format(words_ch.nextSeasonDesc, span(next)) : ''
     this.rankNode.active = false
+    this.ladderWinStreak.node.active = false
   }
 
   // The rank
