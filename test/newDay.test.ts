@@ -9,8 +9,11 @@ import { enter, next, startLive } from './liveServer'
 
 const phone = '13912345678'
 
-/** Letters are asked for later; people come and go; the client itself counts the seconds online and drops old limits. */
-const passing = /^\/mailData|id=371\/count|shopLimits|last_offline_time|is_online/
+/**
+ * Letters are asked for later; people come and go; the client itself counts the seconds online and drops old limits, and
+ * does not keep when a party set out.
+ */
+const passing = /^\/mailData|id=371\/count|shopLimits|last_offline_time|is_online|last_expel_start_time/
 
 /** Lists may come in another order. */
 const idOf = (one: Record<string, unknown> | null) =>
@@ -38,7 +41,7 @@ function known(): Map<string, unknown> {
   return found
 }
 
-/** Has a little of everything that a new day gives back. */
+/** Has a little of everything that a new day gives back, and a party on its way, which goes on. */
 async function play(): Promise<void> {
   const client = WebSocketMgr.instance
   const ask = async <Id extends MessageId>(id: Id, message: Init<MessageOf<Id>>, reply: MessageId) => {
@@ -49,9 +52,11 @@ async function play(): Promise<void> {
   }
   const { CMSG_CREQRECRUIT, CMSG_CRESPRECRUIT, CMSG_CREQBUYSHOPITEM, CMSG_CRESPBUYSHOPITEM } = ProtoBufId
   const { CMSG_CREQCOMPETITIONSIGNUP, CMSG_CRESPCOMPETITIONSIGNUP } = ProtoBufId
+  const { CMSG_CREQOGEXPELMAPSTART, CMSG_CRESPOGEXPELMAPSTART } = ProtoBufId
   await ask(CMSG_CREQRECRUIT, { id: 4, recruit_type: gameconf.RecruitType.RTFree }, CMSG_CRESPRECRUIT)
   await ask(CMSG_CREQBUYSHOPITEM, { shop_id: 46, count: 1, price: 800 }, CMSG_CRESPBUYSHOPITEM)
   await ask(CMSG_CREQCOMPETITIONSIGNUP, { comp_id: 1 }, CMSG_CRESPCOMPETITIONSIGNUP)
+  await ask(CMSG_CREQOGEXPELMAPSTART, { map_id: 1 }, CMSG_CRESPOGEXPELMAPSTART)
 }
 
 test.each([
