@@ -56,11 +56,10 @@ export class LabelInfo extends Component {
 
   /** The fade begins again with every move, so a line that is pushed up shows that it is still there. */
   initMove(targetY: number): void {
-    // One that rests in its place does not blink.
-    if (targetY === this.node.y && this._currentFrame >= this._totalFrames) return
     this.startY = this.node.y
     this.endY = targetY
-    this._currentFrame = 0
+    // One that rests in its place does not blink.
+    if (this.startY !== targetY || this._currentFrame < this._totalFrames) this._currentFrame = 0
   }
 
   reset(): void {

@@ -19,6 +19,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { LabelInfo } from './LabelInfo'
 
 const player = { user: { user_id: 7, level: 30, guide_step: 9999 } }
 
@@ -52,6 +53,17 @@ test('two prompt lines at a time, each text once, and they leave after three sec
   GameCore.clearActionInfo()
   GameCore.addActionInfo('three')
   expect(lines()).toEqual(['three'])
+})
+
+test('while the older of two lines leaves, both stay in their places, and the newer one is not dimmed', async () => {
+  const { world } = await quietLobby()
+  for (const text of ['one', 'two']) GameCore.addActionInfo(text)
+  world.advance(2.9)
+  const lines = GameCore.actionInfo!.node.children
+  const places = lines.map(({ y }) => y)
+  world.advance(0.3)
+  expect(lines.map(({ y }) => y)).toEqual(places)
+  expect(lines.map(line => line.need(LabelInfo).opacity.value)).toEqual([expect.toSatisfy(faded => faded < 200), 255])
 })
 
 // The loading overlay
