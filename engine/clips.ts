@@ -163,7 +163,8 @@ export class Clips extends Component {
     const ended = this.speed < 0 ? this.time < close : this.time > now.seconds - close
     if (!ended || !this.loop) {
       if (ended) this.time = this.speed < 0 ? 0 : now.seconds
-      this.pose(this.time)
+      // Nobody sees what turns in a hidden part.
+      if (!this.loop || this.node.shown) this.pose(this.time)
       this.fire(now, before, this.time)
     } else {
       this.fire(now, before, this.speed < 0 ? 0 : now.seconds)

@@ -5,7 +5,7 @@ import { modeOf, modeRefusal } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
 import { hears } from '#server/people/people'
-import { robot, robots } from '#server/people/robots'
+import { robot, robots, whereabouts } from '#server/people/robots'
 import { perServer } from '#server/perServer'
 import { say } from '#server/say'
 import { Sayings } from './chat/Sayings'
@@ -37,8 +37,8 @@ const idleSince = new WeakMap<Player, number>()
 /** All who have time for company. */
 const idlers = (now: number) =>
   robots()
-    .map(each => robot(each.user_id, now)!)
-    .filter(each => each.user_status === USER_GAME_STATUS_FREE)
+    .filter(({ user_id }) => whereabouts(user_id, now).user_status === USER_GAME_STATUS_FREE)
+    .map(({ user_id }) => robot(user_id, now)!)
 
 /** Somebody of them whom nobody has blocked. */
 const somebodyFree = ({ now, online }: GameServer, chance: Chance) =>
@@ -48,7 +48,7 @@ const somebodyFree = ({ now, online }: GameServer, chance: Chance) =>
 function tellStatus(server: GameServer): void {
   const { told } = lifeOf(server)
   const datas = robots().flatMap(({ user_id }) => {
-    const { user_status, last_offline_time } = robot(user_id, server.now)!
+    const { user_status, last_offline_time } = whereabouts(user_id, server.now)
     const before = told.get(user_id)
     told.set(user_id, user_status)
     return before === undefined || before === user_status ? [] : [{ user_id, user_status, last_offline_time }]

@@ -18,14 +18,12 @@ export interface Tap {
   y: number
 }
 
-function* shownBelow(node: Node): Generator<Node> {
-  if (!node.active) return
-  yield node
-  for (const child of [...node.children]) yield* shownBelow(child)
-}
-
-function found<C extends Component>(type: new () => C, within: Node): C[] {
-  return [...shownBelow(within)].flatMap(node => node.get(type) ?? [])
+function found<C extends Component>(type: new () => C, within: Node, all: C[] = []): C[] {
+  if (!within.active) return all
+  const one = within.get(type)
+  if (one) all.push(one)
+  for (const child of within.children) found(type, child, all)
+  return all
 }
 
 function choice(what: string, node: Node | null | undefined, share = 0): Choice | null {
@@ -34,10 +32,10 @@ function choice(what: string, node: Node | null | undefined, share = 0): Choice 
 
 /** The first in this order: what can be confirmed, chosen, played, refused. Nothing is tapped twice for one answer. */
 export function nextChoice(tried: readonly string[]): Choice | null {
-  const explanation = choice('explanation', scenes.root.find('guidePrompt')?.children[1])
+  const explanation = choice('explanation', scenes.root.child('guidePrompt')?.children[1])
   if (explanation) return explanation
-  const windows = ['selectCardWindow', 'selectSuitWin'].map(name => scenes.root.find(name))
-  const window = windows.find(one => one?.shown)
+  const windows = scenes.root.child('popup')?.children ?? []
+  const window = windows.find(one => one.shown && ['selectCardWindow', 'selectSuitWin'].includes(one.name))
   const bar = window ?? scenes.root.find('buttonbar')
   const hand = window ?? scenes.root.find('operateArea')
   if (!bar?.shown || !hand) return null
