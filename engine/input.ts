@@ -24,6 +24,8 @@ export class Touch {
   dx = 0
   dy = 0
   target!: Node
+  /** The mouse rests: what it points at has come to it. */
+  rests = false
   private _stopped = false
   private _stoppedNow = false
   private current: Node | null = null
@@ -327,7 +329,7 @@ export const input = {
 
   /** The mouse rests, but what lies under it may have moved away or be covered now. */
   lookAgain(): void {
-    if (mouseAt) point(mouseAt)
+    if (mouseAt) point(mouseAt, true)
   },
 
   /** The mouse left the window. */
@@ -362,8 +364,9 @@ export const input = {
 }
 
 /** The topmost node there and those around it are hovered now. */
-function point(at: Point): { mouse: Touch; node: Node } {
+function point(at: Point, rests = false): { mouse: Touch; node: Node } {
   const mouse = new Touch()
+  mouse.rests = rests
   mouse.moveTo(toWorld(at.x, at.y))
   const node = under(mouse.x, mouse.y, false)[0]!
   const now: Node[] = []

@@ -4,7 +4,7 @@ import { CardMoveData } from '#battle/state/CardMoveData'
 import { CardComp } from '#battle/table/card/CardComp'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
-import { node, Sprite, scenes } from '#engine'
+import { node, Sprite, scenes, Touch } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes } from '#test/battle'
 import { startSeats } from '#test/seats'
@@ -147,7 +147,7 @@ test('the judge sees a hand from the seat outwards; the pointed card takes its f
   const step = (300 - width) / 3
   const places = () => cards.map(card => Math.round(card.node.x - cards[0]!.node.x))
   expect(places()).toEqual([0, 1, 2, 3].map(i => Math.round(-i * step) || 0))
-  cards[1]!.node.emit('mouse-enter')
+  cards[1]!.node.emit('mouse-enter', new Touch())
   world.advance(0.3)
   expect(places()[2]).toBe(Math.round(-step - width))
   role(2).updateHandCard([{ id: cards[0]!.cardId }], true)

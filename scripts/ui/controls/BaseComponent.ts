@@ -14,6 +14,7 @@ export class BaseComponent extends Component {
   protected _tips: TipName | null = null
   protected _tip: Node | null = null
   private delay: Timer | null = null
+  private awaitsMove = false
 
   /** Milliseconds until the tip opens. */
   get timeOut(): number {
@@ -83,8 +84,11 @@ export class BaseComponent extends Component {
     if (touch.kept) this.clearcountDown()
   }
 
+  /** What comes to a resting mouse explains itself once that moves: it could cover a question. */
   onMouseEnter(touch: Touch): void {
     this.hideTips()
+    this.awaitsMove = touch.rests
+    if (touch.rests) return
     this.afterDelay(() => {
       if (this.node.shown) this._tip = this.showTips(touch)
     })
@@ -95,6 +99,7 @@ export class BaseComponent extends Component {
   }
 
   onMouseMove(touch: Touch): void {
+    if (this.awaitsMove) this.onMouseEnter(touch)
     const layer = this._tip?.alive ? this._tip.parent : null
     if (this.followMouse && this._tip && layer) {
       TipsMgr.tipsPositionAdapter(this._tip, layer.toLocal(touch.x, touch.y), false)

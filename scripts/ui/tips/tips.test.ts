@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { runningBattle } from '#core/runningBattle'
-import { Node, scenes } from '#engine'
+import { input, Node, scenes } from '#engine'
 import { gameconf } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
@@ -47,6 +47,19 @@ test('the tip goes with the card that is taken away under the pointer', async ()
   expect(TipsMgr.currentTip).not.toBeNull()
   card.cardId = 0
   expect(TipsMgr.currentTip).toBeNull()
+})
+
+test('what comes under a mouse that rests explains itself once that moves', async () => {
+  await startWidgets()
+  const card = scenes.root.addChild(createBuildcard()!).need(BuildCardComp)
+  card.cardId = 1007
+  card.node.x = 900
+  input.hover(0, 0)
+  card.node.x = 0
+  input.lookAgain()
+  expect(TipsMgr.currentTip).toBeNull()
+  input.hover(1, 0)
+  expect(TipsMgr.currentTip).not.toBeNull()
 })
 
 test('the tip of a seat tells the present numbers and how often a skill is left', async () => {
