@@ -46,9 +46,7 @@ export class QuickBuyWin extends BaseWindow {
     const row = ShopDataMgr.getShopDataById(shopItemId) ?? null
     this._buyParam = buyParam
     this._shopItem = row
-    this.promptLabel.text = prompt
-    this.promptLabel.node.active = !!prompt
-    this.noteLabel.text = prompt ? '' : (ItemDataMgr.getItemDataById(itemId)?.Desc ?? '')
+    this.tell(prompt, prompt ? '' : ItemDataMgr.getItemDataById(itemId)?.Desc)
     if (!row) {
       this.confirmBtn.interactable = false
       return
@@ -59,7 +57,13 @@ export class QuickBuyWin extends BaseWindow {
     this.unitPrice = ShopDataMgr.getCurrentPrice(row)
     this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
     // Whoever buys fewer than he came for knows it before.
-    if (this.countSelector.num < count) this.noteLabel.text = StringUtils.Format(words_ch.quickBuy_missing, count)
+    if (this.countSelector.num < count) this.tell(prompt, StringUtils.Format(words_ch.quickBuy_missing, count))
+  }
+
+  private tell(prompt: string, note = ''): void {
+    this.promptLabel.text = prompt
+    this.noteLabel.text = note
+    for (const { node, text } of [this.promptLabel, this.noteLabel]) node.active = text !== ''
   }
 
   clickBuy(): void {

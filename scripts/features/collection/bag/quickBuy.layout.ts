@@ -10,11 +10,11 @@ import { QuickBuyWin } from './QuickBuyWin'
 
 export default () => {
   const icon = sprite('icon', { w: 118, h: 118, y: 124 }).node
-  const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 44 })
+  const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 48 })
   const line = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center' } as const
   const promptLabel = label('prompt', line)
   const noteLabel = label('note', line)
-  const lines = layout('lines', { dir: 'column', gapY: 2, y: 10 }, promptLabel, noteLabel)
+  const lines = layout('lines', { dir: 'column', gapY: -4, y: 8 }, promptLabel, noteLabel)
   const countSelector = countSelect('countSelect', { y: -42 })
   const price = Object.assign(priceview(), { y: -98 })
   const confirmBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })

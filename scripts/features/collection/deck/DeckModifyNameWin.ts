@@ -11,7 +11,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Gives a deck another name. */
 export class DeckModifyNameWin extends BaseWindow {
-  override hideBanner = true
+  override updateCurrency = false
   override openingSound = ''
   editBox!: EditBox
   confirmBtn!: CommonBtn

@@ -42,6 +42,7 @@ export class NewGetWin extends HeroNewsWin {
   besideNode!: Node
   beside!: RewardTiles
   override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
   private readonly taskQueue = new TaskQueue()
   private pointer: Node | null = null
