@@ -16,9 +16,9 @@ const deckSize = () => rows('global_conf', 'GlobalConf')[0]?.MaxCardCountInDeck 
 const nameOf = (hero: number) => row('heroes', 'HeroCardConf', 'Id', hero)?.Name
 
 /** For whoever has no full deck for all heroes. */
-const defaultDeck = () =>
+const defaultDeck = (id = 1) =>
   new gamedef.Deck({
-    id: 1,
+    id,
     name: '通用卡组',
     is_common: true,
     cards: rows('global_conf', 'GlobalConf')[0]?.DefaultDeckCards,
@@ -29,6 +29,16 @@ export const ofSet = (decks: readonly { hero_id: number; cards: number[] }[]): P
   heroes: decks.map(each => each.hero_id),
   decks: decks.map(({ hero_id, cards }) => new gamedef.Deck({ id: hero_id, hero_id, name: nameOf(hero_id), cards })),
 })
+
+/** Decks of a set have the ids of their heroes. */
+const besideSet = 100_000
+
+/** The set of a ladder on which forces are dealt: the player may get one for which he has no deck. */
+function ofForces(player: Player, { heroes, decks = [] }: Picks): Picks {
+  const own = Object.values(player.state.decks).find(each => each.is_common && each.cards.length >= deckSize())
+  const common = own ? new gamedef.Deck({ ...own, id: besideSet }) : defaultDeck(besideSet)
+  return { heroes, decks: [...decks, common] }
+}
 
 /** What the player may choose from in a battle of the mode, and how the heroes come there. */
 export function picksOf(player: Player, mode: ModeConfRow): Picks {
@@ -46,7 +56,10 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
     return ofSet(hero ? [{ hero_id: hero, cards: build_cards }] : [])
   }
   if (mode.ModeGameType === gameconf.ModeGameType.MGTCompetition) return ofSet(competition?.used_decks ?? [])
-  if (mode.LadderType) return ofSet(ladderOf(player, mode.LadderType)?.used_decks ?? [])
+  if (mode.LadderType) {
+    const set = ofSet(ladderOf(player, mode.LadderType)?.used_decks ?? [])
+    return mode.RuleType === gameconf.GameRuleType.GRTFactionBattle ? ofForces(player, set) : set
+  }
   if (mode.IsTimingGuide) return forFirstBattle(player)
   const heroes = new Set([...ownedHeroes(player), ...lentHeroes(player)])
   const full = Object.values(decks).filter(each => each.cards.length >= deckSize())

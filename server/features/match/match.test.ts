@@ -13,6 +13,7 @@ const firstMatch = 14
 const casual1v1 = 3
 const casual2v2 = 7
 const ladder1v1 = 2
+const forces = 10
 const room = 31
 const series = 11
 const expedition = 9
@@ -55,6 +56,16 @@ test('the first match of a newcomer is against his teacher, however many begin a
     const own = playerOf(each).state.user.nickname
     expect(user_info.map(({ user_info: user }) => user!.nickname)).toEqual([own, '激流巨人'])
   }
+})
+
+test('on the ladder of forces everybody finds gods of the force that he is dealt, and a deck for them', async () => {
+  await start(forces)
+  await client.next(cmsg.CNotifyMatchSuccess)
+  await confirm(true)
+  const ask = () => client.all(logicmsg.CAskSelectHero).find(each => each.heroes.length)
+  const { heroes, decks } = await vi.waitUntil(ask)
+  const isPlayable = (id: number) => decks.some(deck => deck.is_common || deck.hero_id === id)
+  expect(heroes.filter(({ id }) => !isPlayable(id))).toEqual([])
 })
 
 test('the first match offers the gods whom the lessons brought, the strongest for beginners first', async () => {

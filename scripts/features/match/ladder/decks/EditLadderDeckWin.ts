@@ -4,6 +4,7 @@ import { byUse, canTake } from '#features/collection/deck/heroChoice'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import { EditDeckWin, type OfferedHero, type PlayedDeck } from './EditDeckWin'
+import { seasonHeroes } from './seasonHeroes'
 
 /** Adds a deck to those of a ladder, or puts another one in its place. Only heroes of the season are played there. */
 export class EditLadderDeckWin extends EditDeckWin {
@@ -21,7 +22,7 @@ export class EditLadderDeckWin extends EditDeckWin {
     const season = ModeDataMgr.getLadderSeasonById(this._ladderType, this._seasonId)
     if (!season) return []
     const free = (season.FreeHero ?? []).map(id => ({ id, isFree: true }))
-    const own = byUse(season.Hero ?? []).filter(canTake)
+    const own = byUse(seasonHeroes(season)).filter(canTake)
     return [...free, ...own.map(id => ({ id }))]
   }
 

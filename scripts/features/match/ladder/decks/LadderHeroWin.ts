@@ -9,6 +9,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LadderHeroItemComp2 } from './LadderHeroItemComp2'
+import { seasonHeroes } from './seasonHeroes'
 
 const forces = [1, 2, 3, 4]
 
@@ -48,7 +49,7 @@ export class LadderHeroWin extends BaseWindow {
       this.content.addItem(item)
     }
     for (const id of season.FreeHero ?? []) add(id, true)
-    for (const id of season.Hero ?? []) add(id, false)
+    for (const id of seasonHeroes(season)) add(id, false)
     this.content.resizeContent()
   }
 }

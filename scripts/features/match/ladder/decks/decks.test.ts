@@ -8,7 +8,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { LadderBuildItem } from './LadderBuildItem'
 import { LadderSelectDeckItemComp } from './LadderSelectDeckItemComp'
 
-const { LT1V1, LT2V2 } = gameconf.LadderType
+const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
 const full = (first: number) => Array.from({ length: 8 }, (_, i) => first + i)
 const deck = (id: number, hero_id: number, cards: number[]) => ({ id, hero_id, cards, is_common: !hero_id })
 
@@ -79,6 +79,14 @@ test('a further hero must not be in the set yet', async () => {
   const { message } = server.sent.at(-1)!
   expect(message).toBeInstanceOf(cmsg.CReqLadderAddNewDeck)
   expect(message).toMatchObject({ deck: { hero_id: 2, cards: full(1000) } })
+})
+
+test('on a ladder whose season names no gods all of the player can be chosen', async () => {
+  const { world } = await begin({ ladder_type: TTRTFactionBattle, used_decks: used(1) })
+  WinMgr.showWin(WinMgr.EditLadderDeckWin, WinMgr.Hide, TTRTFactionBattle, 3, null)
+  world.advance(0.5)
+  const heads = world.need('editLadderDeckWin/heroes/content').children.map(head => head.need(LadderHeroItemComp))
+  expect(heads.map(({ heroId }) => heroId)).toEqual([5, 2, 1])
 })
 
 test('the list follows the set, also while it is covered', async () => {

@@ -1,0 +1,8 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { LadderSeasonConfRow } from '#common/tables'
+
+/** Who is played in a season; one that names nobody is open to every god. */
+export function seasonHeroes({ Hero = [], FreeHero = [] }: LadderSeasonConfRow): readonly number[] {
+  if (Hero.length || FreeHero.length) return Hero
+  return HeroDataMgr.heroCards.filter(({ HideInBook }) => !HideInBook).map(({ Id }) => Id)
+}
