@@ -157,8 +157,7 @@ function collect(node: Node, x: number, y: number, above: number, found: Node[],
   node.inward(scratch)
   const px = scratch.x
   const py = scratch.y
-  for (const component of node.components)
-    if (component.lets && component.enabled && !component.lets(px, py)) return false
+  for (const mask of node.masks) if (mask.enabled && !mask.lets!(px, py)) return false
   const { children } = node
   for (let i = children.length - 1; i >= 0; i--) {
     const child = children[i]!

@@ -8,6 +8,7 @@ type Kind<C> = abstract new () => C
 /** The layer of a tree in which no node has one. */
 export const sceneLayer = 1 << 25
 
+const none: readonly Component[] = []
 let lastId = 0
 
 /** A place in the tree. Children count from its anchor point. */
@@ -17,6 +18,8 @@ export class Node extends Space {
   hits: ((x: number, y: number) => boolean) | null = null
   /** what the renderer has not seen yet, see changes.ts */
   changes: number = newNode
+  /** those of its components that decide what below it can be touched */
+  masks: readonly Component[] = none
 
   private _parent: Node | null = null
   private _children: Node[] = []
@@ -196,6 +199,7 @@ export class Node extends Space {
     ;(component as { node: Node }).node = this
     if (fields) Object.assign(component, fields)
     this._components = [...this._components, component]
+    if (component.lets) this.masks = [...this.masks, component]
     markChanged(this, Change.look)
     component.lifecycle.load()
     component.lifecycle.wake()
