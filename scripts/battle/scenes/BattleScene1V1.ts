@@ -4,13 +4,19 @@ import type { DuelCardArea } from '#battle/table/DuelCardArea'
 import type { MainAttriView } from '#battle/table/info/MainAttriView'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import type { Align } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleSceneBase } from './BattleSceneBase'
+
+/** Between the last pair of a duel and as much on the other side. */
+const besideDuels = 580
 
 /** The table of two players. */
 export class BattleScene1V1 extends BattleSceneBase {
   heroEnemy!: HeroCardComp
   duelArea!: DuelCardArea
+  /** Of what is played. */
+  stackPlace!: Align
   myAttriView: MainAttriView | null = null
 
   override onLoad(): void {
@@ -31,7 +37,10 @@ export class BattleScene1V1 extends BattleSceneBase {
     super.onNotifyGameData(notice)
     this.duelArea.node.active = !BattleMgr.isDuijue
     const zone = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTDuel)
-    if (zone && !BattleMgr.isDuijue) this.duelArea.initZoneEvent(zone.id)
+    if (!zone || BattleMgr.isDuijue) return
+    this.duelArea.initZoneEvent(zone.id)
+    this.stackPlace.enabled = false
+    this.stackPlace.node.width = besideDuels
   }
 
   override handleSetHeroFinish(): void {

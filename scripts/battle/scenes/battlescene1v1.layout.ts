@@ -23,6 +23,7 @@ export default () => {
     ...parts,
     heroEnemy,
     duelArea: duel.need(DuelCardArea),
+    stackPlace: parts.stackCardArea.node.need(Align),
     myAttriView: parts.battleInfo.attriView,
   })
   return root

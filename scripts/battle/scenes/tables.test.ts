@@ -24,6 +24,8 @@ import { GameDebugTool } from './GameDebugTool'
 
 const { GET_CARD, SET_HERO, NEW_ROLE } = logicmsg.CReqDebugCommand.CMDType
 
+const pairWidth = 200
+
 const { ChatChannelTable } = gameconf.ChatChannelType
 
 const placeOf = (seat: number) => {
@@ -163,6 +165,9 @@ test('duels have their place where everybody plays at once; explanations follow 
     world.advance(3)
     const panel = scenes.root.find('mainAttributes')!
     expect([scenes.root.find('duelArea')!.active, panel.active]).toEqual([hasDuels, false])
+    // What is played leaves the last pair in sight.
+    const [played, pairs] = ['stackCardArea', 'decided'].map(name => scenes.root.find(name)!)
+    expect(played!.width / 2 <= pairs!.x - pairWidth / 2).toBe(hasDuels)
     UserDataMgr.settingData.openMainAttriView = 1
     GameCore.emit(GameCore.UPDATE_SETTING)
     expect(panel.active).toBe(true)

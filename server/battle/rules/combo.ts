@@ -11,7 +11,8 @@ export function tellCombo(battle: Battle, role: Role, to?: readonly Role[]): voi
   const combo_data = {
     is_open: combo !== null,
     can_combo: combo !== null,
-    no_limit: role.is('comboFree'),
+    // Stones have no numbers to go by.
+    no_limit: role.is('comboFree') || combo?.num === 0,
     card_num: combo?.num ?? 0,
     cards: combo?.cards ?? [],
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
+import { playOut } from '#server/battle/simulate'
 import { scenes } from '#server/battle/table/scenes'
 
 test('who comes back to a duel sees who has laid his card, and lays none twice', () => {
@@ -21,4 +22,14 @@ test('who comes back to a duel sees who has laid his card, and lays none twice',
   heard.length = 0
   game.ask!.tell([self!])
   expect(heard).toMatchObject([{ wait_role: [self!.id] }, { opt_role_id: foe!.id, datas: [foe!.id, 0] }])
+})
+
+test('stones have no numbers: every card goes on with their combo', () => {
+  const heard: logicmsg.RoleComboData[] = []
+  const hear = (_: unknown, type: unknown, message: object) => {
+    const { data } = message as logicmsg.CNotifyUpdateRoleTag
+    if (type === logicmsg.CNotifyUpdateRoleTag && data?.combo_data?.is_open) heard.push(data.combo_data)
+  }
+  playOut(createGame({ mode: 1, seats: [{ user_id: 1 }, { user_id: 2 }], seed: 1, hear }))
+  expect(new Set(heard.map(each => each.no_limit || each.card_num > 0))).toEqual(new Set([true]))
 })
