@@ -2,6 +2,7 @@ import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { LinkToType } from '#common/GameEnum'
 import { JsonUtil } from '#common/JsonUtil'
 import { GameCore } from '#core/GameCore'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
@@ -238,6 +239,14 @@ describe('pool', () => {
     world.tap('recruitCardWin/tab_2')
     world.tap('recruitCardWin/tab_0')
     expect(shown()).toEqual(all)
+  })
+
+  test('the rates name every spirit that can come', async () => {
+    await begin()
+    WinMgr.showWin(WinMgr.RECRUITRATE, WinMgr.None, gameconf.RecruitCategoryType.RCTHeroSpirit)
+    world.advance(0.4)
+    const rates = world.texts('recruitRateWin').join()
+    for (const { Name } of HeroSpiritDataMgr.GetDrawCardAll()) expect(rates).toContain(Name)
   })
 
   test.each([
