@@ -148,7 +148,9 @@ for (let n = 1; n <= 7; n++) {
 
 const quests = ['', '低', '中', '高', '完美']
 for (let n = 1; n <= 4; n++)
-  pictures({ [`adventure/herospirit/quest_rate_${n}`]: [84, 44, word(quests[n]!, qualityTone(n))] })
+  pictures({
+    [`adventure/herospirit/quest_rate_${n}`]: [8 + 36 * quests[n]!.length, 44, word(quests[n]!, qualityTone(n))],
+  })
 numbered('adventure/herospirit/spirit_statu_', 84, 32, {
   1: tag('远征中', blue),
   2: tag('守护中', golden),

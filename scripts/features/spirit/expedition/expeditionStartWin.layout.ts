@@ -19,8 +19,8 @@ export default () => {
   const [spiritHead1, spiritHead2, spiritHead3] = [place(1), place(2), place(3)]
   const title = label('title', { ...gilded, size: 40, outline: 3, anchorX: 0, x: left, y: 100 })
   const rate = label('rate', { text: '完美远征概率：', size: 20, color: color.ice, anchorX: 0, x: left, y: -68 })
-  const perfectRateIcon = sprite('chance', { w: 126, h: 66, x: -522, y: -120 })
-  const value = label('value', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -456, y: -120 })
+  const perfectRateIcon = sprite('chance', { anchorX: 0, x: left - 8, y: -120, scale: 1.5 })
+  const value = label('value', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -424, y: -120 })
   const rewardContainer = layout('rewards', { gapX: 14, anchorX: 1, x: 552, y: -98, scale: 0.76 })
   const sea = sprite(
     'sea',
