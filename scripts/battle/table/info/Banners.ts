@@ -123,12 +123,11 @@ export abstract class Banners extends Component {
 
   /** By AttackResultType; 0 for an attack that does not concern the player, which may leave sooner. */
   playPKResult(kind: number, done: Done, told = '', hold = showTimes.judged): void {
-    this.resultText.text = told
     const light = lightOf(kind % 2 === 1, kind > 0 && kind % 2 === 0, 'scored')
-    this.playResult(`battle/ui/pk_${kind}`, light, done, hold)
+    this.playResult(`battle/ui/pk_${kind}`, light, done, told, hold)
   }
 
-  private playResult(picture: string, light: Light, done: Done, hold = showTimes.judged): void {
+  private playResult(picture: string, light: Light, done: Done, told = '', hold = showTimes.judged): void {
     if (this.isReplay || messageHold.isSkipped) {
       done()
       return
@@ -136,6 +135,7 @@ export abstract class Banners extends Component {
     this.endPhaseInfo()
     const { duelResult } = this
     duelResult.picture = picture
+    this.resultText.text = told
     duelResult.node.active = true
     if (light) AudioMgr.inst.playUIEffect(light === 'lost' ? 'ui_lose_small' : 'ui_win_small')
     this.resultTween?.stop()
