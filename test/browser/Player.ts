@@ -15,6 +15,9 @@ interface EngineWindow {
   windows(): Promise<typeof import('#ui/windows/WinMgr')>
 }
 
+/** Milliseconds that a busy machine may take for what is there at once on a quiet one. */
+const patience = 30_000
+
 /** Plays the running game as somebody who sees the screen and clicks. Nodes are named by their path's last parts. */
 export class Player {
   readonly errors: string[] = []
@@ -35,7 +38,7 @@ export class Player {
     await this.page.goto(new URL(query, this.address).href)
   }
 
-  async reaches(scene: string, timeout = 15_000): Promise<void> {
+  async reaches(scene: string, timeout = patience): Promise<void> {
     await this.page.waitForSelector(`canvas[data-scene=${scene}][data-painted=true]`, { timeout })
   }
 
@@ -77,7 +80,7 @@ export class Player {
     }, path.split('/'))
   }
 
-  async sees(path: string, timeout = 10_000): Promise<Place> {
+  async sees(path: string, timeout = patience): Promise<Place> {
     for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
       const place = await this.place(path)
       if (place) return place
@@ -113,7 +116,7 @@ export class Player {
     return (await this.place(path)) !== null
   }
 
-  async misses(path: string, timeout = 10_000): Promise<void> {
+  async misses(path: string, timeout = patience): Promise<void> {
     for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
       if (!(await this.place(path))) return
     }
@@ -175,7 +178,7 @@ export class Player {
     })
   }
 
-  async reads(text: string, timeout = 10_000): Promise<void> {
+  async reads(text: string, timeout = patience): Promise<void> {
     for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
       if ((await this.texts()).some(one => one.includes(text))) return
     }

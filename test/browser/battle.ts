@@ -43,7 +43,7 @@ export const battles: Record<string, Check> = {
   async 'who runs away from a battle is in the lobby, and can log out there'(player, { server }) {
     await enterLobby(player)
     server.console('battle 3 13 31')
-    await player.sees('heroSelf', 30_000)
+    await player.sees('heroSelf')
     // A lesson comes up whenever there is something to tell, and takes the tap.
     const open = async (button: string, window: string) => {
       while (!(await player.shows(window))) {

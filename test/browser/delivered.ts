@@ -49,7 +49,7 @@ export const deliveries: Record<string, Check> = {
     const { mouse, keyboard } = guest.page
     try {
       await guest.open()
-      await guest.reaches('loginscene', 30_000)
+      await guest.reaches('loginscene')
       await mouse.click(entry.x, entry.y)
       const isWriting = () => guest.page.evaluate(() => document.activeElement?.tagName === 'INPUT')
       for (const [place, text] of [[phone!, newPhone()] as const, [code!, '123456'] as const]) {
@@ -63,7 +63,7 @@ export const deliveries: Record<string, Check> = {
       }
       await mouse.click(consent!.x, consent!.y)
       await mouse.click(login!.x, login!.y)
-      await guest.reaches('lobbyscene', 30_000)
+      await guest.reaches('lobbyscene')
       player.errors.push(...guest.errors)
     } finally {
       await context.close()

@@ -46,7 +46,7 @@ const pairs = '7 13 31 16 21'
 async function chapter(player: Player, game: RunningGame, guide: number, until?: string): Promise<void> {
   await lobby(player)
   game.server.console(`guide ${guide}`)
-  await player.sees('guideInfoWin/start', 30_000)
+  await player.sees('guideInfoWin/start')
   if (until) await learn(player, () => player.shows(until))
   await painted(player)
 }
@@ -57,7 +57,7 @@ export const guideStops: Stop[] = [
     name: 'create_role',
     async visit(player) {
       await enterByPhone(player, newcomer())
-      await player.reaches('guidescene', 30_000)
+      await player.reaches('guidescene')
       await player.sees('createroleWin/create')
       await painted(player)
     },
@@ -111,7 +111,7 @@ export const guideStops: Stop[] = [
     async visit(player, game) {
       await lobby(player)
       game.server.console('battle 14')
-      await player.sees('selectHeroWin', 30_000)
+      await player.sees('selectHeroWin')
       await painted(player)
     },
   },

@@ -5,7 +5,7 @@ import type { Player } from './Player'
 async function intoBattle(player: Player): Promise<void> {
   await player.tap('matchReadyWin/ready/confirm')
   await player.sees('matchStartInfoWin')
-  await player.reaches('battlescenemultiplayer', 30_000)
+  await player.reaches('battlescenemultiplayer')
 }
 
 export const matches: Record<string, Check> = {

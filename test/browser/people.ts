@@ -87,6 +87,9 @@ export const people: Record<string, Check> = {
     await desk.write('chatPanel/message', '听得见吗')
     await desk.reads('听得见吗')
     game.server.console('say 安静')
+    // The lobby shows only the last lines, and somebody always answers.
+    await phone.tap('social/chat', 0.2)
+    await phone.tap('chatWin/views/SelectContrlItem0')
     await phone.reads('安静')
     const heard = (await phone.texts()).some(text => text.includes('听得见吗'))
     if (heard || phone.errors.length) throw new Error(`${heard ? 'the blocked player is heard' : phone.errors}`)

@@ -10,7 +10,7 @@ const pick = (name: string, mode: number, window: string, phone = false): Stop =
     await enterByPhone(player, newPhone())
     await player.reaches('lobbyscene')
     game.server.console(`battle ${mode}`)
-    await player.sees(window, 30_000)
+    await player.sees(window)
     await player.page.waitForTimeout(500)
     await understand(player)
     await player.page.waitForTimeout(3000)

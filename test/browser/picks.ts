@@ -16,7 +16,7 @@ export const picks: Record<string, Check> = {
     await player.misses('loadingView')
     await player.reads('通用卡组')
     await player.tap('selectHeroWin2v2/confirm')
-    await player.sees('heroSelf', 30_000)
+    await player.sees('heroSelf')
   },
   async 'heroes are banned, then chosen in turn, and the battle begins'(player, { server }) {
     await enterLobby(player)

@@ -23,11 +23,11 @@ export const rooms: Record<string, Check> = {
     await guest.tap('tableSearchWin/join')
     await guest.tap('tableWin/start')
     await host.tap('confirmWin/ok')
-    for (const player of [host, guest]) await player.reaches('battlescene1v1', 30_000)
+    for (const player of [host, guest]) await player.reaches('battlescene1v1')
     game.server.console('win')
     for (const player of [host, guest]) {
       await player.tap('gameResult/back')
-      await player.reaches('lobbyscene', 30_000)
+      await player.reaches('lobbyscene')
       await player.sees('tableWin/seat2')
     }
     await context.close()
@@ -75,7 +75,7 @@ export const rooms: Record<string, Check> = {
     await player.misses('arenaBuildWin')
     await player.tap('arenaMatchView/start/start')
     await player.tap('matchReadyWin/ready/confirm')
-    await player.reaches('battlescene1v1', 30_000)
+    await player.reaches('battlescene1v1')
     server.console('win')
     await player.reads('石杯')
   },

@@ -38,13 +38,16 @@ export const troubles: Record<string, Check> = {
     player.errors.length = 0
   },
   async 'a window that is still on its way opens when it has come'(player) {
+    let arrive = () => {}
+    const arrival = new Promise<void>(resolve => (arrive = resolve))
     await player.page.route(/\/features-/, async route => {
-      await new Promise(resolve => setTimeout(resolve, 4000))
+      await arrival
       await route.continue()
     })
     await enterLobby(player)
     await player.tap('modes/match')
     await player.sees('loadingView')
+    arrive()
     await player.sees('ladderWin')
     await player.misses('loadingView')
   },
@@ -59,7 +62,7 @@ export const troubles: Record<string, Check> = {
       await route.fulfill({ response, body: (await response.text()).replace(/(src=".*?index-)/, '$1newer-') })
     })
     await enterByPhone(player, newPhone())
-    await player.reads('检测到游戏内容更新', 30_000)
+    await player.reads('检测到游戏内容更新')
     await page.unroute(isPage)
     await page.unroute(/\/lobby-/)
     await player.tap('confirmWin/ok')

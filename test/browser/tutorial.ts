@@ -32,7 +32,7 @@ async function nameOneself(player: Player, phone = newcomer()): Promise<void> {
   await enterByPhone(player, phone)
   await player.reaches('guidescene', 60_000)
   await player.tap('createroleWin/create')
-  await player.sees('guideInfoWin/start', 30_000)
+  await player.sees('guideInfoWin/start')
 }
 
 /** From the chapter's window to what the battle brought; `until` ends it earlier. */
@@ -73,7 +73,7 @@ async function fightFirstMatch(player: Player, { server }: RunningGame): Promise
   clearTimeout(winning)
   if (await player.shows('mvpWin')) await player.tap('mvpWin/continue')
   await player.tap('gameResult/back')
-  await player.reaches('lobbyscene', 30_000)
+  await player.reaches('lobbyscene')
 }
 
 export const tutorials: Record<string, Check> = {
@@ -83,22 +83,22 @@ export const tutorials: Record<string, Check> = {
       await player.reads(chapter)
       await finish(player)
     }
-    await player.reaches('lobbyscene', 30_000)
+    await player.reaches('lobbyscene')
     await fightFirstMatch(player, game)
   },
   async 'a tutorial that broke off goes on at its chapter'(player) {
     await nameOneself(player)
     for (const chapter of chapters) {
-      await player.sees('guideInfoWin/start', 30_000)
+      await player.sees('guideInfoWin/start')
       await learn(player, async () => player.shows('buttonbar/confirm'))
       await player.open()
       await player.reaches('loginscene', 60_000)
       await player.tap('homeWin/entry')
       await player.reaches('guidescene', 60_000)
-      await player.sees('guideInfoWin/start', 30_000)
+      await player.sees('guideInfoWin/start')
       await player.reads(chapter)
       await finish(player)
     }
-    await player.reaches('lobbyscene', 30_000)
+    await player.reaches('lobbyscene')
   },
 }

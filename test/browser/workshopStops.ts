@@ -17,8 +17,8 @@ async function lobby(player: Player): Promise<void> {
 
 async function workshopOf(player: Player): Promise<void> {
   await player.tap(`function${FunctionId.WORKSHOP}`)
-  await player.reaches('workshopscene', 30_000)
-  await player.sees('workShopWin/card_0', 30_000)
+  await player.reaches('workshopscene')
+  await player.sees('workShopWin/card_0')
 }
 
 async function hub(player: Player, _game: RunningGame, tap?: string): Promise<void> {
