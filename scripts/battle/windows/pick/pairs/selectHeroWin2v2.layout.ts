@@ -1,4 +1,4 @@
-import { attributeRow, headInRing, pickScreen, waitingView } from '#battle/windows/pick/pick.pieces'
+import { attributeRow, futureMarks, headInRing, pickScreen, waitingView } from '#battle/windows/pick/pick.pieces'
 import { DirectionType } from '#common/GameEnum'
 import { Align, Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
@@ -157,6 +157,7 @@ export default () => {
   const selectHeroWaitingView = waitingView()
   root.addChild(selectNode, 1)
   root.addChild(selectHeroWaitingView.node)
+  root.addChild(futureMarks())
   const window = root.add(SelectHeroWin2v2, {
     ...parts,
     selectNode,

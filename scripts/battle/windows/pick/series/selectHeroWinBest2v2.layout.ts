@@ -1,4 +1,4 @@
-import { attributeRow, headInRing, pickScreen } from '#battle/windows/pick/pick.pieces'
+import { attributeRow, futureMarks, headInRing, pickScreen } from '#battle/windows/pick/pick.pieces'
 import { Align, label, layout, node, opacity, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
@@ -179,6 +179,7 @@ export default () => {
     passage,
   ]
   root.addChild(node('pick', {}, ...kids))
+  root.addChild(futureMarks())
   const window = root.add(SelectHeroWinBest2v2, {
     ...parts,
     selectRoleItemArr,
