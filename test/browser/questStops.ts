@@ -1,3 +1,4 @@
+import { seeDrawn } from './draws'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import { both, type Stop } from './stops'
@@ -25,9 +26,8 @@ async function newcomer(player: Player, tab?: string): Promise<void> {
 async function journey(player: Player): Promise<void> {
   await newcomer(player, 'tab_1')
   await player.tap('offers/select')
-  // The first day's task is to be there.
-  await player.tap('getItem/ok')
-  await player.sees('newBieWin/tasks')
+  // The god presents himself; the first day's task is to be there.
+  await seeDrawn(player, 'newBieWin/tasks')
   await painted(player)
 }
 
