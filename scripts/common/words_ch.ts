@@ -364,6 +364,8 @@ export const words_ch = {
     '根据国家相关规定，未满16周岁的用户单次充值金额不得超过50元，每月累计充值金额不得超过200元，请您健康游戏，理性消费。',
   UserConfMgr1:
     '根据国家相关规定，未满18周岁的用户单次充值金额不得超过100元，每月累计充值金额不得超过400元，请您健康游戏，理性消费。',
+  table_fixedSeats: '固定座位',
+  table_randomSeats: '随机座位',
   table_fulljoin: '房间座位已满，继续将加入观战席位，点击"确定"继续？',
   herospirit_spell_up: " <img src='bg_jiantou' width=27 height=18 offset=0,19/> ",
 

@@ -1,4 +1,5 @@
 // What the host decides about a room, in the window that opens it and in its settings.
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { type Kid, label, type NodeProps, node } from '#engine'
 import { inputField } from '#ui/look/inputField'
@@ -25,8 +26,8 @@ export function roomChoices(w: number, y: number) {
   }
   const right = w / 2 - 110
   const left = w / 2 - 366
-  const lockSeatYes = box('fixed', '固定座位', left)
-  const lockSeatNo = box('random', '随机座位', right)
+  const lockSeatYes = box('fixed', words_ch.table_fixedSeats, left)
+  const lockSeatNo = box('random', words_ch.table_randomSeats, right)
   const lookAtYes = box('watched', '允许', left)
   const lookAtNo = box('unwatched', '不允许', right)
   const allowSpectate = formRow(

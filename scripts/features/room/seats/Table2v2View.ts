@@ -1,6 +1,7 @@
+import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { Node, Toggle } from '#engine'
+import type { Label, Node, Toggle } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -12,6 +13,7 @@ export class Table2v2View extends TableBaseView {
   runtimeBlue!: RuntimeImg
   runtimeRed!: RuntimeImg
   toggle!: Toggle
+  seatsLabel!: Label
   /** Shown while seats are fixed. */
   lock!: Node
   /** What only the host sees of the switch. */
@@ -36,6 +38,8 @@ export class Table2v2View extends TableBaseView {
     const { isFixedSeat, selfIsHost } = TableDataMgr.instance
     this.lock.active = isFixedSeat
     this.toggle.setQuietly(isFixedSeat)
+    // Beside the host's switch stands what it turns on; a guest reads what holds.
+    this.seatsLabel.text = selfIsHost || isFixedSeat ? words_ch.table_fixedSeats : words_ch.table_randomSeats
     this.check.active = selfIsHost
   }
 

@@ -18,6 +18,7 @@ export default () => {
     }
   })
   const lock = sprite('lock', { picture: 'kit/glyph_padlock', w: 30, h: 30, x: -168 }).node
+  const seatsLabel = label('text', { size: 19, bold: true, anchorX: 0, x: -126 })
   const on = sprite('on', { picture: 'kit/switch_on' }).node
   const check = node('switch', { w: 90, h: 52, x: 148 }, sprite('off', { picture: 'kit/switch_off' }), on)
   const toggle = check.add(Toggle, { mark: on, zoom: 1 })
@@ -31,13 +32,7 @@ export default () => {
     ...teams.flatMap(({ ground, players, front }) => [ground, ...players.map(({ root }) => root), front]),
     sprite('versus', { picture: 'versus/emblem', scale: 0.44, y: 104 }),
     ...itemPlayer,
-    well(
-      'fixedSeats',
-      { w: 396, h: 56, ...switchPlace },
-      lock,
-      label('text', { text: '固定座位', size: 19, bold: true, anchorX: 0, x: -126 }),
-      check,
-    ),
+    well('fixedSeats', { w: 396, h: 56, ...switchPlace }, lock, seatsLabel, check),
     bubbNode,
   )
   const view = root.add(Table2v2View, {
@@ -46,6 +41,7 @@ export default () => {
     runtimeBlue: teams[0]!.ground.add(RuntimeImg),
     runtimeRed: teams[1]!.ground.add(RuntimeImg),
     toggle,
+    seatsLabel,
     lock,
     check,
   })
