@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { PhaseType } from '#common/GameEnum'
 import { gameconf, logicmsg, type MessageType } from '#schema/messages'
+import { cardIdeas } from '#server/battle/computer/ideas'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
 import type { Steps } from '#server/battle/rules/asks'
@@ -109,6 +110,13 @@ test('everybody hears which of several effects was chosen', () => {
   endTurn(game)
   game.answer(foe, { numbers: [1] })
   expect(told).toEqual([2, 0, 1])
+})
+
+test('a computer that swaps an attribute card names nobody else for it', () => {
+  const { game, own, foe } = begin([])
+  const swaps = cardIdeas(game.battle, own, game.battle.newCard(wisdom)).filter(({ choice }) => choice.index === 2)
+  const targets = swaps.sort((a, b) => b.worth - a.worth).map(({ choice }) => choice.targets![0])
+  expect(targets).toEqual([own.id, foe.id])
 })
 
 test('each time that an attacker is weakened counts, and ends in its own time', () => {

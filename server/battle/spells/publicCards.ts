@@ -70,7 +70,8 @@ function raiseOrLower(stat: Stat): Act {
       return undefined
     },
     ({ battle, by, targets, index }) => {
-      if (index === 2) return 1
+      // Whoever else is named for it would take it for an attack.
+      if (index === 2) return targets.includes(by) ? 1 : 0.9
       return targets.reduce((sum, role) => {
         const worth = worthOfChange(by, role, stat, index ? -1 : 2)
         return sum + (battle.mode.areFriends(by, role) ? worth : -worth)
