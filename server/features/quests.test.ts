@@ -52,6 +52,20 @@ test('in a month every task of the tables can be done and paid', async () => {
   expect(never.map(({ QuestId, Name }) => `${QuestId} ${Name}`)).toEqual([])
 }, 30_000)
 
+test.each([
+  ['second', 7, [270, 271, 272]],
+  ['fourth', 21, [290, 291, 292]],
+])('the %s opening week brings its tasks on the day on which it opens', async (_, day, tasks) => {
+  const there = () => tasks.filter(id => id in player.state.quests)
+  const begin = today(now) + 60
+  await untilDay(begin + (day - 2) * daySeconds)
+  expect(there()).toEqual([])
+  await untilDay(begin + (day - 1) * daySeconds)
+  await expect.poll(there).toEqual(tasks)
+  finish(tasks[0]!)
+  expect(await claim(tasks[0]!)).toBe(0)
+})
+
 test('the god of the journey is exchanged once', async () => {
   const [first, second, third] = rows('heroes', 'HeroJourneyHeroConf').map(each => each.HeroId)
   const choose = async (hero_id = 0, is_change = true) =>

@@ -44,6 +44,14 @@ function isInPass(player: Player, { BattlePassSeason, BattlePassWeek }: QuestCon
   return !BattlePassWeek || BattlePassWeek.includes(passWeek(player))
 }
 
+const isOfOpening = (quest: QuestConfRow) => quest.ClientQuestTagType === ClientQuestTagType.KaiFu
+
+/** The day of the role from which on a quest pays. Opening weeks are seen from every seventh day on. */
+function payDay(quest: QuestConfRow): number {
+  const { RewardReqMinCreateRoleDay: day = 0 } = quest
+  return isOfOpening(quest) ? day - (day % 7) : day
+}
+
 function isForPlayer(player: Player, quest: QuestConfRow): boolean {
   const { state, server } = player
   const day = roleDay(player)
@@ -51,8 +59,7 @@ function isForPlayer(player: Player, quest: QuestConfRow): boolean {
   if (levelToDo(quest, conditions(quest.QuestId)) > state.user.level) return false
   if ((quest.AcceptReqMinCreateRoleDay ?? 0) > day || (quest.ReqMinHeroJourneyOpenDay ?? 0) > day) return false
   // The opening weeks show no task before its week.
-  if (quest.ClientQuestTagType === ClientQuestTagType.KaiFu && (quest.RewardReqMinCreateRoleDay ?? 0) > day)
-    return false
+  if (isOfOpening(quest) && payDay(quest) > day) return false
   // Gods who come with the player's level come in any order: all of them show how far it is.
   if (quest.QuestType === QuestType.QTJourneyLevelUp) return true
   if (!(quest.PrevQuests ?? []).every(id => id in state.rewardedQuests)) return false
@@ -131,9 +138,10 @@ function complete(player: Player, quest: gamedef.QuestData, isTold: boolean): vo
   )
   if (!isDone || quest.status !== QUEST_STATUS_INCOMPLETE) return
   if (quest.quest_id === rewardTomorrow && roleDay(player) < 2) return
-  const { QuestScoreId = 0, Score = 0, NewbieScore = 0, RewardReqMinCreateRoleDay = 0 } = questRow(quest.quest_id) ?? {}
+  const conf = questRow(quest.quest_id)
   // What is done before its day is full, and counts when the day comes.
-  if (RewardReqMinCreateRoleDay > roleDay(player)) return
+  if (conf && payDay(conf) > roleDay(player)) return
+  const { QuestScoreId = 0, Score = 0, NewbieScore = 0 } = conf ?? {}
   quest.status = QUEST_STATUS_COMPLETE
   quest.complete_status_set_time = player.server.now
   if (isTold) player.tell(cmsg.CNotifyUpdateQuestStatus, quest)
@@ -167,7 +175,7 @@ export function advance(player: Player, type: gameconf.QuestConditionType, by = 
 
 /** Some rewards come on a later day than the task is done. */
 function isDue(player: Player, { complete_status_set_time }: gamedef.QuestData, conf: QuestConfRow): boolean {
-  if ((conf.RewardReqMinCreateRoleDay ?? 0) > roleDay(player)) return false
+  if (payDay(conf) > roleDay(player)) return false
   return !conf.RewardDelayDay || player.server.now > today(complete_status_set_time) + conf.RewardDelayDay * daySeconds
 }
 
