@@ -231,7 +231,7 @@ test('a new level names what it opens and brings', async () => {
   GameCore.myUserData.baseInfo!.level = 11
   GameCore.myUserData.levelUpgradeInfo = { oldLevel: 10, newLevel: 11 }
   // These are found behind the entry that opens now.
-  expect(read()).toEqual([expect.stringMatching(/活动模式.*竞技场/)])
+  expect(read()).toEqual([expect.stringMatching(/活动模式.*竞技场/), expect.stringContaining('竞技场门票')])
 })
 
 test.each([[false], [true]])('what was celebrated is not celebrated again (VIP: %s)', async isVip => {
