@@ -58,8 +58,7 @@ export class LabelInfo extends Component {
   initMove(targetY: number): void {
     this.startY = this.node.y
     this.endY = targetY
-    // One that rests in its place does not blink.
-    if (this.startY !== targetY || this._currentFrame < this._totalFrames) this._currentFrame = 0
+    this._currentFrame = 0
   }
 
   reset(): void {

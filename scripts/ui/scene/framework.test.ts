@@ -55,15 +55,23 @@ test('two prompt lines at a time, each text once, and they leave after three sec
   expect(lines()).toEqual(['three'])
 })
 
-test('while the older of two lines leaves, both stay in their places, and the newer one is not dimmed', async () => {
+test('each change of the lines makes those that stay fade in again', async () => {
   const { world } = await quietLobby()
-  for (const text of ['one', 'two']) GameCore.addActionInfo(text)
-  world.advance(2.9)
-  const lines = GameCore.actionInfo!.node.children
-  const places = lines.map(({ y }) => y)
-  world.advance(0.3)
-  expect(lines.map(({ y }) => y)).toEqual(places)
-  expect(lines.map(line => line.need(LabelInfo).opacity.value)).toEqual([expect.toSatisfy(faded => faded < 200), 255])
+  const lines = () => GameCore.actionInfo!.node.children.map(line => [line.y, line.need(LabelInfo).opacity.value])
+  GameCore.addActionInfo('one')
+  world.advance(1)
+  const [[top]] = lines() as [[number, number]]
+  GameCore.addActionInfo('two')
+  world.steps(1)
+  expect(lines()).toEqual([
+    [top, expect.toSatisfy(light => light < 20)],
+    [expect.toSatisfy(y => y < top), expect.toSatisfy(light => light < 20)],
+  ])
+  world.advance(1)
+  expect(lines()).toEqual([
+    [top, 255],
+    [138, 255],
+  ])
 })
 
 // The loading overlay
