@@ -28,7 +28,8 @@ export class SelectHeroItemComp extends Component {
   }
 
   setDataMode(roleId: number, heroId: number, userId: number): void {
-    this.draw(roleId, heroId)
+    const role = BattleMgr.getRoleById(roleId)
+    this.draw(roleId, heroId, role?.hero_id === heroId ? role.hp : 0)
     this.setName(userId, userId === GameCore.myUserData.userId)
   }
 

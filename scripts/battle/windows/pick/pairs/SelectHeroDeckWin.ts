@@ -30,9 +30,15 @@ export class SelectHeroDeckWin extends BaseWindow {
   spellDescText!: RichText
   ctrl!: ListViewCtrl
 
-  override show(heroId: number, ownDecks: Decks, commonDecks: Decks | null, usedId: number): void {
+  override show(
+    heroId: number,
+    ownDecks: Decks,
+    commonDecks: Decks | null,
+    usedId: number,
+    [hp]: [number?] = [],
+  ): void {
     super.show()
-    showBrief(this, this.lb_heroName, heroId)
+    showBrief(this, this.lb_heroName, heroId, hp)
     const skills = HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? []
     this.spellDescText.text = `${skills.map(id => describeSpell(id, null, '\n')).join('')}<br/>`
     const decks = [...ownDecks, ...(commonDecks ?? [])]
@@ -50,6 +56,12 @@ export class SelectHeroDeckWin extends BaseWindow {
 
 declare module '#ui/windows/WindowKeys' {
   interface WindowArgs {
-    'prefabs/win/battle/selectheroDeckWin': Parameters<SelectHeroDeckWin['show']>
+    'prefabs/win/battle/selectheroDeckWin': [
+      heroId: number,
+      ownDecks: Decks,
+      commonDecks: Decks | null,
+      usedId: number,
+      hp?: number,
+    ]
   }
 }

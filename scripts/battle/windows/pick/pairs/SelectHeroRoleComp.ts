@@ -112,8 +112,8 @@ export class SelectHeroRoleComp extends Component {
 
   clickChangeDeck(): void {
     if (!this._decks || !this._deck) return
-    const { _heroId, _decks, commonDecks, _deck } = this
-    WinMgr.showWin(WinMgr.SELECTHERODECKWIN, WinMgr.None, _heroId, _decks, commonDecks, _deck.id)
+    const { _heroId, _decks, commonDecks, _deck, life } = this
+    WinMgr.showWin(WinMgr.SELECTHERODECKWIN, WinMgr.None, _heroId, _decks, commonDecks, _deck.id, life.get(_heroId))
   }
 
   clickHeoInfo(): void {

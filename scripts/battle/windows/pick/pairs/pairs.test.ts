@@ -141,7 +141,7 @@ test('another deck goes to the server with the hero; the one in use is the last 
   const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
   window.selfRoleComp.clickChangeDeck()
   const choice = scenes.root.addChild(selectheroDeckWin()).need(SelectHeroDeckWin)
-  choice.show(...(opened.mock.calls[0]!.slice(2) as Parameters<SelectHeroDeckWin['show']>))
+  choice.show(...(opened.mock.calls[0]!.slice(2, 6) as Parameters<SelectHeroDeckWin['show']>))
   const rows = choice.ctrl.items.map(row => row.need(SelectHeroDeckItemComp))
   expect(rows.map(row => row.usedNode.active)).toEqual([false, false, true])
   requests()

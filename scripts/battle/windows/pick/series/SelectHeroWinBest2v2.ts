@@ -169,6 +169,7 @@ export class SelectHeroWinBest2v2 extends PickWindow {
       this._isBan = false
       this.initSelectInfoView()
     }
+    this.selectRoleItemArr.find(({ roleId }) => roleId === ask.role_id)?.offer(ask.heroes)
     this.startTurn(ask, ask.wait_time)
   }
 

@@ -1,8 +1,9 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
-import { showBrief } from '#battle/windows/pick/heroBrief'
+import { offeredLife, showBrief } from '#battle/windows/pick/heroBrief'
 import { words_ch } from '#common/words_ch'
 import { Component, hex, type Label, type Node, type Sprite } from '#engine'
+import type { logicmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -44,6 +45,8 @@ export class SelectRoleItem extends Component {
   roleId = 0
   userId = 0
   private isFriendly = false
+  private preHero = 0
+  private life: ReadonlyMap<number, number> = new Map()
 
   init(role: RoleData): void {
     this.roleId = role.id
@@ -80,10 +83,17 @@ export class SelectRoleItem extends Component {
     this.banHero.loadHeroHead(heroId)
   }
 
+  /** What he chooses from tells the hit points of this battle. */
+  offer(heroes: readonly logicmsg.CAskSelectHero.HeroData[]): void {
+    this.life = offeredLife(heroes)
+    if (this.preHero) this.preHeroId = this.preHero
+  }
+
   set preHeroId(heroId: number) {
+    this.preHero = heroId
     this.face.node.active = false
     Object.assign(this.banNode, aside)
     this.selectRoleAttr.active = true
-    showBrief(this, this.heroName, heroId)
+    showBrief(this, this.heroName, heroId, this.life.get(heroId))
   }
 }

@@ -143,7 +143,11 @@ test('four players act in turn: nobody bans or chooses while another one is aske
   ])
   GameSocket.last.tell(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, { src_role_id: 3, hero_id: 2, is_confirmed: true })
   expect(heads(left.ctrl).map(({ isPreselect }) => isPreselect)).toEqual([true, false])
-  expect(window.selectRoleItemArr[2]!.selectRoleAttr.active).toBe(true)
+  const foe = window.selectRoleItemArr[2]!
+  expect(foe.selectRoleAttr.active).toBe(true)
+  // What his god will have in this battle, however late it is told.
+  GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask(3, [], { heroes: [{ id: 2, hp: 77 }] }))
+  expect(foe.lb_hp.text).toContain('77')
 })
 
 test('when a partner lets his turn pass, the next one still finds the heroes to choose from', async () => {
