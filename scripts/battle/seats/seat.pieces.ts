@@ -78,7 +78,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
   const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 74 }).node
   const comboLabel = label('combo', { size: 26, ...gilded, outline: 3, y: 56, active: false })
-  const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 60 })
+  const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 46 })
   const seatSp = sprite('seat', { w: 28, h: 28, y: 131, active: false })
 
   const body = node(
