@@ -145,9 +145,9 @@ test('at level 14 two stalls are open; who has too few diamonds is led to more',
   world.tap('questWin/tab_1000')
   world.advance(1)
   const stalls = world.need('stalls/content').children
-  const [twelve, sixteen] = [stalls[2], stalls[5]]
-  expect([twelve, sixteen].map(stall => stall!.child('lock')!.active)).toEqual([false, true])
-  const buy = (stall = twelve!) => world.tap(stall.child('shop')!.child('buy')!)
+  const [eleven, sixteen] = [stalls[2], stalls[5]]
+  expect([eleven, sixteen].map(stall => stall!.child('lock')!.active)).toEqual([false, true])
+  const buy = (stall = eleven!) => world.tap(stall.child('shop')!.child('buy')!)
   buy()
   world.advance(0.5)
   expect(world.texts('confirmWin').join()).toContain('不足')
