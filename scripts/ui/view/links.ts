@@ -51,9 +51,10 @@ export function isReached(place: FunctionId): boolean {
   return false
 }
 
-/** Asks a guild that invited to take the player in. */
+/** Asks a guild that invited to take the player in. The server decides; whoever is too low reads when he will not be. */
 export function applyToGuild(guildId: number): void {
-  if (isReached(FunctionId.GUILD_HALL)) WebSocketMgr.instance.ReqGuildJoinApply(guildId)
+  isReached(FunctionId.GUILD_HALL)
+  WebSocketMgr.instance.ReqGuildJoinApply(guildId)
 }
 
 /** Follows a link at once. */
