@@ -15,8 +15,8 @@ export class ProtoSocketClient extends Events {
   private reader: FrameReader | null = null
 
   constructor(
-    readonly Host: string,
-    readonly Port: number,
+    public Host: string,
+    public Port: number,
   ) {
     super()
   }

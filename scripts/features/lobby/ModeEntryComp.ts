@@ -8,6 +8,8 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 const lockName = 'lockView'
 const nightName = 'night'
+/** From the lower edge of an entry to the middle of its lock, at least: one plate is low. */
+const lockMargin = 26
 
 /** The entry's own picture in the blue of the night. */
 function night(entry: Node): Node {
@@ -27,13 +29,13 @@ export class ModeEntryComp extends Component {
   adventureEntry!: Node
 
   updateView(): void {
-    this.updatelockView(this.activityEntry, UserConfMgr.ENTRY_ACTIVITY, -26)
-    this.updatelockView(this.normalEntry, UserConfMgr.ENTRY_NORMAL)
+    this.updatelockView(this.activityEntry, UserConfMgr.ENTRY_ACTIVITY)
+    this.updatelockView(this.normalEntry, UserConfMgr.ENTRY_NORMAL, -48)
     this.updatelockView(this.ladderEntry, UserConfMgr.ENTRY_LADDER, -54)
-    this.updatelockView(this.adventureEntry, UserConfMgr.ADVENTURE_FUNC_ID)
+    this.updatelockView(this.adventureEntry, UserConfMgr.ADVENTURE_FUNC_ID, -48)
   }
 
-  private updatelockView(entry: Node, functionId: number, y = -48): void {
+  private updatelockView(entry: Node, functionId: number, y = -42): void {
     const level = UserConfMgr.getFunctionOpenById(functionId)?.LevelOpen ?? 0
     const isLocked = level > GameCore.myUserData.level
     const button = entry.need(Button)
@@ -54,6 +56,7 @@ export class ModeEntryComp extends Component {
     entry.addChild(lock)
     const view = lock.need(UnlockView)
     view.level = level
+    view.lockNode.y = Math.max(0, lockMargin - entry.height / 2 - y)
     // The whole entry answers a tap.
     lock.hits = (x, y) => entry.contains(x, y + lock.y)
     lock.on('touch-end', view.tellReason, view)

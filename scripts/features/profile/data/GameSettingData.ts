@@ -192,6 +192,10 @@ export class GameSettingData {
 
   clear(): void {
     this.operatePrompt = false
+  }
+
+  /** Somebody else logged in on this device. */
+  forgetPlayer(): void {
     this.spectate = false
   }
 }

@@ -29,7 +29,7 @@ test('the red dot shows for unread mail and gifts, not for letters of players', 
   const { mailData } = UserDataMgr
   const dot = () => UserDataMgr.instance.userDataNeedwarning(WarningEvent.mail)
   deliver({ mail_id: 1, mail_type: MAIL_TYPE_USER })
-  expect(dot()).toBe(false)
+  expect([mailData.unUserReadCount, dot()]).toEqual([1, false])
   deliver({ mail_id: 2, items: gift })
   expect(dot()).toBe(true)
   mailData.updateMailState(new cmsg.CNotifyMailUpdateState({ mail_id: 2, is_read: true }))

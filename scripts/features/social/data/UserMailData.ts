@@ -110,6 +110,11 @@ export class UserMailData {
     return this.mailList.filter(mail => !mail.is_read && !fromPlayer(mail)).length
   }
 
+  /** Letters of other players. */
+  get unUserReadCount(): number {
+    return this.mailList.filter(mail => !mail.is_read && fromPlayer(mail)).length
+  }
+
   get unRewardCount(): number {
     return this.mailList.filter(unclaimed).length
   }
