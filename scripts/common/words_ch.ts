@@ -668,6 +668,7 @@ export const words_ch = {
   fallen_by: '败于{0}的【{1}】',
   fallen_alone: '败于【{0}】',
   fallen_plain: '生命值降到了0',
+  fallen_surrendered: '已投降',
   fury_0: '<color=#37dbd9>【激战】</color>开始：每轮攻击力提高，越来越多',
   fury_1: '<color=#37dbd9>【激战】</color>加剧：挡下进攻需多1张【防守】',
   fury_2: '<color=#37dbd9>【激战】</color>白热化：每轮失去生命值，越来越多',

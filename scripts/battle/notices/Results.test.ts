@@ -71,6 +71,16 @@ test('whoever falls reads what he fell to', async () => {
   expect(prompts().at(-1)).toBe(`${role(1).heroNameDesc} 战败！败于${role(2).heroNameDesc}的【进攻】`)
 })
 
+test('whoever surrenders did not fall to the last blow, and everybody reads so', async () => {
+  const { hit, prompts, results, role } = await table()
+  hit({ role_id: 1, cur_hp: 3, change_hp: -1, damage_type: 1, spell_id: SpellMaps.ATTACK })
+  for (const role_id of [1, 2]) {
+    results.surrender(new logicmsg.CNotifySurrender({ role_id }))
+    results.dead(new logicmsg.CNotifyDead({ role_id }))
+    expect(prompts().at(-1)).toBe(`${role(role_id).heroNameDesc} 战败！已投降`)
+  }
+})
+
 test('a card that was played as another one is told by its new name', async () => {
   const { deal, hit, lines } = await table()
   const card_id = deal(ban, { role: 1 }).id

@@ -35,6 +35,7 @@ export class Results {
   /** What every seat was last hit by. */
   private readonly lastBlows = new Map<number, { by: number; cause: string }>()
   private readonly buffs = new BuffCauses()
+  private readonly surrendered = new Set<number>()
   private askedDefences = 0
 
   constructor(private readonly table: BattleTable) {}
@@ -202,6 +203,11 @@ export class Results {
     WinMgr.showWin(WinMgr.ShowCardWin, WinMgr.None, cards, spell_caster_id, spell_id, wait_time)
   }
 
+  /** The defeat that follows was no blow's. */
+  surrender({ role_id }: logicmsg.CNotifySurrender): void {
+    this.surrendered.add(role_id)
+  }
+
   dead({ role_id }: logicmsg.CNotifyDead): void {
     const role = BattleMgr.getRoleById(role_id)
     if (!role) return
@@ -210,7 +216,9 @@ export class Results {
     const { Name = '', Desc = '' } = (isSentenced && SpellDataMgr.getBuff(SpellIds.BUFF_REVENGE)) || {}
     const deadline = isSentenced ? StringUtils.Format(words_ch.time_is_up, Name) : ''
     const text = StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc)
-    const fall = role.isSelf ? deadline || this.lastBlow(role) : deadline
+    const hasSurrendered = this.surrendered.delete(role_id)
+    const reason = hasSurrendered ? words_ch.fallen_surrendered : deadline
+    const fall = reason || (role.isSelf ? this.lastBlow(role) : '')
     this.table.prompt(text + fall)
     const cause = isSentenced ? StringUtils.Format(words_ch.cause_told, Name, Desc) : undefined
     this.table.battleInfo.addRecord(role_id, text, cause)

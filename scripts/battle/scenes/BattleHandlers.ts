@@ -115,6 +115,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
     socket.on(ProtoBufId.CMSG_CNOTIFYGAMEOVER, this.onGameover, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYSUBPHASE, this.onNotifySubPhase, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYDUELRESULT, this.onShowResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSURRENDER, this.onNotifySurrender, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYDEAD, this.onNotifyDead, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYCANCELDYINGHELP, this.onNotifyCancelHelp, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYJUDGECARD, this.onNotifyJudgecard, this)
@@ -391,6 +392,10 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   onShowCard(notice: logicmsg.CNotifyShowCard): void {
     this.results.showCards(notice)
+  }
+
+  onNotifySurrender(notice: logicmsg.CNotifySurrender): void {
+    this.results.surrender(notice)
   }
 
   onNotifyDead(notice: logicmsg.CNotifyDead): void {
