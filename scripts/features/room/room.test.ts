@@ -218,12 +218,12 @@ test('seat numbers show where seats are fixed, except between teams', async () =
   expect(numbers('seat1')).toBeUndefined()
 })
 
-test('the name of the host is golden', async () => {
+test('a golden name is the player himself, whoever is the host', async () => {
   await begin()
   info({ host_user_id: other, user_info: [user(other, 1), user(self, 2)] })
   const golden = hex(GameStyles.hex_text_nicknameself)
   const names = [1, 2].map(seat => world.need(`tableWin/seat${seat}/nickname`).need(Label).color)
-  expect(names.map(color => color === golden)).toEqual([true, false])
+  expect(names.map(color => color === golden)).toEqual([false, true])
 })
 
 test('fixing the seats keeps the password of the room', async () => {

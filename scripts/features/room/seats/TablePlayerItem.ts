@@ -103,9 +103,11 @@ export class TablePlayerItem extends Component {
     this.playingNode.active = info.is_playing
     this.awayNode.active = info.is_away
     this.nicknameLabel.text = info.nickname
-    this.nicknameLabel.color = this.isHost
-      ? hex(GameStyles.hex_text_nicknameself)
-      : (GameStyles.colour('color_gender_', info.gender) ?? GameStyles.color_gender_0)
+    // Gold is the player himself, as everywhere; the host has a sign of his own.
+    this.nicknameLabel.color =
+      info.user_id === GameCore.myUserData.userId
+        ? hex(GameStyles.hex_text_nicknameself)
+        : (GameStyles.colour('color_gender_', info.gender) ?? GameStyles.color_gender_0)
     this.showSeatNumber(this.seat)
     this.showLooks(info)
   }
