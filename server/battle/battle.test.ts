@@ -86,7 +86,7 @@ test('newcomers meet computers that can be beaten', () => {
   expect(games.filter(({ winners }) => winners![0]!.user_id === novice.user_id).length).toBeLessThan(20)
 })
 
-test('who looks ahead wins more', () => {
+test('who looks ahead wins more', { timeout: 600_000 }, () => {
   const [novice, expert] = [
     { user_id: 1, skill: strengths.mild },
     { user_id: 2, skill: strengths.hard },

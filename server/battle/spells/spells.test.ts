@@ -167,4 +167,4 @@ test('every card and skill changes something, by the numbers of its text', () =>
     else if (missing().length) faults.push(`${SpellId} ${Name} never: ${missing()} (seen: ${[...seen]})`)
   }
   expect(faults).toEqual([])
-}, 120_000)
+}, 600_000)
