@@ -1,12 +1,14 @@
 import { gameconf } from '#schema/messages'
 import { FunctionId, LinkToType } from './GameEnum'
+import { UserConfMgr } from './UserConfMgr'
 
 const { ADVENTURE, ADVENTURE_PASS, GUILD_HALL, LADDER, RECRUITMENT, SHOP, SIGN_IN, WORKSHOP } = FunctionId
 const { ItemType, QuestConditionType, QuestType } = gameconf
-/** The lobby's entry to the modes, of which the arena is one. */
-const modes: FunctionId = 101 as number
+/** The arena lies behind it. */
+const { ENTRY_ACTIVITY } = UserConfMgr
 
-type Places = Readonly<Record<number, FunctionId | undefined>>
+/** The ids of features, and of entries in the lobby, with which their opening levels are found. */
+type Places = Readonly<Record<number, number | undefined>>
 
 /** Where things are of use. Those of the whole game are not here, and tickets for recruits may gather from the start. */
 export const placeOfItem: Places = {
@@ -22,8 +24,8 @@ export const placeOfItem: Places = {
   [ItemType.ITHeroSpiritReshape]: ADVENTURE,
   [ItemType.ITBattlePassCoin]: ADVENTURE_PASS,
   [ItemType.ITBattlePassAdvance]: ADVENTURE_PASS,
-  [ItemType.ITTicket]: modes,
-  [ItemType.ITArenaHeroRefresh]: modes,
+  [ItemType.ITTicket]: ENTRY_ACTIVITY,
+  [ItemType.ITArenaHeroRefresh]: ENTRY_ACTIVITY,
   [ItemType.ITLadderScoreProtect]: LADDER,
   [ItemType.ITLadderQuestRefresh]: LADDER,
   [ItemType.ITGuildCreate]: GUILD_HALL,
@@ -51,7 +53,7 @@ export const placeOfCondition: Places = {
   [QuestConditionType.QCTRecruitTimes]: RECRUITMENT,
   [QuestConditionType.QCTInGuild]: GUILD_HALL,
   [QuestConditionType.QCTLadderRank]: LADDER,
-  [QuestConditionType.QCTArenaWinCount]: modes,
+  [QuestConditionType.QCTArenaWinCount]: ENTRY_ACTIVITY,
   [QuestConditionType.QCTHeroSpiritQuestStart]: ADVENTURE,
   [QuestConditionType.QCTHeroSpiritTreasuryReward]: ADVENTURE,
   [QuestConditionType.QCTOGExpelPass]: ADVENTURE,

@@ -1,11 +1,11 @@
-import { type FunctionId, LinkToType } from '#common/GameEnum'
+import { LinkToType } from '#common/GameEnum'
 import { placeOfCondition, placeOfItem, placeOfLink, placeOfQuest } from '#common/places'
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { gameconf } from '#schema/messages'
 import { openingLevel } from '#server/lines/openings'
 import { row } from '#server/tables'
 
-const levelOf = (place: FunctionId | undefined) => (place === undefined ? 0 : openingLevel(place))
+const levelOf = (place: number | undefined) => (place === undefined ? 0 : openingLevel(place))
 const levelOfItem = (id: number) => levelOf(placeOfItem[row('item', 'ItemConf', 'Id', id)?.ItemType ?? 0])
 
 /** The level from which on a player can use all of this. */

@@ -4,8 +4,8 @@ import { row } from '#server/tables'
 import { isPassing } from './passing'
 import type { RequestName } from './router'
 
-/** The level at which players find a part of the game. */
-export const openingLevel = (id: FunctionId): number => row('user', 'LevelFunctionOpen', 'BtnId', id)?.LevelOpen ?? 0
+/** The level at which players find a feature or an entry in the lobby. */
+export const openingLevel = (id: number): number => row('user', 'LevelFunctionOpen', 'BtnId', id)?.LevelOpen ?? 0
 
 export const isOpen = ({ state }: Player, id: FunctionId): boolean => state.user.level >= openingLevel(id)
 
