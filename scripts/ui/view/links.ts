@@ -43,17 +43,16 @@ const ways: Partial<Record<LinkToType, (parameter?: number) => void>> = {
   [LinkToType.shop]: () => openAlone(WinMgr.SHOP),
 }
 
-/** Whether the player has come as far as to this place. Else he reads when he will. */
-export function isReached(place: FunctionId): boolean {
-  if (UserDataMgr.instance.checkIsFunctionOpen(place)) return true
+const isReached = (place: number) => UserDataMgr.instance.checkIsFunctionOpen(place)
+
+function tellOpeningLevel(place: number): void {
   const level = UserConfMgr.getFunctionOpenLevel(place)
   GameCore.addActionInfo(words_ch.funcLock + StringUtils.Format(words_ch.openfunc_beside, level))
-  return false
 }
 
 /** Asks a guild that invited to take the player in. The server decides; whoever is too low reads when he will not be. */
 export function applyToGuild(guildId: number): void {
-  isReached(FunctionId.GUILD_HALL)
+  if (!isReached(FunctionId.GUILD_HALL)) tellOpeningLevel(FunctionId.GUILD_HALL)
   WebSocketMgr.instance.ReqGuildJoinApply(guildId)
 }
 
@@ -62,7 +61,9 @@ export function linkTo(link: Link): void {
   const kind = link[0] as LinkToType
   const place = placeOfLink[kind]
   const follow = ways[kind]
-  if (follow && (place === undefined || isReached(place))) follow(link[1])
+  if (!follow) return
+  if (place === undefined || isReached(place)) follow(link[1])
+  else tellOpeningLevel(place)
 }
 
 /** Follows a link; whoever sits at a table is asked first, since he leaves it. */
