@@ -30,7 +30,7 @@ export const titles = {
 
 /** What earns them. */
 export const feats = { wins: 100, cards: 50, rank: 20 }
-/** Until a resident earns his next one, at the latest. */
+/** A resident earns one title in each such span. */
 const titleDays = 40
 
 const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
@@ -38,7 +38,7 @@ const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔
 /** How well somebody plays, from 0 to 1. */
 export const skillOf = (user_id: number) => fate(user_id, 7)
 
-/** Of a resident. */
+/** Build cards that a resident owns for each of his levels. */
 export const cardsPerLevel = 2
 
 type Fame = Pick<Person, 'user_id' | 'level' | 'vip_level' | 'rank' | 'win'>

@@ -15,7 +15,7 @@ const besideDuels = 580
 export class BattleScene1V1 extends BattleSceneBase {
   heroEnemy!: HeroCardComp
   duelArea!: DuelCardArea
-  /** Of what is played. */
+  /** Stretches the row of played cards between the piles. */
   stackPlace!: Align
   myAttriView: MainAttriView | null = null
 

@@ -1,4 +1,4 @@
-/** By force. */
+/** In the order of the forces' numbers. */
 const lands = ['neutral', 'greek', 'norse', 'china', 'egypt']
 
 /** The name of a force's land in pictures; whoever has none stands in nobody's. */

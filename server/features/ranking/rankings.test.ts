@@ -4,7 +4,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { comeHome } from '#server/features/adventure/comeHome'
 import { begin } from '#server/features/adventure/setOut'
 import type { RunningServer } from '#server/index'
-import { robot, townspeople } from '#server/people/robots'
+import { feats, robot, titles, townspeople } from '#server/people/robots'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -72,12 +72,11 @@ test('residents move a little every day, and never back in time', () => {
 })
 
 test('residents own the titles that their numbers earn, and show one of them or none', async () => {
-  const manyWins = 2
   for (const { user_id } of townspeople().slice(0, 40)) {
     const { info } = await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id })
     const wins = Object.values(info!.game_result_data!.rule_record).reduce((sum, each) => sum + each.win_count, 0)
     const owned = info!.titles.map(({ id }) => id)
-    expect(owned.includes(manyWins)).toBe(wins >= 100)
+    expect(owned.includes(titles.winner)).toBe(wins >= feats.wins)
     expect([0, ...owned]).toContain(info!.info!.title_id)
     expect(info!.titles.every(each => each.create_time <= server.game.now)).toBe(true)
   }

@@ -10,7 +10,7 @@ export const trackOfWeek = (week: number) => week + 1
 /** The last one stays open. */
 export const weekOfDay = (day: number) => Math.min(weeks.length, Math.floor(day / days) + 1)
 
-/** From this day of the role on. */
+/** How long a week is still closed on this day of the role. */
 export const daysUntil = (week: number, day: number) => (week - 1) * days - day
 
 const quests = () => QuestDataMgr.getQuestIdsByClientTag(ClientQuestTagType.KaiFu) ?? []

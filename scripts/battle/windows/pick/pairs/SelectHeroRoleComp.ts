@@ -46,7 +46,7 @@ export class SelectHeroRoleComp extends Component {
   deckContainer!: Node
   btnDeckNode!: Node
   commonDecks: readonly Deck[] = []
-  /** Of the heroes on offer. */
+  /** The hit points of each hero on offer. */
   life: ReadonlyMap<number, number> = new Map()
   private _roleId = 0
   private _heroId = 0

@@ -41,8 +41,8 @@ export class SelectHeroWin2v2 extends PickWindow {
   teamerRecommendHeroId = 0
   mySelectedHeroId = 0
   teamerSelectedHeroId = 0
-  /** The hero thought of last, until the server knows of it. */
-  private tapped = 0
+  /** The hero whom the server was last asked for, until it answers. */
+  private requested = 0
   /** The player has tapped somebody himself: no filter takes that back. */
   private hasTapped = false
 
@@ -96,7 +96,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     this.updateHeroItemState()
     if (side !== this.own || this.hasTapped || this.myPreSelectHeroId || this.mySelectedHeroId) return
     const first = awaitedHero(side.offered) || side.first
-    if (!first || first === this.tapped) return
+    if (!first || first === this.requested) return
     this.preSelect(first)
     side.reveal(first)
   }
@@ -122,7 +122,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     const { own, selfRoleComp } = this
     if (this.mySelectedHeroId) return
     const deck = own.decks.firstFor(heroId)
-    this.tapped = heroId
+    this.requested = heroId
     selfRoleComp.heroId = heroId
     selfRoleComp.deck = deck
     WebSocketMgr.instance.ReqPreSelectHero(heroId, deck?.id ?? 0)
@@ -183,8 +183,8 @@ export class SelectHeroWin2v2 extends PickWindow {
     }
     this.btnConfirm.node.active = !is_confirmed
     selfRoleComp.decks = is_confirmed ? null : own.decks.of(hero_id)
-    if (!is_confirmed && this.tapped && this.tapped !== hero_id) return
-    this.tapped = 0
+    if (!is_confirmed && this.requested && this.requested !== hero_id) return
+    this.requested = 0
     // Another deck may be on its way.
     if (!is_confirmed && selfRoleComp.heroId === hero_id) return
     selfRoleComp.heroId = hero_id
@@ -196,7 +196,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     this.teamerPreSelectHeroId = is_confirmed ? 0 : hero_id
     if (is_confirmed) {
       this.teamerSelectedHeroId = hero_id
-      if (this.tapped === hero_id) this.giveUp()
+      if (this.requested === hero_id) this.giveUp()
     }
     teamerRoleComp.heroId = hero_id
     teamerRoleComp.deck = teamer.decks.find(deck_id)
@@ -205,7 +205,7 @@ export class SelectHeroWin2v2 extends PickWindow {
   /** The player tapped him too late: what the server knows still holds. */
   private giveUp(): void {
     const known = BattleMgr.instance?.heroChoices.get(this.own.roleId)
-    this.tapped = 0
+    this.requested = 0
     this.selfRoleComp.heroId = 0
     if (known) this.ownChoice(known)
   }

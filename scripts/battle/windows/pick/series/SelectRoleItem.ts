@@ -86,7 +86,7 @@ export class SelectRoleItem extends Component {
   /** What he chooses from tells the hit points of this battle. */
   offer(heroes: readonly logicmsg.CAskSelectHero.HeroData[]): void {
     this.life = offeredLife(heroes)
-    if (this.preHero) this.preHeroId = this.preHero
+    if (this.preHero) this.showHero()
   }
 
   set preHeroId(heroId: number) {
@@ -94,6 +94,10 @@ export class SelectRoleItem extends Component {
     this.face.node.active = false
     Object.assign(this.banNode, aside)
     this.selectRoleAttr.active = true
-    showBrief(this, this.heroName, heroId, this.life.get(heroId))
+    this.showHero()
+  }
+
+  private showHero(): void {
+    showBrief(this, this.heroName, this.preHero, this.life.get(this.preHero))
   }
 }
