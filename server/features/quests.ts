@@ -46,7 +46,10 @@ function isInPass(player: Player, { BattlePassSeason, BattlePassWeek }: QuestCon
 
 const isOfOpening = (quest: QuestConfRow) => quest.ClientQuestTagType === ClientQuestTagType.KaiFu
 
-/** The day of the role from which on a quest pays. Opening weeks are seen from every seventh day on. */
+/**
+ * The day of the role from which on a quest pays. The client opens each opening week with a seventh day, one before the
+ * day that the tables name.
+ */
 function payDay(quest: QuestConfRow): number {
   const { RewardReqMinCreateRoleDay: day = 0 } = quest
   return isOfOpening(quest) ? day - (day % 7) : day

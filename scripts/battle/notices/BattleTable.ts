@@ -23,7 +23,7 @@ export interface BattleTable {
 
   /** Ends with the scene. */
   after(seconds: number, fn: () => void): Timer
-  /** A line that is read for a moment. What concerns everybody names nobody; what is light waits for room. */
+  /** A line that is read for a moment. What concerns everybody names nobody; what is light takes no line's place. */
   prompt(text: string, about?: readonly number[], isLight?: boolean): void
   /** What somebody still reads stays, unless windows come. */
   clearPrompts(isUnreadLeft?: boolean): void

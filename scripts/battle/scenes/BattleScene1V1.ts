@@ -8,7 +8,7 @@ import type { Align } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleSceneBase } from './BattleSceneBase'
 
-/** Between the last pair of a duel and as much on the other side. */
+/** Played cards have so much room in the middle of the table, or they would cover the last pair of a duel. */
 const besideDuels = 580
 
 /** The table of two players. */

@@ -50,7 +50,7 @@ function tellOpeningLevel(place: number): void {
   GameCore.addActionInfo(words_ch.funcLock + StringUtils.Format(words_ch.openfunc_beside, level))
 }
 
-/** Asks a guild that invited to take the player in. The server decides; whoever is too low reads when he will not be. */
+/** Asks a guild that invited to take the player in. The server decides; below its level he reads when guilds open. */
 export function applyToGuild(guildId: number): void {
   if (!isReached(FunctionId.GUILD_HALL)) tellOpeningLevel(FunctionId.GUILD_HALL)
   WebSocketMgr.instance.ReqGuildJoinApply(guildId)

@@ -33,7 +33,7 @@ export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number
     seconds: cancelSeconds,
     read: (role, choice) => (choice ? bansOf(role).find(each => each.id === choice.card) : null),
     idea(role) {
-      // Those who hide on whose side they are do know it.
+      // Whoever hides his side is asked as a foe, but knows his friends.
       if (battle.mode.areFriends(role, by)) return null
       const [ban] = bansOf(role)
       const act = battle.book.spells[spell]?.act

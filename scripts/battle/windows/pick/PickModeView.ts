@@ -27,7 +27,7 @@ export class PickModeView extends Component {
   bossPromptText!: RichText
   heroInfoBoss!: SelectHeroInfo
   figureNode!: Node
-  /** Between the god's face and his name; what a king reads is longer. */
+  /** Between the god's face and his name. A longer text stands higher. */
   myFigurePlace!: Node
   /** Says once for which force the player fights. */
   lineupPrompt!: GuidePromptComp

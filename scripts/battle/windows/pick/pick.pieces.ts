@@ -27,7 +27,7 @@ export function pickScreen(name: string, sunX = 0) {
 
 const marks = ['bg_ts_yxz', 'bg_ts_hytj', 'bg_ts_wdtj', 'bg_ts_jy', 'preselect', 'teamer_selected']
 
-/** What heads are marked with after a tap; the last child of a window, so that all that is seen at once comes first. */
+/** Loads what heads are marked with after a tap. As a window's last child it comes after all that is seen at once. */
 export const futureMarks = () => reserve(...marks.map(mark => `battle/selectbest2v2/${mark}`)).node
 
 export const waitingView = () => node('waiting', { active: false }).add(SelectHeroWaitingView)

@@ -33,7 +33,7 @@ export class BagWin extends BaseWindow {
   itemInfo!: ItemInfoComp
   private noFlag: Node | null = null
   private selectedId = 0
-  /** Tiles far below are made only when they are scrolled to. */
+  /** All items of the list: tiles far below are made only when they are scrolled to. */
   private listed: readonly number[] = []
   /** For which width the ledges were made. */
   private listedWidth = 0
