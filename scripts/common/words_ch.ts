@@ -1243,6 +1243,7 @@ export const words_ch = {
   guildInventory: '库存',
   guildInviteSuccess: '邀请成功',
   guildJieSan: '本公会连续活跃的低迷，进入解散筹备阶段 <color=#ffc983>{0}</color>',
+  guild_apply: '申请加入',
   guildjoinApply_resp: '已申请成功',
   guildLeft: '您已不在公会中',
   guildListEmpty: '暂无内容',

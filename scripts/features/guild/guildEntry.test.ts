@@ -60,6 +60,17 @@ test('the list is asked for again after a minute; a closed guild cannot be joine
   }
 })
 
+test('a guild that was asked to let the player in says so, others do not', async () => {
+  const { world, server } = await open()
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, { infos: [guild(1, '开门'), guild(2, '四海')] })
+  world.advance(0.5)
+  world.tap('guildInfoComp/btnJoin')
+  server.tell(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, {})
+  expect(world.texts('guildInfoComp/btnJoin')).toContain('已申请')
+  world.tap('ctrl/guildItem')
+  expect(world.texts('guildInfoComp/btnJoin')).toContain('申请加入')
+})
+
 test('what is found stands alone in the list; what is looked at afterwards does not', async () => {
   const { world, server, answer } = await open()
   server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, { infos: [guild(1, '开门'), guild(2, '四海')] })

@@ -23,6 +23,8 @@ export class UserGuildData {
   leaderId = 0
   readonly recommentData = { lastReqTime: 0, data: [] as gamedef.GuildSummaryInfo[] }
   readonly recommentUserData = { nextReqTime: 0, data: [] as cmsg.CRespGuildRecommendRecruit['user_infos'] }
+  /** Guilds that were asked to let the player in. */
+  readonly applied = new Set<number>()
   private readonly members = new Map<number, Member>()
   private readonly applicants = new Map<number, Applicant>()
   private readonly invitations = new Map<number, Invitation>()
@@ -43,6 +45,7 @@ export class UserGuildData {
     Object.assign(this.recommentUserData, { nextReqTime: 0, data: [] })
     const { members, applicants, invitations, otherGuilds, guildsOfUsers, logUsers } = this
     for (const map of [members, applicants, invitations, otherGuilds, guildsOfUsers, logUsers]) map.clear()
+    this.applied.clear()
   }
 
   forgetPlayer(): void {

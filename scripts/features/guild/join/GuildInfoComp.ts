@@ -64,7 +64,11 @@ export class GuildInfoComp extends Component {
   }
 
   setCanJoin(canJoin: boolean): void {
-    if (this.btnJoin) this.btnJoin.interactable = canJoin
+    if (this.btnJoin) {
+      const hasApplied = UserDataMgr.guildData.applied.has(this.guildId)
+      this.btnJoin.labelstring = hasApplied ? words_ch.acceptLab : words_ch.guild_apply
+      this.btnJoin.interactable = canJoin
+    }
     const { JoinReqLevel } = GuildDataMgr.globalData
     const isReached = GameCore.myUserData.level >= JoinReqLevel
     if (this.joinLevel) {

@@ -207,7 +207,11 @@ export class GuildWin extends BaseWindow {
   private onApplied({ error_code }: cmsg.CRespGuildJoinApply): void {
     if (error_code) return
     GameCore.addActionInfo(words_ch.guildjoinApply_resp)
-    if (this.isInvited) UserDataMgr.guildData.deleteDataList(this.rows.selected ?? 0)
+    const { guildData } = UserDataMgr
+    const guildId = this.rows.selected ?? 0
+    guildData.applied.add(guildId)
+    if (this.isInvited) guildData.deleteDataList(guildId)
+    else this.redraw()
   }
 
   /** The lobby welcomes the new member once it is seen again. */

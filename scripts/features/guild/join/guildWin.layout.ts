@@ -23,7 +23,7 @@ function chosenGuild(): GuildInfoComp {
     anchorY: 1,
     y: -154,
   })
-  const btnJoin = commonButton('btnJoin', { text: '申请加入', w: 380, h: 80, size: 30, y: -322 })
+  const btnJoin = commonButton('btnJoin', { text: words_ch.guild_apply, w: 380, h: 80, size: 30, y: -322 })
   const joinLevel = label('joinLevel', { size: 20, bold: true, outline: 2, color: color.gold, y: 58 })
   btnJoin.node.addChild(joinLevel.node)
   const who = layout('who', { gapX: 22, y: -106 }, levelLabel, layout('leader', { gapX: 8 }, role, leaderLabel))
