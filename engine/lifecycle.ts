@@ -51,8 +51,9 @@ export class Lifecycle {
   }
 
   end(): void {
-    this.run('onDestroy')
+    // What it tells others at its end does not reach itself.
     forgetListener(this.component)
+    this.run('onDestroy')
   }
 
   private mayWake(): boolean {

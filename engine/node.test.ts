@@ -82,8 +82,14 @@ describe('life', () => {
     news.on('told', () => said.push('heard'), listener)
     news.on('told', () => said.push('somebody else'), 'b')
     expect(during(() => news.emit('told'))).toEqual(['heard', 'somebody else'])
-    listener.node.destroy()
-    g.steps(1)
+    // His own last words do not reach him either.
+    listener.onDestroy = () => news.emit('told')
+    expect(
+      during(() => {
+        listener.node.destroy()
+        g.steps(1)
+      }),
+    ).toEqual(['a disable', 'somebody else'])
     expect(during(() => news.emit('told'))).toEqual(['somebody else'])
   })
 
