@@ -58,11 +58,11 @@ function offerCards(player: Player): void {
   player.tell(cmsg.CNotifyArenaSelectData, { arena_type: GAT1v1, select_type: BUILD_CARD, datas: card_ids })
 }
 
-/** Where its battles begin. */
-const openingLevel = () => rows('mode', 'ModeConf').find(each => each.ArenaType === GAT1v1)?.LevelReq ?? 0
+/** Its battles need it. */
+const levelToJoin = () => rows('mode', 'ModeConf').find(each => each.ArenaType === GAT1v1)?.LevelReq ?? 0
 
 function join(player: Player): number {
-  if (player.state.user.level < openingLevel()) return errors.levelTooLow
+  if (player.state.user.level < levelToJoin()) return errors.levelTooLow
   const { status = ARENA_STATUS_NONE } = player.state.arena!.base_data ?? {}
   if (status > ARENA_STATUS_NONE && status < ARENA_STATUS_REWARD) return errors.badRequest
   const error = conf() ? take(player, [conf()!.SignUpItem]) : errors.notOpen
