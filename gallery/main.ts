@@ -19,7 +19,9 @@ const pages = Object.values(modules)
   .sort((a, b) => a.name.localeCompare(b.name))
 const address = new URL(location.href)
 const wanted = address.searchParams.get('page')
-const current = pages.find(page => page.name === wanted) ?? pages[0]
+const found = pages.find(page => page.name === wanted)
+if (wanted && !found) console.error(`There is no page ${wanted}, only ${pages.map(page => page.name).join(', ')}`)
+const current = found ?? pages[0]
 
 const menu = document.querySelector('nav')!
 for (const { name } of pages) {

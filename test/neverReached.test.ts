@@ -61,11 +61,14 @@ test('the server sends each notice that the client listens to, with each field t
   expect(read.filter(isMissing)).toEqual([])
 })
 
+/** They show cards, and lose attributes of their own and win them back: Hermes, Anubis, Odin, Tyr. */
+const gods = [1, 12, 14, 40]
+
 /** A field may be named in the server and stay empty all the same: battles between computers tell. */
 test('cards that a skill shows can be looked at, and attributes that awake are seen', { timeout: 120_000 }, () => {
   const seen = new Set<string>()
   for (let seed = 1; seed <= 40; seed++) {
-    const seats = Array.from({ length: 4 }, (_, i) => ({ user_id: i + 1 }))
+    const seats = gods.map((god, i) => ({ user_id: i + 1, heroes: [god] }))
     const game = createGame({
       mode: 7,
       seed,

@@ -251,7 +251,7 @@ rule('an item tells the same as the god, skin or card that it gives', function* 
   }
 })
 
-rule('voice lines belong to a skin, and those of skills to a skill of its god', function* () {
+rule('skins with a voice have lines, and each line belongs to a skin or to a skill of its god', function* () {
   const heroes = new Map(rows('heroes', 'HeroCardConf').map(([, row]) => [row.Id, row.SpellIds]))
   const speakers = new Map(rows('hero_skin', 'HeroSkinConf').map(([, row]) => [String(row.Id), heroes.get(row.HeroId)]))
   for (const [where, { Name = '' }] of rows('hero_skin', 'Dubbing')) {
@@ -261,6 +261,9 @@ rule('voice lines belong to a skin, and those of skills to a skill of its god', 
     else if (kind === 'spell' && !speakers.get(speaker)?.includes(Number(spellId)))
       yield `${where}: ${Name} has no skill`
   }
+  const said = new Set(rows('hero_skin', 'Dubbing').map(([, { Name }]) => Name))
+  for (const [where, { Id, hasDubbing }] of rows('hero_skin', 'HeroSkinConf'))
+    if (hasDubbing && !said.has(`${Id}_start`)) yield `${where}: has a voice and says nothing`
 })
 
 rule('what is told of draws, the battle pass and the shop as ways to get something is true', function* () {

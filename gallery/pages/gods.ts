@@ -51,8 +51,8 @@ export default [
   page('gods/heroes', () =>
     samples(
       130,
-      216,
-      playable().map(({ Id, Name }) => [Name, picture(`hero/${Id}`, 125, 174)]),
+      176,
+      playable().map(({ Id, Name }) => [Name, picture(`hero/${Id}`, 105, 146)]),
     ),
   ),
   page('gods/large', () =>
