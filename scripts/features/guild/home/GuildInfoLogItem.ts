@@ -8,8 +8,16 @@ export class GuildInfoLogItem extends DataRow<gamedef.GuildLog> {
   lbTime!: Label
   lbContent!: RichText
 
-  override refreshUI(): void {
+  override onLoad(): void {
+    this.schedule(() => this.showAge(), 1)
+  }
+
+  private showAge(): void {
     this.lbTime.text = ageText(this.data.create_time)
+  }
+
+  override refreshUI(): void {
+    this.showAge()
     this.lbContent.text = guildLogText(this.data)
   }
 }

@@ -15,8 +15,16 @@ export class GuildMemeberLogItem extends DataRow<gamedef.GuildMemberLog> {
   lbStatus!: Label
   lbContent!: RichText
 
-  override refreshUI(): void {
+  override onLoad(): void {
+    this.schedule(() => this.showAge(), 1)
+  }
+
+  private showAge(): void {
     this.lbStatus.text = ageText(this.data.create_time)
+  }
+
+  override refreshUI(): void {
+    this.showAge()
     const user = UserDataMgr.guildData.getEventUserInfos(this.data.user_id)
     if (!user) return
     this.userHead.avatar = user.avatar_data
