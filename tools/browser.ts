@@ -13,6 +13,7 @@ import { payments } from '#test/browser/payments'
 import { people } from '#test/browser/people'
 import { picks } from '#test/browser/picks'
 import { purchases } from '#test/browser/purchases'
+import { openQuietWindow } from '#test/browser/quietWindow'
 import { rooms } from '#test/browser/rooms'
 import { playAll, type RunningGame } from '#test/browser/runningGame'
 import { sessions } from '#test/browser/session'
@@ -65,33 +66,8 @@ async function keepPicture(page: Page, name: string): Promise<void> {
   } catch {}
 }
 
-/** Some ten pictures a second show all there is to see, and leave the processor to the other games. */
-function drawSeldom(): void {
-  const draw = window.requestAnimationFrame.bind(window)
-  window.requestAnimationFrame = frame => window.setTimeout(() => draw(frame), 70)
-  window.cancelAnimationFrame = timer => clearTimeout(timer)
-}
-
-/** Nobody listens: a quarter of the samples is made in a quarter of the time. */
-function hearRoughly(): void {
-  const rate = 8000
-  const send = Worker.prototype.postMessage
-  Worker.prototype.postMessage = function (order, options?: object) {
-    send.call(this, order?.sound ? { ...order, rate } : order, options)
-  }
-  const { AudioBuffer } = window
-  window.AudioBuffer = class extends AudioBuffer {
-    constructor(options: AudioBufferOptions) {
-      super({ ...options, sampleRate: rate })
-    }
-  }
-}
-
 async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
-  // The processor draws, and a sixteenth of the pixels does where nobody looks at their colours.
-  const deviceScaleFactor = name === stage ? 1 : 0.25
-  const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 }, deviceScaleFactor })
-  if (name !== stage) for (const ease of [drawSeldom, hearRoughly]) await context.addInitScript(ease)
+  const context = await (name === stage ? game.browser.newContext() : openQuietWindow(game.browser))
   const player = new Player(await context.newPage(), game.address)
   const began = Date.now()
   const took = () => `${Math.round((Date.now() - began) / 1000)} s`.padStart(6)

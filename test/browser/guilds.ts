@@ -1,6 +1,7 @@
 // A guild from its founding until its founder goes: one player at a desk, one with a phone.
 import { type Check, enterByPhone, newPhone } from './login'
 import { Player } from './Player'
+import { openQuietWindow } from './quietWindow'
 
 const nameOf = async (player: Player) => (await player.texts()).find(text => /^神使\d+$/.test(text))!
 
@@ -30,7 +31,7 @@ export const guilds: Record<string, Check> = {
     await desk.tap('guildCreateWin/createBtn')
     await desk.sees('myGuildWin')
 
-    const context = await game.browser.newContext({ viewport: { width: 2000, height: 900 } })
+    const context = await openQuietWindow(game.browser, { viewport: { width: 2000, height: 900 } })
     const phone = new Player(await context.newPage(), game.address)
     await phone.open('?native=1')
     await enterByPhone(phone, newPhone())

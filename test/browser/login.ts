@@ -1,5 +1,6 @@
 // The ways into the game, and out of it, as players meet them.
 import { Player } from './Player'
+import { openQuietWindow } from './quietWindow'
 import type { RunningGame } from './runningGame'
 
 export type Check = (player: Player, game: RunningGame) => Promise<void>
@@ -44,7 +45,11 @@ export const logins: Record<string, Check> = {
     { errors },
     { browser, address },
   ) {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+    const context = await openQuietWindow(browser, {
+      viewport: { width: 390, height: 844 },
+      hasTouch: true,
+      isMobile: true,
+    })
     const player = new Player(await context.newPage(), address)
     await enterLobby(player)
     const [match, mail] = [await player.sees('modes/match'), await player.sees('mail')]

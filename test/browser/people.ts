@@ -1,6 +1,7 @@
 // Two players who get to know each other: one with a phone, one at a desk.
 import { type Check, enterByPhone, newPhone } from './login'
 import { Player } from './Player'
+import { openQuietWindow } from './quietWindow'
 
 const nameOf = async (player: Player) => (await player.texts()).find(text => /^神使\d+$/.test(text))!
 
@@ -14,7 +15,7 @@ export const people: Record<string, Check> = {
     await desk.open('?native=0')
     await enterByPhone(desk, newPhone())
     await desk.reaches('lobbyscene')
-    const context = await game.browser.newContext({ viewport: { width: 2000, height: 900 } })
+    const context = await openQuietWindow(game.browser, { viewport: { width: 2000, height: 900 } })
     const phone = new Player(await context.newPage(), game.address)
     await phone.open('?native=1')
     await enterByPhone(phone, newPhone())

@@ -1,6 +1,7 @@
 // Rooms that players open, and runs of the arena: from the lobby to the battle and back.
 import { type Check, enterByPhone, enterLobby, newPhone } from './login'
 import { Player } from './Player'
+import { openQuietWindow } from './quietWindow'
 
 export const rooms: Record<string, Check> = {
   async 'two players meet in a room, play, and are there again afterwards'(host, game) {
@@ -12,7 +13,7 @@ export const rooms: Record<string, Check> = {
     await host.sees('tableWin/seat1')
     const room = (await host.texts()).find(text => /^ID:\d+$/.test(text))!.slice('ID:'.length)
 
-    const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 } })
+    const context = await openQuietWindow(game.browser)
     const guest = new Player(await context.newPage(), game.address)
     await guest.open()
     await enterByPhone(guest, newPhone())
