@@ -5,6 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { applyToGuild } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
@@ -68,6 +69,19 @@ test('a guild that was asked to let the player in says so, others do not', async
   server.tell(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, {})
   expect(world.texts('guildInfoComp/btnJoin')).toContain('已申请')
   world.tap('ctrl/guildItem')
+  expect(world.texts('guildInfoComp/btnJoin')).toContain('申请加入')
+})
+
+test('the answer to an application belongs to the guild that was asked, whatever is chosen meanwhile', async () => {
+  const { world, server } = await open()
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, { infos: [guild(1, '开门'), guild(2, '四海')] })
+  world.advance(0.5)
+  world.tap('guildInfoComp/btnJoin')
+  applyToGuild(3)
+  world.tap('ctrl/guildItem')
+  server.tell(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, { error_code: 60002 })
+  server.tell(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, {})
+  expect([...UserDataMgr.guildData.applied]).toEqual([3])
   expect(world.texts('guildInfoComp/btnJoin')).toContain('申请加入')
 })
 

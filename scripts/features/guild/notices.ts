@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -57,6 +58,11 @@ export const guildNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYGUILDINVITE]: notice => {
     const social = SocialDataMgr.instance
     if (notice.invite_data) social.addChatMsg(social.getInviteChatMag(notice))
+  },
+  // Links in texts ask as well, when no window of guilds is open.
+  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLY]: reply => {
+    UserDataMgr.guildData.onApplied(reply)
+    if (!reply.error_code) GameCore.addActionInfo(words_ch.guildjoinApply_resp)
   },
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: reply => UserDataMgr.guildData.updateGuildJoinListByResp(reply),
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST]: notice => UserDataMgr.guildData.updateGuildJoinList(notice),

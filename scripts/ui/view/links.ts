@@ -53,7 +53,7 @@ function tellOpeningLevel(place: number): void {
 /** Asks a guild that invited to take the player in. The server decides; below its level he reads when guilds open. */
 export function applyToGuild(guildId: number): void {
   if (!isReached(FunctionId.GUILD_HALL)) tellOpeningLevel(FunctionId.GUILD_HALL)
-  WebSocketMgr.instance.ReqGuildJoinApply(guildId)
+  UserDataMgr.guildData.applyTo(guildId)
 }
 
 /** Follows a link at once. */

@@ -25,6 +25,8 @@ export class UserGuildData {
   readonly recommentUserData = { nextReqTime: 0, data: [] as cmsg.CRespGuildRecommendRecruit['user_infos'] }
   /** Guilds that were asked to let the player in. */
   readonly applied = new Set<number>()
+  /** Guilds that were asked and whose answers have not come, the oldest first: an answer does not name its guild. */
+  private applying: number[] = []
   private readonly members = new Map<number, Member>()
   private readonly applicants = new Map<number, Applicant>()
   private readonly invitations = new Map<number, Invitation>()
@@ -201,6 +203,20 @@ export class UserGuildData {
     return removed
   }
 
+  // Where the player wants to join
+
+  applyTo(guildId: number): void {
+    this.applying.push(guildId)
+    WebSocketMgr.instance.ReqGuildJoinApply(guildId)
+  }
+
+  onApplied({ error_code }: cmsg.CRespGuildJoinApply): void {
+    const guildId = this.applying.shift()
+    if (error_code || !guildId) return
+    this.applied.add(guildId)
+    this.deleteDataList(guildId)
+  }
+
   // Other guilds
 
   getGuildInfo(guildId: number): gamedef.GuildInfo | undefined {
@@ -249,6 +265,7 @@ export class UserGuildData {
 
   /** Answers that a broken line has swallowed never come. */
   forgetQuestions(): void {
+    this.applying = []
     for (const [userId, { info }] of this.guildsOfUsers) if (!info) this.guildsOfUsers.delete(userId)
   }
 

@@ -86,7 +86,7 @@ export class GuildInfoComp extends Component {
 
   clickJoin(): void {
     if (!this.guildId) return
-    WebSocketMgr.instance.ReqGuildJoinApply(this.guildId)
+    UserDataMgr.guildData.applyTo(this.guildId)
     if (this.btnJoin) sendOnce(this.btnJoin)
   }
 }

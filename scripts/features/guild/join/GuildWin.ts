@@ -57,7 +57,7 @@ export class GuildWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onLogin, this)
     socket.on(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, this.onRecommended, this)
-    socket.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.onApplied, this)
+    socket.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.redraw, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, this.onJoined, this)
     GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.onGuildInfo, this)
     GameCore.on(GameCore.SECOND_TICK, this.showRefresh, this)
@@ -81,7 +81,7 @@ export class GuildWin extends BaseWindow {
     })
     node.on('join', () => {
       this.select(data.guildId)
-      WebSocketMgr.instance.ReqGuildJoinApply(data.guildId)
+      UserDataMgr.guildData.applyTo(data.guildId)
     })
     node.on('reject', () => UserDataMgr.guildData.deleteDataList(data.guildId))
   }
@@ -202,16 +202,6 @@ export class GuildWin extends BaseWindow {
   clickAutoJoin(): void {
     WebSocketMgr.instance.CReqQuickJoinGuild()
     sendOnce(this.btnGuildAutoJoin)
-  }
-
-  private onApplied({ error_code }: cmsg.CRespGuildJoinApply): void {
-    if (error_code) return
-    GameCore.addActionInfo(words_ch.guildjoinApply_resp)
-    const { guildData } = UserDataMgr
-    const guildId = this.rows.selected ?? 0
-    guildData.applied.add(guildId)
-    if (this.isInvited) guildData.deleteDataList(guildId)
-    else this.redraw()
   }
 
   /** The lobby welcomes the new member once it is seen again. */
