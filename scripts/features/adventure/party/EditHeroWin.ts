@@ -46,6 +46,8 @@ export class EditHeroWin extends ChosenHeroWin {
   private _wsqzMapId = 0
   private _heroConfCards: HeroCardConfRow[] = []
   private tiles: HeroItemComp[] = []
+  /** Who was asked to come along, the oldest first: the answers do not name him. */
+  private readonly asked: number[] = []
 
   override show(mapId: number): void {
     super.show()
@@ -59,6 +61,8 @@ export class EditHeroWin extends ChosenHeroWin {
     const all = HeroDataMgr.heroCards.filter(({ HideInBook }) => !HideInBook)
     this._heroConfCards = [...all.filter(isAtHome), ...all.filter(hero => !isAtHome(hero))]
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, this.onSetHero, this)
+    // Answers that were on their way are lost.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.asked.splice(0), this)
     this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_ITEM, GameCore.WSQZ_MAPHERO_BASEINFO)
     onPartyNews(this.redrawSoon, this)
     this.fillBoxes()
@@ -177,17 +181,19 @@ export class EditHeroWin extends ChosenHeroWin {
       GameCore.addActionInfo(words_ch.wsqz_nodeck)
       return
     }
+    this.asked.push(this._lastSelectHeroId)
     WebSocketMgr.instance.ReqOGExpelSetHero(this._wsqzMapId, this._lastSelectHeroId, deck.id)
     sendOnce(this.saveBtn, () => this.updateWsqzHeroView())
   }
 
   private onSetHero({ error_code }: cmsg.CRespOGExpelSetHero): void {
+    const heroId = this.asked.shift()
     if (error_code) {
       this.updateWsqzHeroView()
       return
     }
     AudioMgr.inst.playUIEffect('ui_land')
-    this._lastSelectHeroId = 0
+    if (heroId === this._lastSelectHeroId) this._lastSelectHeroId = 0
     this.redraw()
   }
 }

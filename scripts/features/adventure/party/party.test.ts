@@ -46,6 +46,22 @@ test('whoever joins is seen, also if the answer comes before the news; a full pa
   expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(true)
 })
 
+test('who is chosen while another one joins stays chosen', async () => {
+  const { world, server } = await begin({ heroes: [member(13)] })
+  UserDataMgr.heroData.addHeros([3, 16, 2].map(hero_id => new gamedef.HeroCard({ hero_id })))
+  UserDataMgr.deckData.addDecks([new gamedef.Deck({ id: 1, cards: [1, 2, 3, 4, 5, 6, 7, 8], is_common: true })])
+  WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, map)
+  world.advance(1)
+  world.tap('editHeroWin/hero_3')
+  world.tap('editHeroWin/saveBtn')
+  world.tap('editHeroWin/hero_2')
+  server.tell(ProtoBufId.CMSG_CRESPOGEXPELSETHERO)
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO, { map_id: map, hero: [member(3)] })
+  world.advance(1)
+  world.tap('editHeroWin/saveBtn')
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqOGExpelSetHero', message: { hero_id: 2 } })
+})
+
 test('a party that is full already goes straight to its map', async () => {
   const { world } = await begin({ heroes: [13, 3, 16].map(id => member(id)) })
   WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, map)
