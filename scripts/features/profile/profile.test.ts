@@ -181,11 +181,34 @@ test('what everybody has is never locked, and going back to it takes off the res
   expect(sent(cmsg.CReqCancelInUsedItem)).toMatchObject([{ item_type: ITGameBorder }])
   server.tell(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, { error_code: 3 })
   expect(border(laurels).isUsing).toBe(true)
+  world.advance(1)
+  world.tap('userLevelWin/use')
   server.tell(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, {})
   expect(border(usual).isUsing).toBe(true)
   expect(world.find('userLevelWin/use')).toBeNull()
   world.tap('userLevelWin/tab_4')
   expect(shelf()[0]!.effectId).toBe(800_012)
+})
+
+test('a border and a bubble that are taken off one after the other go each with its own answer', async () => {
+  const [laurels, cloud] = [800_003, 800_014]
+  const worn = [laurels, cloud].map(item_id => ({ item_id, count: 1, in_use: true }))
+  const { world, server } = await start({ items: worn })
+  WinMgr.showWin(WinMgr.USERLEVELWIN)
+  world.advance(0.5)
+  for (const [tab, usual] of [
+    [3, 800_005],
+    [4, 800_012],
+  ] as const) {
+    world.tap(`userLevelWin/tab_${tab}`)
+    world.advance(0.3)
+    const shelf = world.need('userLevelWin/list/content').children
+    world.tap(shelf.find(node => node.need(AvatarItemComp).effectId === usual)!)
+    world.tap('userLevelWin/use')
+  }
+  server.tell(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, {})
+  const { myUserData } = GameCore
+  expect([myUserData.gameBorderId, myUserData.curChatBubble]).toEqual([800_005, cloud])
 })
 
 test('a border that runs out is gone from the shelf', async () => {

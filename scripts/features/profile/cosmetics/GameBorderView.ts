@@ -10,10 +10,13 @@ const { ITGameBorder, ITChatBubble } = gameconf.ItemType
 
 /** Borders of a card in battle, and bubbles to speak with. */
 export class GameBorderView extends ShelfView {
-  private takenOff: gameconf.ItemType | null = null
+  /** What was asked to be taken off, the oldest first: the answers do not name it. */
+  private readonly takenOff: gameconf.ItemType[] = []
 
   override onLoad(): void {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, this.onCancelUserItem, this)
+    // Answers that were on their way are lost.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.takenOff.splice(0), this)
   }
 
   showGameBorder(type: gameconf.ItemType): void {
@@ -25,17 +28,17 @@ export class GameBorderView extends ShelfView {
     const { chosen } = this
     if (!chosen?.isGet || chosen.isUsing) return
     if (isDefault(chosen.itemType, chosen.effectId)) {
-      this.takenOff = chosen.itemType
+      this.takenOff.push(chosen.itemType)
       WebSocketMgr.instance.ReqInUserItem(chosen.itemType)
     } else WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
   }
 
-  /** The answer does not say what was taken off. */
   private onCancelUserItem({ error_code }: cmsg.CRespCancelInUsedItem): void {
+    const type = this.takenOff.shift()
     if (error_code) return
     const { myUserData } = GameCore
-    if (this.takenOff === ITGameBorder) myUserData.gameBorderId = UserData.defaultGameBorder
-    if (this.takenOff === ITChatBubble) myUserData.curChatBubble = UserData.defaultChatBubble
+    if (type === ITGameBorder) myUserData.gameBorderId = UserData.defaultGameBorder
+    if (type === ITChatBubble) myUserData.curChatBubble = UserData.defaultChatBubble
     this.updateView()
   }
 }
