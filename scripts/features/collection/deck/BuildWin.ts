@@ -286,8 +286,10 @@ export class BuildWin extends BaseWindow {
 
   // What the server tells
 
-  private onDeckSaved({ error_code }: cmsg.CRespUpdateDeck): void {
+  private onDeckSaved({ error_code, deck_id }: cmsg.CRespUpdateDeck): void {
     const { replaced } = this
+    // The editor saves decks as well.
+    if (!error_code && deck_id !== replaced?.deckId) return
     this.replaced = null
     const deck = replaced && UserDataMgr.deckData.getDeck(replaced.deckId)
     if (!error_code || !deck) return

@@ -233,6 +233,8 @@ test.each([
   const taken = UserDataMgr.deckData.getDeck(2)!.cards
   expect(taken).toContain(1009)
   if (isLost) GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  // The editor had saved another one.
+  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 3 })
   server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { error_code: 10200 })
   expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual(isLost ? taken : [])
 })
