@@ -321,6 +321,6 @@ export class Table {
       faceUp(this.battle, role)
       if (role.figure) unmask(this.battle, role)
     }
-    this.over(resultsOf(this.battle, winners))
+    this.over(resultsOf(this.battle, winners, this.escaped))
   }
 }

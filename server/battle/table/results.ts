@@ -10,11 +10,17 @@ const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType
 const score = ({ tally }: Role) =>
   tally.damage + tally.healed + tally.kills * 5 + tally.attacksWon * 2 + tally.controlled
 
-/** How the battle ended for every player of it. */
-export function resultsOf(battle: Battle, winners: readonly Role[]): cmsg.CNotifyGameOver.Result[] {
+/** How the battle ended for every player of it. Nobody is praised as the best for what the computer did after he ran away. */
+export function resultsOf(
+  battle: Battle,
+  winners: readonly Role[],
+  escaped: ReadonlyMap<number, number> = new Map(),
+): cmsg.CNotifyGameOver.Result[] {
   const players = battle.roles.filter(role => role.user_id)
   // Who gives up early may leave a winner without a hero.
-  const best = winners.filter(role => role.user_id && role.hero).sort((a, b) => score(b) - score(a))[0]
+  const best = winners
+    .filter(({ user_id, hero }) => user_id && hero && !escaped.has(user_id))
+    .sort((a, b) => score(b) - score(a))[0]
   return players.map(role => {
     const { tally } = role
     return new cmsg.CNotifyGameOver.Result({

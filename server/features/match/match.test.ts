@@ -403,6 +403,9 @@ test('the record of a series tells who ran away from it, whatever the computer w
   const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
   const result = gameconf.GameResultType.GRTLose
   expect(game_records[0]!.b1v1_record).toMatchObject([{ is_escaped: true, result }])
+  const request = { game_id: BigInt(table.battle.id) }
+  const { record } = await client.ask(cmsg.CReqGameRecordDetailInfo, cmsg.CRespGameRecordDetailInfo, request)
+  expect(record!.user_detail.map(({ is_mvp }) => is_mvp)).toEqual([false, false])
 })
 
 test('the fallen may go: they share the victory of their side', async () => {
