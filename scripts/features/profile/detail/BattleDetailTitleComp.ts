@@ -22,8 +22,10 @@ export class BattleDetailTitleComp extends Component {
 
   setData({ bon1v1_record: games }: cmsg.CRespGameRecordDetailInfo.Record, userId: number, sides: Sides): void {
     const isSeries = games.length > 0
-    const ownWins = games.filter(({ win_user_id }) => win_user_id === userId).length
-    const wins = [ownWins, games.length - ownWins]
+    // What the computer won for somebody who had run away is nobody's victory.
+    const won = games.filter(({ win_user_id }) => win_user_id)
+    const ownWins = won.filter(({ win_user_id }) => win_user_id === userId).length
+    const wins = [ownWins, won.length - ownWins]
     this.colon.active = isSeries
     for (const [i, head] of this.heads.entries()) {
       const one = (i ? sides.right : sides.left).at(isSeries ? -1 : 0)

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { GameCore } from '#core/GameCore'
 import { sidesOf } from '#features/profile/detail/sides'
 import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -65,6 +66,19 @@ test('a series shows its last game that had a hero, and a touch asks for all of 
   server.tell(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, { error_code: 10_054 })
   world.advance(0.3)
   expect(world.texts('battleDetailinfoWin')).toEqual(['对局信息'])
+})
+
+test('a game of a series that nobody won himself counts for neither side', async () => {
+  const { userId } = GameCore.myUserData
+  const user_data = [userId, userId + 1].map(user_id => ({ user_id, hero_id: 13, result: 2 }))
+  const { world, server } = await start([{ mode_id: series, b1v1_record: user_data }], 0)
+  world.tap('battleinfoItemView/more')
+  const bon1v1_record = [userId + 1, 0].map(win_user_id => ({ win_user_id, user_data }))
+  server.tell(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, {
+    record: { mode_id: series, user_detail: user_data, bon1v1_record },
+  })
+  world.advance(0.3)
+  expect(world.texts('battleDetailinfoWin').filter(text => /^\d$/.test(text))).toEqual(['0', '1'])
 })
 
 type Details = Init<cmsg.CRespGameRecordDetailInfo.Record>
