@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { view } from '#engine'
 import { FitsScreen } from '#ui/screen/FitsScreen'
-import { usual } from '#ui/screen/NotchScreenAdapter'
+import { usualMargin } from '#ui/screen/NotchScreenAdapter'
 
 const step = 90
 const rowHeight = 102
@@ -9,7 +9,7 @@ const rowHeight = 102
 const taken = () => (GameCore.isNative ? 880 : 690)
 
 /** Wide cameras push both of its neighbours inwards. */
-const pushed = () => Math.max(0, view.coveredLeft - usual) + Math.max(0, view.coveredRight - usual)
+const pushed = () => Math.max(0, view.coveredLeft - usualMargin) + Math.max(0, view.coveredRight - usualMargin)
 
 /** Below the player's plate there is room for so many before the column at the left edge. */
 const belowPlate = 3

@@ -3,7 +3,7 @@ import { isNotchScreen } from '#ui/view/geometry'
 import { FitsScreen } from './FitsScreen'
 
 /** What the usual margins make room for. */
-export const usual = 45
+export const usualMargin = 45
 
 /** On long phones a camera or round corners cover the edges: what lies along them moves inwards. */
 export class NotchScreenAdapter extends FitsScreen {
@@ -46,8 +46,8 @@ export class NotchScreenAdapter extends FitsScreen {
   /** Adds to the margins: others may have changed them since. */
   protected override fit(): void {
     const least = isNotchScreen() ? 1 : 0
-    const left = Math.max(least, view.coveredLeft / usual)
-    const right = Math.max(least, view.coveredRight / usual)
+    const left = Math.max(least, view.coveredLeft / usualMargin)
+    const right = Math.max(least, view.coveredRight / usualMargin)
     const before = this.moved
     if (left === before.left && right === before.right) return
     this.moved = { left, right }

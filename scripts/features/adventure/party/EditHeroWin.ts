@@ -1,6 +1,7 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroCardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
+import { AnswerQueue } from '#core/AnswerQueue'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -46,8 +47,8 @@ export class EditHeroWin extends ChosenHeroWin {
   private _wsqzMapId = 0
   private _heroConfCards: HeroCardConfRow[] = []
   private tiles: HeroItemComp[] = []
-  /** Who was asked to come along, the oldest first: the answers do not name him. */
-  private readonly asked: number[] = []
+  /** Who was asked to come along. */
+  private readonly invited = new AnswerQueue<number>(this)
 
   override show(mapId: number): void {
     super.show()
@@ -61,8 +62,6 @@ export class EditHeroWin extends ChosenHeroWin {
     const all = HeroDataMgr.heroCards.filter(({ HideInBook }) => !HideInBook)
     this._heroConfCards = [...all.filter(isAtHome), ...all.filter(hero => !isAtHome(hero))]
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, this.onSetHero, this)
-    // Answers that were on their way are lost.
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.asked.splice(0), this)
     this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_ITEM, GameCore.WSQZ_MAPHERO_BASEINFO)
     onPartyNews(this.redrawSoon, this)
     this.fillBoxes()
@@ -181,13 +180,13 @@ export class EditHeroWin extends ChosenHeroWin {
       GameCore.addActionInfo(words_ch.wsqz_nodeck)
       return
     }
-    this.asked.push(this._lastSelectHeroId)
+    this.invited.asked(this._lastSelectHeroId)
     WebSocketMgr.instance.ReqOGExpelSetHero(this._wsqzMapId, this._lastSelectHeroId, deck.id)
     sendOnce(this.saveBtn, () => this.updateWsqzHeroView())
   }
 
   private onSetHero({ error_code }: cmsg.CRespOGExpelSetHero): void {
-    const heroId = this.asked.shift()
+    const heroId = this.invited.answered()
     if (error_code) {
       this.updateWsqzHeroView()
       return

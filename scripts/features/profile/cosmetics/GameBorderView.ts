@@ -1,3 +1,4 @@
+import { AnswerQueue } from '#core/AnswerQueue'
 import { GameCore } from '#core/GameCore'
 import { UserData } from '#core/UserData'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -10,13 +11,11 @@ const { ITGameBorder, ITChatBubble } = gameconf.ItemType
 
 /** Borders of a card in battle, and bubbles to speak with. */
 export class GameBorderView extends ShelfView {
-  /** What was asked to be taken off, the oldest first: the answers do not name it. */
-  private readonly takenOff: gameconf.ItemType[] = []
+  /** What is to be taken off. */
+  private readonly takenOff = new AnswerQueue<gameconf.ItemType>(this)
 
   override onLoad(): void {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, this.onCancelUserItem, this)
-    // Answers that were on their way are lost.
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.takenOff.splice(0), this)
   }
 
   showGameBorder(type: gameconf.ItemType): void {
@@ -28,13 +27,13 @@ export class GameBorderView extends ShelfView {
     const { chosen } = this
     if (!chosen?.isGet || chosen.isUsing) return
     if (isDefault(chosen.itemType, chosen.effectId)) {
-      this.takenOff.push(chosen.itemType)
+      this.takenOff.asked(chosen.itemType)
       WebSocketMgr.instance.ReqInUserItem(chosen.itemType)
     } else WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
   }
 
   private onCancelUserItem({ error_code }: cmsg.CRespCancelInUsedItem): void {
-    const type = this.takenOff.shift()
+    const type = this.takenOff.answered()
     if (error_code) return
     const { myUserData } = GameCore
     if (type === ITGameBorder) myUserData.gameBorderId = UserData.defaultGameBorder

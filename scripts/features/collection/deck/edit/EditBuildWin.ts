@@ -2,6 +2,7 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { GuideStepId } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
+import { AnswerQueue } from '#core/AnswerQueue'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite, Touch } from '#engine'
@@ -35,7 +36,7 @@ export class EditBuildWin extends DeckEditor {
   private ladder: Ladder | null = null
   private competitionId = 0
   /** What was sent and not answered yet. */
-  private readonly sent: number[][] = []
+  private readonly sent = new AnswerQueue<number[]>(this)
 
   override show(
     deck: gamedef.Deck | null,
@@ -52,8 +53,6 @@ export class EditBuildWin extends DeckEditor {
     this.btnRecommend.active = heroId > 0 && recommended.length > 0
     this.listenToCards()
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onSaved, this)
-    // Answers that were on their way are lost.
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.sent.splice(0), this)
     if (this.isLesson) {
       this.firstCard = CardDataMgr.ENZE
       this.teach(this.saveBtn.node, GuideStepId.eb_6)
@@ -74,7 +73,7 @@ export class EditBuildWin extends DeckEditor {
     const { draft } = this
     const stored = this.storedCards
     // While an answer is on its way, the stored deck is out of date.
-    if (stored && this.sent.length === 0) draft.follow(stored)
+    if (stored && this.sent.isEmpty) draft.follow(stored)
     draft.replace(draft.cards.filter(id => UserDataMgr.buildCardData.hasCard(id)))
     this.updateView()
   }
@@ -176,13 +175,13 @@ export class EditBuildWin extends DeckEditor {
       const { ladder_type, season_id } = this.ladder
       socket.ReqLadderEditDeck(ladder_type, season_id, hero_id, { hero_id, cards })
     } else {
-      this.sent.push(cards)
+      this.sent.asked(cards)
       socket.UpdateDeck({ id, name, hero_id, cards })
     }
   }
 
   private onSaved({ error_code }: cmsg.CRespUpdateDeck): void {
-    const cards = this.sent.shift()
+    const cards = this.sent.answered()
     // The deck window below may have sent a recommended deck.
     if (!cards) return
     if (error_code) {
