@@ -33,6 +33,13 @@ test('only the living separate neighbours, and one free way is enough', async ()
   expect(BattleMgr.isNeighbor(1, 3)).toBe(true)
 })
 
+test('a role that is told twice sits once', async () => {
+  const { role } = await startBattle({ mode: modes.identity, seats: 3 })
+  BattleMgr.addRole(role(2))
+  BattleMgr.deleteRole(2)
+  expect(BattleMgr.roles.map(({ id }) => id)).toEqual([1, 3])
+})
+
 test('nobody waits for ever for a role that sits at no seat of the table', async () => {
   await startBattle({ mode: modes.identity, seats: 2 })
   takeSeat(3, 11, 9)

@@ -129,7 +129,8 @@ export class BattleState extends FreshHub {
   }
 
   static addRole(role: RoleData): void {
-    BattleState.roleIds.push(role.id)
+    // Who is told twice still has one place.
+    if (!BattleState.roleMap.has(role.id)) BattleState.roleIds.push(role.id)
     BattleState.roleMap.set(role.id, role)
   }
 
