@@ -198,7 +198,8 @@ test('rank rewards that nobody claimed before the end of their season come by ma
     await TestClient.login(world.port)
     const [own] = world.game.online
     const ended = ladderOf(own!, LT1V1)!
-    Object.assign(ended, { rank: 3, total_count: 9, rank_rewards: { 1: 1 } })
+    // Somebody who began the season with an earlier one's rank, and never fought.
+    Object.assign(ended, { rank: 3, total_count: 0, rank_rewards: { 1: 1 } })
     const letters = () => Object.values(own!.state.mails).filter(each => each.subject === '赛季段位奖励')
     const sent = () => letters()[0]?.items
     now += 10_000

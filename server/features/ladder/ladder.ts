@@ -44,9 +44,9 @@ function unclaimed({ server }: Player, { ladder_type, season_id, rank, rank_rewa
   return rewards.flatMap(each => each.Reward ?? [])
 }
 
-/** One letter for a season that the player fought in: how far he came, and what he left there. */
+/** One letter for a season that the player fought in, or began with a rank: how far he came, and what he left there. */
 function endSeason(player: Player, ladders: readonly gamedef.LadderData[]): void {
-  const played = ladders.filter(each => each.total_count > 0)
+  const played = ladders.filter(each => each.total_count > 0 || each.rank > 1)
   if (!played.length) return
   const seasonOf = ({ ladder_type, season_id }: gamedef.LadderData) =>
     rows('mode', 'LadderSeasonConf').find(each => each.LadderType === ladder_type && each.SeasonId === season_id)
