@@ -51,6 +51,7 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
     await player.page.waitForTimeout(500)
     server.console('kick')
     await player.reaches('loginscene')
+    await player.tap('confirmWin/ok')
     await player.tap('homeWin/entry')
     await player.reaches('lobbyscene')
   }
