@@ -10,7 +10,7 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
 const { QuestType } = gameconf
-const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus
+const { QUEST_STATUS_COMPLETE, QUEST_STATUS_INCOMPLETE } = gamedef.QuestStatus
 const conf = (id: number) => rows('quest', 'QuestConf').find(each => each.QuestId === id)!
 
 let now = 0
@@ -155,4 +155,15 @@ test('what was earned for the pass and forgotten comes by mail', async () => {
   const mail = Object.values(player.state.mails)[before]
   expect(mail).toMatchObject({ items: conf(110).Reward })
   expect(player.state.quests[110]!.status).not.toBe(QUEST_STATUS_COMPLETE)
+})
+
+test('tasks of a later version do not complete themselves, and what they paid is not paid again', async () => {
+  const [open, paid] = [999_998, 999_999]
+  const { quests, rewardedQuests } = player.state
+  quests[open] = new gamedef.QuestData({ quest_id: open, status: QUEST_STATUS_INCOMPLETE })
+  rewardedQuests[paid] = new gamedef.RewardedQuest({ quest_id: paid, rewarded_count: 1 })
+  server.game.visit(player)
+  expect(quests[open].status).toBe(QUEST_STATUS_INCOMPLETE)
+  await untilDay(now + daySeconds)
+  expect([open in quests, paid in rewardedQuests]).toEqual([false, true])
 })

@@ -142,9 +142,11 @@ function complete(player: Player, quest: gamedef.QuestData, isTold: boolean): vo
   if (!isDone || quest.status !== QUEST_STATUS_INCOMPLETE) return
   if (quest.quest_id === rewardTomorrow && roleDay(player) < 2) return
   const conf = questRow(quest.quest_id)
+  // A later version of the game may have given it, and be back soon: what it asks for is not known here.
+  if (!conf) return
   // What is done before its day is full, and counts when the day comes.
-  if (conf && payDay(conf) > roleDay(player)) return
-  const { QuestScoreId = 0, Score = 0, NewbieScore = 0 } = conf ?? {}
+  if (payDay(conf) > roleDay(player)) return
+  const { QuestScoreId = 0, Score = 0, NewbieScore = 0 } = conf
   quest.status = QUEST_STATUS_COMPLETE
   quest.complete_status_set_time = player.server.now
   if (isTold) player.tell(cmsg.CNotifyUpdateQuestStatus, quest)
@@ -290,10 +292,13 @@ function reset(player: Player, before: number): void {
   const known = new Set([...Object.keys(quests), ...Object.keys(rewardedQuests)].map(Number))
   const ended = [...known].filter(id => {
     const conf = questRow(id)
-    return !conf || isOver(conf)
+    return conf && isOver(conf)
   })
   sendForgotten(player, ended)
   dropQuests(player, ended)
+  // What tasks of another version have paid is remembered: they may come again.
+  const unknown = [...known].filter(id => id in quests && !questRow(id))
+  dropQuests(player, unknown, false)
   advance(player, QuestConditionType.QCTLogin)
   openQuests(player)
 }
