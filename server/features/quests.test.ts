@@ -167,3 +167,10 @@ test('tasks of a later version do not complete themselves, and what they paid is
   await untilDay(now + daySeconds)
   expect([open in quests, paid in rewardedQuests]).toEqual([false, true])
 })
+
+test('tasks that came with an update are there at the next login', async () => {
+  const [id] = Object.keys(player.state.quests).map(Number)
+  delete player.state.quests[id!]
+  await TestClient.login(server.port)
+  expect(player.state.quests).toHaveProperty(String(id))
+})

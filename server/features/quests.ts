@@ -338,6 +338,8 @@ export default {
   grown: openQuests,
   enliven,
   data(player) {
+    // Since the player was here, an update may have brought tasks or made levels easier.
+    openQuests(player)
     const quests = Object.values(player.state.quests)
     for (const quest of quests) measure(player, quest, false)
     return {
