@@ -6,6 +6,8 @@ import { loop, type Timer } from './loop'
 export interface Voice {
   volume: number
   stop(): void
+  /** For whoever plays it: its time is over, though late frames have held the game's clock back. */
+  over?: () => void
 }
 
 /** What makes sounds audible; the browser part brings one. */
@@ -91,14 +93,18 @@ export class AudioSource extends Events {
   }
 
   private sound(): void {
-    this.voice = speakers.play(this._path, { volume: this._volume, loop: this.loop, from: this.position })
+    const voice = speakers.play(this._path, { volume: this._volume, loop: this.loop, from: this.position })
+    this.voice = voice
     this.startedAt = loop.time - this.position
     if (this.loop) return
-    this.ending = loop.after(this.seconds - this.position, () => {
+    const end = () => {
+      if (this.voice !== voice) return
       this.voice = null // it may still ring
       this.stop()
       this.emit('ended', this._path)
-    })
+    }
+    this.ending = loop.after(this.seconds - this.position, end)
+    voice.over = end
   }
 
   private silence(): void {

@@ -16,6 +16,10 @@ export interface MadeSound extends Sound {
   takes?: readonly string[]
   /** Music steps back for it. */
   solo?: boolean
+  /** Whoever stops it does not silence it: it dies away. */
+  rings?: boolean
+  /** What is likely heard after it, and takes long to make: that begins while it plays. */
+  next?: readonly string[]
   /** a shipped file, which is played instead */
   url?: string
 }

@@ -7,7 +7,9 @@ soundFamily(/^song$/, () => ({ seconds: 30, parts: ['song/a', 'song/b', 'song/a'
 soundFamily(/^song\//, () => ({ seconds: 10, stereo: true, samples: rate => new Float32Array(rate * 26) }))
 soundFamily(/^tap$/, () => ({ seconds: 0.1, takes: ['tap/1', 'tap/2'] }))
 soundFamily(/^tap\/(\d)$/, ([, take]) => ({ seconds: 0.1, samples: () => new Float32Array(Number(take)) }))
-soundFamily(/^glory$/, () => ({ seconds: 5, solo: true, samples: () => new Float32Array(5) }))
+const glory = vi.fn(() => new Float32Array(5))
+soundFamily(/^glory$/, () => ({ seconds: 5, solo: true, samples: glory }))
+soundFamily(/^last blow$/, () => ({ seconds: 1, next: ['glory'], samples: () => new Float32Array(1) }))
 
 interface Started {
   frames: number
@@ -93,6 +95,7 @@ beforeEach(() => {
   vi.stubGlobal('document', { addEventListener: listen })
   vi.stubGlobal('AudioContext', FakeContext)
   vi.stubGlobal('GainNode', Gain)
+  vi.stubGlobal('WaveShaperNode', Gain)
   vi.stubGlobal('AudioBufferSourceNode', Source)
   vi.stubGlobal('AudioBuffer', FakeBuffer)
   startSound(null)
@@ -142,13 +145,48 @@ test('a piece that has ended rings on', async () => {
   expect([song.playing, gains.at(-1)!.events]).toEqual([false, []])
 })
 
+test('a piece is over when it has been heard, however late the frames are', async () => {
+  touch()
+  const song = play('song')
+  await soon()
+  started[0]!.end()
+  await soon()
+  expect(song.playing).toBe(true)
+  context.currentTime = 30
+  started[1]!.end()
+  await soon()
+  expect(song.playing).toBe(false)
+})
+
 test('takes take turns', async () => {
   touch()
   for (let i = 0; i < 3; i++) {
     play('tap')
     await soon()
+    context.currentTime++
   }
   expect(started.map(({ frames }) => frames)).toEqual([1, 2, 1])
+})
+
+test('what sounds many times at once is heard once, unless it was stopped', async () => {
+  touch()
+  const taps = [play('tap'), play('tap')]
+  await soon()
+  expect(started).toHaveLength(1)
+  for (const tap of taps) tap.stop()
+  play('tap')
+  await soon()
+  expect(started).toHaveLength(2)
+})
+
+test('what follows a sound is made while that one plays, and stays', async () => {
+  touch()
+  glory.mockClear()
+  for (const path of ['last blow', 'song', 'glory']) {
+    play(path)
+    await soon()
+    expect(glory, path).toHaveBeenCalledOnce()
+  }
 })
 
 test('music steps back for a great moment and returns; the next one takes its place', async () => {
@@ -157,8 +195,12 @@ test('music steps back for a great moment and returns; the next one takes its pl
   play('glory')
   await soon()
   expect(music!.events).toEqual([0.2, 1])
-  const [, first] = gains
-  play('glory')
+  const first = gains.at(-1)
+  context.currentTime = 1
+  const next = play('glory')
   await soon()
   expect(first!.events).toEqual([0])
+  expect(music!.events).toEqual([0.2, 1, 0.2, 1])
+  next.stop()
+  expect(music!.events, 'it was cut short').toEqual([0.2, 1, 0.2, 1, 1])
 })

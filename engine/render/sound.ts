@@ -6,17 +6,23 @@ import type { PaintWorkers } from './paintWorkers'
 
 /** Browsers draw straight lines between samples: below this, what is bright would hiss. */
 const rate = 32000
-/** Seconds of long sounds that are kept; short ones all stay. */
+/** Seconds of music that are kept; everything else stays. */
 const mostKept = 20
 const long = 4
 /** Seconds in which most of a sound is gone when it is stopped: music leaves slowly. */
-const leaves = { music: 0.4, other: 0.03 }
+const leaves = { slowly: 0.4, other: 0.03 }
+/** Seconds within which the same sound is heard as one: eight cards that fall together, or two who answer one touch. */
+const atOnce = 0.06
+/** What is louder is bent more and more, up to 1: loudspeakers would cut it off, and crackle. */
+const free = 0.7
+/** So loud everything together could ever be. */
+const loudest = 4
 /** Milliseconds between sounds that nobody waits for: pictures come first. */
 const breath = 100
 /** How loud music is beside a sound that plays alone, and how many seconds it takes to step back and to return. */
 const background = { volume: 0.2, back: 0.12, again: 0.9 }
 
-const silent: Voice = { volume: 0, stop() {} }
+const silence = (volume: number): Voice => ({ volume, stop() {} })
 const isMusic = ({ seconds, solo }: MadeSound) => seconds >= long && !solo
 
 interface Options {
@@ -29,7 +35,9 @@ interface Options {
 class WebSpeakers implements Speakers {
   private context: AudioContext | null = null
   private music: GainNode | null = null
+  private all: GainNode | null = null
   private alone: Playing | null = null
+  private readonly latest = new Map<string, { at: number; playing: Playing }>()
   private readonly buffers = new Map<string, Promise<AudioBuffer>>()
   private readonly turns = new Map<string, number>()
   private readonly waiting = new Set<() => void>()
@@ -55,7 +63,11 @@ class WebSpeakers implements Speakers {
     })
     this.context = context
     this.music = new GainNode(context)
-    this.music.connect(context.destination)
+    this.all = new GainNode(context, { gain: 1 / loudest })
+    const ceiling = new WaveShaperNode(context, { curve: bending() })
+    this.music.connect(this.all)
+    this.all.connect(ceiling)
+    ceiling.connect(context.destination)
     return context
   }
 
@@ -72,8 +84,14 @@ class WebSpeakers implements Speakers {
   play(path: string, { volume, loop, from }: Options): Voice {
     const sound = madeSound(path)
     const allowed = this.context?.state === 'running'
-    if (!allowed && !loop && !isMusic(sound)) return silent
-    const playing = new Playing(volume, sound.seconds < long ? leaves.other : leaves.music)
+    if (!allowed && !loop && !isMusic(sound)) return silence(volume)
+    const playing = new Playing(volume, sound.rings || sound.seconds >= long ? leaves.slowly : leaves.other)
+    if (allowed) {
+      const at = this.context!.currentTime
+      const last = this.latest.get(path)
+      if (last && !last.playing.stopped && at - last.at < atOnce) return silence(volume)
+      this.latest.set(path, { at, playing })
+    }
     // Whoever waits for music hears it end in time; a click has to be heard from its beginning.
     const began = clock.time - from
     const position = () => (isMusic(sound) ? clock.time - began : from)
@@ -99,8 +117,9 @@ class WebSpeakers implements Speakers {
     let buffer = await this.buffer(parts[next]!)
     if (playing.stopped) return
     const context = this.open()
-    playing.open(context, isMusic(sound) ? this.music! : context.destination, position() > 0)
+    playing.open(context, isMusic(sound) ? this.music! : this.all!, position() > 0)
     if (sound.solo) this.stepBack(context, sound.seconds, playing)
+    for (const path of sound.next ?? []) this.buffer(path).catch(report)
     let at = context.currentTime - position() + passed
     let last = playing.add(buffer, at, loop && !sound.parts)
     // Never more than two are in line: a whole piece would fill the memory of a phone.
@@ -113,8 +132,17 @@ class WebSpeakers implements Speakers {
       await last
       last = current
     }
+    if (sound.parts) this.endAt(at + lengthOf(next), playing)
     await last
     playing.close()
+  }
+
+  /** Nothing else would follow for as long as the game's clock is late. */
+  private endAt(time: number, playing: Playing): void {
+    const left = time - this.open().currentTime
+    if (playing.stopped) return
+    if (left > 0) setTimeout(() => this.endAt(time, playing), left * 1000)
+    else playing.over?.()
   }
 
   private takeOf({ path, takes }: MadeSound): string {
@@ -124,14 +152,22 @@ class WebSpeakers implements Speakers {
     return takes[turn]!
   }
 
-  /** Only one great moment at a time. */
-  private stepBack({ currentTime: now }: AudioContext, seconds: number, playing: Playing): void {
-    this.alone?.stop()
+  /** Only one great moment at a time. Music comes back when it is over, or cut short. */
+  private stepBack(context: AudioContext, seconds: number, playing: Playing): void {
+    const last = this.alone
     this.alone = playing
+    last?.stop()
     const { gain } = this.music!
+    const now = context.currentTime
     gain.cancelScheduledValues(now)
     gain.setTargetAtTime(background.volume, now, background.back)
     gain.setTargetAtTime(1, now + seconds * 0.8, background.again)
+    playing.whenStopped = () => {
+      const { currentTime } = context
+      if (this.alone !== playing || currentTime > now + seconds * 0.8) return
+      gain.cancelScheduledValues(currentTime)
+      gain.setTargetAtTime(1, currentTime, background.again)
+    }
   }
 
   private buffer(path: string): Promise<AudioBuffer> {
@@ -143,9 +179,10 @@ class WebSpeakers implements Speakers {
     if (!known) buffer.catch(() => this.buffers.delete(path))
     let kept = 0
     for (const used of [...this.buffers.keys()].reverse()) {
-      const { seconds } = madeSound(used)
-      if (seconds >= long) kept += seconds
-      if (seconds >= long && kept > mostKept && used !== path) this.buffers.delete(used)
+      const sound = madeSound(used)
+      if (!isMusic(sound)) continue
+      kept += sound.seconds
+      if (kept > mostKept && used !== path) this.buffers.delete(used)
     }
     return buffer
   }
@@ -171,6 +208,8 @@ class WebSpeakers implements Speakers {
 /** One sound, or several in a row, which are turned down and end together. */
 class Playing implements Voice {
   stopped = false
+  over?: () => void
+  whenStopped?: () => void
   private gain: GainNode | null = null
   private readonly sources = new Set<AudioBufferSourceNode>()
 
@@ -216,13 +255,25 @@ class Playing implements Voice {
   }
 
   stop(): void {
+    if (this.stopped) return
     this.stopped = true
+    this.whenStopped?.()
     if (!this.gain) return
     const now = this.gain.context.currentTime
     this.gain.gain.cancelScheduledValues(now)
     this.gain.gain.setTargetAtTime(0, now, this.leaves)
     for (const source of this.sources) source.stop(now + this.leaves * 6)
   }
+}
+
+/** The way from silence to the loudest: straight up to what is free, then ever flatter. */
+function bending(): Float32Array<ArrayBuffer> {
+  const half = 2048
+  return Float32Array.from({ length: 2 * half + 1 }, (_, i) => {
+    const loud = (Math.abs(i - half) / half) * loudest
+    const bent = loud > free ? free + (1 - free) * Math.tanh((loud - free) / (1 - free)) : loud
+    return Math.sign(i - half) * bent
+  })
 }
 
 /** Answers what opens the loudspeakers; the first touch does it too. */

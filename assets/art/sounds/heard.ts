@@ -59,3 +59,37 @@ export const momentTimes = {
   merge: { beat: 0.2, bar: 4, bars: 2, rest: 1.6 },
   legend: { beat: 0.22, bar: 4, bars: 2, rest: 2 },
 } satisfies Record<string, Time & { rest: number }>
+
+/** The word that ends a battle comes seconds before the windows that celebrate it. */
+export const followers: Partial<Record<string, readonly MomentName[]>> = {
+  ui_triumph: ['ui_MVP', 'ui_win'],
+  ui_downfall: ['ui_MVP', 'ui_lose'],
+}
+
+/** What cards are made of, by their templates: those of one kind share their sounds. */
+const cards = {
+  thunder: [10, 15, 38, 45, 77, 108, 199, 324],
+  fire: [39, 51, 69, 144, 205, 312, 313],
+  strings: [13, 36, 41, 49, 184, 210, 311, 316],
+  blade: [2, 78, 14, 16, 17, 37, 59, 134, 167, 198, 203, 301, 302, 303, 326, 328],
+  shield: [1, 23, 79, 172, 304, 305, 306, 307, 308, 309],
+  stone: [7, 27, 28, 123, 314],
+  wind: [3, 6, 11, 40, 88, 315, 322],
+  /** All others, each on one of five tones. */
+  magic: [],
+} satisfies Record<string, number[]>
+
+export type Matter = keyof typeof cards
+
+/** How many ways there are to play it. */
+const takesOf: Partial<Record<Matter, number>> = { blade: 3, magic: 5 }
+
+const takes = (matter: Matter) => Array.from({ length: takesOf[matter] ?? 1 }, (_, take) => `card/${matter}/${take}`)
+
+const matters = Object.keys(cards) as Matter[]
+export const cardSounds = matters.flatMap(takes)
+
+export function takesOfCard(card: number): string[] {
+  const matter = matters.find(one => (cards[one] as number[]).includes(card))
+  return matter ? takes(matter) : [takes('magic')[card % 5]!]
+}

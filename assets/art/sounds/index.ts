@@ -2,7 +2,7 @@
 
 import { seedOf } from '#assets/art/core/random'
 import { promptSounds, soundFamily } from '#engine'
-import { effects, type MomentName, momentTimes } from './heard'
+import { cardSounds, effects, followers, type Matter, type MomentName, momentTimes, takesOfCard } from './heard'
 import { barsOfPhrase, type MusicName, pieces } from './pieces'
 
 const studio = () => import('./studio')
@@ -42,6 +42,7 @@ soundFamily(new RegExp(`^(?:base/sound|dub)/(${moments.join('|')})$`), ([, asked
     seconds: secondsOf(time, time.bars) + time.rest,
     stereo: true,
     solo: true,
+    rings: true,
     samples: async rate => (await studio()).moment(name, rate),
   }
 })
@@ -58,7 +59,11 @@ soundFamily(/^base\/sound\/(\w+)\/(\d)$/, ([, name, take]) => {
 })
 soundFamily(/^base\/sound\/(\w+)$/, ([, name]) => {
   const [seconds, takes] = effects[known(name)]!
-  return { seconds, takes: Array.from({ length: takes }, (_, take) => `base/sound/${known(name)}/${take}`) }
+  return {
+    seconds,
+    takes: Array.from({ length: takes }, (_, take) => `base/sound/${known(name)}/${take}`),
+    next: followers[known(name)]?.map(moment => `base/sound/${moment}`),
+  }
 })
 /** Heard once in a while, but on the frame on which something breaks, heals or is won. */
 const sudden = [
@@ -68,6 +73,8 @@ const sudden = [
   'ui_combo_4',
   'ui_awaken',
   'ui_heal',
+  'ui_equip',
+  'ui_crack',
   'ui_shatter',
   'ui_triumph',
   'ui_downfall',
@@ -78,10 +85,18 @@ for (const [name, [, takes]] of Object.entries(effects)) {
   if (takes > 1 || sudden.includes(name)) promptSounds.add(`base/sound/${name}`)
 }
 
+const cardSeconds = 1.8
 soundFamily(/^dub\/(?:effect_card_(\d+)|usecard_normalbuild)$/, ([, id = '0']) => ({
-  seconds: 1.8,
-  samples: async rate => (await studio()).card(Number(id), 1.8, rate),
+  seconds: cardSeconds,
+  rings: true,
+  takes: takesOfCard(Number(id)),
 }))
+soundFamily(/^card\/(\w+)\/(\d)$/, ([, matter, take]) => ({
+  seconds: cardSeconds,
+  samples: async rate => (await studio()).card(matter as Matter, Number(take), cardSeconds, rate),
+}))
+
+for (const path of [...cardSounds, 'resruntime/dub/usecard_legend']) promptSounds.add(path)
 
 /** Voices are silent until there are any, but they take their time. */
 soundFamily(/^dub\//, ({ input }) => ({

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { madeSound } from '#engine/sounds'
 import './index'
 import { moments } from './effects/moments'
-import { effects, momentTimes } from './heard'
+import { cardSounds, effects, momentTimes } from './heard'
 import { type MusicName, pieces } from './pieces'
 import { ensemble, type Place, type Seat } from './players/ensemble'
 import { scores } from './scores/index'
@@ -92,7 +92,7 @@ test('all music is equally loud, and leaves room for the sounds', async () => {
 test('every sound can be heard, and begins and ends without a click', async () => {
   const names = [...Object.keys(effects), ...Object.keys(momentTimes), 'draw_start1', 'draw_end5', 'nobody_wrote_this']
   const paths = names.flatMap(name => madeSound(`base/sound/${name}`).takes ?? `base/sound/${name}`)
-  for (const path of [...paths, 'dub/effect_card_10', 'dub/effect_card_5555', 'dub/usecard_legend']) {
+  for (const path of [...paths, ...cardSounds, 'dub/usecard_legend']) {
     const { samples, stereo } = madeSound(path)
     const both = await samples(rate)
     const left = stereo ? both.subarray(0, both.length / 2) : both

@@ -4,7 +4,7 @@ import { closing, drawEffects, opening } from './effects/draws'
 import { type Effect, level, play } from './effects/effect'
 import { interfaceEffects } from './effects/interface'
 import { glory, moments } from './effects/moments'
-import { type MomentName, momentTimes } from './heard'
+import { type Matter, type MomentName, momentTimes } from './heard'
 import { type MusicName, pieces, rings } from './pieces'
 import { scores } from './scores/index'
 import { perform } from './scores/perform'
@@ -26,4 +26,5 @@ export const effect = (name: string, take: number, seconds: number, rate: number
 export const sun = (step: string, pool: number, seconds: number, rate: number) =>
   play(step === 'start' ? opening(pool) : closing(pool), step, pool, seconds, rate)
 
-export const card = (id: number, seconds: number, rate: number) => play(cardEffect(id), 'card', id, seconds, rate)
+export const card = (matter: Matter, take: number, seconds: number, rate: number) =>
+  play(cardEffect(matter), matter, take, seconds, rate)

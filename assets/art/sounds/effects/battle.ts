@@ -1,5 +1,6 @@
 // A battle on a lacquered table: cards, bronze, fire, thunder, glass. What hits harder is deeper and lasts longer.
 
+import type { Matter } from '#assets/art/sounds/heard'
 import { choir } from '#assets/art/sounds/players/bowed'
 import { frame, lacquer, taiko } from '#assets/art/sounds/players/drums'
 import { bell, bronze, glass, gong } from '#assets/art/sounds/players/metal'
@@ -18,6 +19,13 @@ const cut = (take: number, weight: number): Stroke[] => [
   [frame, struck, 1 * weight, [1, 1.12, 0.92][take % 3]! / weight],
   [splinters, struck, 0.4, 1300, 0.2 * weight],
   [bronze, struck, 0.22, [610, 550, 680][take % 3]],
+]
+
+/** Small loudspeakers have no depth: there, wood and bronze tell how heavy a blow is. */
+const crash = (take: number): Stroke[] => [
+  [lacquer, struck, 1, [330, 360, 300][take % 3]],
+  [splinters, struck, 1.4, 950, 0.45],
+  [bronze, struck, 0.55, [392, 349, 440][take % 3]],
 ]
 
 const spell = (take: number, weight: number): Stroke[] => [
@@ -43,7 +51,8 @@ export const battleEffects: Record<string, Effect> = {
   ui_combo_2: combo(2),
   ui_combo_3: combo(3),
   ui_combo_4: combo(4),
-  ui_draw: { loud: -28, strokes: take => [[paper, 0, 0.8, [2300, 2700, 2000, 2500][take], 0.13, -5]] },
+  /** It is heard for every card that anybody gets: soft, and without a hiss. */
+  ui_draw: { loud: -30, strokes: take => [[paper, 0, 0.8, [1400, 1650, 1250, 1500][take], 0.12, -12]] },
   ui_play: { loud: -28, strokes: take => [[silk, 0, 0.8, [1300, 1500, 1150][take], 0.24, -12]] },
   ui_land: {
     loud: -25,
@@ -56,8 +65,8 @@ export const battleEffects: Record<string, Effect> = {
   ui_discard: {
     loud: -28,
     strokes: take => [
-      [paper, 0, 0.6, [1500, 1300][take], 0.16, 6],
-      [lacquer, 0.09, 0.4, 210],
+      [paper, 0, 0.4, [760, 680][take], 0.16, 10],
+      [lacquer, 0.06, 0.9, [250, 270][take]],
     ],
   },
   ui_equip: {
@@ -91,12 +100,12 @@ export const battleEffects: Record<string, Effect> = {
   ui_attack: { loud: -23, strokes: take => cut(take, 1) },
   ui_attack_big: {
     loud: -20,
-    strokes: take => [...cut(take, 1.5), [taiko, struck, 0.9, 1.35], [gong, 0.04, 0.2, 130]],
+    strokes: take => [...cut(take, 1.2), ...crash(take), [taiko, struck, 0.5, 1.35], [gong, 0.04, 0.2, 130]],
   },
   ui_magicATK: { loud: -23, strokes: take => spell(take, 1) },
   ui_magicATK_big: {
     loud: -20,
-    strokes: take => [...spell(take, 1.7), [taiko, struck, 0.8, 1.35], [gong, 0.05, 0.25, 98]],
+    strokes: take => [...spell(take, 1.35), ...crash(take), [taiko, struck, 0.5, 1.35], [gong, 0.05, 0.25, 98]],
   },
   /** Bronze on bronze: it rings, and nothing breaks. */
   ui_parry: {
@@ -170,59 +179,37 @@ export const battleEffects: Record<string, Effect> = {
   },
 }
 
-/** What cards are made of, by their templates; the others are plain magic. */
-const matters: readonly [cards: readonly number[], strokes: Effect['strokes']][] = [
-  [
-    [10, 15, 38, 45, 77, 108, 199, 324],
-    () => [
-      [thunder, 0, 1, 90, 1.4],
-      [taiko, 0.02, 0.5, 1.3],
-    ],
+/** What is heard when a card acts, by what it is made of. */
+const matters: Record<Matter, Effect['strokes']> = {
+  thunder: () => [
+    [thunder, 0, 1, 90, 1.4],
+    [taiko, 0.02, 0.5, 1.3],
   ],
-  [
-    [39, 51, 69, 144, 205, 312, 313],
-    () => [
-      [silk, 0, 0.5, 900, 0.3, -14],
-      [fire, 0.1, 1, 300, 1.1],
-      [taiko, 0.14, 0.4, 1.3],
-    ],
+  fire: () => [
+    [silk, 0, 0.5, 900, 0.3, -14],
+    [fire, 0.1, 1, 300, 1.1],
+    [taiko, 0.14, 0.4, 1.3],
   ],
-  [
-    [13, 36, 41, 49, 184, 210, 311, 316],
-    () => [5, 7, 8, 10, 12].map((step, i): Stroke => [harp, i * 0.08, 0.5, tone(step), 0.7]),
+  strings: () => [5, 7, 8, 10, 12].map((step, i): Stroke => [harp, i * 0.08, 0.5, tone(step), 0.7]),
+  blade: take => [...cut(take, 1), [bronze, 0.02, 0.5, tone(8)]],
+  shield: () => [
+    [frame, 0, 0.8],
+    [bronze, 0, 0.6, tone(0)],
+    [bronze, 0.02, 0.7, tone(5)],
+    [lacquer, 0, 0.5, 370],
   ],
-  [
-    [2, 78, 14, 16, 17, 37, 59, 134, 167, 198, 203, 301, 302, 303, 326, 328],
-    take => [...cut(take, 1), [bronze, 0.02, 0.5, tone(8)]],
+  stone: (_, chance) => [[taiko, 0, 0.5, 1.3], [splinters, 0, 1, 1100, 0.7], ...shards(0.05, 6, chance)],
+  wind: () => [
+    [silk, 0, 0.9, 1500, 0.45, -14],
+    [silk, 0.24, 0.6, 1100, 0.4, 12],
+    [harp, 0.2, 0.3, tone(10), 0.5],
   ],
-  [
-    [1, 23, 79, 172, 304, 305, 306, 307, 308, 309],
-    () => [
-      [frame, 0, 0.8],
-      [bronze, 0, 0.6, tone(0)],
-      [bronze, 0.02, 0.4, tone(5)],
-    ],
-  ],
-  [
-    [7, 27, 28, 123, 314],
-    (_, chance) => [[taiko, 0, 0.5, 1.3], [splinters, 0, 1, 1100, 0.7], ...shards(0.05, 6, chance)],
-  ],
-  [
-    [3, 6, 11, 40, 88, 315, 322],
-    () => [
-      [silk, 0, 0.9, 1500, 0.45, -14],
-      [silk, 0.24, 0.6, 1100, 0.4, 12],
-      [harp, 0.2, 0.3, tone(10), 0.5],
-    ],
-  ],
-]
-
-export function cardEffect(card: number): Effect {
-  const magic: Effect['strokes'] = () => [
+  magic: take => [
     [silk, 0, 0.4, 1700, 0.5, -16],
-    [bell, 0.1, 0.4, tone(5 + (card % 5))],
-    [bell, 0.2, 0.35, tone(8 + (card % 5))],
-    [choir, 0, 0.12, tone(card % 5), 0.6],
-  ]
-  return { loud: -26, strokes: matters.find(([cards]) => cards.includes(card))?.[1] ?? magic }
+    [bell, 0.1, 0.4, tone(5 + take)],
+    [bell, 0.2, 0.35, tone(8 + take)],
+    [choir, 0, 0.12, tone(take), 0.6],
+  ],
 }
+
+export const cardEffect = (matter: Matter): Effect => ({ loud: -26, strokes: matters[matter] })

@@ -47,11 +47,12 @@ const slap = (at: number, loud: number): Stroke[] => [
 ]
 
 export const drawEffects: Record<string, Effect> = {
-  draw_one: { loud: -22, strokes: () => [[taiko, 0, 0.8, 1.3], ...slap(0.14, 0.7)] },
+  draw_one: { loud: -22, strokes: () => [[taiko, 0, 0.5, 1.3], [frame, 0, 0.6, 2.4], ...slap(0.14, 0.9)] },
   draw_ten: {
     loud: -21,
     strokes: (_, chance) => [
-      [taiko, 0, 0.9, 1.3],
+      [taiko, 0, 0.6, 1.3],
+      [frame, 0, 0.6, 2.4],
       ...Array.from({ length: 10 }, (_, i) => slap(0.56 + i * 0.024 + chance() * 0.01, 0.5)).flat(),
     ],
   },

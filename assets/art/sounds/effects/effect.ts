@@ -35,21 +35,32 @@ export function play({ loud, strokes }: Effect, name: string, take: number, seco
 
 /** Seconds over which an ear judges how loud something is. */
 const judged = 0.2
-const highest = 0.75
+/** What hisses sounds louder than it is. */
+const keen = { pitch: 3000, more: 0.8 }
+/** Peaks are bent from here on, and never come higher than the second one. */
+const [free, highest] = [0.45, 0.75]
 
 /** Makes the loudest moment as loud as told. */
 export function level(samples: Float32Array, decibels: number, rate: number): Float32Array {
   const length = Math.floor(judged * rate)
-  const deep = 1 - Math.exp((-Math.PI * 2 * 160) / rate)
+  const below = (pitch: number) => 1 - Math.exp((-Math.PI * 2 * pitch) / rate)
+  const deep = below(160)
+  const dull = below(keen.pitch)
   const powers = new Float32Array(samples.length)
-  let [low, sum, most, peak] = [0, 0, 0, 0]
+  let [low, soft, sum, most] = [0, 0, 0, 0]
   for (let i = 0; i < samples.length; i++) {
     low += (samples[i]! - low) * deep
-    powers[i] = (samples[i]! - low) ** 2
+    soft += (samples[i]! - soft) * dull
+    powers[i] = (samples[i]! - low + (samples[i]! - soft) * keen.more) ** 2
     sum += powers[i]! - (powers[i - length] ?? 0)
     most = Math.max(most, sum)
-    peak = Math.max(peak, Math.abs(samples[i]!))
   }
-  const gain = Math.min(10 ** (decibels / 20) / Math.sqrt(most / length + 1e-9), highest / (peak + 1e-9))
-  return samples.map(sample => sample * gain)
+  const gain = 10 ** (decibels / 20) / Math.sqrt(most / length + 1e-9)
+  return samples.map(sample => bent(sample * gain))
+}
+
+/** A hard blow is pressed together instead of making all of it softer. */
+function bent(sample: number): number {
+  const over = Math.abs(sample) - free
+  return over > 0 ? Math.sign(sample) * (free + (highest - free) * Math.tanh(over / (highest - free))) : sample
 }

@@ -57,9 +57,9 @@ export const interfaceEffects: Record<string, Effect> = {
   ui_shop: {
     loud: -28,
     strokes: (_, chance) => [
-      ...coins(0, 6, 0.22, chance),
-      [harp, 0.05, 0.5, tone(5), 0.5],
-      [harp, 0.12, 0.5, tone(8), 0.5],
+      ...coins(0, 8, 0.5, chance),
+      [harp, 0.05, 0.3, tone(5), 0.5],
+      [harp, 0.12, 0.3, tone(8), 0.5],
     ],
   },
   ui_collect: {
@@ -79,7 +79,7 @@ export const interfaceEffects: Record<string, Effect> = {
   },
   ui_sendcard: {
     loud: -27,
-    strokes: () => [0, 1, 2, 3, 4].map(i => [paper, i * 0.055, 0.5 + i * 0.05, 1700 + i * 180, 0.09]),
+    strokes: () => [0, 1, 2, 3, 4].map(i => [paper, i * 0.055, 0.5 + i * 0.05, 950 + i * 110, 0.09]),
   },
   ui_pick: {
     loud: -26,

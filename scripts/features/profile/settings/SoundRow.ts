@@ -20,9 +20,11 @@ export class SoundRow extends Component {
     this.percent.text = `${Math.round(volume * 100)}%`
   }
 
-  /** What the switch stands on after a touch. */
-  flip(): number {
-    AudioMgr.inst.playClick()
-    return this.isOn ? 0 : 1
+  /** Its click is heard before sounds are turned off, and after they are on again. */
+  flip(turn: (on: number) => void): void {
+    const wasOn = this.isOn
+    if (wasOn) AudioMgr.inst.playClick()
+    turn(wasOn ? 0 : 1)
+    if (!wasOn) AudioMgr.inst.playClick()
   }
 }

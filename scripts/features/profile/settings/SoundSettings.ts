@@ -23,17 +23,23 @@ export class SoundSettings extends Component {
   }
 
   onMusicSwitchClick(): void {
-    UserDataMgr.settingData.musicOn = this.music.flip()
+    this.music.flip(on => {
+      UserDataMgr.settingData.musicOn = on
+    })
     this.draw()
   }
 
   onEffectSwitchClick(): void {
-    UserDataMgr.settingData.effectOn = this.effect.flip()
+    this.effect.flip(on => {
+      UserDataMgr.settingData.effectOn = on
+    })
     this.draw()
   }
 
   onDubSwitchClick(): void {
-    UserDataMgr.settingData.dubOn = this.dub.flip()
+    this.dub.flip(on => {
+      UserDataMgr.settingData.dubOn = on
+    })
     this.draw()
   }
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { ChannelType } from '#common/GameEnum'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
@@ -6,6 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Button, EditBox } from '#engine'
+import { useSpeakers } from '#engine/audio'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
 import { TestDesktop } from '#test/hosts'
@@ -32,6 +33,22 @@ test('a slider that is moved can be heard, also after the sound was off', async 
   slider.value = 0.5
   slider.node.emit('slide')
   expect([settingData.musicOn, settingData.musicVolume]).toEqual([1, 0.3])
+})
+
+test('the switch of the sounds clicks both ways', async () => {
+  const { world } = await open()
+  const heard: string[] = []
+  useSpeakers({
+    play(path, { volume }) {
+      heard.push(path)
+      return { volume, stop() {} }
+    },
+  })
+  onTestFinished(() => useSpeakers(null))
+  for (const clicks of [1, 2]) {
+    world.tap('sound_effect/switch')
+    expect(heard).toEqual(Array(clicks).fill('base/sound/ui_click'))
+  }
 })
 
 test('options of battles and the background stay on the device', async () => {
