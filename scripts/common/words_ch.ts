@@ -819,6 +819,7 @@ export const words_ch = {
   LadderWin: '赛季时间',
   leave_team_prompt: '您正在匹配队伍中，是否离开队伍',
   matchConfirm: '接受比赛',
+  matchMissed: '您未及时接受比赛，匹配已取消',
   matchReject: '确认拒绝',
   matchReject_1: '对方已拒绝加入游戏，已为您重新开始匹配',
   matchReject_2: '您的队友拒绝加入游戏',

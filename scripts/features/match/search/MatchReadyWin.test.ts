@@ -179,3 +179,17 @@ test('opponents are found for him whose search was closed with all other windows
   world.tap('ready/confirm')
   expect(server.sent.at(-1)!.message).toMatchObject({ is_ready: true })
 })
+
+test('only who let the time run out is told that his match is gone', async () => {
+  const { world, said, find, answer } = await search()
+  find()
+  world.tap('ready/reject')
+  world.advance(0.4)
+  world.tap('confirmWin/cancel')
+  answer(1, false)
+  expect(said).not.toHaveBeenCalled()
+  const later = await search()
+  later.find()
+  later.answer(1, false)
+  expect(later.said).toHaveBeenLastCalledWith('您未及时接受比赛，匹配已取消')
+})
