@@ -22,9 +22,11 @@ import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
 const maxRequest = 64 * 1024
-/** Milliseconds without a sign of life after which nobody is there. A page in the background shows one a minute, */
+/** Milliseconds without a sign of life after which nobody is there, */
 const silence = 90_000
-/** and whoever logs in may have a form to fill in. */
+/** and after which the browser is asked: a page in the background shows none for a quarter of an hour. */
+const doubt = 60_000
+/** Whoever logs in may have a form to fill in. */
 const logsIn = 15 * 60_000
 /** Until it is known who somebody is he may stay as long as a code by text message is good, */
 const unknown = 5 * 60_000
@@ -56,6 +58,7 @@ export class Session {
   private isOver = false
   private readonly openedAt = performance.now()
   private heardAt = this.openedAt
+  private isDoubted = false
   /** Before the login. */
   readonly asked = new Asked()
 
@@ -66,6 +69,7 @@ export class Session {
   ) {
     socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
     socket.on('pong', sign => {
+      this.hear()
       this.receipts.confirm(sign.toString())
       this.inbox.wake()
     })
@@ -122,9 +126,18 @@ export class Session {
   /** Ends a line at whose other end nobody seems to be. */
   endIfLost(): void {
     const now = performance.now()
+    if (now - this.heardAt > doubt && !this.isDoubted) {
+      this.isDoubted = true
+      this.socket.ping()
+    }
     const isSilent = now - this.heardAt > (this.synced ? silence : logsIn)
     const isUnknown = !this.account && now - this.openedAt > unknown
     if (isSilent || isUnknown || this.receipts.isLost) this.drop()
+  }
+
+  private hear(): void {
+    this.heardAt = performance.now()
+    this.isDoubted = false
   }
 
   private send(type: unknown, message: object): void {
@@ -151,7 +164,7 @@ export class Session {
       this.drop()
       return
     }
-    this.heardAt = performance.now()
+    this.hear()
     try {
       this.reader.push(data)
     } catch (error) {

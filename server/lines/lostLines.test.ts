@@ -10,6 +10,8 @@ test('a line that does not read what it asked for is asked no more and closed, a
   const deaf = await TestClient.login(game.port)
   const [deafPlayer] = game.game.online
   const silent = await TestClient.login(game.port, '13900000003')
+  const silentPlayer = game.game.online.at(-1)!
+  const hidden = await TestClient.login(game.port, '13900000004')
   const reader = await TestClient.login(game.port, '13900000002')
   const { user_id } = townspeople()[100]!
   const ask = (client: TestClient, times: number) => {
@@ -22,6 +24,7 @@ test('a line that does not read what it asked for is asked no more and closed, a
   let skipped = 0
   try {
     deaf.socket.pause()
+    silent.socket.pause()
     ask(deaf, 1500)
     ask(reader, 100)
     await expect.poll(() => reader.all(cmsg.CRespUserDetailInfo).length).toBe(100)
@@ -34,9 +37,10 @@ test('a line that does not read what it asked for is asked no more and closed, a
       skipped = Math.min(skipped + 16_000, 200_000)
       deaf.send(cmsg.CReqHeartBeat)
       await reader.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
-      return [deafPlayer!.isOnline, isClosed(silent), isClosed(reader)]
+      return [deafPlayer!.isOnline, silentPlayer.isOnline, isClosed(reader)]
     }
-    await expect.poll(pass).toEqual([false, true, false])
+    await expect.poll(pass).toEqual([false, false, false])
+    expect(isClosed(hidden), 'a page in the background says nothing, but its browser answers').toBe(false)
 
     // Whoever never says who he is goes in the end, however much he talks.
     expect(isClosed(stranger)).toBe(false)
