@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
-import { scenes } from '#engine'
+import { app, scenes } from '#engine'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -49,6 +49,14 @@ test('a lost connection goes on by itself: account, login, clock', () => {
   socket.tell(ProtoBufId.CMSG_CRESPLOGIN, { user: { user_id: me, level: 20 } })
   expect(sent('CReqServerTime')).toHaveLength(1)
   expect(GameCore.myUserData.level).toBe(20)
+})
+
+test('whoever comes back to the page gets the right time at once: many ticks did not come', () => {
+  GameCore.isLogin = true
+  for (const event of ['hide', 'show']) app.emit(event)
+  expect(sent('CReqHeartBeat')).not.toEqual([])
+  socket.tell(ProtoBufId.CMSG_CRESPHEARTBEAT, { server_time: 9000 })
+  expect(GameCore.serverTimeStamp).toBe(9000)
 })
 
 test.each([

@@ -30,6 +30,8 @@ export class GameDataListner {
     GameCore.appIsHide = false
     const socket = WebSocketMgr.instance
     if (!socket.Connectting && socket.needTryReconnect) socket.handleReconnect()
+    // The clock counts ticks, and many did not come.
+    else if (GameCore.isLogin && socket.IsConnected) socket.ReqHeartBeat()
     GameCore.emit(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED)
   }
 
