@@ -85,16 +85,19 @@ test('between two scenes only the reason for the change is kept', async () => {
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
 })
 
-test('whoever comes back to a battle that is over reads so in the lobby', async () => {
-  const { world, server } = await startLobby({ user: { guide_step: 9999 } })
-  vi.mocked(GameCore.loadScene).mockRestore()
-  scenes.show('loginscene', () => node('Canvas'))
-  GameCore.battleGoesOn = true
-  GameCore.gotoLobby()
-  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
-  for (let i = 0; i < 20; i++) await settled(world)
-  expect(world.texts('actionInfo')).toEqual([words_ch.battleIsOver])
-})
+test.each(['battleGoesOn', 'isInGame'] as const)(
+  'whoever comes back to a battle that is over reads so in the lobby: %s',
+  async where => {
+    const { world, server } = await startLobby({ user: { guide_step: 9999 } })
+    vi.mocked(GameCore.loadScene).mockRestore()
+    scenes.show('loginscene', () => node('Canvas'))
+    GameCore[where] = true
+    GameCore.gotoLobby()
+    server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+    for (let i = 0; i < 20; i++) await settled(world)
+    expect(world.texts('actionInfo')).toEqual([words_ch.battleIsOver])
+  },
+)
 
 test('a page in phone layout is as old as its build; an app as its last update', async () => {
   await newDevice()

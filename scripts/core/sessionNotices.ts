@@ -40,10 +40,13 @@ function onLoginResp({ error_code, user }: cmsg.CRespLogin): void {
 }
 
 function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo): void {
-  const replays = table_id > 0 && mode_id > 0 && UserDataMgr.instance.guideData.isFinishAll
+  const { isFinishAll } = UserDataMgr.instance.guideData
+  const replays = table_id > 0 && mode_id > 0 && isFinishAll
   const goesToLobby = socket.IsReconnect && !replays && !GameCore.currentSceneIsLobby
   socket.clearReconnect()
-  if (GameCore.battleGoesOn && !replays) GameCore.tellOnArrival(words_ch.battleIsOver)
+  // The line may also break while the results are shown.
+  const wasInBattle = GameCore.battleGoesOn || (GameCore.isInGame && isFinishAll && !TableDataMgr.isSpectator)
+  if (wasInBattle && !replays) GameCore.tellOnArrival(words_ch.battleIsOver)
   GameCore.battleGoesOn = false
   if (replays) GameCore.showLoading(true, false, '', false)
   if (table_id) socket.ReqReconnect(replays)
