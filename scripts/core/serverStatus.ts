@@ -11,9 +11,10 @@ export function isNewerVersion(remote: string | undefined, local: string): boole
   const there = (remote ?? '').split('.').map(Number)
   const here = local.split('.').map(Number)
   if (there.length !== 4 || here.length !== 4) return false
-  for (let i = 0; i < 4; i++) {
-    if (there[i] > here[i]) return true
-    if (there[i] < here[i]) return false
+  for (const [i, number] of there.entries()) {
+    const own = here[i]!
+    if (number > own) return true
+    if (number < own) return false
   }
   return false
 }

@@ -91,7 +91,8 @@ export function changeDecks(player: Player, { map_id, hero_id, decks }: cmsg.CRe
   const fault = own.card_ids.length === deckSize() ? deckFault(player, hero_id, own.card_ids) : errors.badDeck
   if (isChanged && fault) return fault
   if (war && !isWarDeck(run, hero_id, war.card_ids)) return errors.badDeck
-  hero.decks = { [CARD_DECK_TYPE_NORMAL]: own, ...(war && { [CARD_DECK_TYPE_WAR]: war }) }
+  hero.decks = { [CARD_DECK_TYPE_NORMAL]: own }
+  if (war) hero.decks[CARD_DECK_TYPE_WAR] = war
   player.tell(cmsg.CNotifyOGExpelUpdateHeroDeck, { map_id, data: [{ hero_id, decks: hero.decks }] })
   return 0
 }
