@@ -1,5 +1,6 @@
 // What a battle needs of the tables: without it a card cannot be played, or a part of the game is never seen.
 import { beforeAll } from 'vitest'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BallisticAnimateType, BuffUIHandleType, ClientSpellType, ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/ModeDataMgr'
@@ -18,7 +19,7 @@ const { OGEITCaiShenZhuFu } = gameconf.OGExpelItemType
 rule('spells, filters and buffs that code or tables name have rows', function* () {
   for (const id of Object.keys(SpellMaps.maps))
     if (!SpellDataMgr.getSpellData(+id)) yield `spell/Spell ${id} is missing`
-  for (const [name, id] of Object.entries(SpellMaps)) {
+  for (const [name, id] of Object.entries(SpellIds)) {
     if (name.startsWith('BUFF_') && !SpellDataMgr.getBuff(id as number)) yield `spell/Buff ${id} (${name}) is missing`
   }
   for (const [sheet, filters] of Object.entries(shippedTable('spell_filter'))) {
@@ -53,7 +54,7 @@ rule('a card shows the attributes that its spell asks for', function* () {
 rule('cards can be played, and what is used shows itself', function* () {
   for (const [where, row] of rows('spell', 'Spell')) {
     const { SpellId, SpellType, Animation = [], BallisticAnimateType: flies } = row
-    if (SpellType === SpellTypeCard && !row.IsActive && SpellId !== SpellMaps.SHANGKOU) yield `${where}: never playable`
+    if (SpellType === SpellTypeCard && !row.IsActive && SpellId !== SpellIds.SHANGKOU) yield `${where}: never playable`
     if (SpellType === SpellTypeEquip && !Animation.some(each => each.AnimType === CATUseSpell)) {
       yield `${where}: its power has no animation`
     }
