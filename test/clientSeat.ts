@@ -1,7 +1,7 @@
 import { vi } from 'vitest'
 import { serverAnswers } from '#battle/notices/serverAnswers'
 import type { Spell } from '#battle/spells/Spell'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
@@ -167,7 +167,7 @@ export class ClientSeat {
     if (played) return isPlayable(played) && this.fits(played.spell!, [], targets)
     // A skill attacks through the rule of attacks.
     const ways = [...this.skills, this.attack].filter(
-      ({ id }) => id === spell || (id === SpellMaps.STLB && spell === SpellMaps.JINGONG_SCENE),
+      ({ id }) => id === spell || (id === SpellIds.STLB && spell === SpellIds.JINGONG_SCENE),
     )
     return ways.some(way => isUsable(way) && this.fits(way, cards, targets))
   }
@@ -192,11 +192,11 @@ export class ClientSeat {
   }
 
   private get attack(): Spell {
-    return BattleMgr.selfRole!.getSpell(SpellMaps.JINGONG_SCENE)!
+    return BattleMgr.selfRole!.getSpell(SpellIds.JINGONG_SCENE)!
   }
 
   private attacksWith(card: Card): boolean {
-    return card.spell?.autoActiveSpell === SpellMaps.JINGONG_SCENE
+    return card.spell?.autoActiveSpell === SpellIds.JINGONG_SCENE
   }
 }
 

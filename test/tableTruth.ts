@@ -5,7 +5,7 @@ import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffComp } from '#battle/seats/icons/BuffComp'
 import { JudgeComp } from '#battle/seats/icons/JudgeComp'
 import { seatOf } from '#battle/seats/seatOf'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { CardComp } from '#battle/table/card/CardComp'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { type Component, type Node, Sprite, scenes } from '#engine'
@@ -60,7 +60,7 @@ export function falsehoods(game: Game, self: Role): string[] {
   if (!self.isDead) {
     const bar = within(scenes.root.find('spellAreaSelf'), SpellComp).map(({ spellId }) => spellId)
     const skills = self.skills.filter(id => !SpellDataMgr.getSpellData(id)?.IsHide && !SpellDataMgr.isSpiritSpell(id))
-    compare('skills', sorted(bar.filter(id => id !== SpellMaps.FACEUP)), sorted(skills))
+    compare('skills', sorted(bar.filter(id => id !== SpellIds.FACEUP)), sorted(skills))
   }
   for (const role of game.battle.roles) {
     const seat = seatOf(role.id)

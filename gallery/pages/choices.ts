@@ -1,5 +1,6 @@
 // The windows in which a battle asks for cards or a suit, or shows some.
 
+import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Card } from '#battle/state/Card'
@@ -27,7 +28,7 @@ export default [
     startBattle(3)
     const window = selectCardWindow()
     const datas = [zone(204, 4, [], 4), zone(205, 5, worn)]
-    const spell = SpellMaps.createSpell(SpellMaps.QIEQU, 1, 0)
+    const spell = SpellMaps.createSpell(SpellIds.QIEQU, 1, 0)
     const ask = { datas, min_count: 1, max_count: 1, can_cancel: true, move_type: 1, wait_time: { wait_time: 15 } }
     window.need(SelectCardWindow).show(new logicmsg.CAskChooseCard(ask), spell)
     return shown(window)

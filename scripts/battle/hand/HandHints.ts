@@ -1,4 +1,4 @@
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { RoleData } from '#battle/state/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
@@ -22,7 +22,7 @@ export abstract class HandHints extends HandRow {
   private findPromptCard(): void {
     const self = BattleMgr.selfRole
     if (!self) return
-    const noSkills = RoleData.hasZSLR(self) || self.hasBuff(SpellMaps.BUFF_PFZY)
+    const noSkills = RoleData.hasZSLR(self) || self.hasBuff(SpellIds.BUFF_PFZY)
     const weight = ({ card }: CardComp) => card?.spell?.operateWeight ?? 0
     const [best] = this.cardComps
       .filter(({ card }) => {
@@ -31,7 +31,7 @@ export abstract class HandHints extends HandRow {
       })
       .sort((a, b) => weight(b) - weight(a))
     this.clearPrompt(true)
-    const attack = self.getSpell(SpellMaps.JINGONG_SCENE)
+    const attack = self.getSpell(SpellIds.JINGONG_SCENE)
     const attackWeight = attack?.activated ? attack.operateWeight : 0
     if (best && weight(best) > attackWeight) best.updatePromptNode(true)
     else if (attackWeight > 0) this.handleAttckPrompt()
@@ -41,7 +41,7 @@ export abstract class HandHints extends HandRow {
   private handleAttckPrompt(): void {
     const opponent = BattleMgr.roles.find(role => !role.isSelf)
     if (!opponent) return
-    const attacks = this.cardComps.filter(({ card }) => card?.currentSpellId === SpellMaps.JINGONG)
+    const attacks = this.cardComps.filter(({ card }) => card?.currentSpellId === SpellIds.JINGONG)
     const { pubCardCount } = opponent
     if (attacks.length === 1) {
       if (pubCardCount - 1 < fewCards) attacks[0]!.updatePromptNode(true)

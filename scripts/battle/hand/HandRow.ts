@@ -1,4 +1,4 @@
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
 import type { RoleData } from '#battle/state/RoleData'
@@ -200,7 +200,7 @@ export abstract class HandRow extends Component {
 
   /** Of several bans on a card the latest counts. */
   private updateBanView(only?: CardComp): void {
-    const bans = BattleMgr.selfRole?.getAllBuffer().filter(buff => buff.buff_id === SpellMaps.BUFF_JINZHI) ?? []
+    const bans = BattleMgr.selfRole?.getAllBuffer().filter(buff => buff.buff_id === SpellIds.BUFF_JINZHI) ?? []
     for (const view of only ? [only] : this.cardComps) {
       const ban = bans.findLast(({ data }) => data.includes(view.card?.id ?? 0))
       view.banRemain = ban?.duration ?? 0

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { SpellComp } from '#battle/hand/spells/SpellComp'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { whyNotPlayed } from '#battle/state/usable'
@@ -58,9 +58,9 @@ const weakness = new logicmsg.CNotifyRoleBuffEffect.Effect({ effect_type: BuffEf
 const once = { has_use_times_limit: true, max_use_times: 1, used_times: 1 }
 
 test.each<[why: string, reason: RegExp, template: number, hinder?: (battle: Battle, card: Card) => void]>([
-  ['a second attack', /每回合限用1次/, attack, battle => used(battle, SpellMaps.JINGONG_SCENE, once)],
+  ['a second attack', /每回合限用1次/, attack, battle => used(battle, SpellIds.JINGONG_SCENE, once)],
   ['a weak hero', /虚弱.*无法进攻/, attack, ({ buff }) => buff(91, { effects: [weakness] })],
-  ['a silenced hero', /沉默.*还剩2回合/, spear, ({ buff }) => buff(SpellMaps.BUFF_SILIENCE, lasting)],
+  ['a silenced hero', /沉默.*还剩2回合/, spear, ({ buff }) => buff(SpellIds.BUFF_SILIENCE, lasting)],
   ['a banned card', /永恒之枪.*封禁.*还剩3回合/, spear, (_, card) => (card.banRemain = 3)],
   ['too few attributes', /需要力量5/, spear, ({ self }) => (self.strength = 4)],
   ['a card of another god', /专属牌/, bowOfAnother],
@@ -79,7 +79,7 @@ test.each<[why: string, reason: RegExp, template: number, hinder?: (battle: Batt
 test('what a question does not take is told what it takes', async () => {
   const { self, role, deal } = await startBattle()
   const [sword, shield] = [deal(attack), deal(defence)]
-  const fight = self.getSpell(SpellMaps.JINGONG_SCENE)!
+  const fight = self.getSpell(SpellIds.JINGONG_SCENE)!
   fight.parseAskData([1], 0, 2)
   BattleMgr.startSpellOperate(fight)
   expect([fight.cardFilter!.isAllow(shield), fight.cardFilter!.refusal(sword)]).toEqual([true, '只能选择【防守】'])

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
@@ -78,7 +79,7 @@ test('who hides cannot show himself before it is his turn', async () => {
   self.isFaceDown = true
   expect(spellArea.activatedSpell).toBeNull()
   BattleMgr.startActive()
-  expect(spellArea.activatedSpell?.spellId).toBe(SpellMaps.FACEUP)
+  expect(spellArea.activatedSpell?.spellId).toBe(SpellIds.FACEUP)
 })
 
 test.each([

@@ -2,6 +2,7 @@ import { AskCancelCard } from '#battle/hand/AskCancelCard'
 import { AskChooseCard } from '#battle/hand/AskChooseCard'
 import { AskDyingHelp } from '#battle/hand/AskDyingHelp'
 import type { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
@@ -160,7 +161,7 @@ export class Asks {
     const role = BattleMgr.getRoleById(roleId)
     dropCancel()
     if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) BattleMgr.answers?.cancel()
-    else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellMaps.JINZHI)) {
+    else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellIds.JINZHI)) {
       role?.startWait(ask.wait_time)
       BattleMgr.isActive = false
       const cancel = new AskCancelCard(null, roleId)

@@ -2,7 +2,7 @@ import { playCardMove } from '#battle/playback/cardFlights'
 import { messageHold } from '#battle/playback/messageHold'
 import { tale } from '#battle/playback/tale'
 import { seatNode } from '#battle/seats/seatOf'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
 import { SpellDataMgr } from '#common/SpellDataMgr'
@@ -45,7 +45,7 @@ export class CardMoves {
       BattleMgr.getRoleById(owner)?.updateBuildPileCount(data.total_card_count),
     [CardZoneType.CZTHand]: (zone, { data, from_spell }) => {
       updateHand(zone, data.category_card_count, data.cards)
-      if (from_spell === SpellMaps.ENZE) WinMgr.clearGameOperateWin()
+      if (from_spell === SpellIds.ENZE) WinMgr.clearGameOperateWin()
     },
     [CardZoneType.CZTStack]: (_, move) => {
       this.table.battleInfo.endPhaseInfo()
@@ -72,7 +72,7 @@ export class CardMoves {
     BattleMgr.cardsMoveFromPos = this.createMovedataByMoveCard(move, from)
     BattleMgr.emit(`from${data.from_zone_id}`, data)
     this.aim(to)
-    if (to.owner && notice.from_spell === SpellMaps.ENZE) this.table.stackCardArea.updateEnzeMoveCardInfo(notice)
+    if (to.owner && notice.from_spell === SpellIds.ENZE) this.table.stackCardArea.updateEnzeMoveCardInfo(notice)
     BattleMgr.emit(`to${data.to_zone_id}`, data, notice)
     this.arrive[to.type]?.(to, move)
     if (notice.end_mark) this.fly(notice.from_spell)

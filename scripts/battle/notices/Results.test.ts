@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
-import { SpellMaps } from '#battle/spells/SpellMaps'
 import { loop } from '#engine'
 import { gameconf, type Init, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
@@ -66,14 +65,14 @@ test.each([
 
 test('whoever falls reads what he fell to', async () => {
   const { hit, prompts, results, role } = await table()
-  hit({ role_id: 1, src_role_id: 2, cur_hp: 0, change_hp: -1, damage_type: 1, spell_id: SpellMaps.ATTACK })
+  hit({ role_id: 1, src_role_id: 2, cur_hp: 0, change_hp: -1, damage_type: 1, spell_id: SpellIds.ATTACK })
   results.dead(new logicmsg.CNotifyDead({ role_id: 1 }))
   expect(prompts().at(-1)).toBe(`${role(1).heroNameDesc} 战败！败于${role(2).heroNameDesc}的【进攻】`)
 })
 
 test('whoever surrenders did not fall to the last blow, and everybody reads so', async () => {
   const { hit, prompts, results, role } = await table()
-  hit({ role_id: 1, cur_hp: 3, change_hp: -1, damage_type: 1, spell_id: SpellMaps.ATTACK })
+  hit({ role_id: 1, cur_hp: 3, change_hp: -1, damage_type: 1, spell_id: SpellIds.ATTACK })
   for (const role_id of [1, 2]) {
     results.surrender(new logicmsg.CNotifySurrender({ role_id }))
     results.dead(new logicmsg.CNotifyDead({ role_id }))

@@ -1,7 +1,6 @@
 import { tale } from '#battle/playback/tale'
 import { seatNode } from '#battle/seats/seatOf'
 import { SpellIds } from '#battle/spells/SpellIds'
-import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { AttackResultType, BuffEffectType } from '#common/GameEnum'
@@ -48,7 +47,7 @@ export class Results {
     else role.hp = cur_hp
     const seat = seatNode(role_id)
     if (change_hp < 0) this.hurt(role, notice)
-    else if (change_hp && spell_id !== SpellMaps.HUANGJINPINGGUO_UNDEAD && seat) {
+    else if (change_hp && spell_id !== SpellIds.HUANGJINPINGGUO_UNDEAD && seat) {
       this.table.animate.playHpAdd(seat, change_hp, spell_id)
     }
     const shielded = this.buffs.takeShielded(role_id)
@@ -73,7 +72,7 @@ export class Results {
     const cause = causeOf(notice)
     this.lastBlows.set(role.id, {
       by: src_role_id,
-      cause: cause || (spell_id === SpellMaps.ATTACK ? words_ch.attack_name : ''),
+      cause: cause || (spell_id === SpellIds.ATTACK ? words_ch.attack_name : ''),
     })
     const isQuiet = spell_caster_id === role.id && spell?.promptData?.ignoreHurtAnimate
     this.table.playSpellAnimate(ClientAnimationType.CATHPDamage, src_role_id, [role.id], spell, card_id, () => {
@@ -136,7 +135,7 @@ export class Results {
       return
     }
     const asked = this.askedDefences || thrownAttacks()
-    const held = self?.getHandcardCountBySpellId(SpellMaps.FANGYU) ?? 0
+    const held = self?.getHandcardCountBySpellId(SpellIds.FANGYU) ?? 0
     if (held >= asked) return
     const extra = attacker.extraDefences && StringUtils.Format(words_ch.fury_defence, attacker.extraDefences)
     const text = StringUtils.Format(words_ch.hit_undefended, attacker.heroNameDesc, asked, held)
@@ -287,12 +286,12 @@ export class Results {
 function thrownAttacks(): number {
   const stack = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTStack)?.id ?? 0
   const thrown = (BattleMgr.getCardIdsByZone(stack) ?? []).map(id => BattleMgr.getGamecardById(id)?.spellId)
-  return thrown.filter(spell => spell === SpellMaps.JINGONG || spell === SpellMaps.FANGYU).length
+  return thrown.filter(spell => spell === SpellIds.JINGONG || spell === SpellIds.FANGYU).length
 }
 
 /** What took the hit points, to be named beside the number. An attack has been seen and needs no name. */
 function causeOf({ spell_id, card_id, src_role_id }: HpNotice): string {
-  if (spell_id === SpellMaps.ATTACK) return BattleMgr.getRoleById(src_role_id)?.isInCombo ? words_ch.combo_name : ''
+  if (spell_id === SpellIds.ATTACK) return BattleMgr.getRoleById(src_role_id)?.isInCombo ? words_ch.combo_name : ''
   const card = BattleMgr.getGamecardById(card_id)
   const played = SpellDataMgr.getSpellPromptData(spell_id)?.Name
   // One that was played as another goes by its new name.

@@ -1,5 +1,6 @@
 import { tale } from '#battle/playback/tale'
 import type { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
@@ -133,7 +134,7 @@ export class Turns {
         break
       case CNotifyPhaseWait.Type.PRE_COMBAT:
         BattleMgr.isActive = false
-        this.preCombatSpell ??= SpellMaps.createSpell(SpellMaps.PRECOMBAT, role_id)
+        this.preCombatSpell ??= SpellMaps.createSpell(SpellIds.PRECOMBAT, role_id)
         BattleMgr.startSpellOperate(this.preCombatSpell)
         break
     }
@@ -145,7 +146,7 @@ export class Turns {
       this.table.operateArea.removeCardByIds(discarded_ids)
       this.table.stackCardArea.addCardIds(discarded_ids)
     }
-    this.discardSpell ??= SpellMaps.createSpell(SpellMaps.DISCARD, role_id)
+    this.discardSpell ??= SpellMaps.createSpell(SpellIds.DISCARD, role_id)
     this.discardSpell.invalidCardIds = not_discard_ids
     const filter = this.discardSpell.cardFilter
     if (filter) Object.assign(filter, { targetCntMin: 1, targetCntMax: discard_count })

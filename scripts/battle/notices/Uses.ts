@@ -3,6 +3,7 @@ import { heroMoves } from '#battle/playback/heroMoves'
 import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
 import { equipmentOf, seatNode } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
@@ -72,7 +73,7 @@ export class Uses {
   }
 
   spell(notice: logicmsg.CNotifyUseSpell): void {
-    if (notice.spell_id === SpellMaps.FURY) {
+    if (notice.spell_id === SpellIds.FURY) {
       this.fury(notice.effect_index)
       return
     }
@@ -84,7 +85,7 @@ export class Uses {
     if (!spell) return
     if (caster && spell.enableRoleAnimate(false)) heroMoves.playSpell(caster, spell_id)
     // An attack is told twice: that there is one, then how it is made.
-    const isToldAgain = spell_id === SpellMaps.JINGONG_SCENE && before?.spell_id === SpellMaps.ATTACK
+    const isToldAgain = spell_id === SpellIds.JINGONG_SCENE && before?.spell_id === SpellIds.ATTACK
     if (!isToldAgain) this.table.playDirectLine(src_role_id, targets)
     this.table.playSpellAnimate(ClientAnimationType.CATUseSpell, src_role_id, idsOf(targets), spell)
     if (caster) this.showSpell(caster, spell)
@@ -145,7 +146,7 @@ export class Uses {
         this.table.handleRevenge(notice)
         break
       case OptType.FANG_SHOU_CARD_COUNT:
-        if (datas[0] && role) AudioMgr.inst.playDub(`card_${SpellMaps.FANGYU}_${genderOf(role)}`)
+        if (datas[0] && role) AudioMgr.inst.playDub(`card_${SpellIds.FANGYU}_${genderOf(role)}`)
         break
       case OptType.SPELL: {
         const spell = role?.getSpell(spell_id)

@@ -1,5 +1,5 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -175,7 +175,7 @@ export class Hits extends CardEffects {
 
   playHpAdd(hero: Node, amount: number, spellId = 0, done: Done = null): void {
     if (!hero.alive) return
-    const path = spellId === SpellMaps.LINGHUNJIQU ? this.path_blood_add2 : this.path_blood_add
+    const path = spellId === SpellIds.LINGHUNJIQU ? this.path_blood_add2 : this.path_blood_add
     const healing = this.once(this.layer, path, { at: this.placeOf(hero), done })
     const words = healing?.node.find('+')?.get(Label)
     if (words) words.text = `+${amount}`

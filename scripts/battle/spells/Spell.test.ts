@@ -6,6 +6,7 @@ import { logicmsg } from '#schema/messages'
 import { select, startBattle } from '#test/battle'
 import { EquipSpell } from './EquipSpell'
 import { Spell } from './Spell'
+import { SpellIds } from './SpellIds'
 import { SpellMaps } from './SpellMaps'
 
 const spellWith = (prompt: Partial<SpellPromptRow>) => {
@@ -76,7 +77,7 @@ test('equipment is a card in the hand and a skill when worn', async () => {
     true,
     true,
   ])
-  buff(SpellMaps.BUFF_YSLL)
+  buff(SpellIds.BUFF_YSLL)
   expect([spell.activated, armour.spell!.activated]).toEqual([true, false])
   select({ roles: [2] })
   spell.use()
@@ -84,7 +85,7 @@ test('equipment is a card in the hand and a skill when worn', async () => {
   expect(spell.roleFilter).not.toBeNull()
   spell.use()
   expect(sent.slice(-2)).toMatchObject([
-    { name: 'CReqUseCard', message: { card_id: bow.id, spell_id: SpellMaps.SHERIGONG, effect_idx: 0 } },
+    { name: 'CReqUseCard', message: { card_id: bow.id, spell_id: SpellIds.SHERIGONG, effect_idx: 0 } },
     { name: 'CReqUseSpell', message: { from_equip_card_id: bow.id, targets: [{ target_id: 2 }] } },
   ])
 })
@@ -103,10 +104,10 @@ test('a converted card plays as another one until it is itself again', async () 
   const own = card.spell
   const heard: string[] = []
   card.on('selectedChanged', () => heard.push('selected'))
-  card.setConvertData(SpellMaps.JINGONG)
-  expect([card.spell?.id, card.currentSpellId]).toEqual([SpellMaps.JINGONG, SpellMaps.JINGONG])
+  card.setConvertData(SpellIds.JINGONG)
+  expect([card.spell?.id, card.currentSpellId]).toEqual([SpellIds.JINGONG, SpellIds.JINGONG])
   card.setConvertData(0)
-  expect([card.spell === own, card.currentSpellId]).toEqual([true, SpellMaps.FANGYU])
+  expect([card.spell === own, card.currentSpellId]).toEqual([true, SpellIds.FANGYU])
   card.selected = false
   card.selected = true
   expect(heard).toEqual(['selected'])
@@ -134,7 +135,7 @@ test('cards are taken from those who have public or worn ones that nothing prote
   expect([allows(), roleFilter!.isAllow(self)]).toEqual([false, false])
   deal(77, { role: 2, zone: 5 })
   expect(allows()).toBe(true)
-  buff(SpellMaps.BUFF_LSZC, { role_id: 2 })
+  buff(SpellIds.BUFF_LSZC, { role_id: 2 })
   expect(allows()).toBe(false)
   role(2).pubCardCount = 1
   expect(allows()).toBe(true)
@@ -153,7 +154,7 @@ test('every spell that differs has its class', async () => {
 test('buffs tell their strength', async () => {
   await startBattle()
   const describe = (buff_id: number) => SpellMaps.getBuffDescFunc(buff_id)?.({ buff_id, stack: 3, caster_id: 2 })
-  expect([describe(SpellMaps.BUFF_MRXY), describe(150), describe(SpellMaps.BUFF_SHIELDALL), describe(1)]).toEqual([
+  expect([describe(SpellIds.BUFF_MRXY), describe(150), describe(SpellIds.BUFF_SHIELDALL), describe(1)]).toEqual([
     expect.stringContaining('6'),
     '攻击力+3',
     expect.stringContaining('3'),

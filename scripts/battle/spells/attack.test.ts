@@ -4,14 +4,14 @@ import { BuffEffectType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { modes, select, startBattle, type TestBattle } from '#test/battle'
 import type { Spell } from './Spell'
-import { SpellMaps } from './SpellMaps'
+import { SpellIds } from './SpellIds'
 
 let battle: TestBattle
 let scene: Spell
 
 beforeEach(async () => {
   battle = await startBattle()
-  scene = battle.self.getSpell(SpellMaps.JINGONG_SCENE)!
+  scene = battle.self.getSpell(SpellIds.JINGONG_SCENE)!
 })
 
 test('the advice knows how hard the target is to hit', () => {
@@ -32,7 +32,7 @@ test('nobody is advised to attack a friend', async () => {
   BattleMgr.startActive()
   const advice = [2, 3].map(id => {
     select({ cards, roles: [id] })
-    return self.getSpell(SpellMaps.JINGONG_SCENE)!.promptOperating
+    return self.getSpell(SpellIds.JINGONG_SCENE)!.promptOperating
   })
   expect(advice).toEqual([expect.stringContaining('是你的队友'), expect.stringContaining('建议')])
 })
@@ -40,7 +40,7 @@ test('nobody is advised to attack a friend', async () => {
 test('an attack card hands over to the attack, which takes any number of them', () => {
   const card = battle.deal(78)
   BattleMgr.startActive()
-  expect([card.spell!.autoActiveSpell, card.spell!.activated]).toEqual([SpellMaps.JINGONG_SCENE, true])
+  expect([card.spell!.autoActiveSpell, card.spell!.activated]).toEqual([SpellIds.JINGONG_SCENE, true])
   expect([78, 79, 13].map(id => scene.cardFilter!.isAllow(battle.deal(id)))).toEqual([true, false, false])
   select({ cards: [card], roles: [2] })
   scene.use()
@@ -72,15 +72,15 @@ test('in a combo basic cards need a blessing', () => {
   BattleMgr.startActive()
   battle.self.comboData = new logicmsg.RoleComboData({ is_open: true })
   expect(cards.map(spell => spell.activated)).toEqual([false, false, false])
-  battle.buff(SpellMaps.BUFF_ZSZF)
+  battle.buff(SpellIds.BUFF_ZSZF)
   expect(cards.map(spell => spell.activated)).toEqual([true, true, true])
-  expect(cards[0]!.autoActiveSpell).toBe(SpellMaps.JINGONG)
+  expect(cards[0]!.autoActiveSpell).toBe(SpellIds.JINGONG)
   expect(cards[0]!.promptOperating).toContain('连击*1')
 })
 
 test('who attacks with defence cards needs one, and does it instead of the attack', () => {
-  battle.self.addSpell(SpellMaps.STLB)
-  const spell = battle.self.getSpell(SpellMaps.STLB)!
+  battle.self.addSpell(SpellIds.STLB)
+  const spell = battle.self.getSpell(SpellIds.STLB)!
   BattleMgr.startActive()
   battle.deal(78)
   expect(spell.activated).toBe(false)
@@ -97,7 +97,7 @@ test('who attacks with defence cards needs one, and does it instead of the attac
 })
 
 test('a duel asks for a card or for a role, and the answer repeats its first number', () => {
-  const duel = battle.self.getSpell(SpellMaps.JUEDOU)!
+  const duel = battle.self.getSpell(SpellIds.JUEDOU)!
   const card = battle.deal(1)
   const ask = (askType: number) => {
     duel.parseAskData([42], askType)

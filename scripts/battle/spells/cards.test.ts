@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { logicmsg } from '#schema/messages'
 import { select, startBattle } from '#test/battle'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { SpellMaps } from './SpellMaps'
+import { SpellIds } from './SpellIds'
 
 test('an attribute card offers three uses', async () => {
   const { deal, sent } = await startBattle()
@@ -78,7 +78,7 @@ test('the shown cards are offered to whom the server waits for', async () => {
   const { deal, self, sent } = await startBattle()
   const open = vi.spyOn(WinMgr, 'openSelectCard').mockReturnValue()
   const [card, other] = [deal(13), deal(7)]
-  const spell = self.getSpell(SpellMaps.ENZE)!
+  const spell = self.getSpell(SpellIds.ENZE)!
   const ask = (...wait_role: number[]) =>
     spell.responseAskoperate(new logicmsg.CAskOperate({ wait_role, datas: [card.id, 9999, other.id] }))
   expect(ask(1)).toBe(true)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
-import { SpellMaps } from './SpellMaps'
+import { SpellIds } from './SpellIds'
 
 const wear = { zone: 5 }
 
@@ -32,10 +32,10 @@ test('the box wants three public cards, the mirror counts its turns, the scroll 
   }
   expect([usable(2), usable(3)]).toEqual([false, true])
   const data = (more: Partial<logicmsg.CNotifyUpdateSpellData>) => new logicmsg.CNotifyUpdateSpellData(more)
-  self.setSpellUseData(SpellMaps.HAOTIANJING, data({ equip_left_turn: 2 }))
+  self.setSpellUseData(SpellIds.HAOTIANJING, data({ equip_left_turn: 2 }))
   expect(mirror!.existRemainTurn).toBe(0)
-  self.setSpellUseData(SpellMaps.HAOTIANJING, data({ equip_left_turn: 2, equip_has_max_turn: true }))
-  self.setSpellUseData(SpellMaps.ZHUSHENHUANGHUN, data({ waitTurn: 4 }))
+  self.setSpellUseData(SpellIds.HAOTIANJING, data({ equip_left_turn: 2, equip_has_max_turn: true }))
+  self.setSpellUseData(SpellIds.ZHUSHENHUANGHUN, data({ waitTurn: 4 }))
   expect([mirror!.existRemainTurn, scroll!.cd, box!.existRemainTurn]).toEqual([2, 4, -1])
 })
 
@@ -44,7 +44,7 @@ test('the crest speaks of its first use', async () => {
   const crest = deal(34, wear).spell!
   crest.promptData!.Finish = '一次;再次'
   const told = (total_used_times: number) => {
-    self.setSpellUseData(SpellMaps.HADISIWENZHANG, new logicmsg.CNotifyUpdateSpellData({ total_used_times }))
+    self.setSpellUseData(SpellIds.HADISIWENZHANG, new logicmsg.CNotifyUpdateSpellData({ total_used_times }))
     return crest.promptFinish
   }
   expect([crest.promptFinish, told(0), told(1), told(2)]).toEqual(['再次', '一次', '一次', '再次'])

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { logicmsg } from '#schema/messages'
 import { modes, select, startBattle } from '#test/battle'
-import { SpellMaps } from './SpellMaps'
+import { SpellIds } from './SpellIds'
 
 test('skills ask different things of their hero', async () => {
   const { self, deal } = await startBattle()
@@ -22,9 +22,9 @@ test('skills ask different things of their hero', async () => {
 
 test('a skill grows grey when it has no effect any more', async () => {
   const { self } = await startBattle()
-  self.addSpell(SpellMaps.KUANGNU)
+  self.addSpell(SpellIds.KUANGNU)
   const icons: boolean[] = []
-  BattleMgr.onSpellIcon(SpellMaps.KUANGNU, isEffecting => icons.push(isEffecting))
+  BattleMgr.onSpellIcon(SpellIds.KUANGNU, isEffecting => icons.push(isEffecting))
   for (const intellect of [3, 2]) {
     self.intellect = intellect
     self.executeAttriChanged()
@@ -40,7 +40,7 @@ test('a skill grows grey when it has no effect any more', async () => {
 
 test('the bar shows what the player does first and the awakening last', async () => {
   const { self } = await startBattle()
-  const order = [SpellMaps.STRENGTH_JUEXING, 200111, 200120, 200073].map(id => self.getSpell(id)!.sortIndex)
+  const order = [SpellIds.STRENGTH_JUEXING, 200111, 200120, 200073].map(id => self.getSpell(id)!.sortIndex)
   expect(order).toEqual([3, 2, 1, 0])
 })
 
@@ -55,16 +55,16 @@ test.each([
 
 test('a card of 72 shapes finds its targets and speaks as what it becomes', async () => {
   const { self, deal, role, buff } = await startBattle()
-  const spell = self.getSpell(SpellMaps.QISHIERBIAN)!
+  const spell = self.getSpell(SpellIds.QISHIERBIAN)!
   BattleMgr.startActive()
   expect(spell.roleFilter).toBeNull()
   const [heart, spade] = [deal(7, { suit: 1 }), deal(7, { suit: 3 })]
   const diamond = deal(7, { suit: 2 })
   select({ cards: [heart] })
   Object.assign(role(2), { maxHp: 9, hp: 1 })
-  const heal = self.getSpell(SpellMaps.ZHILIAO)!
+  const heal = self.getSpell(SpellIds.ZHILIAO)!
   expect([spell.roleFilter, spell.promptOperating]).toEqual([heal.roleFilter, heal.promptOperating])
-  buff(SpellMaps.BUFF_QSEB, { data: [1, 5, 3, 2] })
+  buff(SpellIds.BUFF_QSEB, { data: [1, 5, 3, 2] })
   expect([heart, diamond, spade].map(card => spell.cardFilter!.isAllow(card))).toEqual([false, true, false])
 })
 

@@ -3,11 +3,12 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { modes, select, startBattle } from '#test/battle'
+import { SpellIds } from './SpellIds'
 import { SpellMaps } from './SpellMaps'
 
 test('the reward is shared out over several rounds, to nobody more than his share', async () => {
   const { self, role, deal, sent } = await startBattle({ mode: modes.identity, seats: 3 })
-  const spell = self.getSpell(SpellMaps.ZSZB_ALLOCATE_CARD)!
+  const spell = self.getSpell(SpellIds.ZSZB_ALLOCATE_CARD)!
   const cards = [13, 13, 13, 13].map(id => deal(id))
   const ids = cards.map(({ id }) => id)
   expect(spell.cardFilter!.isAllow(cards[0]!)).toBe(false)
@@ -41,7 +42,7 @@ test('a discard takes what may go and cannot be declined', async () => {
   const { self, deal } = await startBattle()
   self.handLimit = 4
   const [kept, free, worn] = [deal(13), deal(13), deal(14, { zone: 5 })]
-  const spell = SpellMaps.createSpell(SpellMaps.DISCARD, 1)
+  const spell = SpellMaps.createSpell(SpellIds.DISCARD, 1)
   spell.invalidCardIds = [kept.id]
   spell.cardFilter!.targetCntMax = 3
   expect([kept, free, worn].map(card => spell.cardFilter!.isAllow(card))).toEqual([false, true, false])
@@ -50,14 +51,14 @@ test('a discard takes what may go and cannot be declined', async () => {
 
 test('only the forsaken can inherit; only whom it concerns reads of a hand limit', async () => {
   const { self } = await startBattle({ mode: modes.identity, seats: 3 })
-  const inherit = self.getSpell(SpellMaps.JICHENG)!
+  const inherit = self.getSpell(SpellIds.JICHENG)!
   inherit.parseAskData([ZszbFigureType.MoWang])
   expect(inherit.promptAsking).toContain('魔王')
   self.figure = ZszbFigureType.ShenWei
   expect(inherit.selectComplete).toBe(false)
   self.figure = ZszbFigureType.Abandon
   expect(inherit.selectComplete).toBe(true)
-  const limit = self.getSpell(SpellMaps.SPELL_10004)!
+  const limit = self.getSpell(SpellIds.SPELL_10004)!
   const line = (...datas: number[]) => limit.getPromptSpellUsed(new logicmsg.CNotifyUseSpell({ datas })) !== ''
   expect([line(2, 1), line(2, 6, 1, 6)]).toEqual([false, true])
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BuffEffectType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
@@ -42,7 +42,7 @@ test('the table hears whose revenge is over, and when the player cannot use his 
   BattleMgr.on('NOTIFY_BUFF_REVENGE', figure => heard.push(figure))
   BattleMgr.on('UPDATE_BUFF_SPELL_EFFECT', (path, isOn) => heard.push([path, isOn]))
   self.figure = 2
-  for (const id of [SpellMaps.BUFF_REVENGE, SpellMaps.BUFF_LHZS]) {
+  for (const id of [SpellIds.BUFF_REVENGE, SpellIds.BUFF_LHZS]) {
     buff(id, { id })
     buff(id, { id, type: REMOVE })
   }
@@ -53,7 +53,7 @@ test('a hidden buff comes silently and leaves aloud; one without a row does no h
   const { buff } = await startBattle()
   const heard: number[] = []
   BattleMgr.onUpdateBuff(1, ({ buff_id }) => heard.push(buff_id))
-  const hidden = SpellMaps.BUFF_QSEB
+  const hidden = SpellIds.BUFF_QSEB
   for (const id of [hidden, 987654]) {
     buff(id, { id })
     buff(id, { id, type: REMOVE })
@@ -104,7 +104,7 @@ test('a skill without a row is added all the same; equipment answers with its ca
   self.addSpell(987654)
   expect(self.spells.at(-1)?.activated).toBe(false)
   const bow = deal(14, { zone: 5 })
-  expect(self.getSpell(SpellMaps.SHERIGONG)).toBe(bow.spell)
+  expect(self.getSpell(SpellIds.SHERIGONG)).toBe(bow.spell)
   expect([self.getSpell(987654), self.getSpell(0)]).toEqual([null, null])
-  expect(self.getSpell(SpellMaps.ZHILIAO)).toBe(self.getSpell(SpellMaps.ZHILIAO))
+  expect(self.getSpell(SpellIds.ZHILIAO)).toBe(self.getSpell(SpellIds.ZHILIAO))
 })

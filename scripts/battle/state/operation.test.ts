@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { GuideTargetType, GuideTimingType } from '#common/GameEnum'
 import { GuideConf } from '#common/GuideConf'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -43,7 +43,7 @@ test('the same spell starts again only by force; a card can hand over to a skill
   select({ cards: [attack] })
   BattleMgr.startSpellOperate(attack.spell!)
   expect(heard).toEqual(['askOperate'])
-  const scene = self.getSpell(SpellMaps.JINGONG_SCENE)!
+  const scene = self.getSpell(SpellIds.JINGONG_SCENE)!
   BattleMgr.startAutoActiveSpellOperate(scene, attack)
   expect([BattleMgr.lastOperateSpell === scene, BattleMgr.selectedCardIds]).toEqual([true, [attack.id]])
   BattleMgr.startSpellOperate(scene, null, true)
@@ -66,14 +66,14 @@ test('who watches is asked nothing', async () => {
 test('the most urgent guide that has its round and its target is shown, of equals the first', async () => {
   const { deal } = await startBattle()
   const timeType = GuideTimingType.ActionActive
-  const target = { targetType: GuideTargetType.handCard, targetSpellId: SpellMaps.ZHILIAO }
+  const target = { targetType: GuideTargetType.handCard, targetSpellId: SpellIds.ZHILIAO }
   const guide = (guideId: number, more: object) => ({ guideId, stepId: 1, modeId: 4, timeType, ...target, ...more })
   putTable('guide', {
     GuideConf: [
       guide(120, { priority: 1 }),
       guide(121, { priority: 1 }),
       guide(122, { priority: 5, startRound: 2 }),
-      guide(123, { priority: 9, targetSpellId: SpellMaps.LEIDIAN }),
+      guide(123, { priority: 9, targetSpellId: SpellIds.LEIDIAN }),
     ],
   })
   GuideConf.init()

@@ -1,6 +1,6 @@
 import { tellWhyNotCard, tellWhyNotSpell } from '#battle/hand/tellWhy'
 import { enterEquipment, type WornCards } from '#battle/seats/seatOf'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { RoleData } from '#battle/state/RoleData'
@@ -57,7 +57,7 @@ export class SelfEquipArea extends Component implements WornCards {
       roleId,
       BuffUIHandleType.EQUIP,
       ({ buff_id }) => {
-        if (buff_id === SpellMaps.BUFF_YSLL) this.updateYSLL(RoleData.hasYSLL(role))
+        if (buff_id === SpellIds.BUFF_YSLL) this.updateYSLL(RoleData.hasYSLL(role))
       },
       this,
     )

@@ -1,6 +1,6 @@
 import { tellWhyNotSpell } from '#battle/hand/tellWhy'
 import type { Spell } from '#battle/spells/Spell'
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import type { Trait } from '#battle/state/RoleSeat'
@@ -57,7 +57,7 @@ export class SpellArea extends Component {
   }
 
   private lock(role: RoleData): void {
-    const isLocked = role.hasBuff(SpellMaps.BUFF_LHZS)
+    const isLocked = role.hasBuff(SpellIds.BUFF_LHZS)
     for (const button of this.buttons) button.isLocked = isLocked
   }
 
@@ -66,7 +66,7 @@ export class SpellArea extends Component {
     const shown = spells.filter(({ id, confData }) => !SpellDataMgr.isSpiritSpell(id) && !confData?.IsHide)
     for (const button of this.buttons) {
       const { spell } = button
-      if (spell && spell.id !== SpellMaps.FACEUP && !shown.includes(spell)) this.removeSpell(spell.id)
+      if (spell && spell.id !== SpellIds.FACEUP && !shown.includes(spell)) this.removeSpell(spell.id)
     }
     for (const spell of shown) if (!this.buttons.some(button => button.spell === spell)) this.addSpell(spell)
     this.layoutSpells()
@@ -111,7 +111,7 @@ export class SpellArea extends Component {
 
   /** A hidden hero can show himself. */
   set isFacedown(isFacedown: boolean) {
-    const { FACEUP } = SpellMaps
+    const { FACEUP } = SpellIds
     const shown = this.buttons.find(button => button.spellId === FACEUP)
     if (isFacedown && !shown) {
       const rule = BattleMgr.selfRole?.getSpell(FACEUP)

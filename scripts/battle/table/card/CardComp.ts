@@ -1,4 +1,4 @@
-import { SpellMaps } from '#battle/spells/SpellMaps'
+import { SpellIds } from '#battle/spells/SpellIds'
 import type { Card } from '#battle/state/Card'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import { AudioMgr } from '#core/AudioMgr'
@@ -228,7 +228,7 @@ export class CardComp extends CardFace {
   }
 
   playMoveEffect(spellId: number): void {
-    if (spellId === SpellMaps.QIANYINGSHESHOU) playOnce(this.body, 'battle/card/card_44/card_44', 'targetCard')
+    if (spellId === SpellIds.QIANYINGSHESHOU) playOnce(this.body, 'battle/card/card_44/card_44', 'targetCard')
   }
 
   /** A card that the boss makes out of nothing, if he can. */

@@ -1,3 +1,4 @@
+import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
@@ -42,7 +43,7 @@ export class CardUseInfo extends Component {
     const role = BattleMgr.getRoleById(roleId)
     const spell = role ? role.getSpell(from_spell) : SpellMaps.createSpell(from_spell)
     if (role) {
-      const isGift = from_spell === SpellMaps.ENZE
+      const isGift = from_spell === SpellIds.ENZE
       const credited = isGift ? BattleMgr.getRoleById(BattleMgr.getRoleIdByZone(data?.to_zone_id ?? 0)) : role
       this.srcHeroNode.active = true
       if (credited) this.loadHeroHead(this.srcHeroImg, credited)
@@ -68,10 +69,10 @@ export class CardUseInfo extends Component {
     const use = BattleMgr.lastUseSpell
     if (use?.spell_id !== spellId || use.src_role_id !== roleId) return
     this.showTarget(use.targets, roleId)
-    if (spellId !== SpellMaps.JINGONG_SCENE) return
+    if (spellId !== SpellIds.JINGONG_SCENE) return
     // An attack made with another card.
     const card = BattleMgr.getGamecardById(this.cardId)
-    if (card && card.spellId !== SpellMaps.JINGONG) this.showConverted(spellId)
+    if (card && card.spellId !== SpellIds.JINGONG) this.showConverted(spellId)
   }
 
   private showTarget(targets: readonly { target_id: number }[], sourceId: number): void {
