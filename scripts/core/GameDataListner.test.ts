@@ -82,7 +82,7 @@ test.each([
     told: 0,
   },
 ])('after a lost connection the server names $name', ({ notice, guide, asks, scene, told }) => {
-  UserDataMgr.instance.guideData.initGuide(guide ?? 9999, [])
+  UserDataMgr.guideData.initGuide(guide ?? 9999, [])
   reconnecting()
   const heard = hear(GameCore.NOTIFY_RECONNECTINFO)
   socket.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, notice)
@@ -95,7 +95,7 @@ test('a level rises with a record for the lobby, but not in the tutorial', () =>
   const heard = hear(GameCore.NOTIFY_UPDATE_EXP)
   const why = gamedef.ItemChangeReason.ICR_GAME_REWARD
   for (const guide of [1, 9999]) {
-    UserDataMgr.instance.guideData.initGuide(guide, [])
+    UserDataMgr.guideData.initGuide(guide, [])
     GameCore.myUserData.baseInfo!.level = 9
     GameCore.myUserData.levelUpgradeInfo = null
     socket.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 10, total_exp: 500, why })

@@ -87,10 +87,7 @@ export class TableDataMgr {
     } else if (GameCore.isInGame) {
       this.isFromGameExit = true
       GameCore.gotoLobby()
-    } else if (
-      join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH &&
-      UserDataMgr.instance.guideData.isFinishAll
-    ) {
+    } else if (join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH && UserDataMgr.guideData.isFinishAll) {
       // After a login the lobby opens the room, as after a battle.
       if (!GameCore.currentSceneIsLobby) this.isFromGameExit = true
       GameCore.emit(GameCore.TABLE_JOINED)
@@ -228,7 +225,7 @@ export class TableDataMgr {
     const isChallenge = ModeDataMgr.getModeByid(mode_id)?.RuleType === GameRuleType.GRTBeginnerChallenge
     // The trial of a design leads back to the workshop, and that to no match.
     const isTrial = !!this.lastGameData?.designId
-    if (UserDataMgr.instance.guideData.isFinishAll && !isTrial && (is_match_table || isChallenge))
+    if (UserDataMgr.guideData.isFinishAll && !isTrial && (is_match_table || isChallenge))
       GameCore.lastMatchModeId = mode_id
     if (why === LEAVE_TABLE_REASON_HOST_KICK) GameCore.addActionInfo(words_ch.table_kick)
     if (why === LEAVE_TABLE_REASON_KICK_HOST) GameCore.addActionInfo(words_ch.table_late)

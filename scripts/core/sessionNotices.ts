@@ -40,7 +40,7 @@ function onLoginResp({ error_code, user }: cmsg.CRespLogin): void {
 }
 
 function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo): void {
-  const { isFinishAll } = UserDataMgr.instance.guideData
+  const { isFinishAll } = UserDataMgr.guideData
   const replays = table_id > 0 && mode_id > 0 && isFinishAll
   const goesToLobby = socket.IsReconnect && !replays && !GameCore.currentSceneIsLobby
   socket.clearReconnect()

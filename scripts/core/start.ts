@@ -42,13 +42,13 @@ function chooseHost(): void {
 /** Puts the core together; no scene runs yet. The listener comes first: it hears every message before any view. */
 export async function startCore(): Promise<void> {
   await LocalDataMgr.open()
-  UserDataMgr.instance.settingData.readDevice()
+  UserDataMgr.settingData.readDevice()
   GameCore.gameDataListner = new GameDataListner()
   connectClientState({
     isLogin: () => GameCore.isLogin,
     isHidden: () => GameCore.appIsHide,
     isLoadingScene: () => GameCore.isLoadingScene,
-    tutorialFinished: () => UserDataMgr.instance.guideData.isFinishAll,
+    tutorialFinished: () => UserDataMgr.guideData.isFinishAll,
     stoppedAsMinor: () => GameCore.isLoginUnAdults(GameCore.LoginOutCode),
     serverTime: () => GameCore.serverTimeStamp,
     channel: () => GameCore.platform,

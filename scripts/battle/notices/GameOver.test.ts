@@ -77,7 +77,7 @@ test('a spectator reads who has won, and sees no window', async () => {
 
 test('a battle of the tutorial ends its guide, and the messages go on when the result is closed', async () => {
   const { windows, look } = await ended({}, [7])
-  const { guideData } = UserDataMgr.instance
+  const { guideData } = UserDataMgr
   guideData.initGuide(0, [])
   guideData.currentIndexedId = 1001
   const [hero, build, exp, coins] = [ITCardHero, ITCardBuild, ITExp, ITCurrency].map(type => {

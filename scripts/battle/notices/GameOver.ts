@@ -50,7 +50,7 @@ export class GameOver {
         // Nothing to show and nothing to wait for.
         release()
         GameCore.gotoLobby()
-      } else if (UserDataMgr.instance.guideData.isFinishAll) this.showEnd(mode_id, results, own)
+      } else if (UserDataMgr.guideData.isFinishAll) this.showEnd(mode_id, results, own)
       else initGuideGameOverView(own)
     })
   }
@@ -94,7 +94,7 @@ export class GameOver {
 
 /** In the tutorial the lesson gives the rewards, and the result window does not let the messages go by itself. */
 function initGuideGameOverView(own: Result): void {
-  const { guideData } = UserDataMgr.instance
+  const { guideData } = UserDataMgr
   const lesson = GuideConf.getGuideDataByIndexedId(guideData.currentIndexedId)
   const rewards = lesson?.Reward ?? []
   const typeOf = ({ Id }: ItemPair) => ItemDataMgr.getItemDataById(Id)?.ItemType ?? ITInvalid

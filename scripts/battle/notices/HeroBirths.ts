@@ -87,7 +87,7 @@ export class HeroBirths {
       this.showBirth(role)
     }
     const own = BattleMgr.selfRole
-    if (own) AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(own.hero_id)}_start`)
+    if (own) AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(own.hero_id)}_start`)
     this.table.after(bannerDelay, () => this.table.battleInfo.playGameStart(release))
   }
 

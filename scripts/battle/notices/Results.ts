@@ -222,7 +222,7 @@ export class Results {
     const cause = isSentenced ? StringUtils.Format(words_ch.cause_told, Name, Desc) : undefined
     this.table.battleInfo.addRecord(role_id, text, cause)
     role.isDead = true
-    AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
+    AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(role.hero_id)}_dead`)
     if (role.isSelf && !TableDataMgr.isSpectator && BattleMgr.goesOnWithout(role)) {
       this.tellOwnFall(fall)
     }

@@ -98,7 +98,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     BattleMgr.clear()
     tale.end()
     ForceFilterBarComp.clear()
-    UserDataMgr.instance.guideData.updatePromptId(0)
+    UserDataMgr.guideData.updatePromptId(0)
   }
 
   get seatNodes(): Node[] {

@@ -147,7 +147,7 @@ export const socialNotices: Notices = {
   [ProtoBufId.CMSG_CRESPUSERSIMPLEINFO]: reply => {
     if (!reply.info) return
     social.updateStrangerInfo(reply)
-    UserDataMgr.instance.userInfoData.updateUserInfo(reply.info.user_id, reply.info)
+    UserDataMgr.userInfoData.updateUserInfo(reply.info.user_id, reply.info)
   },
   [ProtoBufId.CMSG_CNOTIFYCHATMESSAGE]: onNotifyChatMsg,
 

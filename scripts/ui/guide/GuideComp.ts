@@ -26,7 +26,7 @@ export class GuideComp extends Component {
   }
 
   updateGuide(): void {
-    const { guideData } = UserDataMgr.instance
+    const { guideData } = UserDataMgr
     if (guideData.isFinishAll && !this.isTiming) return
     for (const id of this.guideIds) {
       if (this.awaited.has(id) || guideData.isFinished(id)) continue
@@ -38,7 +38,7 @@ export class GuideComp extends Component {
 
   /** The step may have come before the node. */
   private checkGuide(): void {
-    const { currentIndexedId } = UserDataMgr.instance.guideData
+    const { currentIndexedId } = UserDataMgr.guideData
     if (this.guideIds.includes(currentIndexedId)) GameCore.showGuide(currentIndexedId, this.node)
   }
 

@@ -38,7 +38,7 @@ export class GuideOperateDialogView extends Component {
   /** What the present step of the tutorial says. */
   set dialog(text: string) {
     if (text === this.said) return
-    const { currentIndexedId } = UserDataMgr.instance.guideData
+    const { currentIndexedId } = UserDataMgr.guideData
     this.say(text, GuideConf.getGuideDataByIndexedId(currentIndexedId)?.dialogAvatarId)
     AudioMgr.inst.playDub(`guide_${currentIndexedId}`, null, true)
   }

@@ -24,7 +24,7 @@ export class GuidePromptComp extends Component {
 
   override start(): void {
     if (!this.pid) return
-    if (this.activeByLogic || this.pid === UserDataMgr.instance.guideData.guidePromptId) this.show()
+    if (this.activeByLogic || this.pid === UserDataMgr.guideData.guidePromptId) this.show()
     else GameCore.onGuidePrompt(this.pid, this.show, this)
   }
 

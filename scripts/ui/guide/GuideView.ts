@@ -102,7 +102,7 @@ export class GuideView extends Component {
   /** The player's own god speaks for him in the tutorial. */
   private speak(row: GuideConfRow): void {
     const isOwn = row.dialogType === DialogType.self && !GuideConf.isTimingGuide(row)
-    this.dialog.speak(row, isOwn ? UserDataMgr.instance.guideData.ownHeroId : 0)
+    this.dialog.speak(row, isOwn ? UserDataMgr.guideData.ownHeroId : 0)
   }
 
   // What is meant
@@ -232,7 +232,7 @@ export class GuideView extends Component {
   gotoNext(): void {
     this.clear()
     this.node.active = false
-    UserDataMgr.instance.guideData.saveAndgotoNext()
+    UserDataMgr.guideData.saveAndgotoNext()
   }
 
   /** Something came between: the step is shown again when its target is. */

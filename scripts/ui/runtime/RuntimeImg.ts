@@ -49,11 +49,11 @@ export class RuntimeImg extends Component {
   // By what is shown
 
   loadHeroHead(heroId: number, fade?: boolean, done?: () => void): void {
-    this.load(`hero_head/${UserDataMgr.instance.heroData.getHeroSkinId(heroId, true)}`, fade, done)
+    this.load(`hero_head/${UserDataMgr.heroData.getHeroSkinId(heroId, true)}`, fade, done)
   }
 
   loadByHeroId(heroId: number, fade?: boolean, folder = 'hero/', done?: () => void): void {
-    if (heroId) this.loadSkin(UserDataMgr.instance.heroData.getHeroSkinId(heroId), fade, folder, done)
+    if (heroId) this.loadSkin(UserDataMgr.heroData.getHeroSkinId(heroId), fade, folder, done)
   }
 
   loadGameHeroSkin(skinId: number, fade?: boolean, folder = 'hero/', done?: () => void): void {

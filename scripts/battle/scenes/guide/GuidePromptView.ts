@@ -137,7 +137,7 @@ export class GuidePromptView extends Component {
   private acknowledge(): void {
     const { prompt } = this
     if (!prompt) return
-    const { guideData } = UserDataMgr.instance
+    const { guideData } = UserDataMgr
     this.hide()
     if (prompt.isFinished) {
       guideData.savePrompt(prompt.pid)

@@ -32,13 +32,13 @@ export class ModePrompts {
 
   showGoal2v2(): void {
     if (!isNew(LocalDataMgr.GuidePrompt_2v2)) return
-    UserDataMgr.instance.guideData.updatePromptId(goal2v2)
+    UserDataMgr.guideData.updatePromptId(goal2v2)
     this.createPrompt(words_ch.guidePrompt_2v2, words_ch.guidePrompt_2v2_title, 'prompt/prompt_2v2')
   }
 
   showGoalBoss(): void {
     if (!isNew(LocalDataMgr.GuidePrompt_BATTLEBOSS)) return
-    UserDataMgr.instance.guideData.updatePromptId(goalBoss)
+    UserDataMgr.guideData.updatePromptId(goalBoss)
     this.createPrompt(
       words_ch.guidePrompt_Battleboss,
       words_ch.guidePrompt_Battleboss_title,

@@ -152,7 +152,7 @@ export class HeroCardComp extends SeatLook {
     if (BattleMgr.roleSelectable) {
       if (role?.activate) role.tap()
       else if (role) tellWhyNotRole(role)
-    } else if (UserDataMgr.instance.guideData.isFinishAll && this.heroId) {
+    } else if (UserDataMgr.guideData.isFinishAll && this.heroId) {
       WinMgr.showBattleinfoNatvie(this.role, this.heroId)
     }
   }

@@ -41,7 +41,7 @@ export class SeatWatching {
     const isMonster =
       user?.nickname === role.heroData?.Name ||
       (TableDataMgr.isWSQZ && !!HeroDataMgr.getHeroCard(role.hero_id)?.HideInBook)
-    plate.active = !!user && !role.isOwn && !isMonster && UserDataMgr.instance.guideData.isFinishAll
+    plate.active = !!user && !role.isOwn && !isMonster && UserDataMgr.guideData.isFinishAll
     if (!user) return
     nicknameLabel.text = user.nickname
     nicknameLabel.color = GameStyles.colour('color_gender_', user.gender) ?? nicknameLabel.color

@@ -100,7 +100,7 @@ test.each([
 ])('on phones, with all lessons learned: %s, a long press opens %i windows', async (isFinishAll, opened) => {
   const world = await startWidgets(undefined, { touch: true })
   const open = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
-  UserDataMgr.instance.guideData.isFinishAll = isFinishAll
+  UserDataMgr.guideData.isFinishAll = isFinishAll
   GameCore.isInGame = true
   shown(78)
   input.down(0, 0)

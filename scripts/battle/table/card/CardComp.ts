@@ -77,7 +77,7 @@ export class CardComp extends CardFace {
       card.on('activatedChanged', () => (this.activated = card.activated), this)
     }
     this.updateUI(isBuild)
-    this.nativeEnableTips = UserDataMgr.instance.guideData.isFinishAll
+    this.nativeEnableTips = UserDataMgr.guideData.isFinishAll
     this.toolTip = card && tips ? 'CardTips' : null
   }
 

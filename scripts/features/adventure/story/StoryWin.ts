@@ -162,7 +162,7 @@ export class StoryWin extends BaseWindow {
     GameCore.emit(GameCore.NOTIFY_STORY_STAGEID, 0)
     AudioMgr.inst.stopEffect()
     const hasMore = story.StoryType === StoryType.drama && !this._isEnd && story.EndDialogIds?.length
-    if (!hasMore) UserDataMgr.instance.wsqzData.addReadedStory(story.Id)
+    if (!hasMore) UserDataMgr.wsqzData.addReadedStory(story.Id)
   }
 }
 

@@ -22,7 +22,7 @@ export function speakerOf(line: WsqzDialogRow, story: WsqzStoryRow): Speaker {
 }
 
 function spirit({ DialogAvatarId }: WsqzDialogRow, { MapId = 0 }: WsqzStoryRow): Speaker {
-  const { wsqzData, spiritData } = UserDataMgr.instance
+  const { wsqzData, spiritData } = UserDataMgr
   const bound = wsqzData.getMapInfo(MapId)?.active_info?.hero_spirit?.spirit_id ?? 0
   const id = DialogAvatarId || spiritData.getSpiritTmplIdById(bound)
   const row = HeroSpiritDataMgr.getHeroSpiritData(id)
@@ -30,7 +30,7 @@ function spirit({ DialogAvatarId }: WsqzDialogRow, { MapId = 0 }: WsqzStoryRow):
 }
 
 function hero({ DialogAvatarId, AvatarType: type }: WsqzDialogRow, story: WsqzStoryRow): Speaker {
-  const { wsqzData, heroData } = UserDataMgr.instance
+  const { wsqzData, heroData } = UserDataMgr
   const ownHero = () => BattleMgr.selfRole?.hero_id || wsqzData.firstFighter(story.MapId ?? 0)
   const id = DialogAvatarId || (type === AvatarType.hero ? ownHero() : story.TargetMonsterId) || 0
   const row = HeroDataMgr.getHeroCard(id)

@@ -88,7 +88,7 @@ export class BuildCardNewInfo extends Component {
       this.cardId === CardDataMgr.ENZE &&
       !!commonDeck &&
       !commonDeck.cards.includes(CardDataMgr.ENZE) &&
-      !UserDataMgr.instance.guideData.timingIsFinished(GuideConf.EditBuild_id)
+      !UserDataMgr.guideData.timingIsFinished(GuideConf.EditBuild_id)
     this.guideNode.active = useful
     if (!useful) return
     this.dialogView.setData('guide_enze2')

@@ -72,7 +72,7 @@ export class GameSettingWin extends BaseWindow {
   }
 
   private get isTaught(): boolean {
-    return UserDataMgr.instance.guideData.isFinishAll
+    return UserDataMgr.guideData.isFinishAll
   }
 
   private onTabChanged(tab: number): void {

@@ -92,7 +92,7 @@ export class UserSimpleInfoView extends Component {
   private updateViewSelf(): void {
     const own = GameCore.myUserData.baseInfo
     if (!own) return
-    const { heroData, skinData, buildCardData, ladderData, vipData } = UserDataMgr.instance
+    const { heroData, skinData, buildCardData, ladderData, vipData } = UserDataMgr
     const shown: Shown = {
       nickname: own.nickname,
       gender: own.gender,
