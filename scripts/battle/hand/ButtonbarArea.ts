@@ -3,7 +3,7 @@ import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
 import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -21,10 +21,7 @@ const untilAutoEnd = 2000
 /** In seconds. The server declines for who has nothing to answer with before he could read that he is asked. */
 const untilVainShows = 0.6
 
-function cardNumber(number: number): string {
-  const words: Record<string, unknown> = words_ch
-  return String(words[`cardnum_${number || 1}`] ?? number)
-}
+const cardNumber = (number: number) => word(`cardnum_${number || 1}`) ?? String(number)
 
 /** Tells what the player is asked for, and takes his answer. */
 export class ButtonbarArea extends Component {

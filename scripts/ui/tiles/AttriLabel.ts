@@ -1,5 +1,5 @@
 import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { word } from '#common/words_ch'
 import { Component, hex, Label, type Node, type RichText, Sprite } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -72,7 +72,7 @@ export class AttriLabel extends Component {
       const { StatType, Value } = requirements[i] ?? { StatType: 0, Value: 0 }
       place.active = Value !== 0
       if (!Value) return
-      const name = words_ch[`attribute_${StatType}` as keyof typeof words_ch]
+      const name = word(`attribute_${StatType}`)
       const label = place.getDeep(Label)
       if (label) label.text = StringUtils.Format('{0}{1}', name, Value)
       const icon = place.getDeep(Sprite)

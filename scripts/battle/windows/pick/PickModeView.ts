@@ -5,7 +5,7 @@ import { DialogType, DirectionType, ZszbFigureType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, Opacity, type RichText, tween, view } from '#engine'
@@ -68,11 +68,9 @@ export class PickModeView extends Component {
   private tellLineup(heroId: number): void {
     const force = HeroDataMgr.getHeroCard(heroId)?.Force ?? 0
     this.lineupPrompt.force = force
-    const words: Record<string, unknown> = words_ch
-    const name = String(words[`forcename_${force}`] ?? '')
     this.bossPromptText.text = StringUtils.Format(
       words_ch.battleboss_selecthero_prompt,
-      name,
+      word(`forcename_${force}`) ?? '',
       BattleMgr.selfRole?.seat ?? 0,
     )
     const light = this.bossPromptNode.need(Opacity)

@@ -4,7 +4,7 @@ import { GuideConf } from '#common/GuideConf'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { CardTemplateRow, ItemPair } from '#common/tables'
-import { word, words_ch } from '#common/words_ch'
+import { word } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, type RichText } from '#engine'
 import { needsOf } from '#features/collection/needsOf'
@@ -43,7 +43,7 @@ export class BuildCardNewInfo extends Component {
     const card = CardDataMgr.GetBuildCardData(this.cardId)
     const template = CardDataMgr.GetCardTmplData(card?.TemplateId ?? 0)
     if (!card || !template) return
-    this.cardType.text = String(words_ch[`cardtypeName_${template.Type}` as keyof typeof words_ch] ?? '')
+    this.cardType.text = word(`cardtypeName_${template.Type}`) ?? ''
     this.quality.text = word(`quality_${card.Quality}`) ?? ''
     this.quality.color = hex(`#${GameStyles.colourText('color_buildcard', card.Quality) || 'ffffff'}`)
     this.showRequirements(template)

@@ -1,7 +1,7 @@
 import { leaveBattle } from '#battle/notices/leaveBattle'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
-import { words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -120,7 +120,7 @@ export class GameSettingWin extends BaseWindow {
 
   private askToLeave(): void {
     const isDead = BattleMgr.selfRole?.isDead ?? false
-    const ofMode = words_ch[`escape_prompt_${TableDataMgr.instance.gameMode}` as 'escape_prompt_9']
+    const ofMode = word(`escape_prompt_${TableDataMgr.instance.gameMode}`)
     const leave = () => {
       this.onClose()
       leaveBattle()

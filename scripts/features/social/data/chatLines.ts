@@ -4,7 +4,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { playerText } from '#common/playerText'
 import { recruitText } from '#common/recruitText'
 import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 
@@ -12,8 +12,7 @@ const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const { ChatMsgGuildInvite } = gameconf.ChatMsgType
 const linkColor = '#E4B97D'
 
-const style = (name: string) => String(GameStyles[name as keyof typeof GameStyles])
-const channelName = (channel: number) => String(words_ch[`channel_${channel}` as keyof typeof words_ch])
+const channelName = (channel: number) => word(`channel_${channel}`) ?? ''
 const link = (click: string, parameter: string) =>
   `<color=${linkColor} click="${click}" param="${parameter}"><u>${words_ch.chat_go}</u></color>`
 
@@ -24,7 +23,7 @@ const notice = (channel: number) =>
 
 /** `label` is markup. */
 const nameLink = (gender: number, userId: number, label: string) =>
-  `<color=${style(`hex_text_gender_${gender}`)} click="nickHandler" param="${userId}">${label}</color>`
+  `<color=${GameStyles.colourText('hex_text_gender_', gender)} click="nickHandler" param="${userId}">${label}</color>`
 
 const nickname = (gender: number, user: gamedef.ChatMessage.User) =>
   nameLink(gender, user.user_id, `<u>${playerText(user.nickname)}</u>：`)
@@ -58,7 +57,7 @@ function invitation({ msg_type, param, sender }: gamedef.ChatMessage): string {
 /** `text` takes the place of the message. System lines bring their own markup; what players wrote shows as written. */
 export function chatString(line: gamedef.ChatMessage, text = ''): string {
   if (saysNothing(line)) return notice(line.channel)
-  const tag = `<color=${style(`hex_channel_${line.channel}`)}>【${channelName(line.channel)}】</color>`
+  const tag = `<color=${GameStyles.colourText('hex_channel_', line.channel)}>【${channelName(line.channel)}】</color>`
   const said = text || line.msg
   const words = line.channel === ChatChannelSystem ? said : playerText(said)
   return tag + speaker(line) + invitation(line) + words
