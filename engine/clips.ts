@@ -137,7 +137,7 @@ export class Clips extends Component {
     this.loop = false
     this.fresh = false
     this.mixed = null
-    this.time = this.speed < 0 ? 0 : this.now.seconds
+    this.time = this.lastMoment(this.now)
     this.pose(this.time)
   }
 
@@ -161,22 +161,34 @@ export class Clips extends Component {
     if (this.mixed) this.mixed.passed += dt
     this.time += dt * this.speed
     const ended = this.speed < 0 ? this.time < close : this.time > now.seconds - close
-    if (!ended || !this.loop) {
-      if (ended) this.time = this.speed < 0 ? 0 : now.seconds
+    if (ended && this.loop) this.beginAgain(now, before, dt)
+    else {
+      if (ended) this.time = this.lastMoment(now)
       // Nobody sees what turns in a hidden part.
       if (!this.loop || this.node.shown) this.pose(this.time)
       this.fire(now, before, this.time)
-    } else {
-      this.fire(now, before, this.speed < 0 ? 0 : now.seconds)
-      if (this.now !== now) return
-      const length = Math.max(now.seconds, dt)
-      const over = (this.speed < 0 ? -this.time : this.time - length) % length
-      const start = over > close ? over : 0
-      this.time = this.speed < 0 ? length - start : start
-      this.pose(this.time)
-      this.fire(now, this.speed < 0 ? length + 1 : -1, this.time)
     }
-    if (!ended || this.loop || this.now !== now) return
+    // An event may have stopped it, or ended the loop.
+    if (ended && !this.loop && this.now === now) this.finish()
+  }
+
+  private lastMoment(now: Clip): number {
+    return this.speed < 0 ? 0 : now.seconds
+  }
+
+  /** What a step goes beyond the end belongs to the next round. */
+  private beginAgain(now: Clip, before: number, dt: number): void {
+    this.fire(now, before, this.lastMoment(now))
+    if (this.now !== now) return
+    const length = Math.max(now.seconds, dt)
+    const over = (this.speed < 0 ? -this.time : this.time - length) % length
+    const start = over > close ? over : 0
+    this.time = this.speed < 0 ? length - start : start
+    this.pose(this.time)
+    this.fire(now, this.speed < 0 ? length + 1 : -1, this.time)
+  }
+
+  private finish(): void {
     const { name, done } = this
     this.stop()
     this.node.emit('finished', name)

@@ -97,6 +97,16 @@ export async function loadWorld(): Promise<void> {
     load<SpellTable>('spell'),
     load<WsqzTable>('wsqz'),
   ])
+  learnHeroes(heroes, skins)
+  learnCards(cards)
+  learnSkills(spells)
+  learnItems(items, cards)
+  learnSpirits(spirits)
+  learnStops(adventure.OuterGodsExpelStageConf)
+  learnGifts(shop, quests)
+}
+
+function learnHeroes(heroes: Partial<HeroesTable>, skins: Partial<HeroSkinTable>): void {
   for (const { Id, Name, Quality = 1, Force } of heroes.HeroCardConf ?? []) {
     const hero: Thing = { name: Name, quality: Quality, force: force(Force), text: '' }
     kinds.hero.set(Id, hero)
@@ -110,24 +120,33 @@ export async function loadWorld(): Promise<void> {
     const [first = 0] = SkinIds ?? []
     kinds.skinBook.set(Id, { ...guess('skin', first), name: Name, shows: `hero_big/${first}` })
   }
-  for (const { Id, Name, Category, SpellId } of cards.CardTemplate ?? []) {
+}
+
+function learnCards({ CardTemplate, BuildCardConf }: Partial<CardsTable>): void {
+  for (const { Id, Name, Category, SpellId } of CardTemplate ?? []) {
     const card: Thing = { name: Name, quality: 1, force: 'neutral', text: '', isPublic: Category === 1 }
     kinds.card.set(Id, card)
     if (SpellId) kinds.spell.set(SpellId, card)
   }
-  const templates = new Map<number, number>()
-  for (const { Id, TemplateId, Quality, Story = '' } of cards.BuildCardConf ?? []) {
-    templates.set(Id, TemplateId)
+  for (const { TemplateId, Quality, Story = '' } of BuildCardConf ?? []) {
     const card = kinds.card.get(TemplateId)
     if (card) Object.assign(card, { quality: Quality, text: Story })
   }
-  const texts = new Map(spells.SpellPrompt?.map(({ SpellId, Desc = '' }) => [SpellId, Desc]))
-  for (const { SpellId, Name, Tags = [] } of spells.Spell ?? []) {
+}
+
+/** What cards do is known by then, and looks like them. */
+function learnSkills({ Spell, SpellPrompt }: Partial<SpellTable>): void {
+  const texts = new Map(SpellPrompt?.map(({ SpellId, Desc = '' }) => [SpellId, Desc]))
+  for (const { SpellId, Name, Tags = [] } of Spell ?? []) {
     if (kinds.spell.has(SpellId)) continue
     const use = uses.find(use => Tags.includes(tags[use])) ?? 'passive'
     kinds.spell.set(SpellId, { name: Name, quality: 1, force: 'neutral', text: texts.get(SpellId) ?? '', use })
   }
-  for (const { Id, Name, QualityType = 1, IconId = Id, Desc = '', ItemType, EffectId } of items.ItemConf ?? []) {
+}
+
+function learnItems({ ItemConf }: Partial<ItemTable>, { BuildCardConf }: Partial<CardsTable>): void {
+  const templates = new Map(BuildCardConf?.map(({ Id, TemplateId }) => [Id, TemplateId]))
+  for (const { Id, Name, QualityType = 1, IconId = Id, Desc = '', ItemType, EffectId } of ItemConf ?? []) {
     if (kinds.item.has(IconId)) continue
     const appearance = appearances[ItemType]
     const shown = appearance === 'card_face/' ? templates.get(EffectId!) : EffectId
@@ -136,15 +155,20 @@ export async function loadWorld(): Promise<void> {
     kinds.item.set(IconId, item)
     if (ItemType === titleType && EffectId) kinds.title.set(EffectId, item)
   }
-  for (const { Id, Name, Rare = 1 } of spirits.HeroSpiritConf ?? []) {
+}
+
+function learnSpirits({ HeroSpiritConf }: Partial<HeroSpiritTable>): void {
+  for (const { Id, Name, Rare = 1 } of HeroSpiritConf ?? []) {
     kinds.spirit.set(Id, { name: Name, quality: Rare, force: forceOrder[1 + (Id % 4)]!, text: '' })
   }
-  learnStops(adventure.OuterGodsExpelStageConf)
-  // Goods and quests look like the first thing that they give.
-  for (const { Id, Name, ItemPack } of shop.ShopItemConf ?? []) {
+}
+
+/** Goods and quests look like the first thing that they give. */
+function learnGifts({ ShopItemConf }: Partial<ShopTable>, { QuestConf }: Partial<QuestTable>): void {
+  for (const { Id, Name, ItemPack } of ShopItemConf ?? []) {
     kinds.goods.set(Id, { ...guess('item', ItemPack?.[0]?.Id ?? 0), name: Name })
   }
-  for (const { QuestId, Name, Reward } of quests.QuestConf ?? []) {
+  for (const { QuestId, Name, Reward } of QuestConf ?? []) {
     kinds.quest.set(QuestId, { ...guess('item', Reward?.[0]?.Id ?? 0), name: Name })
   }
 }

@@ -30,6 +30,20 @@ function boxOf(node: Node, { scale }: Looks): Box {
   return { left, top, right: left + width, bottom: top + height }
 }
 
+/** The picture as it was painted; another size stands in for one that is on its way. */
+function paintedFor(view: View, { picture, grey, lit }: Sprite, { pictures, scale }: Looks) {
+  const mood = grey ? 'grey' : lit ? 'lit' : ''
+  const baked = pictures.use(view, picture, mood, scale, view.stretch * view.zoom)!
+  if (baked.slot) {
+    view.hold(baked)
+    return baked
+  }
+  view.wait(baked)
+  const other = pictures.useOtherSize(view, baked, scale)
+  if (other) view.held = other
+  return other
+}
+
 function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   const { node } = view
   const picture = sprite.enabled && sprite.picture ? paintedPicture(sprite.picture) : null
@@ -38,18 +52,11 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
     view.blank()
     return
   }
-  const mood = sprite.grey ? 'grey' : sprite.lit ? 'lit' : ''
   view.stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
-  let baked = looks.pictures.use(view, sprite.picture, mood, looks.scale, view.stretch * view.zoom)!
-  if (baked.slot) view.hold(baked)
-  else {
-    view.wait(baked)
-    const other = looks.pictures.useOtherSize(view, baked, looks.scale)
-    if (!other) {
-      if (!view.held) view.blank()
-      return
-    }
-    view.held = baked = other
+  const baked = paintedFor(view, sprite, looks)
+  if (!baked) {
+    if (!view.held) view.blank()
+    return
   }
   const { texture } = baked.slot!
   const box = boxOf(node, looks)

@@ -21,43 +21,46 @@ const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00
 export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 const loginName = (type: number, name: string) => `${type}:${name}`
 
-/** The account of a newcomer, if it can be kept. */
+/** The account of that login. Newcomers get one, if it can be kept. */
 function enrolled({ server: { store, newcomers }, visitor }: Session, login: string): Account | number {
+  const known = store.find(login)
+  if (known) return known
   if (store.isFull) return errors.serverFault
   return newcomers.take(visitor) ? store.create(login) : errors.tooOften
 }
 
+function byCode(session: Session, phone: string, code: string): Account | number {
+  if (!isPhone(phone)) return errors.badPhone
+  if (!isSmsCode(code)) return errors.wrongSmsCode
+  return enrolled(session, loginName(ALT_PHONE_SMS, phone))
+}
+
+/** The name may also be the phone number of the account. */
+function byPassword({ server, visitor }: Session, name: string, password: string): Account | number {
+  const { store, passwords } = server
+  const account = store.find(loginName(ALT_CLIENT, name)) ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
+  if (!account) return errors.noAccount
+  if (!passwords.take(visitor, account.logins[0]!)) return errors.tooOften
+  return isPassword(password, account.password) ? account : errors.wrongPassword
+}
+
 /** The account that the request proves to own, or the error to answer with. */
 function authenticated(session: Session, request: cmsg.CReqAccountAuth): Account | number {
-  const { server, visitor } = session
-  const { store, passwords } = server
   const { login_type, token } = request
   const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
   if (!name || name.length > longestName) return errors.badRequest
   const error = preparedError(name)
   if (error && !(error === errors.needsBinding && request.bind_login_name)) return error
   const login = loginName(login_type, name)
-  const account = store.find(login)
-  if (request.is_temp_token) return account?.tokens.includes(tokenHash(token)) ? account : errors.loginAgain
-
-  switch (login_type) {
-    case ALT_PHONE_SMS:
-      if (!isPhone(name)) return errors.badPhone
-      if (!isSmsCode(token)) return errors.wrongSmsCode
-      return account ?? enrolled(session, login)
-    case ALT_CLIENT: {
-      const named = account ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
-      if (!named) return errors.noAccount
-      if (!passwords.take(visitor, named.logins[0]!)) return errors.tooOften
-      return isPassword(token, named.password) ? named : errors.wrongPassword
-    }
-    case ALT_NONE:
-      return account ?? enrolled(session, login)
-    default:
-      // The platform vouches for its players; here any ticket counts as its word.
-      if (!(login_type in gamedef.AccountLoginType) || !token) return errors.unknownLoginType
-      return account ?? enrolled(session, login)
+  if (request.is_temp_token) {
+    const account = session.server.store.find(login)
+    return account?.tokens.includes(tokenHash(token)) ? account : errors.loginAgain
   }
+  if (login_type === ALT_PHONE_SMS) return byCode(session, name, token)
+  if (login_type === ALT_CLIENT) return byPassword(session, name, token)
+  // The platform vouches for its players; here any ticket counts as its word.
+  const isVouchedFor = login_type in gamedef.AccountLoginType && !!token
+  return login_type === ALT_NONE || isVouchedFor ? enrolled(session, login) : errors.unknownLoginType
 }
 
 /** Ties a phone number or a login name to an account that came from a platform. Answers with an error code or 0. */

@@ -35,33 +35,31 @@ export function amount({ state }: Player, id: number): number {
 export const isPrice = (packs: readonly ItemPair[]) =>
   packs.every(({ Count }) => Number.isSafeInteger(Count) && Count >= 0)
 
+const shortages: Record<number, number> = { [goldId]: errors.notEnoughGold, [diamondId]: errors.notEnoughDiamonds }
+
 /** Takes all of the items or none. Answers with an error code, or 0. */
 export function take(player: Player, packs: readonly ItemPair[]): number {
   if (!isPrice(packs)) return errors.badRequest
-  const wanted = new Map<number, number>()
-  for (const { Id, Count } of packs) wanted.set(Id, (wanted.get(Id) ?? 0) + Count)
-  for (const [id, count] of wanted) {
-    if (amount(player, id) >= count) continue
-    if (id === goldId) return errors.notEnoughGold
-    return id === diamondId ? errors.notEnoughDiamonds : errors.notEnoughItems
-  }
-  const { state } = player
-  const changed: gamedef.Item[] = []
-  const deleted: gamedef.Item[] = []
-  for (const [id, count] of wanted) {
-    if (!count) continue
-    const currency = currencyOf[id]
-    if (currency) {
-      state.user.currency[currency]! -= count
-      continue
+  const price = summed(packs)
+  const missing = price.find(({ Id, Count }) => amount(player, Id) < Count)
+  if (missing) return shortages[missing.Id] ?? errors.notEnoughItems
+  const { user, items } = player.state
+  const paid = price.filter(({ Count }) => Count)
+  const taken: gamedef.Item[] = []
+  for (const { Id, Count } of paid) {
+    const currency = currencyOf[Id]
+    if (currency) user.currency[currency]! -= Count
+    else {
+      const item = items[Id]!
+      item.count -= Count
+      taken.push(item)
     }
-    const item = state.items[id]!
-    item.count -= count
-    ;(item.count > 0 ? changed : deleted).push(item)
   }
-  if ([...wanted.keys()].some(id => currencyOf[id])) tellUser(player)
-  if (changed.length) player.tell(cmsg.CNotifyUpdateItem, { items: changed })
-  if (deleted.length) lose(player, { items: deleted.map(each => each.item_id) })
-  for (const [id, count] of wanted) if (count) player.server.spent(player, id, count)
+  if (price.some(({ Id }) => currencyOf[Id])) tellUser(player)
+  const left = taken.filter(({ count }) => count > 0)
+  const gone = taken.filter(({ count }) => count <= 0)
+  if (left.length) player.tell(cmsg.CNotifyUpdateItem, { items: left })
+  if (gone.length) lose(player, { items: gone.map(({ item_id }) => item_id) })
+  for (const { Id, Count } of paid) player.server.spent(player, Id, Count)
   return 0
 }

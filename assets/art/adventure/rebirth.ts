@@ -6,8 +6,16 @@ import { layer } from '#assets/art/core/layers'
 import { random } from '#assets/art/core/random'
 import { paintSpirit, spiritPortrait } from '#assets/art/figures/spirits'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family, type Point } from '#engine'
 import { type Glass, paintShards } from './crystals'
+
+/** Adds the outline of a shard, seen from x, y. */
+function trace(path: Path2D, corners: readonly Point[], x = 0, y = 0): void {
+  const [first, ...others] = corners
+  path.moveTo(first!.x - x, first!.y - y)
+  for (const corner of others) path.lineTo(corner.x - x, corner.y - y)
+  path.closePath()
+}
 
 /** A spirit on his way out: his light breaks into glass, which flies to where the new one stands. */
 family(/^adventure\/souls\/leaving_(\d+)$/, match => ({
@@ -33,15 +41,11 @@ family(/^adventure\/souls\/leaving_(\d+)$/, match => ({
         const y = shard.reduce((sum, corner) => sum + corner.y, 0) / 3
         const gone = Math.min(1.2, Math.max(0, 0.54 - x / w - next() * 0.1) * 2.4)
         if (gone === 0) {
-          const [first, ...others] = shard
-          unbroken.moveTo(first!.x, first!.y)
-          for (const corner of others) unbroken.lineTo(corner.x, corner.y)
-          unbroken.closePath()
+          trace(unbroken, shard)
           continue
         }
         const glass = new Path2D()
-        for (const corner of shard) glass.lineTo(corner.x - x, corner.y - y)
-        glass.closePath()
+        trace(glass, shard, x, y)
         g.save()
         g.globalAlpha = 1 - gone * 0.5
         g.translate(x - gone * 170 * (0.5 + next()), y + (next() - 0.5) * gone * 170)

@@ -145,29 +145,32 @@ leaf('1_3', { title: '手里有两种牌', sky: skies.blue, light: [middle, 400]
   line(g, '开战以前，由|你|亲手挑选', right, 642)
 })
 
-leaf('2_1', { title: '出几张进攻，对手就得出几张防守', sky: skies.red, light: [1010, 330], seed: 23 }, g => {
-  for (const isHit of [false, true]) {
-    const x = isHit ? 1010 : 358
-    box(g, x - 304, 140, 608, 572, isHit ? '#FF8A6A' : '#8CE8C0')
-    face(g, giant, x - 206, 270, 56, isHit ? '#FF5A6E' : undefined)
-    face(g, thor, x - 206, 512, 56, '#FFCB5B')
-    glyph(g, 'broadsword', x - 228, 598, 40, {
-      fill: ['#FFFBEA', '#FFD88C', '#CE9042'],
-      under: '#0C1434',
-      underWidth: 40,
-    })
-    number(g, '4', x - 190, 599, 40)
-    for (const [place, card] of [attack, secondAttack].entries()) {
-      const middle = x - 16 + place * 190
-      const lands = isHit && place === 1
-      sharedCard(g, middle, 532, 0.94, card)
-      if (place === 0) sharedCard(g, middle, 270, 0.94, defence, { dusk: isHit })
-      else if (isHit) gap(g, middle, 270, 0.94)
-      else sharedCard(g, middle, 270, 0.94, secondDefence)
-      arrow(g, [middle, 434], [middle, lands ? 340 : 376], { width: 16, tone: lands ? 'red' : 'gold' })
-    }
-    badge(g, isHit ? no : yes, x - 298, 146, 64)
+/** Two cards attack: the second defence is there, or it is missing. */
+function exchange(g: Pen, x: number, isHit: boolean): void {
+  box(g, x - 304, 140, 608, 572, isHit ? '#FF8A6A' : '#8CE8C0')
+  face(g, giant, x - 206, 270, 56, isHit ? '#FF5A6E' : undefined)
+  face(g, thor, x - 206, 512, 56, '#FFCB5B')
+  glyph(g, 'broadsword', x - 228, 598, 40, {
+    fill: ['#FFFBEA', '#FFD88C', '#CE9042'],
+    under: '#0C1434',
+    underWidth: 40,
+  })
+  number(g, '4', x - 190, 599, 40)
+  for (const [place, card] of [attack, secondAttack].entries()) {
+    const middle = x - 16 + place * 190
+    const lands = isHit && place === 1
+    sharedCard(g, middle, 532, 0.94, card)
+    if (place === 0) sharedCard(g, middle, 270, 0.94, defence, { dusk: isHit })
+    else if (isHit) gap(g, middle, 270, 0.94)
+    else sharedCard(g, middle, 270, 0.94, secondDefence)
+    arrow(g, [middle, 434], [middle, lands ? 340 : 376], { width: 16, tone: lands ? 'red' : 'gold' })
   }
+  badge(g, isHit ? no : yes, x - 298, 146, 64)
+}
+
+leaf('2_1', { title: '出几张进攻，对手就得出几张防守', sky: skies.red, light: [1010, 330], seed: 23 }, g => {
+  exchange(g, 358, false)
+  exchange(g, 1010, true)
   blow(g, '-4', 1184, 262, 68)
   line(g, '防守够了：|没有伤害|', 358, 676)
   line(g, '少一张：受到等于|攻击力|的伤害', 1010, 676)
@@ -273,16 +276,17 @@ leaf('5_1', { title: '主属性越高，神灵越强', sky: skies.violet, light:
 /** An attribute in points, of which some are new or lost; the first `needed` of them are asked for. */
 function points(g: Pen, x: number, y: number, has: number, { change = 0, needed = 0 } = {}): void {
   const most = 8
+  /** Those that are not there, but were or should be. */
+  const absent = Math.max(needed, has - change)
   for (let i = 0; i < most; i++) {
     const place = x + (i - (most - 1) / 2) * 44
-    const isNew = change > 0 && i >= has - change && i < has
-    const isLost = change < 0 && i >= has && i < has - change
-    const isMissing = i >= has && i < needed
-    const tone = isLost || isMissing ? tones.red : isNew ? tones.green : i < has ? tones.teal : tones.grey
+    const isNew = i >= has - change && i < has
+    const owned = isNew ? tones.green : tones.teal
     g.save()
-    if (i >= has && !isLost && !isMissing) g.globalAlpha = 0.35
+    if (i >= absent && i >= has) g.globalAlpha = 0.35
     if (isNew) withShadow(g, '#71FFB4', 20, 0, () => fill(g, disc(place, y, 18), '#71FFB4'))
-    badge(g, isLost || isMissing ? no : medal('wingfoot', tone), place, y, 40)
+    const isThere = i < has || i >= absent
+    badge(g, isThere ? medal('wingfoot', i < has ? owned : tones.grey) : no, place, y, 40)
     g.restore()
   }
   if (!needed) return

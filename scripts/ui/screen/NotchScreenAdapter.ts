@@ -51,15 +51,17 @@ export class NotchScreenAdapter extends FitsScreen {
     const before = this.moved
     if (left === before.left && right === before.right) return
     this.moved = { left, right }
-    for (const align of this.aligns) {
-      if (!align.alive || (align.left === null && align.right === null)) continue
-      const most = this.cornerNodes.includes(align.node) ? 1 : Number.POSITIVE_INFINITY
-      const grown = (side: 'left' | 'right') => Math.min(most, this.moved[side]) - Math.min(most, before[side])
-      const more = { left: grown('left'), right: grown('right') }
-      const isStretched = align.left !== null && align.right !== null
-      if (align.left !== null) align.left += more.left * (isStretched ? this.listLeft : this.normalLeft)
-      if (align.right !== null) align.right += more.right * (isStretched ? this.listRight : this.normalRigth)
-      align.apply()
-    }
+    for (const align of this.aligns) if (align.alive) this.widen(align, before)
+  }
+
+  private widen(align: Align, before: typeof this.moved): void {
+    const { left, right } = align
+    if (left === null && right === null) return
+    const most = this.cornerNodes.includes(align.node) ? 1 : Number.POSITIVE_INFINITY
+    const grown = (side: 'left' | 'right') => Math.min(most, this.moved[side]) - Math.min(most, before[side])
+    const isStretched = left !== null && right !== null
+    if (left !== null) align.left = left + grown('left') * (isStretched ? this.listLeft : this.normalLeft)
+    if (right !== null) align.right = right + grown('right') * (isStretched ? this.listRight : this.normalRigth)
+    align.apply()
   }
 }

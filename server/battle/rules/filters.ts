@@ -61,27 +61,33 @@ function areNeighbors(battle: Battle, one: Role, other: Role): boolean {
   return other === others[0] || other === others.at(-1)
 }
 
+function isOnSide({ mode }: Battle, by: Role, target: Role, { cannotSelf, targetSide }: RoleFilterData): boolean {
+  if (cannotSelf && target === by) return false
+  if (targetSide === TargetSide.self) return target === by
+  return !targetSide || (targetSide === TargetSide.team) === mode.areFriends(by, target)
+}
+
+const hasValues = (target: Role, { minStrength = 0, minIntellect = 0, minSpeed = 0 }: RoleFilterData) =>
+  target.value('strength') >= minStrength &&
+  target.value('intellect') >= minIntellect &&
+  target.value('speed') >= minSpeed
+
+const hasBuffs = (target: Role, { buffIds, invisibleBuffIds }: RoleFilterData) =>
+  (!buffIds || buffIds.every(id => target.buff(id))) && !invisibleBuffIds?.some(id => target.buff(id))
+
+const isHero = ({ hero }: Role, { heroTag, heroIds }: RoleFilterData) =>
+  (!heroTag || !!conf.heroes.get(hero)?.Tags?.includes(heroTag)) && (!heroIds || heroIds.includes(hero))
+
 /** Whether the spell of one role may choose another. */
 export function reaches(battle: Battle, by: Role, spell: number, target: Role): boolean {
   if (target.isDead || (target !== by && target.is('untouchable'))) return false
   if (spell === attackRuleId && by.is('onlyNeighbors') && !areNeighbors(battle, by, target)) return false
   const filter = roleFilter(battle, spell)
-  if (!filter) return false
-  const isFriend = battle.mode.areFriends(by, target)
-  const { targetSide, requestRoleCard, buffIds, invisibleBuffIds, heroTag, heroIds } = filter
-  if (filter.cannotSelf && target === by) return false
-  if (targetSide === TargetSide.self ? target !== by : targetSide && (targetSide === TargetSide.team) !== isFriend) {
-    return false
-  }
+  if (!filter || !isOnSide(battle, by, target, filter)) return false
+  const { requestRoleCard, targetIshurt } = filter
   if (requestRoleCard && !requestRoleCard.some(each => cardsIn(target, each))) return false
-  if (target.value('strength') < (filter.minStrength ?? 0)) return false
-  if (target.value('intellect') < (filter.minIntellect ?? 0)) return false
-  if (target.value('speed') < (filter.minSpeed ?? 0)) return false
-  if (filter.targetIshurt && !target.isHurt) return false
-  if (buffIds && !buffIds.every(id => target.buff(id))) return false
-  if (invisibleBuffIds?.some(id => target.buff(id))) return false
-  if (heroTag && !conf.heroes.get(target.hero)?.Tags?.includes(heroTag)) return false
-  if (heroIds && !heroIds.includes(target.hero)) return false
+  if (targetIshurt && !target.isHurt) return false
+  if (!hasValues(target, filter) || !hasBuffs(target, filter) || !isHero(target, filter)) return false
   return battle.book.spells[spell]?.aim?.(by, target, battle) ?? true
 }
 

@@ -68,13 +68,16 @@ export function move(battle: Battle, cards: readonly Card[], to: Zone, type: Mov
     }
     if (from.owner && to.type === CZTHand) passBans(battle, moved, from.owner, to.owner!)
     if (battle.isHeard) tellMove(battle, moved, from, to, type, cause, left === 0)
-    for (const { owner, type: kind } of [from, to]) {
-      if (!owner) continue
-      if (kind === CZTHand) battle.update(owner)
-      else if (kind === CZTEquip || kind === CZTJudge) rearm(battle, owner)
-      else if (kind === CZTBuild && owner.isBoss) showZone(battle, owner.build)
-    }
+    for (const zone of [from, to]) followChange(battle, zone)
   }
+}
+
+/** What depends on the cards of a zone. */
+function followChange(battle: Battle, { owner, type }: Zone): void {
+  if (!owner) return
+  if (type === CZTHand) battle.update(owner)
+  else if (type === CZTEquip || type === CZTJudge) rearm(battle, owner)
+  else if (type === CZTBuild && owner.isBoss) showZone(battle, owner.build)
 }
 
 /** A card that cannot be used for a while is no better in other hands. */
