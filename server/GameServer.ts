@@ -13,6 +13,7 @@ import { hasJustBegun, today } from './dates'
 import type { Command, Feature, ServerCommand } from './Feature'
 import { Allowances } from './lines/Allowance'
 import type { Limit } from './lines/limits'
+import { Outbox } from './lines/Outbox'
 import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
 
@@ -37,12 +38,6 @@ export interface Conditions {
   isVerbose: boolean
 }
 
-/** Something to be told on a line. */
-interface Letter {
-  line: object
-  send: () => void
-}
-
 /** The game behind all connections. */
 export class GameServer {
   readonly handlers: { entry: Record<string, Handler<Session>>; requests: Record<string, Handler<Player>> }
@@ -57,14 +52,12 @@ export class GameServer {
   /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
   readonly newcomers = new Allowances(2000, 0.2)
   readonly chance: Chance
+  readonly outbox = new Outbox(() => this.store.settle())
   /** Who has been here since the start. */
   private readonly players = new Map<number, Player>()
   /** Players whose line broke a moment ago, and how to stop waiting for them. */
   private readonly awaited = new Map<Player, () => void>()
   private latest = 0
-  private outbox: Letter[] | null = null
-  /** Of each line the last letter that waits until something is written down. */
-  private readonly held = new Map<object, Promise<void>>()
   private readonly timers = new Set<NodeJS.Timeout>()
   private readonly ticking: NodeJS.Timeout
   /** Who still has to be visited in this second. */
@@ -103,7 +96,7 @@ export class GameServer {
     const end = performance.now() + round
     while (this.unvisited.length && performance.now() < end) {
       const player = this.unvisited.pop()!
-      if (player.isOnline) this.settled(() => this.visit(player))
+      if (player.isOnline) this.outbox.settled(() => this.visit(player))
     }
     if (this.unvisited.length) this.later(breakTime, () => this.visitSome())
   }
@@ -251,50 +244,13 @@ export class GameServer {
 
   /** A fault in one place stays there. */
   private guard(what: string, run: () => void): void {
-    this.settled(() => {
+    this.outbox.settled(() => {
       try {
         run()
       } catch (error) {
         console.error(`${what} failed:`, error)
       }
     })
-  }
-
-  /** Nobody hears of what happens here before it is written down. */
-  settled(run: () => void): void {
-    if (this.outbox) {
-      run()
-      return
-    }
-    const outbox: Letter[] = []
-    this.outbox = outbox
-    try {
-      run()
-    } finally {
-      this.outbox = null
-      this.deliver(outbox, this.store.settle())
-    }
-  }
-
-  /** Sends once what happens here is written down, and in order: whatever the same line is told later waits as well. */
-  whenSettled(line: object, send: () => void): void {
-    if (this.outbox) this.outbox.push({ line, send })
-    else this.deliver([{ line, send }])
-  }
-
-  private deliver(outbox: readonly Letter[], isKept?: Promise<void>): void {
-    for (const { line, send } of outbox) {
-      const earlier = this.held.get(line)
-      if (!isKept && !earlier) {
-        send()
-        continue
-      }
-      const held = Promise.all([earlier, isKept]).then(() => {
-        if (this.held.get(line) === held) this.held.delete(line)
-        send()
-      })
-      this.held.set(line, held)
-    }
   }
 
   log(way: string, player: Player | null, what: string, more: unknown = ''): void {

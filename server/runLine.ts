@@ -17,7 +17,7 @@ export function runLine(game: GameServer, line: string, user_id?: number): strin
   const player = chosen === undefined ? game.online.at(-1) : game.player(chosen)
   if (!player) return '没有这个玩家在线。'
   let said = '完成。'
-  game.settled(() => {
+  game.outbox.settled(() => {
     try {
       said = command.run(player, args) ?? said
       // What follows from it, such as tasks that are done now, need not wait for the next second.

@@ -111,7 +111,7 @@ export class Session {
   close(): void {
     const close = () => {
       this.isOver = true
-      this.server.whenSettled(this, () => this.socket.close())
+      this.server.outbox.whenSettled(this, () => this.socket.close())
     }
     if (this.waiting) this.waiting.push(close)
     else close()
@@ -147,7 +147,7 @@ export class Session {
     // What was handed over can hold more than the message, even whole players.
     this.server.log('->', this.player, known.typeName, () => known.decode(body))
     const frame = makeFrame(this.aes, ids.get(type)!, body)
-    this.server.whenSettled(this, () => {
+    this.server.outbox.whenSettled(this, () => {
       // What belongs together leaves together.
       const line = this.request.socket
       if (!line.writableCorked) {
@@ -184,7 +184,7 @@ export class Session {
     this.server.log('<-', this.player, type.typeName, request)
     this.inbox.put(body.length, () => {
       try {
-        this.server.settled(() => this.respond(name, request, body.length))
+        this.server.outbox.settled(() => this.respond(name, request, body.length))
       } catch (error) {
         console.error(`the answer to ${name} failed:`, error)
         this.drop()

@@ -73,9 +73,11 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       return html(registerPage())
     case 'POST /page/register/index.html': {
       const form = new URLSearchParams(await bodyOf(request))
-      server.settled(() => {
+      server.outbox.settled(() => {
         const error = register(server, visitorOf(request), form.get('name') ?? '', form.get('password') ?? '')
-        server.whenSettled(response, () => html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')))
+        server.outbox.whenSettled(response, () =>
+          html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')),
+        )
       })
       return
     }
@@ -84,9 +86,9 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'POST /wechat_pay/index.html': {
       const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
       const found = outcomes.find(each => each === outcome)
-      server.settled(() => {
+      server.outbox.settled(() => {
         const result = found && settle(server, orderOf(request), found)
-        server.whenSettled(response, () => html(paymentPage(undefined, result)))
+        server.outbox.whenSettled(response, () => html(paymentPage(undefined, result)))
       })
       return
     }

@@ -120,7 +120,7 @@ export function settle(server: GameServer, order_no: string, wanted: Outcome): O
   if (outcome === 'cancelled' || outcome === 'failed') delete player.state.orders[order_no]
   else own.isPaid = true
   server.store.keep(player.account)
-  server.settled(() => {
+  server.outbox.settled(() => {
     if (outcome === 'paid') handOut(player, order_no)
   })
   // Payment services tell of a payment more than once.
