@@ -1,4 +1,5 @@
 // What a battle needs of the tables: without it a card cannot be played, or a part of the game is never seen.
+import { readdirSync, readFileSync } from 'node:fs'
 import { beforeAll } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
@@ -25,6 +26,25 @@ rule('spells, filters and buffs that code or tables name have rows', function* (
   for (const [sheet, filters] of Object.entries(shippedTable('spell_filter'))) {
     for (const id of Object.keys(filters)) {
       if (!SpellDataMgr.getSpellData(+id)) yield `spell_filter/${sheet} ${id}: there is no such spell`
+    }
+  }
+})
+
+/** On the line of the number, or above it. */
+const named = [
+  /^ *(?:(?:static readonly|const) \w+ = )?(?<id>\d+)\b.* \/\/ (?<name>\p{sc=Han}.*)$/gmu,
+  /^ *\/\/ (?<name>\p{sc=Han}.*)\n *(?<id>\d+): /gmu,
+]
+
+rule('the names beside the numbers of skills and buffs are those that players read', function* () {
+  for (const folder of ['scripts/battle/spells/', 'server/battle/spells/', 'server/battle/spells/skills/']) {
+    for (const file of readdirSync(folder).filter(each => each.endsWith('.ts'))) {
+      const source = readFileSync(folder + file, 'utf8')
+      for (const { groups = {} } of named.flatMap(pattern => [...source.matchAll(pattern)])) {
+        const { id, name } = groups
+        const names = [SpellDataMgr.getSpellData(Number(id))?.Name, SpellDataMgr.getBuff(Number(id))?.Name]
+        if (!names.includes(name)) yield `${folder}${file}: ${id} is not called ${name}`
+      }
     }
   }
 })

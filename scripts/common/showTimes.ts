@@ -48,11 +48,11 @@ export const showTimes = {
 
 /** Equipment that strikes by itself, by its spell. */
 export const strikes: Readonly<Record<number, number>> = {
-  100014: 1,
-  100016: 0.5,
-  100017: 0.5,
-  100028: 1.2,
-  100134: 0.5,
+  100014: 1, // 射日弓
+  100016: 0.5, // 永恒之枪
+  100017: 0.5, // 窃取之刃
+  100028: 1.2, // 潘多拉魔盒
+  100134: 0.5, // 如意金箍棒
 }
 
 /** What happens among others is shown so much faster: it must not take the time of whoever is asked next. */

@@ -78,6 +78,7 @@ const looks: Readonly<Record<number, Look>> = {
       }
     },
   },
+  // 海王三叉戟
   100167: {
     along: ({ effects, seat, card }) => effects.useEffectedSpellSpine(seat, card.tmplId, null, 1, card.is_dynamic),
   },

@@ -207,7 +207,7 @@ export const attackSpells: SpellTable = {
   [JINGONG_SCENE]: Spell_900002,
   [JINGONG]: JinGong,
   [FANGYU]: FangYu,
-  900000: Spell_900000,
+  900000: Spell_900000, // 攻击
   [SpellIds.STLB]: Spell_200115,
   [SpellIds.LILIANGZHUFU]: Spell_100041,
   [SpellIds.ZHANSHENZHUFU]: ZhanShenZhuFu,

@@ -214,24 +214,24 @@ export const cardSpells: SpellTable = {
   [SpellIds.QIEQU]: QieQu,
   [SpellIds.LEIDIAN]: LeiDian,
   [SpellIds.MOLIYONGDONG]: Spell_100069,
-  100081: Spell_100081,
-  100085: Spell_100085,
-  100088: Spell_100088,
-  100091: Spell_100091,
+  100081: Spell_100081, // 混沌怒击
+  100085: Spell_100085, // 混沌智谋
+  100088: Spell_100088, // 混沌之速
+  100091: Spell_100091, // 深渊之眼
   [SpellIds.HUNLUANJUEZE]: Spell_100092,
   [SpellIds.SHUXINGFUNENG]: Spell_100124,
   [SpellIds.SUOYINZHOU]: Spell_100125,
   [SpellIds.XURUOSHU]: Spell_100126,
-  100144: Spell_100144,
-  100156: MonsterCallSpell,
-  100157: MonsterCallSpell,
+  100144: Spell_100144, // 护盾爆炸
+  100156: MonsterCallSpell, // 毒蛇陷阱
+  100157: MonsterCallSpell, // 野兽陷阱
   [SpellIds.XUANNIAO]: MonsterCallSpell,
-  100160: MonsterCallSpell,
-  100171: MonsterCallSpell,
-  100178: MonsterCallSpell,
+  100160: MonsterCallSpell, // 玄鹿
+  100171: MonsterCallSpell, // 召唤天涯护卫
+  100178: MonsterCallSpell, // 大贤者执念
   [SpellIds.JINZHI]: Spell_100166,
   [SpellIds.GGFY]: Spell_100172,
-  100181: Spell_100181,
+  100181: Spell_100181, // 重塑
   [SpellIds.SKYH]: Spell_100184,
   [SpellIds.SHANGKOU]: Spell_100185,
   [SpellIds.HENGSAO]: Spell_100198,

@@ -119,6 +119,6 @@ export const equipmentSpells: SpellTable = {
   [SpellIds.MINGYUNZHILUN]: Spell_100063,
   [SpellIds.FENGBAOTUTENG]: Spell_100108,
   [SpellIds.JGB]: Spell_100134,
-  100167: Spell_100167,
+  100167: Spell_100167, // 海王三叉戟
   [SpellIds.HUANGJINPINGGUO_UNDEAD]: Spell_800014,
 }

@@ -214,15 +214,15 @@ export const heroAnswers: SpellTable = {
   [SpellIds.TIANGANGZHANSHU]: Spell_200026,
   [SpellIds.ZHANZHENGKUANGLAN]: Spell_200047,
   [SpellIds.WUSUOWEIJU]: Spell_200048,
-  200075: Spell_200075,
-  200085: Spell_200085,
-  200087: Spell_200087,
+  200075: Spell_200075, // 末日审判
+  200085: Spell_200085, // 爱之护佑
+  200087: Spell_200087, // 绝对洞察
   [SpellIds.QISHIERBIAN]: Spell_200098,
-  200111: Spell_200111,
-  200119: Spell_200119,
-  200120: Spell_200120,
-  200121: Spell_200121,
-  200122: Spell_200122,
+  200111: Spell_200111, // 火云护体
+  200119: Spell_200119, // 灵护仙佑
+  200120: Spell_200120, // 仙法妙术
+  200121: Spell_200121, // 龙威震慑
+  200122: Spell_200122, // 怒海狂涛
   [SpellIds.GUSHENDIYU]: Spell_300006,
-  300161: Spell_300161,
+  300161: Spell_300161, // 突袭
 }

@@ -11,7 +11,7 @@ import { type SpellTable, usableWhen, usableWith } from './spellClass'
 const { CardType, CardZoneType } = gameconf
 const { HSTIntellect, HSTSpeed, HSTStrength } = gameconf.HeroStatType
 const { FANGYU, JINGONG, CARD_JUEDOU } = SpellIds
-const formCards = 200033
+const formCards = 200033 // 抟土造灵
 
 const isAlive = (self: RoleData) => self.hp > 0
 
@@ -124,27 +124,27 @@ export class Spell_2100006 extends usableWith(base(HSTStrength, 1), base(HSTInte
 export class Spell_2100013 extends usableWith(base(HSTSpeed, 2)) {}
 
 export const heroSpells: SpellTable = {
-  200000: Spell_200000,
+  200000: Spell_200000, // 大地之怒
   [SpellIds.KUANGNU]: KuangNu,
-  200031: Spell_200031,
+  200031: Spell_200031, // 牺牲
   [formCards]: Spell_200031,
   [SpellIds.BQYZ]: Spell_200034,
-  200040: Spell_200040,
-  200041: Spell_200041,
+  200040: Spell_200040, // 智慧审判
+  200041: Spell_200041, // 命运之谜
   [SpellIds.WANBINGZHIZHU]: Spell_200059,
   [SpellIds.JUERIGUICHEN]: Spell_200068,
-  200072: Spell_200072,
+  200072: Spell_200072, // 律法演化
   [SpellIds.CHUANGSHIZHIXI]: Spell_200073,
-  200076: Spell_200076,
+  200076: Spell_200076, // 日光之矛
   [SpellIds.FALAOSHENPANG]: Spell_200077,
-  200081: Spell_200081,
-  200086: Spell_200086,
+  200081: Spell_200081, // 疾风之速
+  200086: Spell_200086, // 美的祝福
   [SpellIds.STRENGTH_JUEXING]: AttriSpell,
   [SpellIds.INTELLECT_JUEXING]: AttriSpell,
   [SpellIds.SPEED_JUEXING]: AttriSpell,
-  200110: Spell_200110,
-  200113: Spell_200113,
-  2100004: Spell_2100004,
-  2100006: Spell_2100006,
-  2100013: Spell_2100013,
+  200110: Spell_200110, // 三昧真火
+  200113: Spell_200113, // 莲藕重生
+  2100004: Spell_2100004, // 羽落
+  2100006: Spell_2100006, // 无畏牺牲
+  2100013: Spell_2100013, // 捕风捉影
 }

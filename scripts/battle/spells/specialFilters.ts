@@ -111,12 +111,12 @@ class RoleFilter_ZuAi extends roleThat(
 
 export const roleFilterMap: Readonly<Partial<Record<number, RoleFilterClass>>> = {
   100089: RoleFilter_100089,
-  100091: RoleFilter_100089,
+  100091: RoleFilter_100089, // 深渊之眼
   [SpellIds.HUNLUANJUEZE]: RoleFilter_100089,
   [SpellIds.POJIASHU]: RoleFilter_100123,
   [SpellIds.ZHENDIDANGSHAN]: RoleFilter_200066,
-  200096: RoleFilter_NoFigure,
-  200097: RoleFilter_NoFigure,
+  200096: RoleFilter_NoFigure, // 神王庇护
+  200097: RoleFilter_NoFigure, // 魔王惩戒
   [SpellIds.QIANYINGSHESHOU]: RoleFilter_100044,
   [SpellIds.JGB]: RoleFilter_100134,
   [SpellIds.JINGONG_SCENE]: RoleFilter_ZuAi,

@@ -8,7 +8,7 @@ import { getMyCardCountBy, getSelfTargetCards, hasComboCard } from './cardQuerie
 
 const { CardCategoryType, CardZoneType } = gameconf
 /** It is always ready, but worth a hint only with public cards at hand. */
-const morishenpan = 200075
+const morishenpan = 200075 // 末日审判
 
 /** The step that the mode shows at this moment, 0 for none. */
 export function getTimingGuideId(timing: GuideTimingType): number {
