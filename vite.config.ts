@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config'
+import { licences } from './tools/licences.ts'
 import { linkPreview } from './tools/linkPreview.ts'
 import { packTables } from './tools/packTables.ts'
 import { preloadLaunch } from './tools/preload.ts'
@@ -7,6 +8,7 @@ export default defineConfig({
   plugins: [
     preloadLaunch,
     linkPreview,
+    licences,
     packTables(),
     {
       name: 'sound-settings',
@@ -34,7 +36,7 @@ export default defineConfig({
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics', 'pixi.js/unsafe-eval'] },
   worker: { format: 'es', plugins: () => [packTables()] },
   // A strict policy lets no file in that stands inside another.
-  build: { target: 'es2022', assetsInlineLimit: 0 },
+  build: { target: 'es2022', assetsInlineLimit: 0, license: { fileName: 'licences.md' } },
   test: {
     // What passed is silent: who reads why a run failed finds it at once.
     silent: 'passed-only',
