@@ -5,7 +5,7 @@ import type { PaintWorkers } from './paintWorkers'
 
 export type InlinePicture = Exclude<Piece, TextPiece>
 
-/** Pictures between words. Painters know the world only beside the page, so texts are written again when these have come. */
+/** Pictures between the words of a text. Workers paint them, and the text is written again when they have come. */
 export class InlinePictures {
   private readonly painted = new Map<string, ImageBitmap | OffscreenCanvas | null>()
 

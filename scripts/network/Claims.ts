@@ -50,7 +50,7 @@ interface Claim {
   since: number
 }
 
-/** A second tap on a slow line would pay again, or bring an error although the first one worked: it waits for the answer. */
+/** Holds back a request that pays or claims while the same one waits for its answer: a second tap would pay again. */
 export class Claims {
   /** On their way, the oldest first, by the answer that they wait for. */
   private readonly open = new Map<number, Claim[]>()

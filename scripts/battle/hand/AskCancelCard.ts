@@ -9,7 +9,7 @@ import type { CardTemplateRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'
 
-/** Somebody's card is about to act, and the player holds one that stops it. */
+/** Asks whether the player cancels a card that is about to act. */
 export class AskCancelCard extends Spell {
   private ask: logicmsg.CAskCancelCardEffect | null = null
 

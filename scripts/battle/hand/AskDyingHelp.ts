@@ -16,7 +16,7 @@ class AskDyingHelpCardFilter extends CardFilter {
   }
 }
 
-/** The player may save somebody who is dying. */
+/** Asks whether the player saves somebody who is dying. */
 export class AskDyingHelp extends Spell {
   private targetId = 0
 

@@ -28,7 +28,7 @@ const inTime = 1500
 
 type Trigger = logicmsg.CNotifyTriggerSpell.Data
 
-/** The server waits for somebody: everybody sees for whom and how long, and the player gets what he can answer with. */
+/** Takes the server's questions: everybody sees for whom and how long, and the player gets what he can answer with. */
 export class Asks {
   constructor(private readonly table: BattleTable) {}
 

@@ -23,7 +23,7 @@ type ZoneHandlers = Partial<Record<gameconf.CardZoneType, (zone: Zone, move: Mov
 const distance = 20
 const useDelay = 0.2
 
-/** Cards change their zones: first in the model, then in the views of both zones, then across the table. */
+/** Takes the notices of moved cards: first the model changes, then both zones on the table, then the cards fly. */
 export class CardMoves {
   /** What flies at the end of the batch, by the seat to which it goes. */
   private readonly flights = new Map<number, CardMoveData[]>()

@@ -23,7 +23,7 @@ type Result = cmsg.CNotifyGameOver.Result
 
 const lastLook = 1.5
 
-/** The table freezes, everybody sees what happened, then the windows of the end follow each other. */
+/** Ends a battle: the table freezes, everybody sees what happened, then the windows of the end follow each other. */
 export class GameOver {
   constructor(private readonly table: BattleTable) {}
 

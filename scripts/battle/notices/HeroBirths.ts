@@ -16,7 +16,7 @@ import type { BattleTable } from './BattleTable'
 
 const bannerDelay = 0.4
 
-/** Heroes take their seats. The battle opens when the last one is there. */
+/** Takes the notices of heroes who take their seats. The battle opens when the last one is there. */
 export class HeroBirths {
   /** Every seat has its hero. */
   isComplete = false

@@ -11,7 +11,7 @@ const isKing = (roleId: number) => {
   return figure === ZszbFigureType.ShenWang || figure === ZszbFigureType.MoWang
 }
 
-/** Heroes are banned and picked; every mode has a window of its own for it. */
+/** Takes the notices of banned and picked heroes; every mode has a window of its own for it. */
 export class HeroPicks {
   /** Bans were made: two against two then has the larger window. */
   private hasBan = false

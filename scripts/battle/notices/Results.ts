@@ -29,7 +29,7 @@ const attributeEffects = [BuffEffectType.ModStatStrength, BuffEffectType.ModStat
 
 const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
 
-/** What came of it: life, attacks, duels, judgements, defeat. */
+/** Takes the notices of results: hit points, attacks, duels, judgements, defeat. */
 export class Results {
   /** What every seat was last hit by. */
   private readonly lastBlows = new Map<number, { by: number; cause: string }>()

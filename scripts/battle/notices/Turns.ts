@@ -15,7 +15,7 @@ import type { BattleTable } from './BattleTable'
 const { CNotifyPhaseWait, CNotifySubPhase, CNotifyTurn } = logicmsg
 const { COMBO, DUEL, DEAL_CAD } = CNotifySubPhase.SubPhase
 
-/** Whose turn it is, how far it has come, and what the player may do in it. */
+/** Takes the notices of turns: whose it is, how far it has come, and what the player may do in it. */
 export class Turns {
   private discardSpell: Spell | null = null
   private preCombatSpell: Spell | null = null

@@ -31,7 +31,7 @@ const heardLater = [CardDataMgr.QIEQU_TMPLID, CardDataMgr.CUIHUI_TMPLID]
 const idsOf = (targets: readonly logicmsg.TargetData[]) => targets.map(({ target_id }) => target_id)
 const genderOf = (role: RoleData) => HeroDataMgr.getHeroCard(role.hero_id)?.Gender ?? GenderType.GTFemale
 
-/** Somebody uses a card or a spell: everybody sees who, what and on whom, and hears it. */
+/** Takes the notices of used cards and spells: everybody sees and hears who uses what on whom. */
 export class Uses {
   constructor(private readonly table: BattleTable) {}
 

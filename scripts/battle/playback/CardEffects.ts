@@ -31,7 +31,7 @@ function onlyOnce(done: Done): () => void {
 
 const secondsOf = (path: string) => (SpellDataMgr.getAnimateData(path)?.finishTime ?? 0) / 1000
 
-/** Cards and equipment with a look of their own. */
+/** Effects of single cards and pieces of equipment. */
 export class CardEffects extends EquipEffects {
   private readonly cardHandlerMap: Partial<Record<number, (use: Use) => void>> = {
     [CardDataMgr.SHERIGONG_TMPLID]: use => this.playSingleAnimateEquip(use.template, use.hero),

@@ -35,7 +35,7 @@ const sounds: Partial<Record<gameconf.DamageType, string>> = {
   [DamageType.DTSpell]: 'ui_magicATK',
 }
 
-/** What happens to a hero's life. */
+/** Shows how heroes lose and gain hit points. */
 export class Hits extends CardEffects {
   private readonly path_physicalhit = 'battle/card_hit/hit_wl'
   private readonly path_magichit = 'battle/card_hit/hit_mf'

@@ -50,12 +50,12 @@ export class Spell_attricard extends Spell {
   }
 }
 
-/** No equipment that a buff protects can be broken. */
+/** Breaks a card of somebody else, but no equipment that a buff protects. */
 export class CuiHui extends Spell {
   protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
 }
 
-/** Nor can it be stolen. */
+/** Steals a card, but no equipment that a buff protects. */
 export class QieQu extends CuiHui {}
 
 /** The prompt names the strength of the card, which depends on the player's attributes. */

@@ -4,7 +4,7 @@ import { Button, Component, type Timer, type Touch } from '#engine'
 const first = 0.4
 const next = 0.07
 
-/** A button that counts goes on while it is held. */
+/** Lets a button that counts go on while it is held. */
 export class HoldRepeat extends Component {
   private timer: Timer | null = null
 

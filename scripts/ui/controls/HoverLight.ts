@@ -1,7 +1,7 @@
 import { Component } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
-/** Something shines while the pointer is over it. */
+/** Lights something up while the pointer is over it. */
 export class HoverLight extends Component {
   light!: RuntimeSpine
 

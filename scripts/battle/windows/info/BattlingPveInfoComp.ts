@@ -4,7 +4,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Component } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-/** On adventures the computer's hero stands where a player would be introduced. */
+/** Introduces the computer's hero on adventures, where a match introduces the player. */
 export class BattlingPveInfoComp extends Component {
   hero!: RuntimeImg
 

@@ -11,7 +11,7 @@ import { fadeIn } from '#ui/view/tweens'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { ActFirstChargeItem } from './ActFirstChargeItem'
 
-/** Whoever pays for the first time is given something on three days. */
+/** The gifts of three days that a player's first payment brings. */
 export class ActFirstChargeWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'

@@ -20,7 +20,7 @@ const quest = QuestDataMgr.Quest_reward_tomorrow
 export const deckOfTomorrow = (): number[] =>
   (QuestDataMgr.getQuestData(quest)?.Reward ?? []).map(({ Id }) => ItemDataMgr.getItemEffectId(Id))
 
-/** Whoever comes back tomorrow gets a deck; the second page shows the gods of the first days. */
+/** The deck for whoever comes back tomorrow; the second page shows the gods of the first days. */
 export class RewardTomorrowWn extends BaseWindow {
   override leadsOn = true
   override hideBanner = true

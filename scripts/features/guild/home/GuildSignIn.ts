@@ -12,7 +12,7 @@ import { createItem } from '#ui/view/widgetFactories'
 
 const iconScale = 0.8
 
-/** Whoever comes by once a day feeds the fire of the guild. */
+/** The daily sign-in of the guild, as a fire that its members feed. */
 export class GuildSignIn extends Component {
   fire!: Node
   signInRewardNode!: Node

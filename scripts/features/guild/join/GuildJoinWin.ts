@@ -6,7 +6,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { showArms } from './arms'
 
-/** The first moment in a new guild. */
+/** Welcomes the player in a new guild. */
 export class GuildJoinWin extends BaseWindow {
   override leadsOn = true
   override isFullScreen = true

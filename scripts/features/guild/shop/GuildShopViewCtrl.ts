@@ -1,7 +1,7 @@
 import { GuildPageCtrl } from '#features/guild/home/GuildPageCtrl'
 import { gameconf } from '#schema/messages'
 
-/** The treasury. */
+/** The tab with the guild's shop. */
 export class GuildShopViewCtrl extends GuildPageCtrl {
   protected override readonly prefab = 'prefabs/win/guild/guildShopView'
   override readonly ground = 'guild/wall'

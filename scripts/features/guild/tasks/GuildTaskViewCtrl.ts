@@ -1,7 +1,7 @@
 import { GuildPageCtrl } from '#features/guild/home/GuildPageCtrl'
 import { gameconf } from '#schema/messages'
 
-/** The tasks of the day. */
+/** The tab with the guild's tasks of the day. */
 export class GuildTaskViewCtrl extends GuildPageCtrl {
   protected override readonly prefab = 'prefabs/win/guild/guildTaskView'
   override readonly ground = 'guild/court'

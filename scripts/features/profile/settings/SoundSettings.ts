@@ -5,7 +5,7 @@ import type { SoundRow } from './SoundRow'
 
 const { musicMaxScale, effectMaxScale, dubMaxScale } = GameSettingData
 
-/** Whoever moves a slider wants to hear it. */
+/** The volumes of music, effects and voices. Moving a slider also switches its sound on. */
 export class SoundSettings extends Component {
   music!: SoundRow
   effect!: SoundRow

@@ -16,7 +16,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 const step = 0.016
 const modeColor = '#ffe073'
 
-/** Somebody asks the player into his room or team; the question goes after a few seconds. */
+/** An invitation into somebody's room or team; it goes after a few seconds. */
 export class TableBeInviteWin extends BaseWindow {
   override hideBanner = true
   CommonOk!: CommonBtn

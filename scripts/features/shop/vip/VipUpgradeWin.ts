@@ -13,7 +13,7 @@ const emblem = (level: number) => `UI/vip/vip${level}`
 /** Between the old emblem's last turn and its end. */
 const pause = 0.6
 
-/** The old emblem gives way to the new one, which brings its privileges along. */
+/** Celebrates a new VIP level: its emblem takes the place of the old one, and its privileges follow. */
 export class VipUpgradeWin extends BaseWindow {
   override leadsOn = true
   override isBlur = true

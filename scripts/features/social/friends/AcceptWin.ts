@@ -5,7 +5,7 @@ import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { PeopleWin } from './PeopleWin'
 
-/** Who wants to be the player's friend. */
+/** Requests for the player's friendship. */
 export class AcceptWin extends PeopleWin {
   override isFullScreen = true
   protected override readonly emptyText = words_ch.AcceptWin

@@ -4,7 +4,7 @@ import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { PeopleWin } from './PeopleWin'
 
-/** Whom the player does not want to hear. */
+/** The players whom the player has blocked. */
 export class BlockWin extends PeopleWin {
   protected override readonly emptyText = words_ch.BlockWin
 

@@ -4,7 +4,7 @@ import type { cmsg } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { SocialItem } from './SocialItem'
 
-/** Who was looked for. */
+/** The player whom a search has found. */
 export class SearchWin extends BaseWindow {
   override hideBanner = true
   found!: SocialItem

@@ -5,7 +5,7 @@ import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataM
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { listPeople } from './listPeople'
 
-/** Who wants to be the player's friend. */
+/** Requests for the player's friendship, in the desktop window. */
 export class AcceptContentCtrl extends Component {
   ctrl!: ListViewCtrl
   /** Shown while nobody asks */

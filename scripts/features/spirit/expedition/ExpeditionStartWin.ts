@@ -15,7 +15,7 @@ import { showQuestRewards } from './questRewards'
 
 const { HERO_SPIRIT_QUEST_STATUS_NONE } = gamedef.HeroSpiritQuestStatus
 
-/** Who sails. */
+/** The player chooses the spirits that sail on an expedition. */
 export class ExpeditionStartWin extends BaseWindow {
   override hideBanner = true
   deck!: RuntimeImg

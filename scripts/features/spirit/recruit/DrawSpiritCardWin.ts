@@ -26,7 +26,7 @@ function shineOf({ item }: Received): Node {
   return sprite('shine', { picture: 'fx/glow', color, light: true, w: 340, h: 340, y: 16 }).node
 }
 
-/** Crystals break, the rarest last, and their spirits are free. */
+/** Shows the spirits that were drawn: their crystals break, the rarest last. */
 export class DrawSpiritCardWin extends DealtResultWin {
   protected readonly category = RCTHeroSpirit
   protected readonly scene = 'UI/zhyl/zhyl'

@@ -22,7 +22,7 @@ import { TreasuryPreviewItemComp } from './TreasuryPreviewItemComp'
 
 const { HeroSpiritSpellTypeTreasury } = gameconf.HeroSpiritSpellType
 
-/** A spirit guards it, and gathers there until somebody comes for it. */
+/** The treasury: a spirit guards it, and gathers things there until the player takes them. */
 export class TreasuryWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true

@@ -1,7 +1,7 @@
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-/** How gods come into being, in one picture. */
+/** Explains in one picture how a god is designed. */
 export class WorkHelpWin extends BaseWindow {
   override isBlur = true
   override openingSound = ''

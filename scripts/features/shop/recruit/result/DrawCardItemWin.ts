@@ -12,7 +12,7 @@ const { ITCardHero, ITCardBuild } = gameconf.ItemType
 /** Of a god's tile; cards are made to fit. */
 const tileWidth = 191
 
-/** What gold has bought. */
+/** Shows what a draw for gold has brought. */
 export class DrawCardItemWin extends DealtResultWin {
   protected readonly category = gameconf.RecruitCategoryType.RCTGold
   protected readonly scene = 'UI/jinbizhaomu/jinbizhaomu'
