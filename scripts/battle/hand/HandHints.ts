@@ -26,7 +26,7 @@ export abstract class HandHints extends HandRow {
     const weight = ({ card }: CardComp) => card?.spell?.operateWeight ?? 0
     const [best] = this.cardComps
       .filter(({ card }) => {
-        if (!card?.activated || !card.spell || !BattleMgr.spellHasTargets(card.spell)) return false
+        if (!card?.activated || !card.spell || !BattleMgr.spellIsWorthUsing(card.spell)) return false
         return !(noSkills && card.type === gameconf.CardType.CTSkill)
       })
       .sort((a, b) => weight(b) - weight(a))
@@ -57,7 +57,7 @@ export abstract class HandHints extends HandRow {
       const { card } = view
       const isPublic = card?.category === gameconf.CardCategoryType.CCATTPublic
       const follows = isPublic && (card.num === 0 || card.num > cardNumber)
-      view.updateComboSpine(follows && card.activated && !!card.spell && BattleMgr.spellHasTargets(card.spell))
+      view.updateComboSpine(follows && card.activated && !!card.spell && BattleMgr.spellIsWorthUsing(card.spell))
     }
   }
 

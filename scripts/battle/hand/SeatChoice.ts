@@ -21,7 +21,8 @@ export class SeatChoice {
       return isAllowed
     })
     if (filter.selfFirst) allowed.find(role => role.isSelf)?.suggest()
-    if (allowed.length === 1 && spell.enableAutoSelectRole) allowed[0]!.suggest()
+    const [only, ...others] = allowed
+    if (only && !others.length && spell.enableAutoSelectRole && filter.isMeantFor(only)) only.suggest()
     if (allowed.length === 0 && !spell.filterRoleWhenSelectCard) GameCore.addActionInfo(spell.noTargetsPrompt)
     return true
   }

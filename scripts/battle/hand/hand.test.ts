@@ -19,6 +19,7 @@ const { CSTDiamond, CSTSpade } = gameconf.CardSuitType
 const attack = 78
 const defence = 79
 const destroy = 7
+const heal = 13
 const bow = 14
 const dew = 316
 
@@ -145,6 +146,42 @@ test('in free play a card starts its operation, and a second tap takes it back',
   expect(buttonbarArea.confirm.interactable).toBe(true)
   world.tap(hand.cardComps[0]!.node)
   expect([BattleMgr.lastOperateSpell, card!.selected, card!.activated]).toEqual([null, false, true])
+})
+
+test('nobody but a friend is healed, and nobody but an enemy struck, without being pointed at', async () => {
+  const { buttonbarArea, deal, draw, hand, role, seatCard, world } = await startHand({
+    mode: modes.twoAgainstTwo,
+    seats: 4,
+  })
+  for (const { id } of BattleMgr.roles) seatCard(id)
+  const [heals, robs] = draw(deal(heal, { num: 13 }), deal(destroy, { num: 13 }))
+  const lit = hand.cardComps.map(view => vi.spyOn(view, 'updateComboSpine'))
+  const offer = (hurt: number, holding: number) => {
+    role(hurt).hp--
+    deal(defence, { role: holding })
+    BattleMgr.startActive()
+    hand.findComboCard(2)
+    const found = [heals!, robs!].map(card => {
+      const view = hand.getCardById(card.id)!
+      const isLit = lit[hand.cardComps.indexOf(view)]!.mock.lastCall?.[0]
+      world.tap(view.node)
+      const offered = [isLit, [...BattleMgr.selectedRoleIds], buttonbarArea.confirm.interactable]
+      world.tap(view.node)
+      return offered
+    })
+    role(hurt).hp++
+    role(holding).pubCardCount = 0
+    return found
+  }
+  const [friend, foe] = [2, 3]
+  expect(offer(foe, friend)).toEqual([
+    [false, [], false],
+    [false, [], false],
+  ])
+  expect(offer(friend, foe)).toEqual([
+    [true, [friend], true],
+    [true, [foe], true],
+  ])
 })
 
 test('who was chosen by himself stays chosen when the player taps him too, and goes with the second tap', async () => {

@@ -81,6 +81,12 @@ export class RoleFilter extends SpellFilter {
     return !heroIds || heroIds.includes(role.hero_id)
   }
 
+  /** Nobody is healed who is no friend, and no friend struck, unless the player himself points at him. */
+  isMeantFor({ id }: RoleData): boolean {
+    const isEnemy = BattleMgr.isEnemy(id)
+    return isEnemy ? !this.selfFirst : !this.cannotSelf
+  }
+
   /** Why the player cannot choose a role that is not allowed. */
   refusal(role: RoleData): string {
     if (role.isDead) return StringUtils.Format(words_ch.refusal_fallen, role.heroNameDesc)

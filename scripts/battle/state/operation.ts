@@ -72,3 +72,10 @@ export function spellHasTargets({ roleFilter }: Spell): boolean {
   if (!roleFilter?.targetCntMin) return true
   return BattleState.roles.filter(role => roleFilter.isAllow(role)).length >= roleFilter.targetCntMin
 }
+
+/** Only what would do the player good is pointed out to him. */
+export function spellIsWorthUsing({ roleFilter }: Spell): boolean {
+  if (!roleFilter?.targetCntMin) return true
+  const meant = BattleState.roles.filter(role => roleFilter.isAllow(role) && roleFilter.isMeantFor(role))
+  return meant.length >= roleFilter.targetCntMin
+}
