@@ -13,6 +13,7 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { patience } from '#ui/controls/sendOnce'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { MultiSelectComp } from './MultiSelectComp'
 import type { TimeBar } from './TimeBar'
 
@@ -47,6 +48,7 @@ export class ButtonbarArea extends Component {
     const { y, height } = this.promptPlate
     this.plate = { y, height }
     this.timebar.node.on('show', (autoSkip: boolean) => this.ontimebarShow(autoSkip), this)
+    this.timebar.node.on('hurry', () => this.callBack(), this)
     this.timebar.node.on('hide', () => this.ontimebarHide(), this)
     BattleMgr.on(
       'multiSelect',
@@ -243,7 +245,10 @@ export class ButtonbarArea extends Component {
   private ontimebarShow(autoSkip: boolean): void {
     this.hasAnswered = false
     if (autoSkip) this.showLate()
-    else this.node.active = true
+    else {
+      this.node.active = true
+      this.callBack()
+    }
     // Windows bring buttons of their own, and who watches answers nothing.
     const { isActive, lastOperateSpell, lastTriggerSpell } = BattleMgr
     if (!autoSkip && (isActive || lastOperateSpell || lastTriggerSpell)) return
@@ -251,6 +256,11 @@ export class ButtonbarArea extends Component {
     this.endTurnNode.active = false
     this.multiSelect.active = false
     this.setPrompt('')
+  }
+
+  /** Whatever the player is reading would hide the question, and how little time is left for it. */
+  private callBack(): void {
+    if (!TableDataMgr.isSpectator) WinMgr.closeAsides()
   }
 
   /** The player has nothing to answer with: mostly that is over at once. */

@@ -7,8 +7,8 @@ import { type Shake, tweenShake } from '#ui/view/tweens'
 const hurry = 5
 
 /**
- * The player's own countdown. Its node gets 'show' (whether the ask is skipped by itself) and 'hide' when a running one
- * ends.
+ * The player's own countdown. Its node gets 'show' (whether the ask is skipped by itself), 'hurry' when little is left,
+ * and 'hide' when a running one ends.
  */
 export class TimeBar extends AnswerTime {
   progressImg!: Sprite
@@ -49,7 +49,9 @@ export class TimeBar extends AnswerTime {
 
   private colour(remain: number): void {
     const colour = remain > this._timeTotal >> 1 ? 'blue' : remain > hurry ? 'yellow' : 'red'
-    this.progressImg.picture = `battle/operate/timebar_${colour}`
+    const picture = `battle/operate/timebar_${colour}`
+    if (colour === 'red' && picture !== this.progressImg.picture) this.node.emit('hurry')
+    this.progressImg.picture = picture
     if (colour !== 'red' || !this.enableShake || remain === this._lastTimeRemain) return
     this._lastTimeRemain = remain
     this.stopShake()

@@ -332,6 +332,33 @@ test('what is explained waits until the player has closed his windows', async ()
   expect(overlay.active).toBe(true)
 })
 
+test('what the player looks into leaves when he is asked, and when little time is left; what he writes stays', async () => {
+  const { pickHeroes, self, server, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  const keys = [WinMgr.CHAT, WinMgr.SETTING, WinMgr.BattlingInfoWin] as const
+  const look = () => {
+    WinMgr.showWin(WinMgr.CHAT)
+    WinMgr.showWin(WinMgr.SETTING)
+    WinMgr.showBattleinfoNatvie(self.id, self.hero)
+    world.advance(0.5)
+  }
+  const open = () => keys.filter(key => WinMgr.getWin(key))
+  look()
+  scenes.root.find('chatWin')!.getDeep(EditBox)!.text = '等等'
+  expect(open()).toEqual(keys)
+  const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, { role_id: self.id, wait_time: 20, type: PLAY_CARD })
+  world.advance(0.5)
+  expect(open()).toEqual([WinMgr.CHAT])
+  WinMgr.clear()
+  look()
+  world.advance(12)
+  expect(open()).toEqual(keys)
+  world.advance(3)
+  expect(open()).toEqual([])
+})
+
 test('between the games of a series nobody acts', async () => {
   const { pickHeroes, server, world } = await startGame(11, 2)
   const acting = () => BattleMgr.roles.filter(({ isActioning }) => isActioning).length

@@ -7,6 +7,7 @@ const rims = 40
 /** The rules of a mode on one picture. */
 export class GuidePromptWin extends BaseWindow {
   override updateCurrency = false
+  override isAside = true
   titleLabel!: Label
   picture!: RuntimeImg
   frame!: Node

@@ -45,6 +45,8 @@ export abstract class BaseWindow extends Component {
   updateCurrency = true
   /** Belongs to a running battle operation and goes with it. */
   isGameOperate = false
+  /** The player only looks into it during a battle: it goes when he is asked something. */
+  isAside = false
   /** Has to be seen or answered in time: nothing that comes by itself may cover it. */
   isUrgent = false
   /** A lesson may point into the window, and lies over it; but this one can be answered at any time. */

@@ -2,7 +2,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { assets, Blocker, Curtain, type Node, Sprite } from '#engine'
+import { assets, Blocker, Curtain, EditBox, type Node, Sprite } from '#engine'
 import { BaseWindow } from './BaseWindow'
 import { createPrefabNode } from './createPrefabNode'
 import { lateWindows } from './lateWindows'
@@ -287,6 +287,14 @@ export class OpenWindows extends WindowKeys {
 
   static clearGameOperateWin(): void {
     for (const node of [...OpenWindows._popups]) if (windowOf(node)?.isGameOperate) OpenWindows.closeWin(node)
+  }
+
+  /** The player is needed at the table. What he is just writing is not lost. */
+  static closeAsides(): void {
+    for (const node of [...OpenWindows._popups].reverse()) {
+      const window = windowOf(node)
+      if (window?.isAside && !node.getDeep(EditBox)?.text) window.handleClose(false)
+    }
   }
 
   // Dialogs

@@ -30,6 +30,7 @@ function countBy(templates: readonly number[]): Deck {
 /** A boss with his cards and skills: the one of the running battle, or all there are, page by page. */
 export class BossInfoWin extends BaseWindow {
   override hideBanner = true
+  override isAside = true
   bossImg!: RuntimeImg
   deckContainer!: Node
   nameLabel!: Label

@@ -19,6 +19,7 @@ const scale = 0.8
 
 /** The partner's hand: the player says what he would like to have of it. */
 export class HandcardInfoWin extends BaseWindow {
+  override isAside = true
   cardContainer!: Node
   private cardComps: CardComp[] = []
   private layoutmarkDirty = true

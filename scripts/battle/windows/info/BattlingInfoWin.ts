@@ -25,6 +25,7 @@ const caption = '#5CFBF6'
 /** Everything the player may know about one seat. */
 export class BattlingInfoWin extends SeatHeroWin {
   override hideBanner = true
+  override isAside = true
   cardNum!: RichText
   /** Weapon, armour, treasure */
   equips!: BattleEquipInfoComp[]

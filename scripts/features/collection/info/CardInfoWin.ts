@@ -31,6 +31,7 @@ type Source = [parent?: Node | null, width?: number, arenaType?: number]
 /** A card seen large. It comes out of the tile that was tapped, and can be put into a deck, picked or made. */
 export class CardInfoWin extends CardTextsWin {
   override hideBanner = true
+  override isAside = true
   /** Everything behind the card. */
   light!: Opacity
   halo!: Sprite

@@ -25,6 +25,7 @@ const Tab = { setting: 1, gamesetting: 2, cdkey: 3, bindAccInfo: 4 }
 /** Sounds, battles and gift codes; the way out of a battle and of the account. */
 export class GameSettingWin extends BaseWindow {
   override hideBanner = true
+  override isAside = true
   override isOverLessons = true
   tabGroup!: TabGroup
   lobbySetting!: Node

@@ -35,6 +35,7 @@ const views: readonly ChatTab[] = [
 /** Channels for everybody, and talks with friends and strangers. */
 export class ChatWin extends BaseWindow {
   override hideBanner = true
+  override isAside = true
   tabChannelGroup!: TabGroup
   selectTab!: SelectContrl
   chat1v1View!: ChatFriend1v1View
