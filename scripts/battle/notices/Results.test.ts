@@ -133,4 +133,6 @@ test.each([
   // Only the player's own combo is explained to him.
   expect(shown.named('updateComboView').length).toBe(Number(banner === 1))
   expect(lines('addRecord').filter(line => line.includes('进入连击状态')).length).toBe(Number(is_win))
+  // Among the lines of the attacker, too, it stands what became of his attack.
+  expect(shown.named('addRecord').some(([role, , , other]) => role === attacker || other === attacker)).toBe(true)
 })

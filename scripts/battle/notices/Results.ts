@@ -100,7 +100,7 @@ export class Results {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
     if (is_win) this.recordWon(role)
-    else battleInfo.addRecord(dest_role_id, StringUtils.Format(words_ch.attack_held, nameOf(dest_role_id)))
+    else battleInfo.addRecord(dest_role_id, StringUtils.Format(words_ch.attack_held, nameOf(dest_role_id)), '', role_id)
     const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
     const told = kind ? '' : StringUtils.Format(verdict, nameOf(is_win ? role_id : dest_role_id))
     const hold = showTimes.judged * tale.tempo
@@ -250,7 +250,7 @@ export class Results {
     const text = role_id === target_id ? words_ch.dying_cancelHelpInfo_self : words_ch.dying_cancelHelpInfo
     const refusal = StringUtils.Format(text, role.heroNameDesc, nameOf(target_id))
     this.table.prompt(refusal, [role_id, target_id])
-    this.table.battleInfo.addRecord(role_id, refusal)
+    this.table.battleInfo.addRecord(role_id, refusal, '', target_id)
   }
 
   private tell(roleId: number, text: string): void {

@@ -21,7 +21,7 @@ export interface GameInfo {
 /** Banners over the table, explanations and the record. */
 export interface InfoPanel {
   readonly node: Node
-  addRecord(roleId: number, text: string, cause?: string): void
+  addRecord(roleId: number, text: string, cause?: string, otherId?: number): void
   addRecordSpell(sourceId: number, targets: Targets, spell: Spell, effect: number, text: string): void
   addRecordUseCard(sourceId: number, targets: Targets, card: Card, text: string): void
   addRecordUpdateHp(sourceId: number, targetId: number, text: string, cause?: string): void

@@ -31,8 +31,8 @@ export class BattleInfo extends Banners {
     if (!this.isReplay) this.recordView.addRecord(line)
   }
 
-  addRecord(roleId: number, text: string, cause?: string): void {
-    this.record({ srcRoleId: roleId, desc: text, cause })
+  addRecord(roleId: number, text: string, cause?: string, otherId?: number): void {
+    this.record({ srcRoleId: roleId, tarRoleId: otherId, desc: text, cause })
   }
 
   addRecordSpell(sourceId: number, targets: Targets, _spell: Spell, _effect: number, text: string): void {
