@@ -105,7 +105,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const otherUINode = node('others')
   const nicknameLabel = label('nickname', { ...small, w: 124, fit: 'shrink', align: 'center' })
   const player = sprite('player', { picture: 'kit/chip', w: 136, h: 22, y: 80, active: false }, nicknameLabel)
-  const root = node(name, { ...place, ...size }, acting.root, selected.root, jolt, figureNode, otherUINode, player)
+  const root = node(name, { ...place, ...size }, acting.root, selected.root, jolt, otherUINode, figureNode, player)
   root.add(Clips, { clips: seatGestures(body, side) })
   root.add(HeroCardComp, {
     jolt,
