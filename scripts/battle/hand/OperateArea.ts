@@ -4,6 +4,7 @@ import type { ConvertibleCard, Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
+import type { Trait } from '#battle/state/RoleSeat'
 import { isPlayable, isUsable } from '#battle/state/usable'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { GameCore } from '#core/GameCore'
@@ -29,6 +30,7 @@ export class OperateArea extends HandHints {
   readonly pulled = new PulledCard(this)
   private readonly seats = new SeatChoice()
   private readonly trustee = new TrusteeSign()
+  private isEntrusted = false
 
   override start(): void {
     GameCore.on(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED, () => this.stopDrag(), this)
@@ -44,6 +46,7 @@ export class OperateArea extends HandHints {
 
   override initEvent(role: RoleData): void {
     super.initEvent(role)
+    role.on('changed', (trait: Trait) => trait === 'dead' && this.showTrustee(), this)
     BattleMgr.on('NOTIFY_CARD_CONVERT', (spell, selected) => this.onUpdateConvertInfo(spell, selected), this)
   }
 
@@ -312,6 +315,12 @@ export class OperateArea extends HandHints {
   }
 
   set isTrusteeShip(isOn: boolean) {
-    this.trustee.shown = isOn && !TableDataMgr.isSpectator
+    this.isEntrusted = isOn
+    this.showTrustee()
+  }
+
+  /** Nobody plays for the fallen, who have nothing to take back. */
+  private showTrustee(): void {
+    this.trustee.shown = this.isEntrusted && !TableDataMgr.isSpectator && !BattleMgr.selfRole?.isDead
   }
 }

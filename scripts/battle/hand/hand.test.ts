@@ -420,6 +420,16 @@ test('the time to answer runs on while the page is in the background', async () 
   expect(timebar.node.active).toBe(false)
 })
 
+test('nobody plays for the fallen any more', async () => {
+  const { hand, self, world } = await startHand()
+  hand.isTrusteeShip = true
+  const shown = [true, false].map(isDead => {
+    self.isDead = isDead
+    return world.find('trusteeship') !== null
+  })
+  expect(shown).toEqual([false, true])
+})
+
 test('while a window asks, the bar shows the time and nothing of the question before', async () => {
   const { buttonbarArea, deal, draw, world } = await startHand()
   draw(deal(dew))
