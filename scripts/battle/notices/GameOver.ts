@@ -33,6 +33,7 @@ export class GameOver {
     const own = results.find(({ user_id }) => user_id === userId)
     GameCore.battleGoesOn = false
     this.table.clearPrompts()
+    WinMgr.closeAsides()
     this.table.setActioning(0)
     TableDataMgr.instance.gameMode = mode_id
     this.table.operateArea.isTrusteeShip = false

@@ -261,12 +261,19 @@ test.each([
   server.tell(ProtoBufId.LOGICMSG_CNOTIFYUPDATEHP, blow)
   server.tell(ProtoBufId.LOGICMSG_CNOTIFYDEAD, { role_id: self.id })
   const results = BattleMgr.roles.map(({ userId }) => ({ user_id: userId, result: 2 }))
-  if (!goesOn) server.tell(ProtoBufId.CMSG_CNOTIFYGAMEOVER, { mode_id: mode, results })
+  const end = () => server.tell(ProtoBufId.CMSG_CNOTIFYGAMEOVER, { mode_id: mode, results })
+  if (!goesOn) end()
   world.advance(3)
   const window = scenes.root.find('fallenWin')
   expect(window?.shown ?? false).toBe(goesOn)
-  if (window) expect(world.texts('fallenWin')).toContain(`败于${other.heroNameDesc}的【火球】`)
-  else expect(scenes.root.find('end')).not.toBeNull()
+  if (window) {
+    expect(world.texts('fallenWin')).toContain(`败于${other.heroNameDesc}的【火球】`)
+    end()
+    world.steps(3)
+    // It says that the battle goes on.
+    expect(scenes.root.find('fallenWin')).toBeNull()
+  }
+  expect(scenes.root.find('end')).not.toBeNull()
 })
 
 test('on a long phone a full hand ends before the skills, and a question lies below the card that led to it', async () => {

@@ -45,7 +45,7 @@ export abstract class BaseWindow extends Component {
   updateCurrency = true
   /** Belongs to a running battle operation and goes with it. */
   isGameOperate = false
-  /** The player only looks into it during a battle: it goes when he is asked something. */
+  /** The player only looks into it during a battle: it goes when he is asked something, and at the end. */
   isAside = false
   /** Has to be seen or answered in time: nothing that comes by itself may cover it. */
   isUrgent = false

@@ -7,6 +7,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 /** The player has fallen while the battle goes on: he reads why, and chooses to watch or to leave. */
 export class FallenWin extends BaseWindow {
   override openingSound = 'ui_lose'
+  override isAside = true
   cause!: Label
   note!: Label
 
