@@ -6,25 +6,26 @@ import { tones } from './tones'
 const { cream, gold } = tones
 const seconds = 8
 
-/** A god and a goddess before sun and moon. When they have heard the name, their light fills the screen. */
+/** A god before the sun. When he has heard the name, its light fills the screen. */
 rig(/^UI\/chuangjue\/chuangjue$/, () => {
-  const part = (name: string, x: number, y: number) =>
-    sprite(name, { picture: `createRole/${name}`, x, y, scale: 1.14 }).node
-  const [moon, sun] = [part('moon', 213, 116), part('sun', -213, 116)]
-  const [her, him] = [part('her', 193, 0), part('him', -193, 0)]
+  const part = (name: string, y: number) => sprite(name, { picture: `createRole/${name}`, y, scale: 1.14 }).node
+  const [sun, god] = [part('sun', 116), part('god', 23)]
   const sparks = sprite('sparks', { picture: 'createRole/sparks', y: 190 }).node
   const clouds = sprite('clouds', { picture: 'createRole/clouds', y: -232 }).node
   const glow = drawing('glow').rect(-1600, -900, 3200, 1800, 0xfff3cf)
   const light = glow.node.add(Opacity, { value: 0 })
   const isDark = track(light, 'value', [0, 0])
-  const heads = [her, him].map(god => track(god, 'y', ...breath(seconds / 2, 0, 5)))
   return {
-    root: node('gods', {}, moon, sun, her, him, sparks, clouds, glow),
+    root: node('gods', {}, sun, god, sparks, clouds, glow),
     bones: {},
     clips: {
-      loop: clip(isDark, ...heads, track(sparks, 'y', ...breath(seconds, 182, 198))),
+      loop: clip(
+        isDark,
+        track(god, 'y', ...breath(seconds / 2, 23, 28)),
+        track(sparks, 'y', ...breath(seconds, 182, 198)),
+      ),
       animation: clip(
-        ...[sun, moon].map(disc => track(disc, 'scale', [0, 1.14], [1.2, 1.6, 'sineIn'])),
+        track(sun, 'scale', [0, 1.14], [1.2, 1.6, 'sineIn']),
         track(light, 'value', [0, 0], [1.2, 255, 'sineIn']),
       ),
     },

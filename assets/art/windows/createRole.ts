@@ -1,4 +1,4 @@
-// The first question: gods who wait for a name, two of them before sun and moon.
+// The first question: gods who wait for a name, one of them before the sun.
 import {
   paintClouds,
   paintLand,
@@ -9,22 +9,10 @@ import {
   paintStars,
   paintSunDisc,
 } from '#assets/art/backgrounds/scenery'
-import {
-  alpha,
-  around,
-  disc,
-  down,
-  fill,
-  inside,
-  type Pen,
-  plate,
-  stroke,
-  wire,
-  withShadow,
-} from '#assets/art/core/brush'
+import { alpha, around, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '#assets/art/core/brush'
 import { layer } from '#assets/art/core/layers'
 import { random } from '#assets/art/core/random'
-import { type FigureStyle, Pose, paintFigure } from '#assets/art/figures/figure'
+import { Pose } from '#assets/art/figures/figure'
 import { paintGod } from '#assets/art/figures/named'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 
@@ -65,75 +53,20 @@ fixed('guide/createrole_mask', wide, high, (g, w, h) => {
   paintShade(g, w, 130, 0, 0.55)
 })
 
-/** Behind him the sun, behind her the moon. */
-const lights = {
-  sun: { colors: ['#FFFBEA', '#FFDF9C', '#EE9A4E'], glow: '#FFC46A', spots: [] },
-  moon: {
-    colors: ['#FFFFFF', '#D6E2FF', '#8C9CE8'],
-    glow: '#A9BEFF',
-    spots: [
-      [-110, -70, 34],
-      [-60, 60, 22],
-      [96, -96, 26],
-      [124, 20, 40],
-      [-140, 30, 16],
-    ],
-  },
-}
-for (const [name, { colors, glow, spots }] of Object.entries(lights)) {
-  fixed(`createRole/${name}`, 700, 700, (g, w) => {
-    const c = w / 2
-    g.fillStyle = around(g, c, c, 140, 310, [alpha(glow, 0.8), alpha(glow, 0.24), alpha(glow, 0)])
-    g.fillRect(0, 0, w, w)
-    paintRays(g, c, c, { from: 170, to: 318, count: 28, color: colors[0]!, opacity: 0.6 })
-    paintSunDisc(g, c, c, 196, colors)
-    for (const [x, y, r] of spots) fill(g, disc(c + x!, c + y!, r!), alpha(colors[2]!, 0.3))
-  })
-}
-
-const company: Record<string, FigureStyle> = {
-  him: {
-    head: 3,
-    skin: 1,
-    emblem: 'sun',
-    mood: 'calm',
-    look: {
-      female: false,
-      age: 'grown',
-      // Clean-shaven.
-      beard: 'M0 0Z',
-      braids: true,
-      laurel: false,
-      hair: '#5E3A2A',
-      back: 'M-1-67C23-69 42-57 46-34 48-21 46-9 42 1L30 5-1 5Z',
-      hat: 'M-1-64C23-66 43-53 45-30 46-17 43-6 39 1L35-2C37-14 34-25 27-33 17-29 7-32-1-39Z',
-      gold: 'M-1-46L7-35-1-24ZM8-38C21-39 34-32 45-21L44-14C33-25 21-31 8-31Z',
-    },
-  },
-  her: {
-    head: 3,
-    skin: 0,
-    emblem: 'moon',
-    mood: 'smile',
-    look: {
-      female: true,
-      age: undefined,
-      beard: undefined,
-      laurel: false,
-      hair: '#8A4A3A',
-      back: 'M-1-58C40-60 58-30 60 6 64 40 80 74 74 126 58 114 46 96 42 74L-1 62Z',
-      hat: 'M-1-56C33-58 45-34 45 0 44 10 40 16 36 18 38-4 27-24-1-36Z',
-      gold: 'M-1-58L7-46-1-34ZM9-43C22-43 34-35 44-22L43-15C32-27 22-34 9-36Z',
-    },
-  },
-}
-Object.entries(company).forEach(([name, style], i) => {
-  fixed(`createRole/${name}`, 600, 640, (g, w) => {
-    paintFigure(g, w / 2, 210, 1.72, 'neutral', 41 + i, { pose: Pose.upright, chest: 0, ...style })
-  })
+fixed('createRole/sun', 700, 700, (g, w) => {
+  const c = w / 2
+  g.fillStyle = around(g, c, c, 140, 310, [alpha('#FFC46A', 0.8), alpha('#FFC46A', 0.24), alpha('#FFC46A', 0)])
+  g.fillRect(0, 0, w, w)
+  paintRays(g, c, c, { from: 170, to: 318, count: 28, color: '#FFFBEA', opacity: 0.6 })
+  paintSunDisc(g, c, c, 196, ['#FFFBEA', '#FFDF9C', '#EE9A4E'])
 })
 
-/** Before them; the nearer bank is dark enough for a name. */
+/** Newcomers begin with his head. A second face beside him would look like a choice. */
+fixed('createRole/god', 600, 720, (g, w) => {
+  paintGod(g, '荷鲁斯', w / 2, 270, 1.72, { pose: Pose.upright, weapon: undefined })
+})
+
+/** Before him; the nearer bank is dark enough for a name. */
 fixed('createRole/clouds', wide, 470, (g, w, h) => {
   paintClouds(g, w, h, { y: 74, colors: ['#9C8EDC', '#5048AC', '#262270'], size: 1, seed: 33 })
   paintClouds(g, w, h, { y: 190, colors: ['#4C48A8', '#1C1C62', '#0A0C2C'], size: 1.15, seed: 5 })
@@ -157,15 +90,15 @@ nineSlice('createRole/name', 300, 120, 60, (g, w, h) => {
   stroke(g, plate(25, 23, w - 50, h - 46, 14), alpha('#FFD88C', 0.5), 1.3)
 })
 
-/** What glitters round the two of them. */
+/** What glitters round him. */
 fixed('createRole/sparks', 1200, 460, (g, w, h) => {
   const next = random(61)
   for (let i = 0; i < 34; i++) {
     const x = 24 + next() * (w - 48)
     const y = 24 + next() ** 1.4 * (h - 48)
     const r = 3 + next() ** 3 * 16
-    // Not before the faces.
-    if (y > 90 && Math.abs(x - w / 2) < 410) continue
+    // Not before the face.
+    if (y > 90 && Math.abs(x - w / 2) < 260) continue
     const star = new Path2D()
     for (let k = 0; k < 8; k++) {
       const [angle, far] = [(k * Math.PI) / 4, k % 2 ? r * 0.16 : r]
