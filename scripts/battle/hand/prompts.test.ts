@@ -43,7 +43,7 @@ test('every question of every card and skill stands on its plate in full size, a
 test.each([
   ['雷电', '置于你的判定区。回合开始时判定，若为黑桃则受到3点法术伤害，否则移动到下一个目标'],
   ['射日弓', '每回合第一次进攻成功后，对目标追加2点法术伤害'],
-  ['七十二变', '失去1点生命值，将1张公共牌按花色使用：红桃为【治疗】，方片为【窃取】，黑桃为【天罚】…'],
+  ['七十二变', '失去1点生命值，将1张公共牌按花色使用'],
 ])('%s says in one line all that matters to who uses it', async (name, brief) => {
   await startBattle()
   const row = [...SpellDataMgr.PromptMap.values()].find(each => each.Name === name)!

@@ -54,6 +54,9 @@ export abstract class SpellTexts extends SpellConditions {
     const start = does.slice(0, longestBrief + 1)
     const sentence = Math.max(start.lastIndexOf('。'), start.lastIndexOf('；'))
     if (sentence > 0) return start.slice(0, sentence)
+    // Of a list that breaks off nobody knows what is missing.
+    const list = start.indexOf('：')
+    if (list > 0) return start.slice(0, list)
     const clause = start.lastIndexOf('，')
     return `${start.slice(0, clause > 0 ? clause : longestBrief)}…`
   }
