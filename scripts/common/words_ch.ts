@@ -678,7 +678,7 @@ export const words_ch = {
   asked_by: '{0}的【{1}】',
   everybody_else: '所有其他神灵',
   combo_name: '连击',
-  combo_kinds: '没有点数的牌也可以；【进攻】【防守】【禁止】除外',
+  combo_lit: '泛着金光的牌能追加伤害',
   cause_told: '{0}：{1}',
   cause_over: '{0}结束',
   attack_friend: '<color=#FFC046>{0}</color>是你的队友，是否继续',

@@ -114,10 +114,12 @@ export class ButtonbarArea extends Component {
     }
     this.endTurnNode.active = true
     const self = BattleMgr.selfRole
-    const kinds = self?.hasBuffZszf ? '' : words_ch.combo_kinds
     if (!self?.isInCombo) this.setPrompt(words_ch.phase_playcard)
-    else if (self.comboData?.no_limit) this.setPrompt(words_ch.phase_combo_nolimit, kinds)
-    else this.setPrompt(StringUtils.Format(words_ch.phase_playCombo, cardNumber(self.comboData?.card_num ?? 0)), kinds)
+    else if (self.comboData?.no_limit) this.setPrompt(words_ch.phase_combo_nolimit, words_ch.combo_lit)
+    else {
+      const number = cardNumber(self.comboData?.card_num ?? 0)
+      this.setPrompt(StringUtils.Format(words_ch.phase_playCombo, number), words_ch.combo_lit)
+    }
     this.confirm.interactable = false
     this.cancel.interactable = false
   }
