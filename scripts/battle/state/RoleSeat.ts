@@ -100,9 +100,16 @@ export abstract class RoleSeat extends LastingEvents {
     return this.isSelf && !TableDataMgr.isSpectator
   }
 
+  /** Whoever has left the table is still known to its battle. */
+  get player() {
+    const { user_id } = this
+    const user = TableDataMgr.instance.getTableUserInfo(user_id) ?? BattleMgr.userBattleInfo.get(user_id)
+    return user?.user_info
+  }
+
   /** Empty for a role without a player. */
   get playerName(): string {
-    return TableDataMgr.instance.getTableUserInfo(this.user_id)?.user_info?.nickname ?? ''
+    return this.player?.nickname ?? ''
   }
 
   get seatDesc(): string {

@@ -37,7 +37,7 @@ export class SeatWatching {
     const role = BattleMgr.getRoleById(roleId)
     const plate = nicknameLabel?.node.parent
     if (!nicknameLabel || !plate || !role) return
-    const user = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info
+    const user = role.player
     const isMonster =
       user?.nickname === role.heroData?.Name ||
       (TableDataMgr.isWSQZ && !!HeroDataMgr.getHeroCard(role.hero_id)?.HideInBook)

@@ -1,9 +1,9 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Clips, hex, Label, type Node, Skeleton, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -57,7 +57,7 @@ export class MvpWin extends BaseWindow {
     this.nameLayout.getDeep(Sprite)!.picture = `base/baseui/force_${hero.Force ?? 0}`
     this.actorLine.text = HeroDataMgr.getStartDubBySkinId(heroData.getDubHeroId(hero.Id))?.line ?? ''
     if (role.isSelf) this.showMyself()
-    else this.showOther(role.userId)
+    else this.showOther(role)
   }
 
   private showMyself(): void {
@@ -76,8 +76,7 @@ export class MvpWin extends BaseWindow {
     this.showBlock(true)
   }
 
-  private showOther(userId: number): void {
-    const user = TableDataMgr.instance.getTableUserInfo(userId)?.user_info
+  private showOther({ player: user }: RoleData): void {
     if (!user) {
       console.error('拿不到当前座位的玩家信息')
       return

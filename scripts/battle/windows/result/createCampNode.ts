@@ -1,6 +1,5 @@
 import type { RoleData } from '#battle/state/RoleData'
 import { GameStyles } from '#common/GameStyles'
-import { TableDataMgr } from '#core/TableDataMgr'
 import { hex, label, type Node, node, sprite } from '#engine'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -22,7 +21,7 @@ export function createCampNode(role: RoleData): Node {
     // Some win without ever having shown their hero.
     card.addChild(sprite('hidden', { picture: 'battle/hero/back', w: 190, h: 264 }).node)
   }
-  const user = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info
+  const user = role.player
   const head = user && createUserHead()
   if (!user || !head) return card
   const view = head.need(UserHeadComp)

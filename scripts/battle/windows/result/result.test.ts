@@ -3,7 +3,6 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
-import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { hex, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -110,13 +109,11 @@ test('the best player shows the title that he wears, if any', async () => {
   expect(titles).toEqual(['base/title/900501', ''])
 })
 
-test('of another best player only the name is shown', async () => {
+test('of another best player only the name is shown, also when he has left the table', async () => {
   await startWidgets()
   await startBattle()
   const user_info = { user_id: 8, nickname: '北境来客', gender: 2 }
-  vi.spyOn(TableDataMgr.instance, 'getTableUserInfo').mockReturnValue(
-    new cmsg.CNotifyTableInfo.TableUser({ user_info }),
-  )
+  BattleMgr.userBattleInfo.set(8, new cmsg.CNotifyTableInfo.TableUser({ user_info }))
   const window = scenes.root.addChild(mvpWin()).need(MvpWin)
   window.show(new cmsg.CNotifyGameOver.Result({ seat_id: 2 }), 3)
   const { userHeadComp, levelLabel, rankImg, titleIcon, nickName } = window
