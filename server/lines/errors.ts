@@ -81,6 +81,7 @@ export const errors = {
   ladderHeroNotOwned: 10927, // 天梯卡组-神灵不可用
   ladderHeroTaken: 10928, // 天梯卡组-神灵已经存在
   noLadderDeck: 10929, // 天梯卡组-目标卡组不存在(编辑时)
+  discountInUse: 11040, // 已有一件折扣道具在生效，用完后才能使用下一件。
   spiritBusy: 11201, // 英灵正忙，等它回来再试。
   spiritTooYoung: 11202, // 英灵等级不足。
   tooManyPoints: 12150, // 点数分配超出上限，请检查神灵属性。

@@ -80,7 +80,7 @@ export function useOnTheWay(player: Player, { item_id, expel_map_id, param }: cm
       return consume(run, conf, param?.target_hero ?? [])
     case OGEITShopDiscount: {
       // One after the other.
-      for (const each of run.info.items) if (each.in_use) return errors.cannotUse
+      for (const each of run.info.items) if (each.in_use) return errors.discountInUse
       item.in_use = true
       run.tellItems([item])
       return 0
