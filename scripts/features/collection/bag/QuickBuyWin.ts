@@ -4,6 +4,7 @@ import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -19,7 +20,17 @@ import { getCurrencyName } from '#ui/view/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const { CURTDiamond } = gameconf.CurrencyType
+const { CURTDiamond, CURTGold } = gameconf.CurrencyType
+
+/** The shop may have some of it for gold, too. */
+function goldOffer(itemId: number, { ShopType, CurrencyType }: ShopItemConfRow): string {
+  if (CurrencyType !== CURTDiamond) return ''
+  const offer = ShopDataMgr.shopItems.find(
+    row => row.ShopType === ShopType && row.CurrencyType === CURTGold && row.ItemPack?.some(({ Id }) => Id === itemId),
+  )
+  const left = offer ? (offer.BuyLimitCount ?? 0) - UserDataMgr.instance.getBuyCount(offer.Id) : 0
+  return left > 0 ? StringUtils.Format(words_ch.quickBuy_gold, left) : ''
+}
 
 /** Buys what is missing without a way to the shop. */
 export class QuickBuyWin extends BaseWindow {
@@ -29,6 +40,8 @@ export class QuickBuyWin extends BaseWindow {
   promptLabel!: Label
   /** What it is for, or that there is not enough for all that is missing. */
   noteLabel!: Label
+  /** That the shop has it for gold as well. */
+  goldLabel!: Label
   buyRow!: BuyRow
   countSelector!: CountSelect
   priceView!: PriceViewComp
@@ -58,6 +71,8 @@ export class QuickBuyWin extends BaseWindow {
     this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
     // Whoever buys fewer than he came for knows it before.
     if (this.countSelector.num < count) this.tell(prompt, StringUtils.Format(words_ch.quickBuy_missing, count))
+    this.goldLabel.text = goldOffer(itemId, row)
+    this.goldLabel.node.active = this.goldLabel.text !== ''
   }
 
   private tell(prompt: string, note = ''): void {

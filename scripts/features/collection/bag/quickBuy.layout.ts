@@ -14,7 +14,8 @@ export default () => {
   const line = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center' } as const
   const promptLabel = label('prompt', line)
   const noteLabel = label('note', line)
-  const lines = layout('lines', { dir: 'column', gapY: -4, y: 8 }, promptLabel, noteLabel)
+  const goldLabel = label('gold', { ...line, color: color.gold, active: false })
+  const lines = layout('lines', { dir: 'column', gapY: -4, y: 8 }, promptLabel, noteLabel, goldLabel)
   const countSelector = countSelect('countSelect', { y: -42 })
   const price = Object.assign(priceview(), { y: -98 })
   const confirmBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })
@@ -37,6 +38,7 @@ export default () => {
     itemName,
     promptLabel,
     noteLabel,
+    goldLabel,
     buyRow,
     countSelector,
     priceView,
