@@ -207,6 +207,30 @@ test('an open menu does not outlive what it offers', async () => {
   expect(offered()).toEqual(['邀请', '换位', '电脑', '关闭'])
 })
 
+test('the menu of an empty seat goes when the seat is closed, and when the player sits down on another', async () => {
+  await begin()
+  const seats = (closed = 0) => [1, 2, 3, 4].map(seat => ({ seat, is_close: seat === closed }))
+  const room = { game_mode: teams, host_user_id: other, seat_info: seats() }
+  const menu = () => {
+    world.advance(0.1)
+    return world.find('tableWin/seat4/tableMeunViewMobie')
+  }
+  info({ ...room, user_info: [user(other, 1), user(self, 2)] })
+  world.tap('tableWin/seat4')
+  expect(menu()).not.toBeNull()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESEATSTATUS, { seat_pos: 4, is_close: true })
+  expect(menu()).toBeNull()
+
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: self, nickname: '我' } })
+  info({ ...room, user_info: [user(other, 1)], notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
+  world.tap('tableWin/seat4')
+  expect(menu()).not.toBeNull()
+  const left = { table_id: TableDataMgr.instance.tableId, user_id: self, reason: LEAVE_SPECTATE_REASON_SIT_DOWN }
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, left)
+  info({ ...room, user_info: [user(other, 1), user(self, 2)], notify_type: NOTIFY_TYPE_SPECTATE_TO_SEAT })
+  expect(menu()).toBeNull()
+})
+
 test('seat numbers show where seats are fixed, except between teams', async () => {
   await begin()
   const setting = { seat_mode: TSSMTFix }

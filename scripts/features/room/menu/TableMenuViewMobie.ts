@@ -1,7 +1,7 @@
 import { Component, type Layout, type Node, stopTweens } from '#engine'
 import { OpenMenu } from '#ui/controls/OpenMenu'
 import { guildMemberMenu } from './guildMemberMenu'
-import { type SeatMenuRequest, seatMenu } from './seatMenu'
+import { type SeatMenuEntry, type SeatMenuRequest, seatMenu } from './seatMenu'
 import { TableMenuItem } from './TableMenuItem'
 
 const gap = 30
@@ -17,11 +17,15 @@ interface Entry {
   run(): void
 }
 
+const textsOf = (entries: readonly SeatMenuEntry[]) => entries.map(each => each.phoneText).join()
+
 /** The buttons beside a seat of a room, or beside a member of the guild. */
 export class TableMenuViewMobie extends Component {
   items: Node[] = []
   layout!: Layout
   layout2!: Node
+  /** What the buttons of a seat say. */
+  private offered = ''
 
   override onLoad(): void {
     this.node.on('back', this.hide, this)
@@ -34,6 +38,7 @@ export class TableMenuViewMobie extends Component {
       this.hide()
       return
     }
+    this.offered = textsOf(entries)
     this.fill(
       entries.map(entry => ({ ...entry, text: entry.phoneText })),
       slots[entries.length] ?? allSlots,
@@ -43,6 +48,11 @@ export class TableMenuViewMobie extends Component {
     this.layout.columns = Math.min(2, entries.length)
     Object.assign(this.layout.node, { x: 0, y: below })
     this.show()
+  }
+
+  /** Goes when the seat offers something else by now. */
+  keepTo(request: SeatMenuRequest): void {
+    if (this.node.active && textsOf(seatMenu(request)) !== this.offered) this.hide()
   }
 
   /** The prefab has placed these buttons. */

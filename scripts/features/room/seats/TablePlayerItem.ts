@@ -5,6 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, type Sprite, type Timer } from '#engine'
+import type { SeatMenuRequest } from '#features/room/menu/seatMenu'
 import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -96,6 +97,7 @@ export class TablePlayerItem extends Component {
     this.isHost = !!info && table.isHost(info.user_id)
     this.isReady = !!info && !!user?.is_ready
     this.isLock = !info && (table.tableInfo?.seat_info.find(({ seat }) => seat === this.seat)?.is_close ?? false)
+    this.menu?.keepTo(this.menuRequest)
     if (!info) {
       this.showGod()
       return
@@ -171,6 +173,10 @@ export class TablePlayerItem extends Component {
 
   // Menu
 
+  private get menuRequest(): SeatMenuRequest {
+    return { userid: this.userId, seat: this.seat, isLock: this._isLock }
+  }
+
   onClick(): void {
     AudioMgr.inst.playClick()
     if (this._isLock ? !TableDataMgr.instance.selfIsHost : this._isHost) return
@@ -178,7 +184,7 @@ export class TablePlayerItem extends Component {
     if (!menu) return
     // Seats that come later must not cover it; what is said may.
     if (this.bubbleLayer) this.node.index = this.bubbleLayer.index - 1
-    if (!menu.node.active) menu.showTableMenuView({ userid: this.userId, seat, isLock: this._isLock })
+    if (!menu.node.active) menu.showTableMenuView(this.menuRequest)
     GameCore.emit(GameCore.TABLEMENUCHANGE, seat)
   }
 
