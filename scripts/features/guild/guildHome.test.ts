@@ -140,6 +140,17 @@ test('a new role changes the title where the member stands; a new leader comes f
   expect(titles()).toEqual(['成员', '成员', '会长'])
 })
 
+test('the menu of a member does not stay where another one stands by now', async () => {
+  const { world, server, choose } = await open(GuildRoleLeader)
+  choose(3)
+  const menu = () => world.find('guildMemberView/tableMeunViewMobie')
+  world.tap('memberNode/guildMemberUserItem')
+  expect(menu()).not.toBeNull()
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, { user_id: leader })
+  world.advance(0.1)
+  expect(menu()).toBeNull()
+})
+
 test.each([
   [GuildRoleLeader, undefined],
   [GuildRoleMember, 'CReqGuildLeave'],

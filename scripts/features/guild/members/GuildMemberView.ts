@@ -59,6 +59,7 @@ export class GuildMemberView extends TabPageView {
   })
   private tab: GuildListType = MEMBER
   private shownTabs = ''
+  private shownMembers = ''
 
   override onLoad(): void {
     this.tabGroup.node.on('onTabChanged', (tab: GuildListType) => this.selectView(tab, tab !== this.tab))
@@ -114,12 +115,20 @@ export class GuildMemberView extends TabPageView {
     for (const [key, arrow] of Object.entries(this.arrows)) arrow.grey = Number(key) !== this.order.key
     const { members } = this.order
     const candidates = tab === RECOMMON ? guildData.recommendRecruitList : guildData.applyDataList()
-    if (isMembers) this.members.show(members)
+    if (isMembers) this.showMembers(members)
     else this.candidates.show(candidates)
     this.noFlag.active = (isMembers ? members : candidates).length === 0
   }
 
   // Members
+
+  /** Rows move when somebody comes or goes, and the menu would lie on another one's. */
+  private showMembers(members: readonly gamedef.GuildMemberInfo[]): void {
+    const ids = members.map(({ user_id }) => user_id).join()
+    if (ids !== this.shownMembers) this.hideMenu()
+    this.shownMembers = ids
+    this.members.show(members)
+  }
 
   onClickSortRoleType(): void {
     this.sortBy(GuildSortType.RoleType)
