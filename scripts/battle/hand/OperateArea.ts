@@ -321,6 +321,6 @@ export class OperateArea extends HandHints {
 
   /** Nobody plays for the fallen, who have nothing to take back. */
   private showTrustee(): void {
-    this.trustee.shown = this.isEntrusted && !TableDataMgr.isSpectator && !BattleMgr.selfRole?.isDead
+    this.trustee.shown = this.isEntrusted && !BattleMgr.selfRole?.isDead
   }
 }

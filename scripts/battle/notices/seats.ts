@@ -55,7 +55,7 @@ export function playerState(table: BattleTable, { role_id, state }: logicmsg.CNo
   const role = BattleMgr.getRoleById(role_id)
   if (!role) return
   const { PLAYER_STATE_AFK, PLAYER_STATE_TRUSTEESHIP } = PlayerState
-  if (!role.isSelf) role.playerState = state
+  if (!role.isOwn) role.playerState = state
   else table.operateArea.isTrusteeShip = state === PLAYER_STATE_AFK || state === PLAYER_STATE_TRUSTEESHIP
 }
 

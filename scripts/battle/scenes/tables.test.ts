@@ -9,6 +9,7 @@ import { RoleData } from '#battle/state/RoleData'
 import { ZszbFigureType } from '#common/GameEnum'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { EditBox, type Node, RichText, Sprite, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -247,6 +248,22 @@ test('the table tells whose turn it is, what the other holds, and that others fi
   BattleMgr.addRole(RoleData.create({ id: 99, seat: 3, user_id: 99 }))
   world.steps(1)
   expect(line()).toBe(words_ch.turn_fallen)
+})
+
+test('who watches learns that the player behind whom he sits has lost his line', async () => {
+  const { pickHeroes, server, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
+  const watched = BattleMgr.selfRole!
+  watched.isActioning = true
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYPLAYERSTATE, {
+    role_id: watched.id,
+    state: logicmsg.PlayerState.PLAYER_STATE_DISCONNECTED,
+  })
+  scenes.root.find('buttonbar')!.active = false
+  world.steps(1)
+  expect(scenes.root.find('turnLine')!.getDeep(RichText)!.text).toContain(words_ch.turn_offline)
 })
 
 test.each([
