@@ -4,6 +4,7 @@ import type { Player } from '#server/accounts/Player'
 import { isNew, isVeteran } from '#server/accounts/prepared'
 import type { Feature } from '#server/Feature'
 import { avatar, ownAvatar } from '#server/features/collection/outfit'
+import { roomOf } from '#server/features/rooms/Room'
 import { amount, firstItemOfType, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { addExp, levelAt, tellUser } from '#server/goods/growth'
@@ -99,8 +100,10 @@ export default {
     CReqChangeSetting(player, { change_mark, is_hand_card_spectate_allowed }) {
       const { setting } = player.state
       const { MARK_IS_HAND_CARD_SPECTATE_ALLOWED } = cmsg.CReqChangeSetting.Mark
-      if (change_mark & (1 << MARK_IS_HAND_CARD_SPECTATE_ALLOWED)) {
+      const isOther = setting.is_hand_card_spectate_allowed !== is_hand_card_spectate_allowed
+      if (isOther && change_mark & (1 << MARK_IS_HAND_CARD_SPECTATE_ALLOWED)) {
         setting.is_hand_card_spectate_allowed = is_hand_card_spectate_allowed
+        roomOf(player)?.spectators.showHandAnew(player)
       }
       player.tell(cmsg.CNotifyUpdateSetting, { setting })
     },

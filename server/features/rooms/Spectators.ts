@@ -100,6 +100,11 @@ export class Spectators {
     player.show(cmsg.CNotifyTableGameDataRecoverFinished)
   }
 
+  /** A player has opened his hand, or closed it: whoever sits behind him sees that at once. */
+  showHandAnew({ id }: Player): void {
+    for (const [each, { user_id }] of this.all) if (user_id === id) this.watch(each)
+  }
+
   /** The room is gone. */
   dismiss(): void {
     for (const player of this.players) this.leave(player, LEAVE_SPECTATE_REASON_SYS_KICK)

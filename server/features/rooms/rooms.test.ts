@@ -232,6 +232,18 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
   const { hand } = table.battle.roles.find(each => each.user_id === idOf(host))!
   const shown = guest.all(logicmsg.CNotifyCardZoneInfo).find(each => each.zone_id === hand.id)!
   expect([shown.count, shown.cards]).toEqual([hand.cards.length, []])
+
+  /** The share of the hand that whoever watches already is shown then. */
+  const seen = async (is_hand_card_spectate_allowed: boolean) => {
+    guest.forget(logicmsg.CNotifyCardZoneInfo)
+    guest.forget(cmsg.CNotifyTableGameDataRecoverFinished)
+    const change_mark = 1 << cmsg.CReqChangeSetting.Mark.MARK_IS_HAND_CARD_SPECTATE_ALLOWED
+    host.send(cmsg.CReqChangeSetting, { change_mark, is_hand_card_spectate_allowed })
+    await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
+    const { cards, count } = guest.all(logicmsg.CNotifyCardZoneInfo).find(each => each.zone_id === hand.id)!
+    return cards.length / count
+  }
+  expect([await seen(true), await seen(false)]).toEqual([1, 0])
 })
 
 test('of two friends at one table the one who was asked for is watched', async () => {
