@@ -220,6 +220,21 @@ test('the first battle of two teams tells its goal', async () => {
   expect(world.texts('gamePromptView')).toEqual(['目标：与队友一起击败全部敌人'])
 })
 
+test.each([false, true])(
+  'friend or foe is told of a hero who shows his face, though not to who watches: %s',
+  async watches => {
+    const { pickHeroes, server, world } = await startGame(8, 4)
+    pickHeroes()
+    world.advance(8)
+    vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(watches)
+    vi.spyOn(TableDataMgr, 'selfIsJudge', 'get').mockReturnValue(false)
+    const { id } = BattleMgr.roles.find(({ isSelf, isBoss }) => !isSelf && !isBoss)!
+    server.tell(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, { id, hero_conf_id: 1, is_face_down: false })
+    const named = seatNode(id)!.components.filter(each => each instanceof GuidePromptComp && each.force > 0)
+    expect(named).toHaveLength(watches ? 0 : 1)
+  },
+)
+
 test.each([
   [3, 2, 1],
   [7, 4, 2],

@@ -21,7 +21,8 @@ const goalBoss = 2
 const circle = 1
 const box = 2
 
-const isNew = (key: string) => LocalDataMgr.getStorageValue(key) === 0
+/** Who only watches has neither friends nor foes there, and reads it in a battle of his own. */
+const isNew = (key: string) => !TableDataMgr.isSpectator && LocalDataMgr.getStorageValue(key) === 0
 
 /** Tells what a mode is about, and points at a seat the first time a player meets its kind. */
 export class ModePrompts {
@@ -67,7 +68,7 @@ export class ModePrompts {
   onPhase({ role_id, phase }: logicmsg.CNotifyPhase): void {
     const role = BattleMgr.getRoleById(role_id)
     const card = seatOf(role?.id ?? 0)
-    if (!role || !card || phase !== PhaseType.PhaseTypeBegin) return
+    if (!role || !card || phase !== PhaseType.PhaseTypeBegin || TableDataMgr.isSpectator) return
     if (TableDataMgr.is2v2) this.introduce2v2(role, card)
     else if (TableDataMgr.isBattleBoss) this.introduceInBossBattle(role, card)
   }
@@ -98,7 +99,8 @@ export class ModePrompts {
   onSetHero({ id, is_face_down }: logicmsg.CNotifySetHero): void {
     const role = BattleMgr.getRoleById(id)
     const card = seatOf(role?.id ?? 0)
-    if (!TableDataMgr.isBattleBoss || is_face_down || !role || !card || role.isSelf || role.isBoss) return
+    if (!TableDataMgr.isBattleBoss || TableDataMgr.isSpectator || is_face_down) return
+    if (!role || !card || role.isSelf || role.isBoss) return
     const { force } = role
     const { GuidePrompt_BATTLEBOSS_friend: friend, GuidePrompt_BATTLEBOSS_enemy: enemy } = LocalDataMgr
     if (force === BattleMgr.selfRole?.force) markOnce(card, card.node, friend, { pid: 80001, force }, true)
