@@ -152,6 +152,11 @@ export class Room {
     this.tellUser(player)
   }
 
+  /** The player waits here while the others still play. */
+  hasFallen(player: Player): boolean {
+    return this.fallen.has(player)
+  }
+
   /** The player's looks, line or battle have changed. */
   tellUser(player: Player): void {
     const seat = [...this.seats.values()].find(each => each.player === player)

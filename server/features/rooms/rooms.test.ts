@@ -199,6 +199,22 @@ test('a player goes from the seat to the spectators and back, and watches the ba
   expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).user_id).toBe(idOf(guest))
 })
 
+test('whoever has fallen and waits in the room may watch the others after all', async () => {
+  const { table_id } = await open({ game_mode: room2v2, is_spectate_allowed: true })
+  await join(table_id)
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
+  await ready(true)
+  await start()
+  const { table } = battleOf(server.game.player(idOf(guest))!)!
+  const watch = () => guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id, is_switch: true })
+  expect((await watch()).error_code, 'who still fights stays at the table').toBe(errors.badRequest)
+  table.surrender(table.battle.roles.find(each => each.user_id === idOf(guest))!)
+  await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  guest.forget(cmsg.CNotifyTableGameDataRecoverFinished)
+  expect((await watch()).error_code).toBe(0)
+  await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
+})
+
 test('a friend invites into a room and starts when the player is ready', async () => {
   server.console('tableinvite', idOf(guest))
   const { table_id, inviter_info } = await guest.next(cmsg.CNotifyTableInvite)

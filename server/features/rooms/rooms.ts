@@ -95,10 +95,11 @@ function spectate(player: Player, { table_id, table_pwd, is_switch, dest_user_id
     return 0
   }
   const isLast = room.players.length < 2
-  if (seatedIn(player) !== room || room.table || isLast) return errors.badRequest
+  if (seatedIn(player) !== room || isLast || (room.table && !room.hasFallen(player))) return errors.badRequest
   room.leave(player.id, LEAVE_TABLE_REASON_SPECTATE)
   room.spectators.enter(player)
   player.show(cmsg.CNotifyTableInfo, { ...room.info, notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
+  room.spectators.watch(player)
   return 0
 }
 
