@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { DateUtils } from '#common/DateUtils'
 import { daySeconds } from '#common/seconds'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -15,6 +16,7 @@ import type { GuildSettingWin } from './settings/GuildSettingWin'
 
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { STZhanGong } = gameconf.ShopType
+const { LEAVE_GUILD_REASON_KICK } = gamedef.LeaveGuildReason
 const me = 7
 const [leader, other] = [8, 9]
 
@@ -168,6 +170,17 @@ test.each([
 test('who is dismissed while the line is broken stands in the lobby', async () => {
   const { world, server } = await open()
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDDATA, {})
+  world.advance(0.5)
+  expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('who is dismissed is not asked any more whether he wants to leave', async () => {
+  const { world, server, choose } = await open()
+  choose(3)
+  world.tap('guildMemberView/btnExitGruop')
+  world.advance(0.5)
+  expect(world.texts('confirmWin')).toContain(words_ch.guildExit2)
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, { user_id: me, why: LEAVE_GUILD_REASON_KICK })
   world.advance(0.5)
   expect(WinMgr.hasPopup).toBe(false)
 })
