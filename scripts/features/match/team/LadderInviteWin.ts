@@ -56,8 +56,22 @@ export class LadderInviteWin extends SideWindow {
     socket.on(ProtoBufId.CMSG_CNOTIFYINVITELAPSED, this.onLapsed, this)
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
-    this.redrawOn(GameCore.NOTIFY_UPDATESOCIALLIST, GameCore.UPDATE_TEAM_DATA)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.redrawSoon, this)
+    this.redrawOn(
+      GameCore.NOTIFY_UPDATESOCIALLIST,
+      GameCore.UPDATE_TEAM_DATA,
+      GameCore.UPDATE_TABLE_LEAVE,
+      GameCore.UPDATA_TABLE_SETTING,
+      GameCore.UPDATA_TABLE_LOCKSEAT,
+    )
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, (_, isNewList) => (this.isNewList ||= !!isNewList), this)
+  }
+
+  /** Whoever finds a room full may watch, where that is allowed. */
+  private get hasRoom(): boolean {
+    const { isInTable, tableInfo, hasFreeSeat } = TableDataMgr.instance
+    if (!isInTable) return !UserDataMgr.teamData.teamIsfull
+    return !tableInfo || hasFreeSeat || !!tableInfo.setting?.is_spectate_allowed
   }
 
   private get rows(): LadderInviteItem[] {
@@ -71,7 +85,7 @@ export class LadderInviteWin extends SideWindow {
     if (this.noFlag) this.noFlag.active = friends.length === 0
     if (this.isNewList) this.scrollCtrl.removeAllItems(false)
     this.isNewList = false
-    const hasRoom = TableDataMgr.instance.isInTable || !UserDataMgr.teamData.teamIsfull
+    const { hasRoom } = this
     this.btnAll.interactable = hasRoom
     if (!hasRoom) this.invited.clear()
     const rows = new Map(this.rows.map(row => [row.mId, row]))

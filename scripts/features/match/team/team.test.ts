@@ -20,6 +20,7 @@ async function begin(data: Init<cmsg.CNotifyUserData> = {}) {
   clock('2026-01-05 12:00:00')
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 }, ...data })
   WinMgr.clear()
+  TableDataMgr.instance.clear()
   return { world, server }
 }
 
@@ -82,6 +83,24 @@ test('with a full team nobody can be invited, until somebody leaves it', async (
   world.advance(0.2)
   expect(lit()).toEqual([false, false])
   server.tell(ProtoBufId.CMSG_CNOTIFYTEAMLEAVE, { user_id: 11 })
+  world.advance(0.2)
+  expect(lit()).toEqual([true, true])
+})
+
+test('nobody is invited into a room that is full and cannot be watched', async () => {
+  const { world, server } = await invite()
+  const lit = () => ['invite', 'all'].map(name => world.need(`ladderInviteWin/${name}`).need(Button).interactable)
+  const seat_info = [{ seat: 1 }, { seat: 2 }]
+  const seated = (user_id: number, seat: number) => ({ seat, user_info: { user_id } })
+  const room = { table_id: 5, game_mode: 31, host_user_id: 7, setting: {}, seat_info, user_info: [seated(7, 1)] }
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, room)
+  WinMgr.showWin(WinMgr.LADDERINVITEWIN, WinMgr.None, 31)
+  world.advance(0.5)
+  expect(lit()).toEqual([true, true])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, { table_id: 5, user_info: seated(12, 2) })
+  world.advance(0.2)
+  expect(lit()).toEqual([false, false])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESETTING, { setting: { is_spectate_allowed: true } })
   world.advance(0.2)
   expect(lit()).toEqual([true, true])
 })
