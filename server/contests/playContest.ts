@@ -85,12 +85,15 @@ function playedBy(
   { id }: Player,
   { mode, table, contestants }: Contest,
   ending: Ending,
-  result = ending.results.find(each => each.user_id === id),
+  told = ending.results.find(each => each.user_id === id),
 ): Played | undefined {
-  if (!result) return undefined
-  const isWon = result.result === GRTWin
+  if (!told) return undefined
+  const stage_id = table.stage_id ?? 0
   const isEscaped = ending.escaped.has(id)
-  return { ...ending, mode, stage_id: table.stage_id ?? 0, contestants, result, isWon, isEscaped, marks: new Set() }
+  // Among players, whoever ran away has lost, whatever the computer made of his seat.
+  const result = isEscaped && !stage_id ? new cmsg.CNotifyGameOver.Result({ ...told, result: GRTLose }) : told
+  const isWon = result.result === GRTWin
+  return { ...ending, mode, stage_id, contestants, result, isWon, isEscaped, marks: new Set() }
 }
 
 /** Shows the table again to a player who lost the line. */

@@ -408,6 +408,19 @@ test('the record of a series tells who ran away from it, whatever the computer w
   expect(record!.user_detail.map(({ is_mvp }) => is_mvp)).toEqual([false, false])
 })
 
+test('whoever stays away has lost, also where the computer won in his seat', async () => {
+  server.console('battle 3 12 2')
+  await client.next(cmsg.CNotifyTableStart)
+  const player = playerOf(client)
+  const { table } = battleOf(player)!
+  const [own, foe] = table.battle.roles
+  table.leave(own!)
+  table.surrender(foe!)
+  const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
+  expect(game_records).toMatchObject([{ is_escape: true, result: gameconf.GameResultType.GRTLose }])
+  expect(Object.values(player.state.results.rule_record)).toMatchObject([{ win_count: 0, lose_count: 1 }])
+})
+
 test('the fallen may go: they share the victory of their side', async () => {
   server.console(`battle ${casual2v2} 12 2 3 4`)
   await client.next(cmsg.CNotifyTableStart)
