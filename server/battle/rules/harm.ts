@@ -91,7 +91,8 @@ export function* heal(battle: Battle, role: Role, amount: number, cause: HpCause
   const gained = Math.min(amount, role.maxHp - role.hp)
   if (role.isDead || gained <= 0 || role.is('cannotHeal')) return 0
   changeHp(battle, role, gained, cause)
-  if (cause.by) cause.by.tally.healed += gained
+  // Nobody earns praise with the life of his foes.
+  if (cause.by && battle.mode.areFriends(cause.by, role)) cause.by.tally.healed += gained
   yield* happens(battle, 'healed', { role, other: cause.by ?? null, amount: gained })
   return gained
 }

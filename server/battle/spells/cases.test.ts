@@ -7,7 +7,7 @@ import type { Game } from '#server/battle/Game'
 import type { Steps } from '#server/battle/rules/asks'
 import { bannedCardsBuff } from '#server/battle/rules/buffIds'
 import { addBuff } from '#server/battle/rules/buffs'
-import { hurt, lose } from '#server/battle/rules/harm'
+import { heal, hurt, lose } from '#server/battle/rules/harm'
 import { canPlay } from '#server/battle/rules/legal'
 import { drop, take } from '#server/battle/rules/moves'
 import { attackId, attackRuleId, defenceId, sealId } from '#server/battle/rules/spellIds'
@@ -291,6 +291,16 @@ test('a computer gives its cards for its life', () => {
   game.interject(after(burnt(own, foe, foe.hp)))
   decide(game)
   expect([foe.hp, foe.publicCards]).toEqual([1, []])
+})
+
+test('nobody is praised for healing a foe or for the fall of a friend', () => {
+  const { game, own, foe } = begin([], undefined, 7)
+  const friend = game.battle.friends(own).find(role => role !== own)!
+  for (const role of [friend, foe]) role.hp = 10
+  for (const role of [friend, foe]) game.interject(after(heal(game.battle, role, 2, { by: own })))
+  game.interject(after(burnt(own, friend, friend.hp)))
+  while (!friend.isDead) game.answer(game.waiting[0]!, null)
+  expect(own.tally).toMatchObject({ healed: 2, kills: 0 })
 })
 
 test('a spirit has one chance a turn', () => {
