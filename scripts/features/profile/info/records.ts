@@ -1,7 +1,9 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import type { Detail } from '#features/profile/window/ProfilePage'
-import type { gamedef } from '#schema/messages'
+import { gameconf, type gamedef } from '#schema/messages'
+
+const { GRTWin } = gameconf.GameResultType
 
 /** Games and wins, as lines of a profile. */
 export const gamesLine = (games = 0) => words_ch.userinfo_game_count + games
@@ -10,12 +12,14 @@ export const rateLine = (wins = 0, games = 0) =>
 
 type Used = Pick<gamedef.LadderData.UsedHero, 'hero_id' | 'total_count' | 'win_count'>
 
-/** Whom somebody plays most: on the ladders, or in his latest battles where he has not been on any. */
+/** Whom somebody plays most: on the ladders or in his latest battles, whichever tells of more of them. */
 export function favourites({ ladder_datas, game_records }: Detail, count: number): Used[] {
-  const onLadders = ladder_datas.flatMap(({ often_used_heros }) => often_used_heros)
-  const used: readonly Used[] = onLadders.length
-    ? onLadders
-    : game_records.map(({ hero_id, result }) => ({ hero_id, total_count: 1, win_count: Number(result === 1) }))
+  const onLadders: readonly Used[] = ladder_datas.flatMap(({ often_used_heros }) => often_used_heros)
+  // A series has a hero for each of its games.
+  const latest = game_records
+    .flatMap(record => [record, ...record.b1v1_record])
+    .map(({ hero_id, result }) => ({ hero_id, total_count: 1, win_count: Number(result === GRTWin) }))
+  const used = onLadders.reduce((sum, each) => sum + each.total_count, 0) > latest.length ? onLadders : latest
   const sums = new Map<number, Used>()
   for (const { hero_id, total_count, win_count } of used) {
     if (!hero_id) continue
