@@ -35,8 +35,9 @@ const backBeside = -200
 /** Rewards side by side. */
 const inRow = 6
 const largest = 1.2
-/** Advice for the next battle, among the interface texts. */
+/** Advice for the next battle, among the interface texts; the last ones hold for any battle. */
 const hints = 6
+const forAnyBattle = 5
 
 type Detail<T> = Record<number, T | undefined>
 const inOrder = <T>(details: Detail<T>) =>
@@ -96,7 +97,10 @@ export class GameResultWin extends ExperienceWin {
     this.showLives()
     this.showStars()
     GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.showStars, this)
-    this.hint.text = forInput(word(`battle_hint_${1 + Math.floor(Math.random() * hints)}`) ?? '')
+    // In a battle of stones nobody attacks or defends with cards.
+    const first = TableDataMgr.isCaiquan ? forAnyBattle : 1
+    const hint = first + Math.floor(Math.random() * (hints + 1 - first))
+    this.hint.text = forInput(word(`battle_hint_${hint}`) ?? '')
     if (result && result.user_id === GameCore.myUserData.userId) {
       this.mvpInfo.setData(result)
       this.mvpInfo.node.active = true

@@ -87,6 +87,19 @@ test.each([
   expect([window.stars.active, window.starsLabel.text]).toEqual([true, text])
 })
 
+test('after a battle of stones nobody is advised about attacks and defences', async () => {
+  await startWidgets()
+  await startBattle({ mode: 1 })
+  const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+  const hints = [0, 0.3, 0.6, 0.99].map(chance => {
+    vi.spyOn(Math, 'random').mockReturnValue(chance)
+    window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1 }))
+    return window.hint.text
+  })
+  expect(hints.join()).not.toMatch(/【|连击|属性|undefined/)
+  expect(hints).not.toContain('')
+})
+
 test('the lesson that ends the tutorial still shows what it gives', async () => {
   await startWidgets()
   await startBattle()
