@@ -197,3 +197,14 @@ test('a won battle shows the next cup', async () => {
   world.advance(0.4)
   expect(world.texts('arenaUpgradeWin')).toContain('秘银杯')
 })
+
+test.each([1, 5, 9, 12])('the rewards of %i victories lie in the middle of their shelf', async wins => {
+  await begin({ status: ARENA_STATUS_CHALLENGE })
+  WinMgr.showWin(WinMgr.ArenaRewardWin, WinMgr.None, arena, wins)
+  world.advance(0.4)
+  const edges = world
+    .need('arenaRewardWin/rewards')
+    .children.flatMap(item => [0, 1].map(side => item.toWorld((side - item.anchorX) * item.width, 0).x))
+  const middle = (Math.min(...edges) + Math.max(...edges)) / 2
+  expect(Math.abs(middle - world.need('arenaRewardWin/shelf').toWorld(0, 0).x)).toBeLessThan(15)
+})

@@ -15,6 +15,11 @@ import { ArenaRewardItemComp } from './ArenaRewardItemComp'
 /** Where the strip stands, by the number of its items. */
 const stripX: Record<number, number> = { 1: 65, 2: 15 }
 const fullStripX = -40
+/** The position above centres so many items; each more reaches as far to the left as to the right. */
+const centred = 3
+const halfItem = 54
+
+export const shelfMiddleX = -125
 
 /** What each cup of the arena brings, and the reward that was earned. */
 export class ArenaRewardWin extends BaseWindow {
@@ -25,6 +30,7 @@ export class ArenaRewardWin extends BaseWindow {
   detailNode!: Node
   rewardItem!: ArenaRewardItemComp
   rewardContent!: Node
+  shelfMiddle!: Node
   /** Says that there is nothing to claim. */
   rewardLabel!: Node
   getRewardNode!: Node
@@ -101,6 +107,7 @@ export class ArenaRewardWin extends BaseWindow {
       this.rewardContent.addChild(item)
     }
     this.rewardContent.x = stripX[rewards.length] ?? fullStripX
+    this.shelfMiddle.x = shelfMiddleX - halfItem * Math.max(0, rewards.length - centred)
   }
 
   private setGlow(isShown: boolean): void {

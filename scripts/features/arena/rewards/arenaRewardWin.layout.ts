@@ -2,7 +2,7 @@ import { label, layout, node } from '#engine'
 import { framed, listView, titledDialog } from '#ui/look/frames'
 import { color, commonButton, well } from '#ui/look/look'
 import { ArenaRewardItemComp } from './ArenaRewardItemComp'
-import { ArenaRewardWin } from './ArenaRewardWin'
+import { ArenaRewardWin, shelfMiddleX } from './ArenaRewardWin'
 import arenaRewardItem from './arenaRewardItem.layout'
 
 export default () => {
@@ -18,7 +18,8 @@ export default () => {
     y: -214,
   }).node
   const claim = commonButton('claim', { text: '领取奖励', w: 280, h: 76, size: 30, y: -214 })
-  const shelf = well('shelf', { w: 770, h: 220 }, node('middle', { x: -125 }, rewardContent))
+  const shelfMiddle = node('middle', { x: shelfMiddleX }, rewardContent)
+  const shelf = well('shelf', { w: 770, h: 220 }, shelfMiddle)
   const detailNode = node('detail', {}, chosen, shelf, nothing, claim)
   const frame = titledDialog('arenaRewardWin', { title: '竞技场奖励', w: 880, h: 620 }, listed, detailNode)
   const root = framed(frame, ArenaRewardWin, {
@@ -27,6 +28,7 @@ export default () => {
     detailNode,
     rewardItem: chosen.need(ArenaRewardItemComp),
     rewardContent,
+    shelfMiddle,
     rewardLabel: nothing,
     getRewardNode: claim.node,
   })
