@@ -615,6 +615,7 @@ export const words_ch = {
   refusal_no_wound: '手牌中没有【伤口】',
   refusal_not_combo: '【{0}】不能作为连击牌打出',
   refusal_not_now: '现在不是你的出牌阶段',
+  refusal_not_yet: '上一步还没有完成，请稍候',
   refusal_of_hand: '手牌中的',
   refusal_only_answers: '【{0}】只能用来回应其他人',
   refusal_only_combo: '只能在连击时使用',

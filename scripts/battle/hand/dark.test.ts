@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { SpellComp } from '#battle/hand/spells/SpellComp'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -7,10 +7,13 @@ import { whyNotPlayed } from '#battle/state/usable'
 import { CardComp } from '#battle/table/card/CardComp'
 import { BuffEffectType, PhaseType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/SpellDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, scenes } from '#engine'
 import { logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
 import { startGame } from '#test/tableGame'
+import { tellWhyNotCard } from './tellWhy'
 
 /** Cards and active skills that cannot be used now. */
 function darkOnes(node: Node): { node: Node; name: string }[] {
@@ -74,6 +77,18 @@ test.each<[why: string, reason: RegExp, template: number, hinder?: (battle: Batt
   BattleMgr.startActive()
   hinder?.(battle, card)
   expect(whyNotPlayed(card)).toMatch(reason)
+})
+
+test.each([
+  [PhaseType.PhaseTypePlay, '上一步还没有完成，请稍候'],
+  [PhaseType.PhaseTypeEnd, '现在不是你的出牌阶段'],
+])('whoever taps while the table is busy hears whether it is his turn (phase %i)', async (phase, words) => {
+  const { self, deal } = await startBattle()
+  UserDataMgr.guideData.isFinishAll = true
+  const told = vi.spyOn(GameCore, 'addActionInfo')
+  Object.assign(self, { phase, strength: 5 })
+  tellWhyNotCard(deal(spear))
+  expect(told).toHaveBeenCalledExactlyOnceWith(words)
 })
 
 test('what a question does not take is told what it takes', async () => {

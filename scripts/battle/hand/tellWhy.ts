@@ -3,6 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
 import { whyNotPlayed, whyNotUsed } from '#battle/state/usable'
+import { PhaseType } from '#common/GameEnum'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -13,8 +14,11 @@ import { UserDataMgr } from '#core/UserDataMgr'
 // whoever is still being taught is told by his lesson.
 
 function tell(reason: string): void {
-  if (!TableDataMgr.isSpectator && UserDataMgr.guideData.isFinishAll)
-    GameCore.addActionInfo(reason || words_ch.refusal_not_now)
+  if (TableDataMgr.isSpectator || !UserDataMgr.guideData.isFinishAll) return
+  const isOther = reason && reason !== words_ch.refusal_not_now
+  // In his own play phase the table may still show what he has just done, or somebody may have to answer it.
+  const isWaiting = !BattleMgr.isActive && BattleMgr.selfRole?.phase === PhaseType.PhaseTypePlay
+  GameCore.addActionInfo(isOther ? reason : isWaiting ? words_ch.refusal_not_yet : words_ch.refusal_not_now)
 }
 
 /** What the running operation has against it, or why it cannot be played by itself. */
