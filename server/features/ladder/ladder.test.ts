@@ -82,6 +82,15 @@ test.each<[string, Before, boolean, number, gamedef.GameOver.Mark[]]>([
   if (cards) expect(player.state.items[protectionCard]).toBeUndefined()
 })
 
+test('whoever has no star left keeps his cards', async () => {
+  server.console(`stars 0 ${LT1V1}`)
+  player.state.items[protectionCard] = new gamedef.Item({ item_id: protectionCard, count: 1 })
+  const on = { is_open: true, ladder_type: LT1V1 }
+  await client.ask(cmsg.CReqOpenLadderScoreProtect, cmsg.CRespOpenLadderScoreProtect, on)
+  end(ladderMode, false)
+  expect(player.state.items[protectionCard]?.count).toBe(1)
+})
+
 test('whoever runs away again and again after some victories is no beginner for ever', () => {
   for (let i = 0; i < 100; i++) end(ladderMode, i % 21 < 8)
   const { rank, win_count } = ladderOf(player, LT1V1)!

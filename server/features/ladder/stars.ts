@@ -18,6 +18,8 @@ function protection(player: Player, ladder: gamedef.LadderData): gamedef.GameOve
   if (ladder.total_score <= beginners) return 'newcomer'
   const isOnThreshold = ladder.star === starsOf(ladder.rank)
   if (isOnThreshold && row('mode', 'LadderScoreConf', 'Rank', ladder.rank)?.Protection) return LADDER_RANK_PROTECT
+  // Nothing can be lost, and a card would be wasted.
+  if (!ladder.star) return undefined
   const card = firstItemOfType(gameconf.ItemType.ITLadderScoreProtect)?.Id ?? 0
   if (!player.state.setting.open_ladder_score_protect[ladder.ladder_type] || !amount(player, card)) return undefined
   take(player, [{ Id: card, Count: 1 }])
