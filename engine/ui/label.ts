@@ -33,6 +33,8 @@ export class Label extends drawn({
    * the letters smaller. A height that nobody set follows the text.
    */
   fit: 'grow' as 'grow' | 'clamp' | 'shrink',
+  /** How wide one that grows may get before its letters become smaller; 0 for any width. */
+  most: 0,
   /** How small those around it show it: that much larger letters can still be read. */
   seenAt: 1,
 }) {
@@ -117,8 +119,11 @@ export class Label extends drawn({
   }
 
   private arrange(): TextBlock {
-    const { fit, node } = this
-    if (fit === 'grow') return this.layOut(1)
+    const { fit, node, most } = this
+    if (fit === 'grow') {
+      const block = this.layOut(1)
+      return most > 0 && block.width > most ? this.layOut(Math.max(smallest, most / block.width)) : block
+    }
     const width = node.width
     const height = node.height === this.ownHeight ? 0 : node.height
     if (fit === 'clamp') return this.layOut(1, Math.max(1, Math.floor(height / this.lineHeight)), width)

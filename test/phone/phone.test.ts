@@ -47,6 +47,8 @@ const harmful = /^(endTurn|giveUp|quit\w*|leave|delete|refuse|fill|buy\w*)$/
 /** The worst of each place. */
 const faults = new Map<string, { share: number; text: string }>()
 const collided: string[] = []
+/** As drawn these lie on each other, or on the edge of what they name or count. */
+const laid = /^userInfoWin: buildcardview\/over\/name .* on buildcardview|beyond (shieldItem|bag)$/
 
 function check(screen: string, node: string, kind: Kind, size: number, what: string): void {
   const limit = others.find(([place, of]) => of === kind && place.test(node))?.[2] ?? limits[kind]
@@ -63,7 +65,7 @@ const enough = 4
 /** Looks at all that is shown in a tree; nobody has filled it when it is as drawn. */
 function look(screen: string, top: Node, asDrawn = false): void {
   for (const { name, size, words } of textsIn(top)) check(screen, name, 'text', size, words.slice(0, 12))
-  collided.push(...collisions(top).map(what => `${screen}: ${what}`))
+  collided.push(...collisions(top).flatMap(what => (laid.test(`${screen}: ${what}`) ? [] : `${screen}: ${what}`)))
   const seen = new Map<string, number>()
   const tapped: Node[] = []
   const visit = (node: Node) => {

@@ -77,12 +77,22 @@ function resize(width: number, height: number): void {
 /** Design units that nobody notices. */
 const little = 3
 
-/** Larger letters need more room: what lies on each other in this window, and does not where all is as drawn. */
+/** Of this window: in one so much smaller no letters are larger, in design units. */
+const smallest = 0.8
+
+/**
+ * Larger letters need more room: what lies on each other in this window, or in a smaller one of its shape, and does not
+ * where all is as drawn.
+ */
 export function collisions(top: Node): string[] {
-  settle()
-  const here = [...meetings(top)].filter(([, depth]) => depth > little)
-  if (here.length === 0) return []
   const { pageWidth, pageHeight, width, height } = view
+  settle()
+  const found = meetings(top)
+  resize(pageWidth * smallest, pageHeight * smallest)
+  for (const [what, depth] of meetings(top)) found.set(what, Math.max(depth, found.get(what) ?? -near))
+  resize(pageWidth, pageHeight)
+  const here = [...found].filter(([, depth]) => depth > little)
+  if (here.length === 0) return []
   resize(width, height)
   const drawn = meetings(top)
   resize(pageWidth, pageHeight)

@@ -102,6 +102,7 @@ export default () => {
     text: '收不到验证码？请检查短信是否被拦截',
     size: 16,
     color: color.label,
+    most: 368,
     anchorX: 0,
     x: -width / 2 + 20,
   })

@@ -40,6 +40,15 @@ export class AttriLabel extends Component {
   set content(text: string) {
     if (!text) return
     this.contentLabel.text = text
+    this.fitText()
+  }
+
+  /** A smaller window shows larger letters. */
+  override onChildren(): void {
+    if (this.contentLabel.text) this.fitText()
+  }
+
+  private fitText(): void {
     this.fitTo(this.contentLabel.laidOut().height)
   }
 

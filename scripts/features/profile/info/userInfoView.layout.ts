@@ -65,9 +65,9 @@ function tip(): CollectionTip {
 }
 
 /** Number of games and share of wins, one below the other. */
-function record(x: number, y: number, scale = 1): { root: Node; games: Label; rate: Label } {
-  const games = label('games', { size: 16, seenAt: scale, color: color.label, anchorX: 0 })
-  const rate = label('rate', { size: 16, seenAt: scale, color: color.text, anchorX: 0, y: -23 })
+function record(x: number, y: number, most: number, scale = 1): { root: Node; games: Label; rate: Label } {
+  const games = label('games', { size: 16, seenAt: scale, most, color: color.label, anchorX: 0 })
+  const rate = label('rate', { size: 16, seenAt: scale, most, color: color.text, anchorX: 0, y: -23 })
   return { root: node('record', { x, y, scale }, games, rate), games, rate }
 }
 
@@ -85,7 +85,7 @@ function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } 
   const icon = sprite('rankIcon', sign)
   const rank = label('rank', { ...rankLook, x: x0, w: 102, fit: 'shrink', align: 'left' })
   const unranked = sprite('unranked', { picture: 'kit/silver', w: 104, h: 36, x: x0 + 44, y: 22 }).node
-  const { root: lines, games, rate } = record(x0, -16)
+  const { root: lines, games, rate } = record(x0, -16, 106 - x0)
   const root = sprite(
     'ladder',
     { picture: 'kit/row', w: 222, h: 170, x, y: 118 },
@@ -102,7 +102,7 @@ function arenaCell(x: number) {
   const { sign, wordsX: x0 } = cellLook()
   const cup = sprite('cup', sign)
   const name = label('name', { ...rankLook, x: x0, w: 102, fit: 'shrink', align: 'left', color: 0xffd88c })
-  const best = label('best', { size: 16, color: color.text, anchorX: 0, x: x0, y: -16 })
+  const best = label('best', { size: 16, color: color.text, most: 106 - x0, anchorX: 0, x: x0, y: -16 })
   const parts = [cup, heading('竞技场'), name, best]
   const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 118 }, ...parts).node
   return { root, cup, name, best }
@@ -119,7 +119,7 @@ function battleCell([title, glyph]: (typeof battles)[number], i: number): { root
   )
   const titleX = isNative ? -30 : -16
   const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: titleX, y: 26 })
-  const { root: lines, games, rate } = isNative ? record(-66, -4, 0.92) : record(-17, 1, 0.92)
+  const { root: lines, games, rate } = isNative ? record(-66, -4, 152, 0.92) : record(-17, 1, 105, 0.92)
   const place = { x: (i - 1.5) * 173, y: -29 }
   const root = sprite('battles', { picture: 'kit/row', w: 163, h: 98, ...place }, ring, words, lines).node
   return { root, cell: lines.add(RecordCell, { games, rate, ring }) }
@@ -129,7 +129,7 @@ function favourite(i: number): Favourite {
   const picture = sprite('picture', { w: 129, h: 180 }).node
   const heroName = tileName('name', { w: 112, size: 21, y: -70, fit: 'shrink' })
   const games = label('games', { size: 16, color: color.label })
-  const rate = label('rate', { size: 16, bold: true, color: color.gold })
+  const rate = label('rate', { size: 16, bold: true, color: color.gold, most: 58 })
   const frame = sprite('frame', { picture: 'kit/quality_4', w: 129, h: 180 })
   const place = { x: (i - 2) * 137 }
   const root = node('favourite', place, picture, frame, heroName, layout('record', { gapX: 8, y: -108 }, games, rate))

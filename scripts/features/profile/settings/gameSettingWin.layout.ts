@@ -111,7 +111,7 @@ function giftCode(): GiftCode {
 }
 
 function link(name: string, text: string): Node {
-  const made = label(name, { text, size: 18, color: color.gold, under: true }).node
+  const made = label(name, { text, size: 18, color: color.gold, under: true, most: 90 }).node
   made.add(Button)
   return made
 }

@@ -17,7 +17,7 @@ function makeUpCard() {
   card.enableTips = true
   const words = { anchorX: 0, x: -116 }
   const place = { w: 4 * cell.w + 3 * gap, h: cell.h, x: 262, y: first.y - 4 * (cell.h + gap) }
-  const rule = label('rule', { ...words, size: 19, color: 0xc3cdea, y: -18 })
+  const rule = label('rule', { ...words, most: place.w / 2 + 100, size: 19, color: 0xc3cdea, y: -18 })
   const root = sprite(
     'makeUp',
     { picture: 'kit/well', ...place },

@@ -9,8 +9,8 @@ export function mailRow(name: string, ...more: Kid[]) {
   const selectedNode = sprite('selected', { picture: 'mail/selected', ...rowSize, active: false }).node
   const title = label('subject', { size: 20, bold: true, anchorX: 0, x: -104, y: 26 })
   const senderLabel = label('sender', { size: 15, color: color.label, anchorX: 0, x: -104, y: 0 })
-  const receiveTimeLabel = label('time', { size: 15, color: 0xa3b2d8, anchorX: 0, x: -104, y: -24 })
-  const remainTimeLabel = label('left', { size: 15, color: color.good, anchorX: 1, x: 184, y: -24 })
+  const receiveTimeLabel = label('time', { size: 15, most: 164, color: 0xa3b2d8, anchorX: 0, x: -104, y: -24 })
+  const remainTimeLabel = label('left', { size: 15, most: 116, color: color.good, anchorX: 1, x: 184, y: -24 })
   const rewardNode = sprite('gift', { picture: 'kit/glyph_present', w: 30, h: 30, x: 154, y: 16 }).node
   const newIcon = sprite('new', { size: 'raw', x: 188, y: 34 })
   const parts = { bgSp, selectedNode, title, senderLabel, receiveTimeLabel, remainTimeLabel, rewardNode, newIcon }

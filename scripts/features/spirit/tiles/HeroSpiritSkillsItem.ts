@@ -66,6 +66,11 @@ export class HeroSpiritSkillsItem extends Component {
 
   private describe(text: string): void {
     this.lbSkillDesc.text = text
-    this.node.height = this.lbSkillDesc.node.height + frame
+    this.onChildren()
+  }
+
+  /** A smaller window shows larger letters. */
+  override onChildren(): void {
+    if (this.lbSkillDesc.text) this.node.height = this.lbSkillDesc.node.height + frame
   }
 }

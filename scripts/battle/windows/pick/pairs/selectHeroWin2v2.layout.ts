@@ -43,7 +43,7 @@ function choice(side: Side) {
   const head = headInRing({ w: 64, x: -104, y: 118 })
   const name = titlePlate('', { w: 236, x: 14, y: 118 })
   const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -174, y: 30 })
-  const line = { size: 17, anchorX: 1, y: 30 }
+  const line = { size: 17, most: 82, anchorX: 1, y: 30 }
   const lb_atk = label('attack', { ...line, x: 82 })
   const lb_hp = label('life', { ...line, x: 174 })
   enlarge(lb_atk, lb_hp)
