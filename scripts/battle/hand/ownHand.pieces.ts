@@ -3,6 +3,7 @@
 import { GameCore } from '#core/GameCore'
 import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
+import { BesideSkills } from './BesideSkills'
 import { ButtonbarArea } from './ButtonbarArea'
 import { EquipCardComp } from './equip/EquipCardComp'
 import { SelfEquipArea } from './equip/SelfEquipArea'
@@ -94,6 +95,7 @@ export function ownHand() {
   const spellArea = spells.add(SpellArea)
 
   const buttonbarArea = buttonbar()
+  buttonbarArea.node.add(BesideSkills, { bar: buttonbarArea, skills: spells })
   const hand = node('operateArea', { w: 1000, h: 210 })
   // Where there is a notch, what stands beside the hand moves farther in than the hand.
   hand.add(Align, { left: 316, right: GameCore.isNative ? 236 : 216, bottom: 2 })
