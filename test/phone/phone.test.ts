@@ -39,6 +39,7 @@ const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
   [/cards\/buildcardview$/, 'touch', 29, 'a tap on one of eight cards in a row only tells of it'],
   [/equipAreaSelf\/\w+$/, 'touch', 30, 'three lie above one another beside the hand'],
   [/cupLadderItem\/rewards/, 'touch', 18, 'a tap on one of three rewards in a row only tells of it'],
+  [/vipUpgradeItem\/rich$/, 'text', 8.2, 'the longest things to own are as wide as their line'],
   [/rewards\/item\/count$/, 'text', 6.5, 'the number is as wide as the reward'],
 ]
 /** A tap on them takes something away, and nothing asks first. */

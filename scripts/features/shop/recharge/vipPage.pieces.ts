@@ -56,7 +56,15 @@ export function vipPage(): VipCtrl {
   const own = sprite(
     'own',
     { picture: 'kit/tip', w: 432, h: 108, x: sight.x, y: -372 },
-    label('words', { text: words_ch.vip_levelinfo, size: 17, color: color.label, anchorX: 0, x: -196, y: 24 }),
+    label('words', {
+      text: words_ch.vip_levelinfo,
+      size: 17,
+      most: 78,
+      color: color.label,
+      anchorX: 0,
+      x: -196,
+      y: 24,
+    }),
     viplv,
     isActive,
     bar,

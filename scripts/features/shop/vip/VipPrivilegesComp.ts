@@ -42,7 +42,8 @@ export class VipPrivilegesComp extends Component {
     this.share()
   }
 
-  override onResize(): void {
+  /** The list has got another size. */
+  override onChildren(): void {
     this.share()
   }
 

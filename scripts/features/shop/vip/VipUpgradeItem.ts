@@ -5,7 +5,10 @@ const first = 1
 const next = 0.15
 
 /** From this height on the text stands below the sign. */
-const high = 120
+const high = 170
+/** From this height on both are large in a line that is long enough for such a text. */
+const large = 120
+const longText = 300
 /** The sign's middle over that of the line then. */
 const rise = 26
 /** Beside a sign in a line that is high and long. */
@@ -29,7 +32,7 @@ export class VipUpgradeItem extends Component {
 
   /** As large as its place in a grid. */
   fill(width: number, height: number): void {
-    if (height > high && width > 2 * height) this.lie(width, height)
+    if (height > large && width > height + 2 * margin + longText) this.lie(width, height)
     else this.stand(width, height)
   }
 
@@ -41,6 +44,7 @@ export class VipUpgradeItem extends Component {
     Object.assign(rays, { active: true, width: height - 8, height: height - 8, x, y: 0 })
     Object.assign(sign.node, { width: size, height: size, x, y: 0 })
     rich.size = 30
+    rich.most = width - height - 3 * margin
     Object.assign(rich.node, { anchorX: 0, x: height + 2 * margin, y: 0 })
   }
 
@@ -50,6 +54,7 @@ export class VipUpgradeItem extends Component {
     const size = isHigh ? Math.min(250, height - 110) : Math.min(48, height - 20)
     Object.assign(node, { width, height })
     rich.size = isHigh ? 23 : 19
+    rich.most = width - (isHigh ? 16 : 84)
     const reach = Math.min(width, height - 2 * rise) - 8
     Object.assign(this.rays, { active: isHigh, width: reach, height: reach, x: width / 2, y: rise })
     Object.assign(sign.node, { width: size, height: size, x: isHigh ? width / 2 : 38, y: isHigh ? rise : 0 })
