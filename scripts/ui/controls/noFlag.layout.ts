@@ -6,6 +6,6 @@ export default () =>
   node(
     'noFlag',
     { w: 320, h: 220 },
-    sprite('sign', { picture: 'kit/glyph_scroll-unfurled', w: 110, h: 110, y: 36 }),
-    label('words', { size: 24, color: color.label, w: 460, align: 'center', lineHeight: 34, y: -56 }),
+    sprite('sign', { picture: 'kit/nothing' }),
+    label('words', { size: 24, color: color.ice, outline: 2, w: 460, align: 'center', lineHeight: 34, y: -56 }),
   )

@@ -73,7 +73,7 @@ export class BagWin extends BaseWindow {
     this.ctrl.initListCtrl()
     this.ctrl.addTiles(itemIds, (id, i) => this.createTile(id, i))
     this.select(chosen || (itemIds[0] ?? 0))
-    this.noFlag ??= addNoFlag(words_ch.BagWin, this.ctrl.node)
+    this.noFlag ??= addNoFlag(words_ch.BagWin, this.node)
     if (this.noFlag) this.noFlag.active = itemIds.length === 0
   }
 

@@ -124,6 +124,7 @@ export class GuildWin extends BaseWindow {
   protected override redraw(): void {
     const { entries, isInvited, rows } = this
     this.listTitleLabel.text = word(`guild_list_title_${this.tabGroup.selectedValue}`) ?? ''
+    this.listTitleLabel.node.active = entries.length > 0
     this.policies.active = !isInvited
     this.editbg.active = !isInvited
     if (!entries.some(each => each.guildId === rows.selected)) this.select(entries[0]?.guildId ?? 0)

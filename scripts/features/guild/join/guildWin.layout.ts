@@ -40,7 +40,7 @@ export default () => {
   const ctrl = listView('ctrl', { w: 1080, h: 720, x: -236, y: -1 }, { loose: true })
   ctrl.initListCtrl(270, 0, 0, 0)
   const guildInfoComp = chosenGuild()
-  const empty = Object.assign(noFlag(), { x: -236 })
+  const empty = noFlag()
   const { field, edit } = inputField('editBox', { w: 330, h: 50, hint: '输入公会名称', size: 20 })
   const searchBtn = roundButton('searchBtn', 'magnifying-glass', { w: 52, x: 200 })
   const editbg = node('search', { w: 460, h: 54, x: 550, y: 407 }, field, searchBtn)
