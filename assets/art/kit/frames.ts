@@ -135,6 +135,14 @@ fixed('kit/title_line', 40, 2, (g, w, h) => {
   g.fillStyle = across(g, 0, 0, w, 0, [alpha(gold[1], 0.9), alpha(gold[1], 0)])
   g.fillRect(0, 0, w, h)
 })
+/** Behind a headline within a text; it ends in the air. */
+nineSlice('kit/heading', 120, 36, 30, (g, w, h) => {
+  g.fillStyle = across(g, 0, 0, w, 0, [alpha('#4563B8', 0.85), alpha('#4563B8', 0)])
+  g.fillRect(0, 0, w, h)
+  g.fillStyle = across(g, 0, 0, w, 0, [alpha(gold[1], 0.9), alpha(gold[1], 0)])
+  g.fillRect(0, h - 2, w, 2)
+  diamond(g, 15, h / 2 - 1, 5, gold[1])
+})
 fixed('kit/diamond', 16, 16, (g, w, h) => diamond(g, w / 2, h / 2, 5, gold[1]))
 for (const [name, color] of Object.entries({ scroll: gold[2], scroll_track: 'rgba(5,9,26,.7)' })) {
   nineSlice(`kit/${name}`, 6, 24, 2, (g, w, h) => fill(g, plate(0, 0, w, h, 2), color))

@@ -4,7 +4,7 @@ import { label, layout, node, sprite } from '#engine'
 export default () =>
   layout(
     'requirements',
-    { gapX: 24, anchorX: 0, anchorY: 1 },
+    { gapX: 24, anchorX: 0, anchorY: 1, y: -14 },
     ...[0, 1, 2].map(place =>
       node(
         `place${place}`,
