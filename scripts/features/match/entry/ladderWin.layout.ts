@@ -141,7 +141,7 @@ function season() {
       layout('slots', { gapX, y: -15 }, ...slots.map(({ root }) => root)),
     )
   const rankRewards = group('rankRewards', 95, '段位奖励', rewards, 14)
-  const tasks = spreadDown(node('tasks', { w: 340, h: 350 }, rankRewards, group('heroes', -76, '每日奖励', quests, 8)))
+  const tasks = spreadDown(node('tasks', { w: 340, h: 350 }, rankRewards, group('heroes', -76, '每日奖励', quests, 16)))
   tasks.add(Button, { zoom: 1 })
   // At the end of its headline, which moves in higher windows.
   const warning = rankRewards.add(WarningComponent, { offsetx: 158, offsety: 63 })
