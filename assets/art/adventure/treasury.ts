@@ -16,8 +16,10 @@ import {
   wire,
   withShadow,
 } from '#assets/art/core/brush'
+import { layer } from '#assets/art/core/layers'
 import { outline } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
+import { paintGod } from '#assets/art/figures/named'
 import { fixed } from '#assets/art/kit/nineSlice'
 import { paintCoin, paintTreasure } from '#assets/art/things/hoards'
 
@@ -102,6 +104,17 @@ fixed('popup/bg_treasury', 2000, 900, (g, w, h) => {
   g.fillStyle = down(g, 560, 760, [alpha('#5A2410', 0), alpha('#3A1420', 0.55)])
   g.fillRect(0, 520, w, 400)
   paintShade(g, w, 160, 0, 0.7)
+})
+
+/** The place of a guard who is still to be chosen: somebody waits in the light, and nobody sees yet who. */
+fixed('adventure/treasury/vacant', 620, 620, (g, w, h) => {
+  const guard = layer(g, w, h, part => {
+    paintGod(part, '瓦尔基里', w / 2, 232, 1.4)
+    part.globalCompositeOperation = 'source-atop'
+    part.fillStyle = down(part, 100, 560, [alpha('#2A4AA8', 0.86), alpha('#0E1A5A', 0.94)])
+    part.fillRect(0, 0, w, h)
+  })
+  withShadow(g, '#CFE4FF', 22, 0, () => g.drawImage(guard, 0, 0, w, h))
 })
 
 /** So far the open lids rise above the gold. */

@@ -50,13 +50,13 @@ export default () => {
   const guardTimeLabel = label('time', { size: 26, bold: true, color: color.good })
   const countdownIcon = sprite('clock', { picture: 'kit/glyph_hourglass', w: 34, h: 34 }).node
   const timeUpNode = label('full', { text: words_ch.treasuryGuardTimeup, size: 18, color: color.bad, y: -434 }).node
-  const noSpiritPrompt = label('nobody', {
-    text: '请选择守卫英灵',
-    ...gilded,
-    size: 34,
-    outline: 3,
-    y: 40,
-  }).node
+  const noSpiritPrompt = node(
+    'nobody',
+    { w: 600, h: 500, y: 60 },
+    sprite('shadow', { picture: 'adventure/treasury/vacant', y: 20 }),
+    sprite('ribbon', { picture: 'kit/ribbon', w: 440, h: 70, y: -60 }),
+    label('words', { text: '请选择守卫英灵', ...gilded, size: 32, outline: 3, y: -60 }),
+  )
   noSpiritPrompt.add(Button)
   const guardStatuLabel = label('status', { size: 21, color: color.ice, y: -368 })
   const dropContainer = layout('drops', { gapX: 20, y: -360, scale: 0.92 })
