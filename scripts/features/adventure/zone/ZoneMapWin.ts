@@ -25,6 +25,8 @@ export const beyondEdges = [
   [0, 1],
   [1, 1],
 ] as const
+/** So far they reach under it: no line shows between the two. */
+const seam = 2
 /** Pairs of eyes in the dark. */
 const watchers = 3
 
@@ -86,7 +88,7 @@ export abstract class ZoneMapWin extends BaseWindow {
     Object.assign(this.zoneEventNode, { width, height })
     beyondEdges.forEach(([x, y], i) => {
       for (const { node } of [this.mirrored[i]!, this.haze[i + 1]!])
-        Object.assign(node, { x: x * width, y: y * height })
+        Object.assign(node, { x: x * (width - seam), y: y * (height - seam) })
     })
     this.locateToLastOpenEvent()
   }
