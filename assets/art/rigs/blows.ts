@@ -1,10 +1,25 @@
 // What happens to a hero: hits, healing, stronger and weaker stats, and the numbers that say how much.
 import { clip, label, node, Opacity, rig, sprite, track } from '#engine'
-import { beam, by, dusk, figure, flash, group, type Key, type Piece, piece, rays, ring, rune, slash } from './pieces'
+import {
+  beam,
+  by,
+  dusk,
+  edge,
+  figure,
+  flash,
+  group,
+  type Key,
+  type Piece,
+  piece,
+  rays,
+  ring,
+  rune,
+  slash,
+} from './pieces'
 import { gathering, rising, shards, smoke, sparks } from './swarms'
 import { tones } from './tones'
 
-const { white, cream, gold, ember, red, violet, teal, green } = tones
+const { white, cream, gold, ember, red, violet, teal, green, blood } = tones
 
 /** One cut through the hero: everything stands still for three frames, then the sparks fly where the blade went. */
 function cut(angle: number, size: number, seed: number): Piece[] {
@@ -166,21 +181,23 @@ rig(/^battle\/animate\/hit_num\/hit_number$/, () => {
   return { root: node('hit', {}, glow, number), clips: { animation: fall(1.5, 0.36, 0.6), big: fall(2.3, 0.44, 0.7) } }
 })
 
-/** The last strength of a dying hero beats like a heart. */
+/** The last strength of a dying hero beats like a heart; between two beats it grows dark round him. */
 rig(/^battle\/animate\/dying\//, () => {
-  const beat = (at: number, high: number): Key[] => by([at, 0.25, 'sineIn'], [at + 0.09, high, 'sineOut'])
-  const light = piece(
-    { picture: 'fx/edge', color: red, w: 251, h: 326 },
-    {
-      fade: [[0, 0.25], ...beat(0.04, 1), ...beat(0.26, 0.75), [1.1, 0.25, 'sineOut']],
-      scale: by([0, 1], [0.13, 1.035], [0.26, 1], [0.35, 1.02], [0.6, 1], [1.1, 1]),
-    },
-  )
-  const within = piece(
-    { picture: 'fx/glow', color: red, w: 300, h: 380 },
-    { fade: [[0, 0.1], ...beat(0.04, 0.5), ...beat(0.26, 0.36), [1.1, 0.1, 'sineOut']] },
-  )
-  return figure({ animation: [within, light] })
+  const beat = (low: number, first: number, second: number) =>
+    by([0, low], [0.04, low, 'sineIn'], [0.13, first, 'sineOut'], [0.26, low], [0.35, second, 'sineOut'], [1.1, low])
+  return figure({
+    animation: [
+      piece({ picture: 'fx/wane', color: blood, solid: true, w: 180, h: 194, y: 34 }, { fade: beat(0.95, 0.5, 0.66) }),
+      // Whose turn it is does not matter now: no gold shines through.
+      piece({ picture: 'fx/edge', color: blood, solid: true, w: 259, h: 334 }, { fade: by([0, 0.85], [1.1, 0.85]) }),
+      piece({ picture: 'fx/glow', color: red, w: 300, h: 380 }, { fade: beat(0.08, 0.5, 0.36) }),
+      edge(red, 191, 266, beat(0.5, 1, 0.85), beat(1, 1.035, 1.02)),
+      // Each beat runs out from the seat.
+      ...[0.08, 0.3].map(at =>
+        edge(red, 191, 266, by([at, 0], [at + 0.02, 0.8], [at + 0.55, 0]), by([at, 1], [at + 0.55, 1.22, 'sineOut'])),
+      ),
+    ],
+  })
 })
 
 /** Cracks run out in three blows; light breaks through them before the picture falls apart, after one second. */

@@ -190,6 +190,12 @@ nineSlice('fx/edge', 160, 160, 62, (g, w, h) => {
   stroke(g, shape, white, 3)
 })
 
+/** What closes in on a hero's picture from its edges. */
+soft('fx/wane', 180, 194, (g, w, h) => {
+  g.fillStyle = around(g, w / 2, h * 0.5, h * 0.2, h * 0.68, [alpha(white, 0.14), white])
+  g.fillRect(0, 0, w, h)
+})
+
 /** A dome of cells over a seat. */
 soft('fx/dome', 280, 340, (g, w, h) => {
   const shape = new Path2D()
