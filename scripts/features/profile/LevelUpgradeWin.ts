@@ -4,13 +4,14 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, Opacity, tween } from '#engine'
+import { type Label, type Node, Opacity, tween } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { NumLabel } from '#ui/controls/NumLabel'
+import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { levelNews } from './levelNews'
+import { type LevelNews, levelNews } from './levelNews'
 
 const effect = 'UI/levelup/levelup'
 
@@ -23,8 +24,10 @@ export class LevelUpgradeWin extends BaseWindow {
   vip!: RuntimeImg
   spine!: RuntimeSpine
   headline!: Label
-  /** What the new level opens and brings. */
-  news!: Label
+  /** What the new level opens. */
+  opens!: Label
+  /** What it brings, and where that waits. */
+  gifts!: { row: Node; place: Label; items: LayoutComp }[]
   override isBlur = true
   private isVip = false
 
@@ -35,7 +38,7 @@ export class LevelUpgradeWin extends BaseWindow {
     AudioMgr.inst.playUIEffect(isVip ? UIEffectName.vip_active : UIEffectName.level_up)
     this.headline.text = isVip ? words_ch.vip_activeInfo : words_ch.level_up
     const { level, levelUpgradeInfo } = GameCore.myUserData
-    this.news.text = isVip ? '' : levelNews(levelUpgradeInfo?.oldLevel ?? level - 1, level).join('\n')
+    this.tell(levelNews(isVip ? level : (levelUpgradeInfo?.oldLevel ?? level - 1), level))
     this.level.node.active = !isVip
     this.vip.node.active = isVip
     if (isVip) this.vip.load(`vip/viplv/V${UserDataMgr.vipData.vipInfo?.level ?? 0}`)
@@ -43,6 +46,16 @@ export class LevelUpgradeWin extends BaseWindow {
     this.level.setOriginData('popup/match/{1}', 98, 'raw')
     this.level.init(0, -24)
     this.level.num = level
+  }
+
+  private tell({ opens, gifts }: LevelNews): void {
+    this.opens.text = opens.length > 0 ? `${words_ch.level_opens}：${opens.join('、')}` : ''
+    this.gifts.forEach(({ row, place, items }, i) => {
+      const gift = gifts[i]!
+      row.active = gift.items.length > 0
+      place.text = gift.place
+      items.initLayout(gift.items)
+    })
   }
 
   override start(): void {

@@ -8,6 +8,7 @@ export function celebration(name: string, ...onMedal: Kid[]) {
   const spine = node('effect', { y: 40 }).add(RuntimeSpine)
   const headline = label('headline', { ...gilded, size: 44, outline: 3.5, y: 4 })
   const back = scrim()
+  const hint = label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -300 })
   const root = windowRoot(
     name,
     {},
@@ -18,7 +19,7 @@ export function celebration(name: string, ...onMedal: Kid[]) {
     sprite('ribbon', { picture: 'kit/ribbon', w: 560, h: 84, y: -150 }, headline),
     spine,
     ...onMedal,
-    label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -300 }),
+    hint,
   )
-  return { root, back: back.node, headline, spine }
+  return { root, back: back.node, headline, spine, hint }
 }

@@ -1,5 +1,5 @@
 import { FunctionId } from '#common/GameEnum'
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemRecord } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
@@ -26,23 +26,32 @@ function nameOf(id: number): string {
   return button?.text ?? entries[id] ?? UserConfMgr.getFunctionOpenById(id)?.Name ?? ''
 }
 
-/** What the levels above the old one open, and the gifts that wait for them, each with its place. */
-export function levelNews(oldLevel: number, newLevel: number): string[] {
+export interface LevelNews {
+  /** Places and modes. */
+  opens: string[]
+  /** Gifts that wait, each kind with the name of its place. */
+  gifts: { place: string; items: ItemRecord[] }[]
+}
+
+/** What the levels above the old one bring. */
+export function levelNews(oldLevel: number, newLevel: number): LevelNews {
   const isNew = (level = 0) => oldLevel < level && level <= newLevel
   const places = UserConfMgr.getFuncIds().filter(id => !unnamed.has(id) && isNew(UserConfMgr.getFunctionOpenLevel(id)))
   const modes = ModeDataMgr.Modes.filter(
     ({ ModeId, LevelReq, ClientFilterType }) =>
       ClientFilterType && isNew(LevelReq) && !ModeDataMgr.isLadder1v1(ModeId) && ModeDataMgr.modeIsOpen(ModeId),
   )
-  const giftsOf = (type: gameconf.QuestType) =>
-    (QuestDataMgr.getQuestIdsByType(type) ?? [])
-      .filter(id => isNew(QuestDataMgr.getQuestFirstCondition(id)?.Count))
-      .flatMap(id => QuestDataMgr.getQuestData(id)?.Reward ?? [])
-      .map(({ Id, Count }) => (ItemDataMgr.getItemDataById(Id)?.Name ?? '') + (Count > 1 ? `×${Count}` : ''))
-  const lines: [string, string[]][] = [
-    [words_ch.level_opens, [...new Set([...places.map(nameOf), ...modes.map(({ Name }) => Name)])]],
-    [words_ch.act_seven_tab3, giftsOf(QTExpLevel)],
-    [words_ch.newbie_tab_1, giftsOf(QTJourneyLevelUp)],
-  ]
-  return lines.filter(([, names]) => names.length > 0).map(([title, names]) => `${title}：${names.join('、')}`)
+  const giftsOf = (place: string, type: gameconf.QuestType) => {
+    const counts = new Map<number, number>()
+    for (const id of QuestDataMgr.getQuestIdsByType(type) ?? []) {
+      const quest = QuestDataMgr.getQuestData(id)
+      if (!isNew(QuestDataMgr.getQuestFirstCondition(id)?.Count)) continue
+      for (const { Id, Count } of quest?.Reward ?? []) counts.set(Id, (counts.get(Id) ?? 0) + Count)
+    }
+    return { place, items: [...counts].map(([item_id, count]) => ({ item_id, count })) }
+  }
+  return {
+    opens: [...new Set([...places.map(nameOf), ...modes.map(({ Name }) => Name)])],
+    gifts: [giftsOf(words_ch.act_seven_tab3, QTExpLevel), giftsOf(words_ch.newbie_tab_1, QTJourneyLevelUp)],
+  }
 }

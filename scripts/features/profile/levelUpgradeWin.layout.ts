@@ -1,21 +1,33 @@
-import { label, opacity, sprite } from '#engine'
+import { label, layout, opacity, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/NumLabel'
+import { rewardStrip } from '#ui/look/frames'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { celebration } from './celebration.pieces'
 import { LevelUpgradeWin } from './LevelUpgradeWin'
 
+/** Gifts of one kind, after the place where they wait. */
+function giftRow(name: string) {
+  const place = label('place', { size: 32, bold: true, color: color.gold, outline: 4 })
+  const items = rewardStrip('items', { scale: 1 })
+  return { place, items, row: layout(name, { gapX: 20 }, place, items).node }
+}
+
 export default () => {
   const level = opacity('level', { y: 30 }).node
   const vip = sprite('vip', { w: 210, h: 84, y: 46, active: false }).node
-  const news = label('news', { size: 22, lineHeight: 32, bold: true, color: color.gold, outline: 3, y: -244 })
-  const { root, back, headline, spine } = celebration('levelUpgradeWin', level, vip, news)
+  const opens = label('opens', { size: 24, bold: true, color: color.ice, outline: 3, y: -220 })
+  const gifts = [giftRow('levelGifts'), giftRow('newcomerGifts')]
+  const rows = layout('gifts', { gapX: 70, scale: 0.66, y: -282 }, ...gifts.map(({ row }) => row))
+  const { root, back, headline, spine, hint } = celebration('levelUpgradeWin', level, vip, opens, rows)
+  hint.node.y = -346
   const window = root.add(LevelUpgradeWin, {
     level: level.add(NumLabel),
     vip: vip.add(RuntimeImg),
     spine,
     headline,
-    news,
+    opens,
+    gifts,
   })
   back.on('touch-end', window.onClose, window)
   return root

@@ -1,8 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Label } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
@@ -12,6 +11,7 @@ import { HandlerData } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { AvatarItemComp } from './cosmetics/AvatarItemComp'
+import { LevelUpgradeWin } from './LevelUpgradeWin'
 
 const { ITAvatarBorder, ITGameBorder } = gameconf.ItemType
 const { LT1V1 } = gameconf.LadderType
@@ -233,13 +233,19 @@ test('a border that runs out is gone from the shelf', async () => {
   expect(world.find('userLevelWin/use')).toBeNull()
 })
 
-test('a new level names what it opens and brings', async () => {
+test('a new level names what it opens, and shows what it brings', async () => {
   const { world } = await start({ user: { level: 7 } })
   GameCore.myUserData.levelUpgradeInfo = { oldLevel: 6, newLevel: 7 }
+  const nameOf = ({ item_id, count }: ItemRecord) => `${ItemDataMgr.getItemDataById(item_id)?.Name}×${count}`
   const read = () => {
     WinMgr.showWin(WinMgr.levelUpgradeWin, WinMgr.None, new HandlerData(() => {}))
     world.advance(0.5)
-    return world.need('levelUpgradeWin/news').need(Label).text.split('\n')
+    const { opens, gifts } = world.need('levelUpgradeWin').need(LevelUpgradeWin)
+    const waiting = gifts.filter(({ row }) => row.shown)
+    return [
+      opens.text,
+      ...waiting.map(({ place, items }) => [place.text, ...(items.mData as ItemRecord[]).map(nameOf)]),
+    ]
   }
   expect(read()).toEqual(['开启：排行、天梯、商城、开服活动'])
   WinMgr.clear()
@@ -247,14 +253,17 @@ test('a new level names what it opens and brings', async () => {
   GameCore.myUserData.levelUpgradeInfo = { oldLevel: 7, newLevel: 9 }
   expect(read()).toEqual([
     '开启：猜拳',
-    '等级礼包：铸造券×3',
-    expect.stringContaining('升级有礼：赫尔（7天）、金币×1500'),
+    ['等级礼包', '铸造券×3'],
+    expect.arrayContaining(['升级有礼', '赫尔（7天）×1', '金币×1500']),
   ])
   WinMgr.clear()
   GameCore.myUserData.baseInfo!.level = 11
   GameCore.myUserData.levelUpgradeInfo = { oldLevel: 10, newLevel: 11 }
   // These are found behind the entry that opens now.
-  expect(read()).toEqual([expect.stringMatching(/活动模式.*竞技场/), expect.stringContaining('竞技场门票')])
+  expect(read()).toEqual([
+    expect.stringMatching(/活动模式.*竞技场/),
+    expect.arrayContaining([expect.stringContaining('竞技场门票')]),
+  ])
 })
 
 test.each([[false], [true]])('what was celebrated is not celebrated again (VIP: %s)', async isVip => {
