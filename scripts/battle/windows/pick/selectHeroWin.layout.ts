@@ -71,7 +71,8 @@ function heroPanel() {
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
   ]
-  const line = { size: 17, bold: true, x: 98 }
+  const line = { size: 17, bold: true, anchorX: 0, x: 70 }
+  const sign = (picture: string, y: number) => sprite('sign', { picture, w: 20, h: 20, x: 57, y })
   const hpLabel = label('hp', { ...line, y: 11 })
   const atkLabel = label('attack', { ...line, y: -12 })
   const values = node(
@@ -81,6 +82,8 @@ function heroPanel() {
     intellect.root,
     speed.root,
     sprite('life', { picture: 'kit/chip', w: 110, h: chip, x: 98 }),
+    sign('suit_1', 11),
+    sign('kit/round_broadsword', -12),
     hpLabel,
     atkLabel,
   )

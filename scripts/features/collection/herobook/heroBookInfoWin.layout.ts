@@ -29,9 +29,10 @@ export default () => {
   const forceIcon = sprite('force', { w: 48, h: 48, x: x + 26, y: 306 })
   const heroName = tileName('name', { w: 320, size: 38, align: 'left', anchorX: 0, x: x + 60, y: 306 })
   const [strength, intellect, speed] = [attribute('strength', 0), attribute('intellect', 1), attribute('speed', 2)]
-  const values = { size: 20, bold: true, color: color.ice, anchorX: 0, x: x + 344 } as const
-  const hpLabel = label('hp', { ...values, y: 245 })
-  const atkLabel = label('attack', { ...values, y: 217 })
+  const values = { size: 20, bold: true, color: color.ice, anchorX: 0, x: x + 366 } as const
+  const hpLabel = label('hp', { ...values, y: 246 })
+  const atkLabel = label('attack', { ...values, y: 218 })
+  const sign = (picture: string, y: number) => sprite('sign', { picture, w: 26, h: 26, x: x + 346, y })
   const spellContainer = listView(
     'skills',
     { w: 520, h: 430, x: x + 266, y: -80 },
@@ -48,7 +49,14 @@ export default () => {
     hold('left', questRewards),
     heroSlider,
     ...[rareNode, forceIcon, heroName, strength.root, intellect.root, speed.root].map(part => hold('right', part)),
-    ...[hpLabel, atkLabel, heading, reachDown(spellContainer)].map(part => hold('right', part)),
+    ...[
+      sign('suit_1', 246),
+      sign('kit/round_broadsword', 218),
+      hpLabel,
+      atkLabel,
+      heading,
+      reachDown(spellContainer),
+    ].map(part => hold('right', part)),
     hold('right', node('craft', { x: x + 264, y: -378 }, composeComp)),
   )
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
