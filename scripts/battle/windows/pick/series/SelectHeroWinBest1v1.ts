@@ -27,6 +27,8 @@ export class SelectHeroWinBest1v1 extends PickWindow {
   selectNode!: Node
   own!: SeriesSide
   enemy!: SeriesSide
+  /** The place of whoever will be banned, until he is chosen. */
+  seal!: Node
   middleHeroInfo!: SelectHeroInfoComp
   battleBanTips!: Opacity
   btnConfrim!: CommonBtn
@@ -87,6 +89,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     this.btnBan.interactable = isOwn
     AudioMgr.inst.playDub(isOwn ? 'please_ban' : 'wait_ban', null, true)
     this.middleHeroInfo.node.active = false
+    this.seal.active = true
     this.btnConfrim.node.active = false
     this.btnBan.node.active = true
     this.countFor(ask, wait_time?.wait_time)
@@ -155,6 +158,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
 
   private startPick(ask: logicmsg.CAskSelectHero): void {
     this.middleHeroInfo.node.active = true
+    this.seal.active = false
     this.battleBanTips.node.active = false
     this.countFor(ask, ask.wait_time)
     this.titleLabel.text = words_ch.selectHero_title_select
@@ -205,6 +209,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
   }
 
   private showMiddle(hero: HeroItemComp): void {
+    this.seal.active = false
     this.middleHeroInfo.node.active = true
     this.middleHeroInfo.setData(hero.heroId)
   }

@@ -33,6 +33,8 @@ export default () => {
   const own = side('own', -1)
   const enemy = side('enemy', 1)
   const middleHeroInfo = pickedHero()
+  // Its chains run on below both lists.
+  const seal = sprite('seal', { picture: 'pick2v2/seal', scale: 1.3, y: 55, active: false }).node
   const battleBanTips = opacity(
     'banHint',
     { y: 304 },
@@ -44,7 +46,7 @@ export default () => {
   const btnBan = commonButton('ban', { text: '禁用', kind: 'danger', ...button })
   sink(battleBanTips, -1)
   for (const each of [btnConfrim, btnBan]) sink(each, 1)
-  const selectNode = node('pick', {}, middleHeroInfo, own, enemy, battleBanTips, btnConfrim, btnBan)
+  const selectNode = node('pick', {}, seal, middleHeroInfo, own, enemy, battleBanTips, btnConfrim, btnBan)
   const selectHeroWaitingView = waitingView()
   for (const part of [selectNode, selectHeroWaitingView.node]) root.addChild(part)
   const window = root.add(SelectHeroWinBest1v1, {
@@ -52,6 +54,7 @@ export default () => {
     selectNode,
     own,
     enemy,
+    seal,
     middleHeroInfo,
     battleBanTips,
     btnConfrim,
