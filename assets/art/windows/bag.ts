@@ -3,6 +3,7 @@ import { paintClouds, paintRays, paintRings, paintSky, paintSun } from '#assets/
 import {
   across,
   alpha,
+  around,
   disc,
   down,
   fill,
@@ -81,4 +82,24 @@ fixed('bag/shelf', 1064, 46, (g, w, h) => {
   stroke(g, front, alpha(gold[2], 0.55), 1.2)
   g.fillStyle = across(g, 0, 0, w, 0, ['#A8763A', gold[1], gold[0], gold[1], '#A8763A'])
   g.fillRect(9, 3, w - 18, 2.6)
+})
+
+/** The wall behind a row of supplies, in the light of lanterns. */
+fixed('bag/nook', 1064, 166, (g, w, h) => {
+  const shape = plate(6, 6, w - 12, h - 6, 14)
+  fill(g, shape, down(g, 0, h, ['#4A3468', '#2A2460', '#171C4C']))
+  inside(g, shape, () => {
+    for (let x = 50; x < w; x += 74) {
+      g.fillStyle = alpha('#0A0D2A', 0.4)
+      g.fillRect(x, 0, 2.5, h)
+      g.fillStyle = alpha('#FFE2A6', 0.1)
+      g.fillRect(x + 2.5, 0, 1.5, h)
+    }
+    for (const x of [0.17, 0.5, 0.83]) {
+      g.fillStyle = around(g, w * x, 0, 0, 240, [alpha('#FFC878', 0.55), alpha('#FFC878', 0.16), alpha('#FFC878', 0)])
+      g.fillRect(0, 0, w, h)
+    }
+  })
+  stroke(g, shape, outline.panel, 4)
+  stroke(g, shape, alpha(gold[2], 0.6), 1.6)
 })

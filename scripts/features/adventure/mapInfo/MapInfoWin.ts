@@ -31,6 +31,7 @@ const slotSize = 148
 const shelves = 2
 /** From the first place of a row. */
 const shelf = { w: 1048, h: 46, x: 400, y: -94 }
+const nook = { w: 1048, h: 166, x: 400, y: 9 }
 
 /** How a run stands: its zones, its supplies, and the loot that still waits. */
 export class MapInfoWin extends BaseWindow {
@@ -119,7 +120,10 @@ export class MapInfoWin extends BaseWindow {
     // How many fit beside each other is known from the first one on.
     for (let i = 0; i < Math.max(items.length, shelves * list.column); i++) {
       const place = node('place', { w: slotSize, h: slotSize })
-      if (i % list.column === 0) place.addChild(sprite('shelf', { picture: 'bag/shelf', ...shelf }).node)
+      if (i % list.column === 0) {
+        place.addChild(sprite('nook', { picture: 'bag/nook', ...nook }).node)
+        place.addChild(sprite('shelf', { picture: 'bag/shelf', ...shelf }).node)
+      }
       const item = items[i]
       if (item) place.addChild(this.supply(item))
       list.addItem(place)

@@ -41,7 +41,7 @@ function supplies() {
   const itemListCtrl = listView('itemListCtrl', { w: 1056, h: 464, x: -224, y: 84 }, cell)
   const { info, btnUse, btnSold } = itemInfo()
   btnSold.node.active = false
-  const noItem = label('noItem', { text: '行囊里只有风', size: 24, color: color.label, x: -228, y: 46 }).node
+  const noItem = label('noItem', { text: '行囊里只有风', size: 24, color: color.ice, outline: 2, x: -228, y: 46 }).node
   const [spirit, heroes] = [companion(), travellers()]
   const party = [spirit, ...heroes].map(each => hold('left', each))
   const itemNode = node(
