@@ -51,16 +51,21 @@ function copyRole(role: Role, copied: Role, same: (role: Role) => Role, cards: R
   for (const buff of role.buffs) {
     copied.buffs.push({ ...buff, role: copied, caster: same(buff.caster), data: [...buff.data] })
   }
+  for (const [other, good] of role.deeds) copied.deeds.set(same(other), good)
   if (role.combo) copied.combo = { ...role.combo, target: same(role.combo.target), cards: [...role.combo.cards] }
 }
 
-/** Deals the unseen cards anew: as many to everybody as he holds. */
+/** Deals the unseen cards anew, as many to everybody as he holds, and the sides that are hidden. */
 function hide(battle: Battle, viewer: Role): void {
   const { pile, chance } = battle
   const others = battle.roles.filter(role => role !== viewer)
   shuffle(chance, [pile.cards, ...others.map(({ hand }) => hand.cards)], card => card.isPublic)
   for (const { hand, build } of others) shuffle(chance, [hand.cards, build.cards], card => !card.isPublic)
   shuffle(chance, [viewer.build.cards], () => true)
+  const masked = others.filter(role => !role.isKnown && !role.isDead)
+  if (masked.length < 2) return
+  const figures = chance.some(masked.map(({ figure }) => figure))
+  for (const [i, role] of masked.entries()) role.figure = figures[i]!
 }
 
 function shuffle(chance: Chance, places: readonly Card[][], isMeant: (card: Card) => boolean): void {

@@ -1,6 +1,7 @@
 import { Game } from '#server/battle/Game'
 import type { Choice, Steps } from '#server/battle/rules/asks'
 import { playOn, takeTurn } from '#server/battle/rules/turn'
+import { regard } from '#server/battle/spells/acts'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Role } from '#server/battle/state/Role'
 import { Chance } from '#server/Chance'
@@ -40,7 +41,7 @@ function outcome(role: Role, choice: Choice | null, seed: number): number {
   for (let i = 0; !game.winners && i < answers; i++) game.decide(game.waiting[0]!)
   const decided = battle.mode.winners(battle)
   if (decided) return decided.includes(self) ? 100 : -100
-  return battle.roles.reduce((sum, each) => sum + (battle.mode.areFriends(self, each) ? value(each) : -value(each)), 0)
+  return battle.roles.reduce((sum, each) => sum + regard(self, each) * value(each), 0)
 }
 
 /** Tries the best ideas, and ending the turn, in its mind, and takes what leads furthest. */

@@ -5,6 +5,7 @@ import { choosableCards, choosableRoles, needsCards, roleFilter } from '#server/
 import { attackCards, canAttack, canPlay, canUse, isPlain } from '#server/battle/rules/legal'
 import { attackRuleId, destroyId, drawTwoId, stealId } from '#server/battle/rules/spellIds'
 import { aimed, isImmune } from '#server/battle/rules/useCard'
+import { regard } from '#server/battle/spells/acts'
 import { piercing } from '#server/battle/spells/deeds'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
@@ -102,7 +103,7 @@ export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
 function attackIdeas(battle: Battle, role: Role): Idea[] {
   const cards = attackCards(role).sort((a, b) => a.num - b.num)
   return choosableRoles(battle, role, attackRuleId)
-    .filter(target => !battle.mode.areFriends(role, target))
+    .filter(target => regard(role, target) <= 0)
     .flatMap(target =>
       cards.map((_, i) => {
         const played = cards.slice(0, i + 1)
@@ -124,8 +125,8 @@ function gain(battle: Battle, role: Role, target: Role, last: Card): number {
   const higher = role.publicCards.filter(card => !isPlain(card) && card.num > last.num)
   const follow = role.is('cannotCombo') ? 0 : higher.length
   const damage = piercing(target, DTPhysical, role.value('attack') + follow)
-  if (damage >= target.hp) return damage + 10
-  return damage * (battle.mode.hostility?.(role, target) ?? 1) * (1.5 - target.hp / target.maxHp / 2)
+  const hostility = battle.mode.hostility?.(role, target) ?? 1
+  return hostility * (damage >= target.hp ? damage + 10 : damage * (1.5 - target.hp / target.maxHp / 2))
 }
 
 /** Of the public cards that somebody keeps, so many defend. */

@@ -8,7 +8,7 @@ export interface Mode {
   readonly conf: ModeConfRow
   /** Whether the first one knows the other to be on its side. */
   areFriends(one: Role, other: Role): boolean
-  /** How much a computer wants to harm a foe; 1 unless the mode knows better. */
+  /** How much a computer wants to harm a foe; less than nothing if he seems to be a friend. 1 unless the mode knows better. */
   hostility?(by: Role, foe: Role): number
   /** Where a round hurts more, heroes have more hit points than usual. */
   life?(role: Role, usual: number): number

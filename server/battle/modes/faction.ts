@@ -1,4 +1,5 @@
 import type { ModeConfRow } from '#common/tables'
+import { trust } from '#server/battle/computer/trust'
 import { fillPile, layOut, open } from '#server/battle/rules/setup'
 import { turns } from '#server/battle/rules/turn'
 import type { Role } from '#server/battle/state/Role'
@@ -16,8 +17,7 @@ export function faction(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => one === other || (!isHidden(one) && !isHidden(other) && one.force === other.force),
-    // Who hides may be a friend.
-    hostility: (_, foe) => (foe.isBoss ? 0 : isHidden(foe) ? 0.5 : 1),
+    hostility: (by, other) => (other.isBoss ? 0 : 1 - 2 * trust(by, other, { of: ({ force }) => force, isHidden })),
     // The boss harms everybody, too.
     life: (_, usual) => usual * 1.8,
     *play(battle) {

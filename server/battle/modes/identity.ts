@@ -1,6 +1,7 @@
 import { ZszbFigureType } from '#common/GameEnum'
 import type { ModeConfRow } from '#common/tables'
 import { logicmsg } from '#schema/messages'
+import { type Sides, trust } from '#server/battle/computer/trust'
 import type { Steps } from '#server/battle/rules/asks'
 import { addBuff, removeBuff } from '#server/battle/rules/buffs'
 import { isAccepted } from '#server/battle/rules/choose'
@@ -21,12 +22,33 @@ const crownLife = 26
 export const revenge = 67
 const kingSkills: Record<number, number> = { [ShenWang]: 200096, [MoWang]: 200097 }
 
+const sides: Sides = { of: campOf, isHidden: role => !role.isKnown }
+
+/** Who fights alone lives by the quarrel of the kings, and strikes the stronger side until one is left. */
+function envy({ battle }: Role, other: Role): number {
+  if (!other.isKnown) return 0.5
+  const known = battle.living.filter(role => role.isKnown)
+  const strength = (roles: readonly Role[]) => roles.reduce((sum, { hp, hand }) => sum + hp + 2 * hand.cards.length, 0)
+  return (2 * strength(known.filter(role => campOf(role) === campOf(other)))) / strength(known)
+}
+
+/** A hidden guard does not go for the other king at once, and leaves everybody guessing. */
+const bluffRounds = 1
+
+/** Foes are harmed and friends helped, as far as they can be told apart. */
+function hostility(by: Role, other: Role): number {
+  if (by.figure === Abandon) return envy(by, other)
+  const trusted = trust(by, other, sides)
+  const isBluffing = !by.isKnown && by.battle.round <= bluffRounds
+  return (1 - trusted) * (!isKing(other) ? 1 : isBluffing ? 0.8 : 1.3) - trusted
+}
+
 /** Gods, demons and the forgotten: only the kings are known, and one camp is left in the end. */
 export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => one === other || (other.isKnown && campOf(one) === campOf(other)),
-    hostility: (by, foe) => (isKing(foe) && campOf(by) !== campOf(foe) ? 1.3 : foe.isKnown ? 1 : 0.5),
+    hostility,
     life: (role, usual) => usual * (seats.length > 6 ? 1.9 : 1.6) + (isKing(role) ? crownLife : 0),
     *play(battle) {
       const { roles, chance } = battle

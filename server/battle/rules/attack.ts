@@ -1,6 +1,7 @@
 import { MoveCardType } from '#common/GameEnum'
 import { gameconf, logicmsg } from '#schema/messages'
 import { price } from '#server/battle/computer/price'
+import { witness } from '#server/battle/computer/trust'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
@@ -23,6 +24,7 @@ const { DTPhysical } = gameconf.DamageType
 /** Attacks with any number of cards, or by a skill without any; returns whether the target could not defend itself. */
 export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen: Role): Steps<boolean> {
   markUse(battle, by, attackRuleId, by.value('attacks'))
+  witness(by, chosen, -by.value('attack'))
   const targets = [{ target_id: chosen.id }]
   for (const spell_id of [hitRule, attackRuleId]) {
     battle.tell(logicmsg.CNotifyUseSpell, { src_role_id: by.id, spell_id, targets })

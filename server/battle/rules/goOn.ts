@@ -1,4 +1,5 @@
 import { gameconf } from '#schema/messages'
+import { witness } from '#server/battle/computer/trust'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
@@ -18,6 +19,7 @@ export function* goOn(battle: Battle, role: Role, card: Card): Steps {
   combo.cards.push(card.id)
   tellCombo(battle, role)
   const amount = 1 + role.value('combo')
+  witness(role, combo.target, -amount)
   yield* hurt(battle, { target: combo.target, by: role, amount, type: DTPhysical, kind: 'combo', spell: comboRule })
   if (!role.isDead) yield* happens(battle, 'comboed', { role, other: combo.target, card })
 }

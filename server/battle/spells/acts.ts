@@ -1,3 +1,4 @@
+import { witness } from '#server/battle/computer/trust'
 import type { Steps } from '#server/battle/rules/asks'
 import { judge } from '#server/battle/rules/judge'
 import type { Battle } from '#server/battle/state/Battle'
@@ -6,8 +7,11 @@ import type { Act, Use } from '#server/battle/state/Power'
 import type { Role, Stat } from '#server/battle/state/Role'
 import type { Deed } from './deeds'
 
-const value = ({ battle: { mode }, by }: Use, target: Role, good: number) =>
-  mode.areFriends(by, target) ? good : -good * (mode.hostility?.(by, target) ?? 1)
+/** What a hit point of another is worth to somebody: those of foes less than nothing. */
+export function regard(by: Role, other: Role): number {
+  const { mode } = by.battle
+  return mode.areFriends(by, other) ? 1 : -(mode.hostility?.(by, other) ?? 1)
+}
 
 const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?: (use: Use) => Role[]): Act => ({
   reach,
@@ -15,6 +19,8 @@ const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?:
     for (const target of [...whom(use)]) {
       for (const deed of deeds) {
         if (target.isDead) break
+        // Who reaches many has not chosen them.
+        if (!reach) witness(use.by, target, deed.good(use, target))
         const steps = deed.do(use, target)
         if (steps) yield* steps
       }
@@ -23,7 +29,7 @@ const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?:
   isVain: use => whom(use).every(target => deeds.every(deed => deed.isVain?.(use, target))),
   worth: use =>
     whom(use).reduce(
-      (sum, target) => sum + deeds.reduce((all, deed) => all + value(use, target, deed.good(use, target)), 0),
+      (sum, target) => sum + regard(use.by, target) * deeds.reduce((all, deed) => all + deed.good(use, target), 0),
       0,
     ),
 })
@@ -107,6 +113,15 @@ export const special = (
 /** The same against somebody else: worth nothing when a friend is the target. */
 export const hostile = (steps: (use: Use) => Steps | undefined, worth: number | ((use: Use) => number) = 1): Act => {
   const act = special(steps, worth)
-  const isFriendly = ({ battle, by, targets }: Use) => targets.some(target => battle.mode.areFriends(by, target))
-  return { ...act, worth: use => (isFriendly(use) ? -1 : act.worth(use)) }
+  return {
+    ...act,
+    do(use) {
+      for (const target of use.targets) witness(use.by, target, -act.worth(use))
+      return steps(use)
+    },
+    worth(use) {
+      const felt = use.targets.length ? Math.max(...use.targets.map(each => regard(use.by, each))) : -1
+      return felt > 0 ? -1 : -felt * act.worth(use)
+    },
+  }
 }

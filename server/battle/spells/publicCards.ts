@@ -25,7 +25,7 @@ import { shrugsOff } from '#server/battle/rules/useCard'
 import { conf } from '#server/battle/state/conf'
 import type { Act, Power, Use } from '#server/battle/state/Power'
 import { type Role, type Stat, stats } from '#server/battle/state/Role'
-import { both, others, self, special, target } from './acts'
+import { both, others, regard, self, special, target } from './acts'
 import { buildCards, burn, destroy, draw, grow, heal, loose, lose, ofSpells, put, steal, strike } from './deeds'
 import { giveUpOrTake } from './demands'
 import { duel } from './duel'
@@ -64,17 +64,17 @@ function worthOfChange(by: Role, role: Role, stat: Stat, change: number): number
 function raiseOrLower(stat: Stat): Act {
   return special(
     use => {
-      const { battle, by, targets, index, spell } = use
-      if (index === 2) drawCards(battle, by, 1, { spell, caster: by })
-      else for (const role of targets) grow(stat, index ? -1 : 2).do(use, role)
+      const { battle, by, index, spell } = use
+      if (index !== 2) return target(grow(stat, index ? -1 : 2)).do(use)
+      drawCards(battle, by, 1, { spell, caster: by })
       return undefined
     },
-    ({ battle, by, targets, index }) => {
+    ({ by, targets, index }) => {
       // Whoever else is named for it would take it for an attack.
       if (index === 2) return targets.includes(by) ? 1 : 0.9
       return targets.reduce((sum, role) => {
         const worth = worthOfChange(by, role, stat, index ? -1 : 2)
-        return sum + (battle.mode.areFriends(by, role) ? worth : -worth)
+        return sum + worth * regard(by, role)
       }, 0)
     },
   )

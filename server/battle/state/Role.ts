@@ -81,6 +81,8 @@ export class Role {
   /** Damage dealt in this turn. */
   damage = 0
   readonly tally = newTally()
+  /** What everybody saw it do to others, in hit points; harm counts less than nothing. */
+  readonly deeds = new Map<Role, number>()
   /** Skills that may turn the hidden hero up by themselves. */
   readonly previews = new Set<number>()
   /** Cards that teammates asked for. */

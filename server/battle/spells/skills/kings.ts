@@ -1,10 +1,30 @@
 import { ZszbFigureType } from '#common/GameEnum'
-import { both, either, self, target } from '#server/battle/spells/acts'
+import { witness } from '#server/battle/computer/trust'
+import { both, regard, self, target } from '#server/battle/spells/acts'
 import { burn, draw, heal, shield } from '#server/battle/spells/deeds'
-import type { Power, Use } from '#server/battle/state/Power'
+import type { Act, Power } from '#server/battle/state/Power'
 
 const { ShenWei, MoWei } = ZszbFigureType
-const isGuard = (figure: ZszbFigureType) => (use: Use) => use.targets[0]?.figure === figure
+/** In hit points: who draws is a guard of this king beyond doubt, who does not may be anybody else. */
+const proof = { guard: 50, other: -5 }
+
+/** Cards for two of the same side are worth more than a blow at one of many foes. */
+const sharing = 3
+
+/** Happens if the target is a guard of the king. Everybody sees it, but nobody knows before. */
+const ifGuard = (figure: ZszbFigureType, act: Act): Act => ({
+  do(use) {
+    const [role] = use.targets
+    const isGuard = role?.figure === figure
+    if (role) witness(role, use.by, isGuard ? proof.guard : proof.other)
+    return isGuard ? act.do(use) : undefined
+  },
+  worth({ targets: [role], ...use }) {
+    if (!role) return 0
+    const likely = (1 + regard(use.by, role)) / 2
+    return likely * sharing * act.worth({ ...use, targets: [role] })
+  },
+})
 
 /** What the kings of the identity mode can do: their guards give themselves away by it. */
 export const kings: Record<number, Power> = {
@@ -12,12 +32,12 @@ export const kings: Record<number, Power> = {
   200096: {
     perTurn: 1,
     aim: (_, role) => !role.isKnown,
-    act: both(target(heal(1)), self(draw(1), shield(1)), either(isGuard(ShenWei), target(draw(1)))),
+    act: both(target(heal(1)), self(draw(1), shield(1)), ifGuard(ShenWei, target(draw(1)))),
   },
   // 魔王惩戒
   200097: {
     perTurn: 1,
     aim: (_, role) => !role.isKnown,
-    act: both(target(burn(1)), either(isGuard(MoWei), both(self(draw(1)), target(draw(1))))),
+    act: both(target(burn(1)), ifGuard(MoWei, both(self(draw(1)), target(draw(1))))),
   },
 }

@@ -1,0 +1,46 @@
+import type { Role } from '#server/battle/state/Role'
+
+/** Help or harm of so many hit points makes a side about three times as likely. */
+const telling = 5
+/** What even a beginner makes of it, and how much more the better ones do. */
+const sense = 0.7
+const senseLearnt = 0.3
+
+/** How a mode tells sides apart. */
+export interface Sides {
+  of(role: Role): number
+  isHidden(role: Role): boolean
+}
+
+/** Everybody sees what one does to another. It counts in hit points, harm less than nothing. */
+export function witness(by: Role, other: Role, good: number): void {
+  if (by !== other) by.deeds.set(other, (by.deeds.get(other) ?? 0) + good)
+}
+
+/** How much the deeds of one speak for the side of another: whom he helped there, and whom he harmed elsewhere. */
+function evidence(judge: Role, { deeds }: Role, { of, isHidden }: Sides): number {
+  const { roles } = judge.battle
+  // Everybody may strike those who fight alone.
+  const isAlone = (role: Role) => !roles.some(each => each !== role && of(each) === of(role))
+  let sum = 0
+  for (const [role, good] of deeds) {
+    if (role === judge || !(isHidden(role) || isAlone(role))) sum += of(role) === of(judge) ? good : -good
+  }
+  return sum
+}
+
+/**
+ * How likely somebody is to stand on the side of the judge, who knows no more than everybody at the table and his own
+ * side: how many friends still hide can be counted, and deeds tell who they are.
+ */
+export function trust(judge: Role, other: Role, sides: Sides): number {
+  const { of, isHidden } = sides
+  const isFriend = (role: Role) => of(role) === of(judge)
+  if (!isHidden(other)) return Number(isFriend(other))
+  const hidden = judge.battle.living.filter(role => role !== judge && isHidden(role))
+  const friends = hidden.filter(isFriend).length
+  const foes = hidden.length - friends
+  if (!friends || !foes) return Number(!foes)
+  const weight = (sense + senseLearnt * judge.skill) / telling
+  return 1 / (1 + (foes / friends) * Math.exp(-evidence(judge, other, sides) * weight))
+}
