@@ -7,7 +7,7 @@ import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
 import { gods } from '#test/gods'
-import { isGuard, isKing, kingOf } from './figures'
+import { campOf, isGuard, isKing, kingOf } from './figures'
 
 const identity = 5
 
@@ -105,4 +105,20 @@ test('guards whose king falls in their own turn have the next one to avenge him'
     return
   }
   throw new Error('no guard ever had a turn')
+})
+
+test('who may cancel the card of a hidden guard does not tell whose guard he is', () => {
+  const seats = Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods }))
+  let questions = 0
+  const hear = ({ seat, battle }: Role, type: MessageType, message: object) => {
+    if (seat !== 1 || type !== logicmsg.CAskCancelCardEffect) return
+    const { caster_id, waits } = message as logicmsg.CAskCancelCardEffect
+    const by = battle.role(caster_id)!
+    const king = battle.living.find(role => isKing(role) && campOf(role) === campOf(by))
+    if (by.isKnown || !king?.publicCards.length) return
+    questions++
+    expect(waits.map(({ role_id }) => role_id)).toContain(king.id)
+  }
+  for (let seed = 1; seed <= 3; seed++) playOut(createGame({ mode: identity, seats, seed, hear }))
+  expect(questions).toBeGreaterThan(0)
 })

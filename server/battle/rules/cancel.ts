@@ -26,17 +26,21 @@ export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number
   if (Type !== CTMagic || spell === banId || !card.isPublic) return false
   if (!battle.mode.areFriends(by, target) && isReadied(battle, target, ward)) return true
   if (!isPossible(battle)) return false
-  const roles = battle.foes(by).filter(role => role.publicCards.length)
+  const { areFriends } = battle.mode
+  // Whoever hides his side is asked as a foe, and asks his friends: sparing them would give him away.
+  const areOpen = (role: Role) => areFriends(by, role) && areFriends(role, by)
+  const roles = battle.others(by).filter(role => !areOpen(role) && role.publicCards.length)
   if (!roles.length) return false
   const answers = yield {
     roles,
     seconds: cancelSeconds,
     read: (role, choice) => (choice ? bansOf(role).find(each => each.id === choice.card) : null),
     idea(role) {
-      // Whoever hides his side is asked as a foe, but knows his friends.
-      if (battle.mode.areFriends(role, by)) return null
+      if (areFriends(role, by)) return null
       const [ban] = bansOf(role)
       const act = battle.book.spells[spell]?.act
+      const isHelp = areFriends(role, target) && (act?.worth({ ...role.use(spell, card), targets: [target] }) ?? 0) > 0
+      if (isHelp) return null
       const worth = act?.worth({ ...by.use(spell, card), targets: [target] }) ?? 0
       return ban && worth >= worthCancelling ? { card: ban.id } : null
     },
