@@ -60,13 +60,19 @@ export function rawPixels(canvas: OffscreenCanvas): Pixels {
   return data
 }
 
+/** As by moonlight: one blue for all, and a little darker. */
 function greyed(coloured: OffscreenCanvas): OffscreenCanvas {
   const canvas = new OffscreenCanvas(coloured.width, coloured.height)
   const g = canvas.getContext('2d', software)!
   g.drawImage(coloured, 0, 0)
-  g.globalCompositeOperation = 'saturation'
-  g.fillStyle = '#808080'
-  g.fillRect(0, 0, canvas.width, canvas.height)
+  for (const [mode, color] of [
+    ['color', '#7886b0'],
+    ['multiply', '#ccd4ee'],
+  ] as const) {
+    g.globalCompositeOperation = mode
+    g.fillStyle = color
+    g.fillRect(0, 0, canvas.width, canvas.height)
+  }
   // The fill covers the transparent parts too.
   g.globalCompositeOperation = 'destination-in'
   g.drawImage(coloured, 0, 0)
