@@ -46,7 +46,7 @@ function benchStrengths(): void {
     for (let seed = 1; seed <= count; seed++) {
       const isOurs = ({ seat }: Role) => seat % 2 === seed % 2
       const atRandom = (battle: Battle, role: Role) => {
-        const useful = ideasOf(battle, role).filter(({ worth }) => worth > 0)
+        const useful = ideasOf(battle, role).filter(({ gain }) => gain > 0)
         return useful.length ? battle.whim.anyOf(useful).choice : null
       }
       const seats = [1, 2].map(user_id => ({ user_id, skill: strengths[name] }))

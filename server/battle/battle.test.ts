@@ -201,7 +201,7 @@ test('nobody waits for whoever gave up, whenever that was', () => {
   for (let seed = 1; seed <= 60; seed++) {
     const game = createGame({ mode: 16, seats: four, seed })
     game.start()
-    for (let i = 0; i < seed * 2; i++) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+    for (let i = 0; i < seed * 2 && !game.winners; i++) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
     if (game.winners) continue
     game.surrender(game.waiting[0]!)
     playOut(game)

@@ -17,8 +17,13 @@ const { DTPhysical } = gameconf.DamageType
 
 export interface Idea {
   choice: Choice
+  /** What it brings at once, in hit points. Whoever learns the game sees no further. */
+  gain: number
+  /** The same, less what its cards could do later. */
   worth: number
 }
+
+const idea = (choice: Choice, gain: number, cost = 0): Idea => ({ choice, gain, worth: gain - cost })
 
 /** Everything that can be done now. */
 export const ideasOf = (battle: Battle, role: Role): Idea[] => [
@@ -50,6 +55,11 @@ function aims(battle: Battle, role: Role, spell: number): Role[][] {
 }
 
 const lasts = 3
+const newEquipment = 5.5
+/** Whatever else is played can do its work at any time. */
+const playing = 0.5
+/** Of each attack card beyond the first: the next turns need one as well. */
+const moreAttackCards = 5
 
 /** Equipment that is about to break is worth less. */
 const quality = ({ template }: Card, turnsLeft = lasts) =>
@@ -60,22 +70,22 @@ const opens = ({ spell }: Card) => spell === destroyId || spell === stealId || s
 
 export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
   // A card that would go on with a combo waits for the attack.
-  const waits = card.isPublic && canAttack(role) && !opens(card) ? 0.7 : 0
+  const waits = card.isPublic && canAttack(role) && !opens(card) ? 2 : 0
   // Low cards first: higher ones can still follow.
-  const goesOn = follows(role, card) && !role.combo?.target.isBoss ? 1.2 - card.num / 10 : -waits
-  if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
+  const goesOn = follows(role, card) && !role.combo?.target.isBoss ? 3 - card.num / 10 : -waits
+  if (isPlain(card)) return [idea({ card: card.id }, goesOn - price(card))]
   if (card.isEquip) {
     const worn = role.worn(card.template.Type)
-    return [{ choice: { card: card.id }, worth: worn ? quality(card) - quality(worn, role.wear.get(worn)) : 3 }]
+    return [idea({ card: card.id }, worn ? quality(card) - quality(worn, role.wear.get(worn)) : newEquipment)]
   }
-  const { act } = battle.book.spells[card.spell]!
+  const { act, saves } = battle.book.spells[card.spell]!
   const indexes = card.template.Type === 3 ? [0, 1, 2] : [0]
   return aims(battle, role, card.spell).flatMap(targets =>
     indexes.map(index => {
       const use = { ...role.use(card.spell, card), index }
       use.targets = aimed(use, targets).filter(target => !isImmune(role, card.spell, target))
-      const worth = (act?.worth(use) ?? 0) + goesOn - price(card) * 0.6
-      return { choice: { card: card.id, targets: targets.map(({ id }) => id), index }, worth }
+      const gain = (act?.worth(use) ?? 0) + goesOn - playing
+      return idea({ card: card.id, targets: targets.map(({ id }) => id), index }, gain, saves ? price(card) : 0)
     }),
   )
 }
@@ -84,18 +94,18 @@ export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
   const { act, as } = battle.book.spells[spell]!
   const usable = choosableCards(role, spell)
   const cards = cheapest(usable, needsCards(battle, spell))
-  const idea = (used: number, paid: readonly Card[], targets: readonly Role[]): Idea => {
+  const using = (used: number, paid: readonly Card[], targets: readonly Role[]): Idea => {
     const use = role.use(used)
     use.cards = [...paid]
     use.targets = [...aimed(use, targets)]
     const choice = { spell, cards: paid.map(({ id }) => id), targets: targets.map(({ id }) => id) }
     const cost = as ? price(paid[0]!) : 0
-    return { choice, worth: (battle.book.spells[used]!.act?.worth(use) ?? 0) - cost }
+    return idea(choice, (battle.book.spells[used]!.act?.worth(use) ?? 0) - cost)
   }
-  if (!as) return act ? aims(battle, role, spell).map(targets => idea(spell, cards, targets)) : []
+  if (!as) return act ? aims(battle, role, spell).map(targets => using(spell, cards, targets)) : []
   return usable.flatMap(card => {
     const used = as([card], role)
-    return used ? aims(battle, role, used).map(targets => idea(used, [card], targets)) : []
+    return used ? aims(battle, role, used).map(targets => using(used, [card], targets)) : []
   })
 }
 
@@ -108,9 +118,8 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
       cards.map((_, i) => {
         const played = cards.slice(0, i + 1)
         const chance = hitChance(target, i + 1 + role.value('pierce'))
-        const worth = chance * gain(battle, role, target, played[i]!)
         const choice = { spell: attackRuleId, cards: played.map(({ id }) => id), targets: [target.id] }
-        return { choice, worth }
+        return idea(choice, chance * gain(battle, role, target, played[i]!), i * moreAttackCards)
       }),
     )
 }

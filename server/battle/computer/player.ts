@@ -11,7 +11,7 @@ import { bestOf, type Idea, ideasOf } from './ideas'
 export const strengths = { mild: 0, good: 1, hard: 2 } as const
 
 /** Beginners soon have enough of cards; their god's skills they like to use, or gods who live by them would lose. */
-const movesOfBeginners = 1.5
+const movesOfBeginners = 2.5
 const movesLearnt = 5
 /** Often they do not see that a card is wasted, unless it harms them. */
 const leastCare = 0.3
@@ -20,15 +20,19 @@ const harmful = -1
 function playAsLearner(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
   const { whim } = battle
   const { moves, skill } = role
-  const useful = ideas.filter(({ worth }) => worth > 0)
+  const useful = ideas.filter(({ gain }) => gain > 0)
   if (!useful.length || moves >= movesOfBeginners + skill * movesLearnt + whim.next()) return null
   if (whim.next() < skill) return bestOf(battle, useful)
-  return whim.anyOf(whim.next() < skill + leastCare ? useful : ideas.filter(({ worth }) => worth > harmful)).choice
+  return whim.anyOf(whim.next() < skill + leastCare ? useful : ideas.filter(({ gain }) => gain > harmful)).choice
 }
+
+/** Skills that players design can bring cards without end. */
+const mostMoves = 40
 
 /** What a computer does in free play; nothing ends the turn. */
 export function play(battle: Battle, role: Role): Choice | null {
   if (role.isFaceDown && battle.round > 1) return { isFaceUp: true }
+  if (role.moves >= mostMoves) return null
   const ideas = ideasOf(battle, role)
   if (role.skill < strengths.good) return playAsLearner(battle, role, ideas)
   return role.skill < strengths.hard ? bestOf(battle, ideas) : foresee(battle, role, ideas)

@@ -1,6 +1,5 @@
 import { MoveCardType } from '#common/GameEnum'
 import { gameconf, logicmsg } from '#schema/messages'
-import { price } from '#server/battle/computer/price'
 import { witness } from '#server/battle/computer/trust'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
@@ -40,10 +39,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
   yield* happens(battle, 'attacked', { role: chosen, other: by, attack: strike })
   const { target } = strike
   yield* happens(battle, 'facing', { role: by, other: target, attack: strike })
-  const isWon =
-    !target.isDead &&
-    !isReadied(battle, target, parry) &&
-    !(yield* defend(battle, by, target, strike.need, strike.damage))
+  const isWon = !target.isDead && !isReadied(battle, target, parry) && !(yield* defend(battle, by, target, strike.need))
   battle.tell(logicmsg.CNotifyUpdatePKResultData, {
     role_id: by.id,
     update_type: logicmsg.CNotifyUpdatePKResultData.UpdateType.UPDATE,
@@ -63,7 +59,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
 }
 
 /** The target plays as many defence cards as asked, or none. */
-function* defend(battle: Battle, by: Role, target: Role, need: number, damage: number): Steps<boolean> {
+function* defend(battle: Battle, by: Role, target: Role, need: number): Steps<boolean> {
   if (target.isBoss) return conjureDefence(battle, target)
   const tellDefence = (count: number) => {
     const opt_type = logicmsg.CNotifyOperateResult.OptType.FANG_SHOU_CARD_COUNT
@@ -85,9 +81,9 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
       return chosen.length === need && ids.size === need ? chosen : undefined
     },
     idea() {
-      const cheap = usable().slice(0, need)
-      const cost = cheap.reduce((sum, card) => sum + price(card), 0)
-      return cheap.length === need && cost <= damage + 2 ? { numbers: cheap.map(card => card.id) } : null
+      // Whoever lets light blows pass to keep his cards for heavier ones wins less: a combo may follow.
+      const cards = usable().slice(0, need)
+      return cards.length === need ? { numbers: cards.map(card => card.id) } : null
     },
     lacks: () => usable().length < need,
     tell(to) {

@@ -1,5 +1,5 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import { cheapest, price } from '#server/battle/computer/price'
+import { cheapest, life, total } from '#server/battle/computer/price'
 import type { Steps } from '#server/battle/rules/asks'
 import { armorBuff, shieldBuff } from '#server/battle/rules/buffIds'
 import { addBuff, removeBuff, wearOff } from '#server/battle/rules/buffs'
@@ -51,7 +51,7 @@ const damage =
       const amount = count(number, use, target)
       const through = piercing(target, type, amount)
       // What shields take is gone as well.
-      return through >= target.hp ? -through - 10 : -through - (amount - through) * 0.5
+      return through >= target.hp ? -through - life : -through - (amount - through) * 0.5
     },
   })
 export const strike = damage(DTPhysical)
@@ -63,7 +63,7 @@ export const lose = (number: Amount): Deed => ({
   },
   good: (use, target) => {
     const amount = count(number, use, target)
-    return amount >= target.hp ? -amount - 10 : -amount * (target.hp < 8 ? 1.5 : 0.8)
+    return amount >= target.hp ? -amount - life : -amount * (target.hp < 8 ? 1.5 : 0.8)
   },
 })
 
@@ -74,7 +74,7 @@ export const heal = (number: Amount): Deed => ({
   isVain: (_, target) => !target.isHurt || target.is('cannotHeal'),
   good: (use, target) => {
     const gain = Math.min(count(number, use, target), target.maxHp - target.hp)
-    return gain > 0 && target.hp <= 0 ? gain + 10 : gain * 0.9
+    return gain > 0 && target.hp <= 0 ? gain + life : gain * 0.9
   },
 })
 
@@ -83,18 +83,18 @@ export const healTo = (hp: number): Deed => heal((_, target) => hp - target.hp)
 
 export const draw = (number: Amount): Deed => ({
   do: (use, target) => void moves.draw(use.battle, target, count(number, use, target), cause(use)),
-  good: (use, target) => count(number, use, target) * 0.9,
+  good: (use, target) => count(number, use, target) * 3,
 })
 
 export const drawBuild = (number: Amount): Deed => ({
   do: (use, target) => void moves.drawBuild(use.battle, target, count(number, use, target), cause(use)),
-  good: (use, target) => Math.min(count(number, use, target), target.build.cards.length) * 1.2,
+  good: (use, target) => Math.min(count(number, use, target), target.build.cards.length) * 3,
 })
 
 /** A build card, or a public one when there are no more. */
 export const drawEither: Deed = {
   do: (use, target) => (target.build.cards.length ? drawBuild(1) : draw(1)).do(use, target),
-  good: (_, target) => (target.build.cards.length ? 1.2 : 0.9),
+  good: () => 3,
 }
 
 /** The target chooses cards of its own and discards them. */
@@ -103,7 +103,11 @@ export const discard = (number: Amount, held = (role: Role): readonly Card[] => 
     const chosen = yield* chooseOwn(use, target, { from: held(target), min: count(number, use, target) })
     yield* moves.drop(use.battle, chosen, cause(use))
   },
-  good: (use, target) => -Math.min(count(number, use, target), held(target).length) * 0.9,
+  good: (use, target) => {
+    const lost = Math.min(count(number, use, target), held(target).length)
+    // Only the own cards are known.
+    return target === use.by ? -total(cheapest(held(target), lost)) : -lost * 2
+  },
 })
 
 /** The user gives up the cards that were chosen with the spell, or chooses them now. */
@@ -115,11 +119,7 @@ export const pay = (number = 1, held = (role: Role): readonly Card[] => role.pub
     yield* moves.drop(use.battle, chosen, cause(use))
   },
   good: ({ cards }, target) =>
-    cards.length
-      ? -cards.reduce((sum, card) => sum + price(card), 0)
-      : held(target).length < number
-        ? -99
-        : -cheapest(held(target), number).reduce((sum, card) => sum + price(card), 0),
+    cards.length ? -total(cards) : held(target).length < number ? -99 : -total(cheapest(held(target), number)),
 })
 
 export type Held = (role: Role) => readonly Card[]
@@ -152,12 +152,12 @@ const fromThem =
     good: (use, target) => -Math.min(count(number, use, target), held(target).length) * gain,
   })
 /** The user chooses cards of the target, which are discarded. */
-export const destroy = fromThem((use, cards) => moves.drop(use.battle, cards, cause(use)), 1.1)
+export const destroy = fromThem((use, cards) => moves.drop(use.battle, cards, cause(use)), 3.5)
 /** The user chooses cards of the target and gets them. */
 export const steal = fromThem((use, cards) => {
   moves.take(use.battle, use.by, cards, cause(use))
   return undefined
-}, 1.9)
+}, 6)
 
 export const shield = (number: Amount, conf = shieldBuff): Deed => ({
   do(use, role) {
@@ -189,7 +189,7 @@ export const grow = (stat: Stat | 'all', number: number): Deed => ({
     }
     battle.update(target)
   },
-  good: () => number * (stat === 'all' ? 1.2 : stat === 'attack' ? 3 : 0.5),
+  good: () => number * (stat === 'all' ? 5 : stat === 'attack' ? 4 : 1.7),
 })
 
 /** More hit points that it can have; those that it has stay. */

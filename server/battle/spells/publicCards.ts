@@ -71,7 +71,7 @@ function raiseOrLower(stat: Stat): Act {
     },
     ({ by, targets, index }) => {
       // Whoever else is named for it would take it for an attack.
-      if (index === 2) return targets.includes(by) ? 1 : 0.9
+      if (index === 2) return targets.includes(by) ? 5 : 4.9
       return targets.reduce((sum, role) => {
         const worth = worthOfChange(by, role, stat, index ? -1 : 2)
         return sum + worth * regard(by, role)

@@ -18,7 +18,7 @@ function watch(mode: number, players: number, seed: number) {
   const note = (to: string[]) => (type: MessageType, message: object) => {
     const { id, role_id, hero_conf_id, figure } = message as Record<string, number>
     if ((type as unknown) === CNotifySetHero && hero_conf_id) to.push(`${id} is ${hero_conf_id}`)
-    if ((type as unknown) === CNotifyRoleFigure) to.push(`${role_id} is ${figure}`)
+    if ((type as unknown) === CNotifyRoleFigure) to.push(`${role_id} stands for ${figure}`)
   }
   const game = createGame({
     mode,
