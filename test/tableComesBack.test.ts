@@ -68,7 +68,7 @@ test.each([
       for (let asked = 1; !game.winners; ) {
         for (const role of game.waiting) if (role !== self) game.answer(role, game.ask?.idea(role) ?? null)
         if (!game.waiting.includes(self)) continue
-        if (asked++ % 9 === 0 && game.ask!.seconds >= 20 && game.battle.isOpen) {
+        if (asked++ % 6 === 0 && game.ask!.seconds >= 20 && game.battle.isOpen) {
           rest(world)
           const before = look()
           server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART)

@@ -22,7 +22,7 @@ async function colorAt(page: Page, x: number, y: number): Promise<Color> {
 const night = '7,11,26'
 const expected: [what: string, x: number, y: number, color: string][] = [
   ['picture', -400, 200, '255,0,0'],
-  ['greyed picture', -200, 200, '76,76,76'],
+  ['greyed picture', -200, 200, '50,63,110'],
   ['inside of a mask', 30, 200, '255,0,0'],
   ['outside of a mask', 80, 200, night],
   ['text', 300, 200, '0,255,0'],

@@ -39,10 +39,10 @@ const attribute = (stat: Stat): Power => ({ act: raiseOrLower(stat) })
 
 /** How many points of its main attribute awake a hero further, and what that is worth. */
 const awakenings: Record<Stat, readonly [number, number]> = {
-  attack: [1, 2],
-  strength: [2, 2],
-  intellect: [2, 1.7],
-  speed: [6, 4],
+  attack: [1, 10],
+  strength: [2, 10],
+  intellect: [2, 8.5],
+  speed: [6, 20],
 }
 
 /** What a change of the attribute brings: a hero awakes, or can use what he holds. Between the thresholds it is little. */
@@ -57,7 +57,7 @@ function worthOfChange(by: Role, role: Role, stat: Stat, change: number): number
   const opened = needs.filter(
     ({ StatType = 0, Value }) => stats[StatType] === stat && Value > before && Value <= after,
   ).length
-  return awakes + opened + change * 0.1
+  return awakes + opened * 5 + change * 0.5
 }
 
 /** Raises an attribute by 2, lowers it by 1, or swaps the card for a new one. */
