@@ -36,6 +36,11 @@ class RoleFilter_10011 extends RoleFilter {
     const share = (got ?? 0) + BattleMgr.selectedCardIds.length
     return super.isAllow(role) && (got === undefined || share <= this.spell.maxCountPerRole)
   }
+
+  /** Cards are welcome to everybody, and somebody has to get them. */
+  override isMeantFor(): boolean {
+    return true
+  }
 }
 
 /** Only cards of the reward that nobody has got yet. */

@@ -22,14 +22,16 @@ import { WinMgr } from '#ui/windows/WinMgr'
 
 const { CURTDiamond, CURTGold } = gameconf.CurrencyType
 
-/** The shop may have some of it for gold, too. */
+/** The shop may have some of it for gold, too, often several in a pack. */
 function goldOffer(itemId: number, { ShopType, CurrencyType }: ShopItemConfRow): string {
   if (CurrencyType !== CURTDiamond) return ''
-  const offer = ShopDataMgr.shopItems.find(
-    row => row.ShopType === ShopType && row.CurrencyType === CURTGold && row.ItemPack?.some(({ Id }) => Id === itemId),
-  )
-  const left = offer ? (offer.BuyLimitCount ?? 0) - UserDataMgr.instance.getBuyCount(offer.Id) : 0
-  return left > 0 ? StringUtils.Format(words_ch.quickBuy_gold, left) : ''
+  for (const row of ShopDataMgr.shopItems) {
+    const pack = row.ItemPack?.find(({ Id }) => Id === itemId)
+    if (!pack || row.ShopType !== ShopType || row.CurrencyType !== CURTGold) continue
+    const left = (row.BuyLimitCount ?? 0) - UserDataMgr.instance.getBuyCount(row.Id)
+    if (left > 0) return StringUtils.Format(words_ch.quickBuy_gold, left * pack.Count)
+  }
+  return ''
 }
 
 /** Buys what is missing without a way to the shop. */

@@ -46,7 +46,6 @@ export class MatchReadyWin extends BaseWindow {
   /** The player's place in the ready check, 0 when he is not part of it. */
   private _pos = 0
   private _isReadying = false
-  private _refuses = false
   private _countDown = 0
   private _frames = 0
   /** Frames until the next dot appears. */
@@ -137,7 +136,6 @@ export class MatchReadyWin extends BaseWindow {
   }
 
   private onCancel(): void {
-    this._refuses = true
     WebSocketMgr.instance.ReqMatchConfirm(false)
   }
 
@@ -154,7 +152,7 @@ export class MatchReadyWin extends BaseWindow {
       const isTeammate = teamData.isInAnyTeam && !!teamData.getMember(user_id)
       GameCore.addActionInfo(isTeammate ? words_ch.matchReject_2 : words_ch.matchReject_1)
       this.onClose()
-    } else if (!is_ready && !this._refuses) GameCore.addActionInfo(words_ch.matchMissed)
+    } else if (!is_ready && this.countdown.isOver) GameCore.addActionInfo(words_ch.matchMissed)
   }
 
   private onLeave({ reason }: cmsg.CNotifyLeaveMatch): void {

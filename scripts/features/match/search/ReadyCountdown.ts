@@ -1,5 +1,8 @@
 import { Component, type Node, type Sprite } from '#engine'
 
+/** Milliseconds by which the server's clock may be ahead */
+const ahead = 1500
+
 /** A ring that runs out clockwise, with a mark at its end. */
 export class ReadyCountdown extends Component {
   ring!: Sprite
@@ -10,6 +13,11 @@ export class ReadyCountdown extends Component {
   run(seconds: number): void {
     this.seconds = seconds
     this.end = performance.now() + seconds * 1000
+  }
+
+  /** Whoever is told now that he has not accepted has let the time pass. */
+  get isOver(): boolean {
+    return performance.now() > this.end - ahead
   }
 
   /** By the clock: the server waits no longer for somebody whose page was in the background. */
