@@ -384,12 +384,16 @@ test('what the player looks into leaves when he is asked, and when little time i
   }
   const open = () => keys.filter(key => WinMgr.getWin(key))
   look()
-  scenes.root.find('chatWin')!.getDeep(EditBox)!.text = '等等'
   expect(open()).toEqual(keys)
   const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
-  server.tell(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, { role_id: self.id, wait_time: 20, type: PLAY_CARD })
-  world.advance(0.5)
-  expect(open()).toEqual([WinMgr.CHAT])
+  const box = scenes.root.find('chatWin')!.getDeep(EditBox)!
+  const write = [() => box.focus(), () => Object.assign(box, { text: '等等' }).finished()]
+  for (const goesOn of write) {
+    goesOn()
+    server.tell(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, { role_id: self.id, wait_time: 20, type: PLAY_CARD })
+    world.advance(0.5)
+    expect(open()).toEqual([WinMgr.CHAT])
+  }
   WinMgr.clear()
   look()
   world.advance(12)

@@ -293,7 +293,9 @@ export class OpenWindows extends WindowKeys {
   static closeAsides(): void {
     for (const node of [...OpenWindows._popups].reverse()) {
       const window = windowOf(node)
-      if (window?.isAside && !node.getDeep(EditBox)?.text) window.handleClose(false)
+      const box = node.getDeep(EditBox)
+      // Chinese is composed first: until the first word is chosen, the box is empty.
+      if (window?.isAside && !box?.text && !box?.focused) window.handleClose(false)
     }
   }
 
