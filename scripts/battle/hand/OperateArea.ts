@@ -319,8 +319,8 @@ export class OperateArea extends HandHints {
     this.showTrustee()
   }
 
-  /** Nobody plays for the fallen, who have nothing to take back. */
+  /** Neither the fallen nor whoever watches has anything to take back. */
   private showTrustee(): void {
-    this.trustee.shown = this.isEntrusted && !BattleMgr.selfRole?.isDead
+    this.trustee.shown = this.isEntrusted && !TableDataMgr.isSpectator && !BattleMgr.selfRole?.isDead
   }
 }

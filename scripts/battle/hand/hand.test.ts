@@ -5,6 +5,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, input, Node, scenes, view } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
@@ -428,6 +429,13 @@ test('nobody plays for the fallen any more', async () => {
     return world.find('trusteeship') !== null
   })
   expect(shown).toEqual([false, true])
+})
+
+test('who watches has nothing to take back from the computer', async () => {
+  const { hand, world } = await startHand()
+  vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
+  hand.isTrusteeShip = true
+  expect(world.find('trusteeship')).toBeNull()
 })
 
 test('while a window asks, the bar shows the time and nothing of the question before', async () => {

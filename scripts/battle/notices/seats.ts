@@ -56,7 +56,9 @@ export function playerState(table: BattleTable, { role_id, state }: logicmsg.CNo
   if (!role) return
   const { PLAYER_STATE_AFK, PLAYER_STATE_TRUSTEESHIP } = PlayerState
   if (!role.isOwn) role.playerState = state
-  else table.operateArea.isTrusteeShip = state === PLAYER_STATE_AFK || state === PLAYER_STATE_TRUSTEESHIP
+  if (role.isSelf) {
+    table.operateArea.isTrusteeShip = state === PLAYER_STATE_AFK || state === PLAYER_STATE_TRUSTEESHIP
+  }
 }
 
 // Spells
