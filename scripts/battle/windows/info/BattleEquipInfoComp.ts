@@ -24,7 +24,7 @@ export class BattleEquipInfoComp extends Component {
 
   private createFlag(): Node | null {
     const flag = addNoFlag('', this.node)
-    if (flag) Object.assign(flag, { scale: 0.42, y: -160 })
+    if (flag) Object.assign(flag, { scale: 0.5, y: -105 })
     return flag
   }
 }
