@@ -174,14 +174,18 @@ export class TableDataMgr {
     return [...this.users].every(([id, user]) => user.is_ready || this.isHost(id))
   }
 
-  get isFull(): boolean {
-    if (!this.info) return false
-    return this.users.size >= (ModeDataMgr.getModeByid(this.info.game_mode)?.MaxPlayerCount ?? seatsOfUnknownMode)
+  private get seatCount(): number {
+    return ModeDataMgr.getModeByid(this.info?.game_mode ?? 0)?.MaxPlayerCount ?? seatsOfUnknownMode
   }
 
+  get isFull(): boolean {
+    return !!this.info && this.users.size >= this.seatCount
+  }
+
+  /** Closed seats are for nobody. */
   get hasFreeSeat(): boolean {
-    const taken = new Set(this.info?.user_info.map(({ seat }) => seat))
-    return this.info?.seat_info.some(({ seat, is_close }) => !is_close && !taken.has(seat)) ?? false
+    const closed = this.info?.seat_info.filter(({ is_close }) => is_close).length ?? 0
+    return !!this.info && this.users.size + closed < this.seatCount
   }
 
   /** The others still play the room's battle. */
