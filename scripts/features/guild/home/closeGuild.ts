@@ -17,8 +17,10 @@ const windowsOfMembers = [
 /** The player belongs to no guild any more: what shows it closes, and nothing else, wherever he is. */
 export function closeGuild(reason = ''): void {
   const open = windowsOfMembers.filter(key => WinMgr.getWin(key))
-  // A menu of a member may lie over them.
+  // A menu of a member may lie over them, or what one of them has asked.
   if (open.length > 0) TipsMgr.hideTip()
+  const question = WinMgr.getWin('confirmWin')
+  if (question && open.some(key => key === WinMgr.below(question)?.prefabName)) question.handleClose(false)
   for (const key of open) WinMgr.closeTargetWin(key)
   if (reason) GameCore.tellOnArrival(reason)
 }

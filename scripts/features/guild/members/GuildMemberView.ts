@@ -13,7 +13,6 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { closeQuestion } from '#ui/view/confirms'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GuildMemberItemComp } from './GuildMemberItemComp'
@@ -61,8 +60,6 @@ export class GuildMemberView extends TabPageView {
   private tab: GuildListType = MEMBER
   private shownTabs = ''
   private shownMembers = ''
-  /** Whether the player really wants to leave. */
-  private question: Node | null = null
 
   override onLoad(): void {
     this.tabGroup.node.on('onTabChanged', (tab: GuildListType) => this.selectView(tab, tab !== this.tab))
@@ -178,12 +175,7 @@ export class GuildMemberView extends TabPageView {
       return
     }
     const leave = () => WebSocketMgr.instance.ReqGuildLeave()
-    this.question = WinMgr.showConfirm(words_ch.guildExit2, { btnName: words_ch.confirm, callback: leave })
-  }
-
-  /** Who is dismissed meanwhile has nothing to leave any more. */
-  override onDestroy(): void {
-    closeQuestion(this.question)
+    WinMgr.showConfirm(words_ch.guildExit2, { btnName: words_ch.confirm, callback: leave })
   }
 
   private onInvited({ error_code }: cmsg.CRespGuildInvite): void {
