@@ -63,8 +63,10 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
   changeHp(battle, target, -Math.min(amount, target.hp), { by, spell, card_id: card?.id, type })
   if (by && by !== target) {
     by.damage += amount
-    by.tally.damage += amount
-    by.tally.best = Math.max(by.tally.best, by.damage)
+    if (!battle.mode.areFriends(by, target)) {
+      by.tally.damage += amount
+      by.tally.best = Math.max(by.tally.best, by.damage)
+    }
     battle.tag(by, ROLE_TAG_DAMAGE_HP, { uValue: by.damage })
   }
   if (target.hp <= 0) yield* dying(battle, target, by, { before, isDamaged: true })
@@ -91,7 +93,6 @@ export function* heal(battle: Battle, role: Role, amount: number, cause: HpCause
   const gained = Math.min(amount, role.maxHp - role.hp)
   if (role.isDead || gained <= 0 || role.is('cannotHeal')) return 0
   changeHp(battle, role, gained, cause)
-  // Nobody earns praise with the life of his foes.
   if (cause.by && battle.mode.areFriends(cause.by, role)) cause.by.tally.healed += gained
   yield* happens(battle, 'healed', { role, other: cause.by ?? null, amount: gained })
   return gained

@@ -293,14 +293,14 @@ test('a computer gives its cards for its life', () => {
   expect([foe.hp, foe.publicCards]).toEqual([1, []])
 })
 
-test('nobody is praised for healing a foe or for the fall of a friend', () => {
+test('nobody is praised for healing a foe, or for the wounds and the fall of a friend', () => {
   const { game, own, foe } = begin([], undefined, 7)
   const friend = game.battle.friends(own).find(role => role !== own)!
   for (const role of [friend, foe]) role.hp = 10
   for (const role of [friend, foe]) game.interject(after(heal(game.battle, role, 2, { by: own })))
   game.interject(after(burnt(own, friend, friend.hp)))
   while (!friend.isDead) game.answer(game.waiting[0]!, null)
-  expect(own.tally).toMatchObject({ healed: 2, kills: 0 })
+  expect(own.tally).toMatchObject({ healed: 2, damage: 0, best: 0, kills: 0 })
 })
 
 test('a spirit has one chance a turn', () => {

@@ -1,10 +1,10 @@
-/** What a role achieved, for the results. */
+/** What a role achieved, for the results: nobody is praised for harming friends, or for helping foes. */
 export interface Tally {
   kills: number
   damage: number
   healed: number
   attacksWon: number
-  /** Cards of others that it destroyed or took. */
+  /** Cards of foes that it destroyed or took. */
   controlled: number
   /** The most damage in one turn. */
   best: number
