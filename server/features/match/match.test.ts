@@ -278,7 +278,7 @@ test('a friend who invites starts the search when the player is ready', async ()
   expect(new Set(datas.map(each => each.user_id)).size).toBe(4)
 })
 
-test('nobody is matched who has just joined, sits in a room, was sent away, or came back on another line', async () => {
+test('nobody is matched who has just joined, was sent away, or came back on another line', async () => {
   await server.close()
   // Nobody is found, and then punished for not accepting, before the others have come.
   server = await startTestServer({ pace: 5, seed: 7 })
@@ -290,9 +290,6 @@ test('nobody is matched who has just joined, sits in a room, was sent away, or c
   await client.next(cmsg.CNotifyLeaveMatch)
   expect(await start(casual2v2)).toBe(20006)
   await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
-  await other.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: room })
-  expect(await start(casual2v2)).toBe(20006)
-  await other.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   expect(await start(casual2v2)).toBe(0)
   const dest_user_id = playerOf(other).id
   await client.ask(cmsg.CReqTeamKickUser, cmsg.CRespTeamKickUser, { dest_user_id })

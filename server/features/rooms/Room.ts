@@ -4,6 +4,7 @@ import type { Player } from '#server/accounts/Player'
 import type { Table } from '#server/battle/table/Table'
 import { bossesOf } from '#server/features/match/meet'
 import { stopSearch } from '#server/features/match/searches'
+import { teamOf } from '#server/features/teams/Team'
 import type { GameServer } from '#server/GameServer'
 import { type Person, personOf, tableInfo } from '#server/people/people'
 import { perServer } from '#server/perServer'
@@ -172,8 +173,10 @@ export class Room {
     player.turnTo()
   }
 
+  /** Nobody is in a room and in a team at once: what he says would go to the team, which cannot play meanwhile. */
   remember(player: Player): void {
     stopSearch(player, LeaveMatchReasonActive, LeaveMatchReasonTeamMemberLeave)
+    teamOf(player)?.leave(player.id)
     rooms.set(player, this)
     player.turnTo(USER_GAME_STATUS_IN_TABLE, this.mode.ModeId)
   }

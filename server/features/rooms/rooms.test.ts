@@ -42,6 +42,16 @@ test('a room asks for its password, tells when it is full, and whether it can be
   expect(await join(table_id, '1234')).toMatchObject({ error_code: 40057, table_id, is_spectate_allowed: true })
 })
 
+test('who goes from his team into a room leaves the team, and is heard in the room', async () => {
+  const { table_id } = await open()
+  await guest.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: 7 })
+  await join(table_id)
+  expect((await guest.next(cmsg.CNotifyTeamLeave)).user_id).toBe(idOf(guest))
+  const line = { channel: gameconf.ChatChannelType.ChatChannelTable, msg: '我来了' }
+  guest.send(cmsg.CReqSendChatMessage, line)
+  expect((await host.next(cmsg.CNotifyChatMessage)).chat_message).toMatchObject({ msg: '我来了' })
+})
+
 test.each([
   ['friends know', FRIEND_GROUP_TYPE_MY_FRIEND, true],
   ['who blocked somebody does not know', FRIEND_GROUP_TYPE_BLACKLIST, false],
