@@ -29,6 +29,11 @@ export class AskCancelCard extends Spell {
     return true
   }
 
+  /** There are only seconds for it. */
+  override get enableAutoSelectCard(): boolean {
+    return true
+  }
+
   private get template(): CardTemplateRow | undefined {
     return CardDataMgr.GetCardTmplData(this.ask?.card_template_id ?? 0)
   }

@@ -188,7 +188,7 @@ export class ButtonbarArea extends Component {
     } else if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()
       BattleMgr.startActive()
-    } else this.answerOnce(() => BattleMgr.answers?.operate([data ?? 0]))
+    } else this.answerOnce(data === null ? decline : () => BattleMgr.answers?.operate([data]))
   }
 
   // Buttons

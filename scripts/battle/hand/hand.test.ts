@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { Asks } from '#battle/notices/Asks'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -9,6 +10,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, input, Node, scenes, view } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
+import { ShownTable } from '#test/battleTable'
 import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { AskDyingHelp } from './AskDyingHelp'
@@ -23,6 +25,7 @@ const destroy = 7
 const heal = 13
 const bow = 14
 const dew = 316
+const stop = 166
 
 async function startHand({ touch = true, mode = modes.duel, seats = 2 } = {}) {
   const world = await startWidgets(undefined, { touch })
@@ -323,6 +326,30 @@ test('who is attacked finds his defence cards selected, if he has enough', async
   expect(chosen.map(({ card }) => card!.id)).toEqual(BattleMgr.selectedCardIds)
   world.tap(chosen[0]!.node)
   expect([BattleMgr.selectedCardIds, buttonbarArea.confirm.interactable]).toEqual([[chosen[1]!.card!.id], false])
+})
+
+test('who may stop a card finds the first that can do so selected', async () => {
+  const { buttonbarArea, deal, draw, hand } = await startHand()
+  draw(deal(attack), deal(stop), deal(stop))
+  new Asks(new ShownTable().table).cancelCard(
+    new logicmsg.CAskCancelCardEffect({ waits: [{ role_id: 1 }], target_id: 1, wait_time: 8 }),
+  )
+  const first = hand.cardComps.find(({ card }) => card!.spellId === SpellIds.JINZHI)!
+  expect([BattleMgr.selectedCardIds, buttonbarArea.confirm.interactable]).toEqual([[first.card!.id], true])
+})
+
+test.each([
+  ['may take neither of two skills', 0, true],
+  ['has to use one of two skills', logicmsg.CNotifyTriggerSpell.Mark.CAN_NOT_CANCEL, false],
+])('who %s sees so', async (_, mark, mayDecline) => {
+  const { buttonbarArea, sent, world } = await startHand()
+  const datas = [SpellIds.WUSUOWEIJU, SpellIds.KUANGNU].map(spell_id => ({ role_id: 1, spell_id, mark }))
+  new Asks(new ShownTable().table).trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
+  expect(world.texts(buttonbarArea.multiSelect.name).includes('取消')).toBe(mayDecline)
+  if (!mayDecline) return
+  sent.length = 0
+  world.tap(buttonbarArea.multiSelect.children.at(-1)!)
+  expect(sent.map(({ name }) => name)).toEqual(['CReqCancel'])
 })
 
 test('of two equal cards that save the dying, a sealed one cannot be tapped', async () => {

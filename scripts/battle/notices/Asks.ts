@@ -5,6 +5,7 @@ import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { MultiSelectData } from '#battle/state/MultiSelectData'
 import type { RoleData } from '#battle/state/RoleData'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { BattleOperateType } from '#common/GameEnum'
@@ -123,10 +124,11 @@ export class Asks {
     const ownerOf = ({ role_id }: Trigger) => (triggers.length > 1 ? role_id : selfId)
     const spells = triggers.flatMap(trigger => offeredSpell(trigger, ownerOf(trigger)) ?? [])
     if (spells.length > 1) {
-      BattleMgr.emit(
-        'multiSelect',
-        spells.map(spell => ({ spell, label: spell.spellName })),
-      )
+      const options: MultiSelectData[] = spells.map(spell => ({ spell, label: spell.spellName }))
+      // A tap on a skill may use it at once: nothing asks afterwards whether he wants it.
+      const mayDecline = spells.every(({ canCancel }) => canCancel)
+      if (mayDecline) options.push({ label: words_ch.cancel })
+      BattleMgr.emit('multiSelect', options, false, mayDecline ? words_ch.multSelect_skill : '')
     } else if (spells[0]) BattleMgr.startTriggerSpell(spells[0])
   }
 
