@@ -1,7 +1,10 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TargetSide, ZszbFigureType } from '#common/GameEnum'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
+import type { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
 import { logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleTable } from './BattleTable'
@@ -22,7 +25,7 @@ export class HeroPicks {
     BattleMgr.clock.begin(ask)
     this.table.battleInfo.clearComboInfo()
     if (TableDataMgr.isSpectator) {
-      WinMgr.showWin(WinMgr.MatchStartInfoWin)
+      this.tellSpectator(this.pickNews(ask))
       return
     }
     const battle = BattleMgr.instance!
@@ -56,7 +59,7 @@ export class HeroPicks {
   askBan(ask: logicmsg.CAskBanHero): void {
     BattleMgr.clock.begin(ask)
     if (TableDataMgr.isSpectator) {
-      WinMgr.showWin(WinMgr.MatchStartInfoWin)
+      this.tellSpectator(banNews(ask))
       return
     }
     const { isBest1V1, is2v2, gameModeData } = TableDataMgr
@@ -64,6 +67,20 @@ export class HeroPicks {
     if (!isForOther) GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_BAN, ask)
     if (is2v2) WinMgr.openSelectHeroBest2V2(null, ask)
     else if (isBest1V1) WinMgr.openSelecBest1V1(null, ask)
+  }
+
+  private tellSpectator(news: string): void {
+    const open = WinMgr.getWin<MatchStartInfoWin>(WinMgr.MatchStartInfoWin)
+    if (open) open.titleLabel.text = news
+    else WinMgr.showWin(WinMgr.MatchStartInfoWin, WinMgr.None, undefined, undefined, false, news)
+  }
+
+  /** After bans pairs choose one after the other; otherwise everybody chooses at once. */
+  private pickNews({ role_id }: logicmsg.CAskSelectHero): string {
+    if (this.hasBan) return StringUtils.Format(words_ch.watch_pick, nameOf(role_id))
+    const game = BattleMgr.currentBest1v1BattleSeq
+    const isSeries = TableDataMgr.isBest1V1 && game > 0
+    return isSeries ? StringUtils.Format(words_ch.watch_pick_series, game) : words_ch.watch_pick_all
   }
 
   lists(notice: logicmsg.CNotifyRoleSelectHeroList): void {
@@ -109,6 +126,15 @@ export class HeroPicks {
     }
     BattleMgr.bestOfN1v1BattleResult = notice
   }
+}
+
+const nameOf = (roleId: number) =>
+  TableDataMgr.instance.getTableUserInfo(BattleMgr.getRoleById(roleId)?.userId ?? 0)?.user_info?.nickname ?? ''
+
+function banNews({ role_id }: logicmsg.CAskBanHero): string {
+  const made = BattleMgr.instance?.heroBans.length ?? 0
+  const all = (TableDataMgr.gameModeData?.LadderHeroBanParam?.BanCount ?? 0) * BattleMgr.roles.length
+  return StringUtils.Format(words_ch.watch_ban, nameOf(role_id), made + 1, Math.max(all, made + 1))
 }
 
 function remember(ban: logicmsg.CNotifyBanHeroResult.Data): void {

@@ -77,7 +77,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
     GameCore.on(GameCore.CLOSE_CHATEMOJI, this.hideDynamicView, this)
     GameCore.on(GameCore.CHANGE_BG, this.onChangeBG, this)
     enlargeTexts(this.node)
-    if (TableDataMgr.gameIsReconnect) GameCore.showLoading(true)
+    // Who turns to another player to watch has lost no line.
+    if (TableDataMgr.gameIsReconnect) GameCore.showLoading(!TableDataMgr.isSpectator)
   }
 
   override start(): void {

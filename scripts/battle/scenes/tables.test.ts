@@ -11,7 +11,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { EditBox, type Node, RichText, Sprite, scenes, view } from '#engine'
+import { EditBox, Label, type Node, RichText, Sprite, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { replay } from '#server/battle/table/replay'
@@ -105,6 +105,30 @@ test.each([1, 3])('who comes back to a battle of mode %i finds the round and his
   expect(world.find('gameInfo/round')?.need(NumLabel).num).toBe(game.battle.round)
   expect(world.find('battleInfo/combo')?.need(Sprite).picture).toBe('battle/ui/bg_combo_1')
   expect(world.find('mainAttributes/combo')).not.toBeNull()
+})
+
+test.each([
+  [false, words_ch.reconnecting],
+  [true, words_ch.loading],
+])('who turns to another player to watch has lost no line: %s', async (watches, said) => {
+  const { server, world } = await startGame(3, 2)
+  if (watches) server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: player } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART)
+  world.advance(1)
+  expect(world.texts('loadingView').join()).toContain(said)
+})
+
+test('who only watches reads who bans, and when the gods are chosen', async () => {
+  const { game, server, world } = await startGame(35, 2)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: player } })
+  const read: string[] = []
+  for (let i = 0; i < 2; i++) {
+    for (const role of game.waiting) game.answer(role, game.ask?.idea(role) ?? null)
+    world.advance(1)
+    read.push(world.find('matchStartInfoWin/waiting')!.need(Label).text)
+  }
+  expect(read).toEqual([expect.stringContaining('（第2个，共2个）'), '第1局：等待双方选择神灵'])
 })
 
 test('a question that waited for an animation leaves only the time that the server still gives', async () => {

@@ -51,12 +51,19 @@ export class MatchStartInfoWin extends BaseWindow {
   leftGods!: Node
   rightGods!: Node
 
-  override show(userInfos?: readonly TableUser[], gameMode?: number, withProgress = false): void {
+  /** `news`: what a spectator reads about the choice of gods. */
+  override show(
+    userInfos?: readonly TableUser[],
+    gameMode?: number,
+    withProgress = false,
+    news: string = words_ch.watch_pick_all,
+  ): void {
     super.show()
     GameCore.on(GameCore.NOTIFY_CURRENT_TABLE_LEAVE, this.onLeave, this)
     const table = TableDataMgr.instance
     this.titleNode.active = !!userInfos
     this.titleLabel.node.active = !userInfos
+    this.titleLabel.text = news
     this.present(userInfos ?? table.tableInfo?.user_info ?? [], gameMode ?? table.gameMode)
     this.progressNode.active = withProgress
     if (withProgress) this.runProgress()

@@ -59,7 +59,7 @@ export default () => {
     { picture: 'kit/toast', w: 220, h: 44, x: -7, y: 10, active: false },
     label('words', { text: '敌友未明', ...gilded, size: 26, outline: 2 }),
   ).node
-  const titleLabel = label('waiting', { text: '等待双方选择神灵', ...headline, y: 392 })
+  const titleLabel = label('waiting', { ...headline, y: 392 })
   const bar = progress()
   const hint = sprite(
     'hint',
