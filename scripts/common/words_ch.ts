@@ -681,7 +681,7 @@ export const words_ch = {
   asked_by: '{0}的【{1}】',
   everybody_else: '所有其他神灵',
   combo_name: '连击',
-  combo_lit: '泛着金光的牌能追加伤害',
+  combo_lit: '泛着橙红色光的牌能追加伤害',
   cause_told: '{0}：{1}',
   cause_over: '{0}结束',
   attack_friend: '<color=#FFC046>{0}</color>是你的队友，是否继续',
