@@ -206,5 +206,5 @@ test.each([1, 5, 9, 12])('the rewards of %i victories lie in the middle of their
     .need('arenaRewardWin/rewards')
     .children.flatMap(item => [0, 1].map(side => item.toWorld((side - item.anchorX) * item.width, 0).x))
   const middle = (Math.min(...edges) + Math.max(...edges)) / 2
-  expect(Math.abs(middle - world.need('arenaRewardWin/shelf').toWorld(0, 0).x)).toBeLessThan(15)
+  expect(Math.abs(middle - world.need('arenaRewardWin/shelf').toWorld(0, 0).x)).toBeLessThan(1)
 })

@@ -15,11 +15,6 @@ import { ArenaRewardItemComp } from './ArenaRewardItemComp'
 /** Where the strip stands, by the number of its items. */
 const stripX: Record<number, number> = { 1: 65, 2: 15 }
 const fullStripX = -40
-/** The position above centres so many items; each more reaches as far to the left as to the right. */
-const centred = 3
-const halfItem = 54
-
-export const shelfMiddleX = -125
 
 /** What each cup of the arena brings, and the reward that was earned. */
 export class ArenaRewardWin extends BaseWindow {
@@ -30,6 +25,7 @@ export class ArenaRewardWin extends BaseWindow {
   detailNode!: Node
   rewardItem!: ArenaRewardItemComp
   rewardContent!: Node
+  /** Around the strip: keeps any number of items in the middle of the shelf. */
   shelfMiddle!: Node
   /** Says that there is nothing to claim. */
   rewardLabel!: Node
@@ -107,7 +103,8 @@ export class ArenaRewardWin extends BaseWindow {
       this.rewardContent.addChild(item)
     }
     this.rewardContent.x = stripX[rewards.length] ?? fullStripX
-    this.shelfMiddle.x = shelfMiddleX - halfItem * Math.max(0, rewards.length - centred)
+    const { x, width, scale } = this.rewardContent
+    this.shelfMiddle.x = -x - (width * scale) / 2
   }
 
   private setGlow(isShown: boolean): void {

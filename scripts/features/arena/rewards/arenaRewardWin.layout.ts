@@ -2,14 +2,13 @@ import { label, layout, node } from '#engine'
 import { framed, listView, titledDialog } from '#ui/look/frames'
 import { color, commonButton, well } from '#ui/look/look'
 import { ArenaRewardItemComp } from './ArenaRewardItemComp'
-import { ArenaRewardWin, shelfMiddleX } from './ArenaRewardWin'
+import { ArenaRewardWin } from './ArenaRewardWin'
 import arenaRewardItem from './arenaRewardItem.layout'
 
 export default () => {
   const ctrl = listView('cups', { w: 780, h: 530, y: -12 }, { spacingy: 10 })
   const listed = node('list', { active: false }, ctrl)
   const chosen = Object.assign(arenaRewardItem(), { y: 190 })
-  // The window moves the strip by its length; this keeps any length near the middle.
   const rewardContent = layout('rewards', { gapX: 8, anchorX: 0, scale: 0.85 }).node
   const nothing = label('hint', {
     text: '竞技场结束后，可按胜场领取对应奖励',
@@ -18,7 +17,7 @@ export default () => {
     y: -214,
   }).node
   const claim = commonButton('claim', { text: '领取奖励', w: 280, h: 76, size: 30, y: -214 })
-  const shelfMiddle = node('middle', { x: shelfMiddleX }, rewardContent)
+  const shelfMiddle = node('middle', {}, rewardContent)
   const shelf = well('shelf', { w: 770, h: 220 }, shelfMiddle)
   const detailNode = node('detail', {}, chosen, shelf, nothing, claim)
   const frame = titledDialog('arenaRewardWin', { title: '竞技场奖励', w: 880, h: 620 }, listed, detailNode)
