@@ -88,8 +88,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     }
     this.btnBan.interactable = isOwn
     AudioMgr.inst.playDub(isOwn ? 'please_ban' : 'wait_ban', null, true)
-    this.middleHeroInfo.node.active = false
-    this.seal.active = true
+    this.isMiddleShown = false
     this.btnConfrim.node.active = false
     this.btnBan.node.active = true
     this.countFor(ask, wait_time?.wait_time)
@@ -157,8 +156,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
   }
 
   private startPick(ask: logicmsg.CAskSelectHero): void {
-    this.middleHeroInfo.node.active = true
-    this.seal.active = false
+    this.isMiddleShown = true
     this.battleBanTips.node.active = false
     this.countFor(ask, ask.wait_time)
     this.titleLabel.text = words_ch.selectHero_title_select
@@ -208,9 +206,13 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     this.enemy.showPlayer(TableDataMgr.instance.getTableUserInfo(id)?.user_info)
   }
 
+  private set isMiddleShown(shown: boolean) {
+    this.middleHeroInfo.node.active = shown
+    this.seal.active = !shown
+  }
+
   private showMiddle(hero: HeroItemComp): void {
-    this.seal.active = false
-    this.middleHeroInfo.node.active = true
+    this.isMiddleShown = true
     this.middleHeroInfo.setData(hero.heroId)
   }
 
