@@ -303,6 +303,7 @@ test('who watches learns that the player behind whom he sits has lost his line',
   scenes.root.find('buttonbar')!.active = false
   world.steps(1)
   expect(scenes.root.find('turnLine')!.getDeep(RichText)!.text).toContain(words_ch.turn_offline)
+  expect(seatNode(watched.id)!.find('connection')!.need(Sprite).picture).toBe('battle/hero/playerstate_2')
 })
 
 test.each([

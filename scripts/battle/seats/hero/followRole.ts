@@ -21,8 +21,8 @@ const draws: Record<Trait, Draw> = {
   number: (card, { fixedViewSeat }) => {
     if (card.seatSp && BattleMgr.isDuijue) card.seatSp.picture = `battle/hero/seat_${fixedViewSeat}`
   },
-  player: (card, { isSelf, playerState }) => {
-    if (!isSelf) card.playerState = playerState
+  player: (card, { isOwn, playerState }) => {
+    if (!isOwn) card.playerState = playerState
   },
   mainStat: (card, role) => (card.mainStat = role.mainStat),
   hp: (card, role) => (card.hp = role.hp),
