@@ -1,5 +1,5 @@
-import { openGraphics } from './engine/render/graphics'
-import { PaintWorkers } from './engine/render/paintWorkers'
+import { openGraphics } from './engine/render/drawing/graphics'
+import { PaintWorkers } from './engine/render/painting/paintWorkers'
 
 // Everything here is on its way at once; workers come first, because they take as long to start as the game.
 const painters = new PaintWorkers(

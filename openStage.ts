@@ -1,8 +1,8 @@
 import './assets/art/launch'
 import { loop, node, scenes, sprite } from '#engine'
 import { fonts } from './bundles/fonts'
-import type { Graphics } from './engine/render/graphics'
-import type { PaintWorkers } from './engine/render/paintWorkers'
+import type { Graphics } from './engine/render/drawing/graphics'
+import type { PaintWorkers } from './engine/render/painting/paintWorkers'
 import { Stage } from './engine/render/stage'
 import { titleArt } from './scripts/ui/look/titleArt'
 

@@ -2,7 +2,7 @@
 import './assets/art/launch'
 import { lessons } from './assets/art/lessons'
 import { fonts } from './bundles/fonts'
-import { servePaints } from './engine/render/painter'
+import { servePaints } from './engine/render/painting/painter'
 
 // The name of a built file changes with what it paints; while developing there is no such name.
 servePaints(fonts, lessons, location.search ? '' : location.pathname)

@@ -1,8 +1,8 @@
 import { defineConfig } from 'vitest/config'
-import { licences } from './tools/licences.ts'
-import { linkPreview } from './tools/linkPreview.ts'
-import { packTables } from './tools/packTables.ts'
-import { preloadLaunch } from './tools/preload.ts'
+import { licences } from './tools/page/licences.ts'
+import { linkPreview } from './tools/page/linkPreview.ts'
+import { packTables } from './tools/page/packTables.ts'
+import { preloadLaunch } from './tools/page/preload.ts'
 
 export default defineConfig({
   plugins: [

@@ -1,5 +1,5 @@
 import { loop, make, node } from '#engine'
-import { family } from '#engine/pictures'
+import { family } from '#engine/assets/pictures'
 import { Pace } from '#engine/render/pace'
 import { Stage } from '#engine/render/stage'
 import { scenes } from '#engine/scenes'

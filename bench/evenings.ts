@@ -1,5 +1,5 @@
 import { rows } from '#server/tables'
-import { playEvenings } from '#test/evenings'
+import { playEvenings } from '#test/players/evenings'
 
 const count = 21
 

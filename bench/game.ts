@@ -1,10 +1,10 @@
 // The built game with a way to find its buttons, and a long list to scroll.
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import * as engine from '#engine'
 import { Pace } from '#engine/render/pace'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { deal, fullTable } from '../gallery/fullTable'
 import '../main'

@@ -1,6 +1,6 @@
 import type { Browser } from 'playwright-core'
 import type { RunningServer } from '#server/index'
-import { enterByPhone } from '#test/browser/login'
+import { enterByPhone } from '#test/browser/checks/login'
 import { Player } from '#test/browser/Player'
 
 const logins = 10

@@ -1,7 +1,7 @@
 // The fonts as tools/fonts.ts cuts them.
 
 import { type Characters, fontFiles } from '#assets/fontFiles'
-import type { FontFile } from '#engine/render/fonts'
+import type { FontFile } from '#engine/render/painting/fonts'
 
 const urls = import.meta.glob<string>('../generated/fonts/*.woff2', { query: '?url', import: 'default', eager: true })
 const lists = import.meta.glob<Characters>('../generated/fonts/characters.json', {

@@ -1,4 +1,4 @@
-import { family } from './pictures'
+import { family } from './assets/pictures'
 import { view } from './scenes'
 
 let take: (path: string) => void = () => {}

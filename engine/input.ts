@@ -1,7 +1,7 @@
-import type { Node } from './node'
-import { sceneLayer } from './node'
+import type { Node } from './nodes/node'
+import { sceneLayer } from './nodes/node'
+import type { Point } from './nodes/space'
 import { scenes, view } from './scenes'
-import type { Point } from './space'
 import { Blocker } from './ui/blocker'
 
 /** A finger never rests; one that went less far ends where it began, even if the node was moving. */

@@ -1,8 +1,8 @@
-import { arrangeAll, forgetChanges, forgetLayouts } from './changes'
 import { guard } from './events'
-import type { Lifecycle } from './lifecycle'
-import type { Node } from './node'
-import { Roster } from './roster'
+import { arrangeAll, forgetChanges, forgetLayouts } from './nodes/changes'
+import type { Lifecycle } from './nodes/lifecycle'
+import type { Node } from './nodes/node'
+import { Roster } from './nodes/roster'
 
 export interface Timer {
   stop(): void

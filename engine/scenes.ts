@@ -1,10 +1,10 @@
-import { assets } from './assets'
-import { Change, markChanged } from './changes'
-import { Component } from './component'
+import { assets } from './assets/assets'
 import { guard, LastingEvents, report } from './events'
 import { freeDestroyed } from './loop'
-import { Node } from './node'
-import type { Point } from './space'
+import { Change, markChanged } from './nodes/changes'
+import { Component } from './nodes/component'
+import { Node } from './nodes/node'
+import type { Point } from './nodes/space'
 
 export const designWidth = 1600
 export const designHeight = 900

@@ -5,8 +5,8 @@ import lobbyscene from '#features/lobby/lobbyscene.layout'
 import { comboBox } from '#ui/look/controls'
 import { counter } from '#ui/look/counter'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** The head of a hero in the ring of his rarity. */

@@ -1,5 +1,5 @@
 // Tasks in a state of one's choice, for pages of the windows that show them.
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { ClaimState } from '#features/quest/pieces/claimState'
 import { cmsg, gamedef } from '#schema/messages'

@@ -2,7 +2,7 @@
 import { serverAnswers } from '#battle/notices/serverAnswers'
 import { beginBattle, makeCard, takeSeat } from '#battle/scripted/scriptedBattle'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { logicmsg } from '#schema/messages'

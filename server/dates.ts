@@ -1,4 +1,4 @@
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 
 const known = new Map<string, number>()
 

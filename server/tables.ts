@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import type { TableName, Tables } from '#common/tables'
+import type { TableName, Tables } from '#common/tables/rows'
 
 type Sheet<N extends TableName> = Exclude<keyof Tables[N], 'Tool' | 'Version' | 'DoNotUseThis'> & string
 type Row<N extends TableName, S extends Sheet<N>> = Tables[N][S] extends readonly (infer R)[] ? R : never

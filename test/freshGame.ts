@@ -1,7 +1,7 @@
 // Runs before each file of the game's tests. They share the loaded game: what happened in one is unknown in the next.
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import { restoreFlags } from './firstFlags'

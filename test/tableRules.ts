@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { TableName, Tables } from '#common/tables'
+import type { TableName, Tables } from '#common/tables/rows'
 import { shippedTable } from './tables'
 
 type Sheet<N extends TableName> = Exclude<keyof Tables[N], 'Tool' | 'Version' | 'DoNotUseThis'> & string

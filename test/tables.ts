@@ -1,13 +1,13 @@
 import { readFileSync } from 'node:fs'
-import { CardDataMgr } from '#common/CardDataMgr'
-import { GuideConf } from '#common/GuideConf'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { JsonUtil } from '#common/JsonUtil'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { launchTables, type TableName, type Tables } from '#common/tables'
-import { UserConfMgr } from '#common/UserConfMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { GuideConf } from '#common/tables/GuideConf'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { launchTables, type TableName, type Tables } from '#common/tables/rows'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
 
 const files = new Map<TableName, unknown>()
 

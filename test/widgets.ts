@@ -1,12 +1,12 @@
 import '#assets/art/index'
-import { JsonUtil } from '#common/JsonUtil'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { assets, loop, Node, scenes } from '#engine'
 import { parseConfData } from '#hotUpdate/InitRes'
 import type { cmsg, Init } from '#schema/messages'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { type StartOptions, start, type World } from './harness'
-import { logIn, newDevice } from './player'
+import { logIn, newDevice } from './players/player'
 import { shipTables } from './tables'
 
 const files = import.meta.glob<() => Node>(

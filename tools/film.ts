@@ -1,7 +1,7 @@
 // Moments of a battle, every tenth of a second, in shots/: npm run film -- [--phone] [--taps] [--from=2] [--seconds=4] 'scene attacked' 'battle 3 13 31, win' ...
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import { enterByPhone, newPhone } from '#test/browser/login'
+import { enterByPhone, newPhone } from '#test/browser/checks/login'
 import { Player } from '#test/browser/Player'
 import { type RunningGame, runGame } from '#test/browser/runningGame'
 

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 import type { BrowserContext, Page } from 'playwright-core'
 import { Player } from '#test/browser/Player'
 import { playAll, type RunningGame } from '#test/browser/runningGame'
-import { findStops, type Stop } from '#test/browser/stops'
+import { findStops, type Stop } from '#test/browser/stops/stops'
 
 /** Seconds for one stop, and for its picture. */
 const longest = 60

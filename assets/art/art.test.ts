@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 import cards from '../config/cards.json'
 import items from '../config/item.json'
 import './index'

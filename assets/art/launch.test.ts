@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Node } from '#engine'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 import loginPrefabs from '../../bundles/login'
 import './launch'
 

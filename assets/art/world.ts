@@ -9,7 +9,7 @@ import type {
   ShopTable,
   SpellTable,
   WsqzTable,
-} from '#common/tables'
+} from '#common/tables/rows'
 import { learnStops } from './adventure/stops'
 import { missed } from './core/knowledge'
 import { type ForceName, forceOrder } from './core/palette'

@@ -1,7 +1,7 @@
 // Nothing is asked of a player, given or sold to him whose place in the game is still closed to him.
 import { expect, test } from 'vitest'
 import { ClientQuestTagType, FunctionId } from '#common/GameEnum'
-import type { ItemPair, QuestConfRow } from '#common/tables'
+import type { ItemPair, QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { conditions } from '#server/features/questConditions'
 import { levelToDo, levelToUse } from '#server/goods/reach'

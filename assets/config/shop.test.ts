@@ -1,8 +1,8 @@
 // What players buy, and what for.
 
-import { DateUtils } from '#common/DateUtils'
-import { daySeconds } from '#common/seconds'
-import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import type { ItemPair, ShopItemConfRow } from '#common/tables/rows'
+import { DateUtils } from '#common/time/DateUtils'
+import { daySeconds } from '#common/time/seconds'
 import { gameconf } from '#schema/messages'
 import { rows, rule } from '#test/tableRules'
 

@@ -1,6 +1,6 @@
 // Rows that name other rows: what they name exists.
 import { expect, test } from 'vitest'
-import type { ItemPair, TableName, Tables } from '#common/tables'
+import type { ItemPair, TableName, Tables } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { rows, rule } from '#test/tableRules'
 import { shippedTable } from '#test/tables'

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Curtains } from './curtains'
-import type { Pictures } from './pictures'
-import type { View } from './view'
+import type { View } from './drawing/view'
+import type { Pictures } from './painting/pictures'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())

@@ -1,5 +1,5 @@
-import type { Pictures } from './pictures'
-import type { View } from './view'
+import type { View } from './drawing/view'
+import type { Pictures } from './painting/pictures'
 
 /** Milliseconds after which a window shows what it has. */
 const patience = 400

@@ -1,7 +1,7 @@
-import type { Node } from '#engine/node'
+import type { Node } from '#engine/nodes/node'
 import { scenes } from '#engine/scenes'
 import type { Curtains } from './curtains'
-import type { Pictures } from './pictures'
+import type { Pictures } from './painting/pictures'
 
 /** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
 const long = 2000

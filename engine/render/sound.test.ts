@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AudioSource, loop, soundFamily } from '#engine'
-import { useSpeakers } from '#engine/audio'
+import { useSpeakers } from '#engine/assets/audio'
 import { startSound } from './sound'
 
 soundFamily(/^song$/, () => ({ seconds: 30, parts: ['song/a', 'song/b', 'song/a'] }))

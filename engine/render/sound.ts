@@ -1,8 +1,8 @@
-import { type Speakers, useSpeakers, type Voice } from '#engine/audio'
+import { type Speakers, useSpeakers, type Voice } from '#engine/assets/audio'
+import { type MadeSound, madeSound, promptSounds } from '#engine/assets/sounds'
 import { report } from '#engine/events'
 import { loop as clock } from '#engine/loop'
-import { type MadeSound, madeSound, promptSounds } from '#engine/sounds'
-import type { PaintWorkers } from './paintWorkers'
+import type { PaintWorkers } from './painting/paintWorkers'
 
 /** Browsers draw straight lines between samples: below this, what is bright would hiss. */
 const rate = 32000

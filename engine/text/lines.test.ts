@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { family } from '#engine/pictures'
+import { family } from '#engine/assets/pictures'
 import { textWidth } from './fonts'
 import { type LineRules, layOut, linkAt, type Piece, type TextBlock } from './lines'
 import { parseMarkup } from './markup'

@@ -1,4 +1,4 @@
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 import { advance, type Face, faceOf } from './fonts'
 import type { InlineImage, Link, Span, TextStyle } from './style'
 

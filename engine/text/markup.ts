@@ -1,4 +1,4 @@
-import { hex } from '#engine/build'
+import { hex } from '#engine/nodes/build'
 import type { InlineImage, Span, TextStyle } from './style'
 
 const tag = /<\s*(\/?)\s*(color|size|b|u|outline|img|br)(?=\s*\/?>|[\s=][^<>]*=|=)([^<>]*)>/gi

@@ -1,5 +1,5 @@
-import { Component } from '#engine/component'
-import type { Node } from '#engine/node'
+import { Component } from '#engine/nodes/component'
+import type { Node } from '#engine/nodes/node'
 import { view } from '#engine/scenes'
 
 /** Keeps distances to the parent's sides or middle: when first shown, when the window changes, and on `apply`. */

@@ -1,6 +1,6 @@
-import { make } from '#engine/build'
-import { Component } from '#engine/component'
 import type { Touch } from '#engine/input'
+import { make } from '#engine/nodes/build'
+import { Component } from '#engine/nodes/component'
 
 const blocked = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'mouse-move', 'wheel']
 

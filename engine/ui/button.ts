@@ -1,9 +1,9 @@
-import { type Build, make, type NodeProps } from '#engine/build'
-import { Component } from '#engine/component'
 import type { Touch } from '#engine/input'
 import type { Timer } from '#engine/loop'
-import type { Point } from '#engine/space'
-import { type Tween, tween } from '#engine/tween'
+import { type Tween, tween } from '#engine/motion/tween'
+import { type Build, make, type NodeProps } from '#engine/nodes/build'
+import { Component } from '#engine/nodes/component'
+import type { Point } from '#engine/nodes/space'
 import { label } from './label'
 import { Sprite } from './sprite'
 

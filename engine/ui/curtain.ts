@@ -1,4 +1,4 @@
-import { Component } from '#engine/component'
+import { Component } from '#engine/nodes/component'
 
 /** Its node comes into sight when frames and buttons are painted, never as bare words. */
 export class Curtain extends Component {}

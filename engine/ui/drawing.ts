@@ -1,6 +1,6 @@
-import { make } from '#engine/build'
-import { Component } from '#engine/component'
-import type { Point } from '#engine/space'
+import { make } from '#engine/nodes/build'
+import { Component } from '#engine/nodes/component'
+import type { Point } from '#engine/nodes/space'
 
 interface Ink {
   color: number

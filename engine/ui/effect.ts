@@ -1,5 +1,5 @@
-import { make } from '#engine/build'
-import { drawn } from '#engine/component'
+import { make } from '#engine/nodes/build'
+import { drawn } from '#engine/nodes/component'
 
 /**
  * Changes how its node and all that it holds is drawn.

@@ -1,5 +1,5 @@
-import { type Build, make, type NodeProps } from '#engine/build'
-import { drawn } from '#engine/component'
+import { type Build, make, type NodeProps } from '#engine/nodes/build'
+import { drawn } from '#engine/nodes/component'
 import { view } from '#engine/scenes'
 import { layOut, leading, type TextBlock } from '#engine/text/lines'
 import type { Span, TextStyle } from '#engine/text/style'

@@ -1,7 +1,7 @@
-import { make } from '#engine/build'
-import { arrangeLater } from '#engine/changes'
-import { drawn } from '#engine/component'
-import type { Node } from '#engine/node'
+import { make } from '#engine/nodes/build'
+import { arrangeLater } from '#engine/nodes/changes'
+import { drawn } from '#engine/nodes/component'
+import type { Node } from '#engine/nodes/node'
 
 /**
  * Puts its active children side by side, one below the other, or into a grid. Their place across the row or column is

@@ -1,5 +1,5 @@
-import { make } from '#engine/build'
-import { drawn } from '#engine/component'
+import { make } from '#engine/nodes/build'
+import { drawn } from '#engine/nodes/component'
 import type { Drawing } from './drawing'
 
 /** Shows and lets touch only what lies inside its shape, or with `inverted` outside. */

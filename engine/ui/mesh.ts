@@ -1,6 +1,6 @@
-import { make } from '#engine/build'
-import { drawn } from '#engine/component'
-import type { Point } from '#engine/space'
+import { make } from '#engine/nodes/build'
+import { drawn } from '#engine/nodes/component'
+import type { Point } from '#engine/nodes/space'
 
 /** Pieces of a picture. Give it new lists to change them. */
 export class Mesh extends drawn({

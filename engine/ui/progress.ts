@@ -1,6 +1,6 @@
-import { make } from '#engine/build'
-import { Component } from '#engine/component'
-import type { Node } from '#engine/node'
+import { make } from '#engine/nodes/build'
+import { Component } from '#engine/nodes/component'
+import type { Node } from '#engine/nodes/node'
 import { pictured } from './sprite'
 
 /** Makes a bar as long as its share of the whole, in whole units. */

@@ -1,6 +1,6 @@
-import { type Build, make } from '#engine/build'
-import { drawn } from '#engine/component'
 import type { Touch } from '#engine/input'
+import { type Build, make } from '#engine/nodes/build'
+import { drawn } from '#engine/nodes/component'
 import { linkAt } from '#engine/text/lines'
 import { parseMarkup } from '#engine/text/markup'
 import type { Link, Span, TextStyle } from '#engine/text/style'

@@ -1,11 +1,11 @@
-import { type Build, type Kid, make } from '#engine/build'
-import { arrangeLater } from '#engine/changes'
-import { Component } from '#engine/component'
 import type { Touch } from '#engine/input'
-import { Node } from '#engine/node'
+import { type Tween, tween } from '#engine/motion/tween'
+import { type Build, type Kid, make } from '#engine/nodes/build'
+import { arrangeLater } from '#engine/nodes/changes'
+import { Component } from '#engine/nodes/component'
+import { Node } from '#engine/nodes/node'
+import type { Point } from '#engine/nodes/space'
 import { view as screen } from '#engine/scenes'
-import type { Point } from '#engine/space'
-import { type Tween, tween } from '#engine/tween'
 import { Mask } from './mask'
 
 /** A finger that moved this far scrolls; what lies below it no longer gets the touch. */

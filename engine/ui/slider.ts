@@ -1,7 +1,7 @@
-import { make } from '#engine/build'
-import { Component } from '#engine/component'
 import type { Touch } from '#engine/input'
-import type { Node } from '#engine/node'
+import { make } from '#engine/nodes/build'
+import { Component } from '#engine/nodes/component'
+import type { Node } from '#engine/nodes/node'
 import { pictured } from './sprite'
 
 /** Emits 'slide' (value) while a finger moves it, from 0 at the left or bottom to 1. */

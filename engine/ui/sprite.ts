@@ -1,6 +1,6 @@
-import { type Build, make } from '#engine/build'
-import { type Component, drawn } from '#engine/component'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
+import { type Build, make } from '#engine/nodes/build'
+import { type Component, drawn } from '#engine/nodes/component'
 
 /** A picture. */
 export class Sprite extends drawn({

@@ -1,5 +1,5 @@
-import { make } from '#engine/build'
-import { Component } from '#engine/component'
+import { make } from '#engine/nodes/build'
+import { Component } from '#engine/nodes/component'
 import { type Overlaid, overlay } from './overlay'
 
 /**

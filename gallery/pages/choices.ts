@@ -3,7 +3,7 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { Card } from '#battle/state/Card'
+import { Card } from '#battle/state/cards/Card'
 import { SelectCardWindow } from '#battle/windows/choose/SelectCardWindow'
 import { SelectSuitWin } from '#battle/windows/choose/SelectSuitWin'
 import selectCardWindow from '#battle/windows/choose/selectCardWindow.layout'

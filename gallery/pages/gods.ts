@@ -1,5 +1,5 @@
 import { gods } from '#assets/art/figures/gods'
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { type Kid, label, type Node, node, sprite } from '#engine'
 import { page, samples } from '../page'
 

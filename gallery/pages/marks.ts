@@ -1,7 +1,7 @@
 import '#assets/art/index'
 import { frames } from '#assets/art/kit/nineSlice'
 import { type Kid, sprite } from '#engine'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 import { type Page, page, samples } from '../page'
 
 const [cellWidth, cellHeight, perPage] = [156, 106, 80]

@@ -2,8 +2,8 @@
 
 import { lightsInReserve } from '#assets/art/rigs/reserve'
 import { Clips, type Node, node, Skeleton, sprite, tween } from '#engine'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import heroItem from '#ui/tiles/heroItem.layout'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import heroItem from '#ui/tiles/heroes/heroItem.layout'
 import { page } from '../page'
 
 type Sample = [path: string, state: string, loop?: boolean]

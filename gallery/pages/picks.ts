@@ -2,7 +2,7 @@
 import { serverAnswers } from '#battle/notices/serverAnswers'
 
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { RoleData } from '#battle/state/RoleData'
+import { RoleData } from '#battle/state/roles/RoleData'
 import { SelectHeroDeckWin } from '#battle/windows/pick/pairs/SelectHeroDeckWin'
 import { SelectHeroWin2v2 } from '#battle/windows/pick/pairs/SelectHeroWin2v2'
 import selectHeroWin2v2 from '#battle/windows/pick/pairs/selectHeroWin2v2.layout'

@@ -1,4 +1,4 @@
-import { JsonUtil } from '#common/JsonUtil'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import { type Kid, label, type Node, node, sprite } from '#engine'
 import { publicCard } from '../battleTable'
 import { page, samples } from '../page'

@@ -1,6 +1,6 @@
 import { gameconf } from '#schema/messages'
 import { FunctionId, LinkToType } from './GameEnum'
-import { UserConfMgr } from './UserConfMgr'
+import { UserConfMgr } from './tables/UserConfMgr'
 
 const { ADVENTURE, ADVENTURE_PASS, GUILD_HALL, LADDER, RECRUITMENT, SHOP, SIGN_IN, WORKSHOP } = FunctionId
 const { ItemType, QuestConditionType, QuestType } = gameconf

@@ -1,11 +1,11 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { assets } from '#engine'
-import { useSpeakers } from '#engine/audio'
-import { startLobby } from '#test/scenes'
+import { useSpeakers } from '#engine/assets/audio'
+import { startLobby } from '#test/battles/scenes'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { AudioMgr } from './AudioMgr'
 import { GameCore } from './GameCore'
-import { UserDataMgr } from './UserDataMgr'
+import { UserDataMgr } from './player/UserDataMgr'
 
 interface Heard {
   path: string

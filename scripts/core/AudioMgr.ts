@@ -1,7 +1,7 @@
 import { AudioSource, assets, loop, type Timer, type Tween, tween, type Voice } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { GameCore } from './GameCore'
-import { UserDataMgr } from './UserDataMgr'
+import { UserDataMgr } from './player/UserDataMgr'
 
 const fadeSeconds = 6
 

@@ -1,8 +1,8 @@
 import type { WarningEvent } from '#common/GameEnum'
 import type { cmsg, gamedef } from '#schema/messages'
 import type { LobbyButton } from './LobbyButton'
-import type { Notices } from './Notices'
-import type { UserParts } from './UserDataMgr'
+import type { UserParts } from './player/UserDataMgr'
+import type { Notices } from './server/Notices'
 
 /** What one folder under `features/` adds to the running client. Its `feature.ts` exports it. */
 export interface Feature {

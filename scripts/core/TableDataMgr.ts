@@ -1,10 +1,10 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
 import { connectSession } from '#common/session'
-import type { ModeConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import type { ModeConfRow } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { GameCore } from './GameCore'
-import { UserDataMgr } from './UserDataMgr'
+import { UserDataMgr } from './player/UserDataMgr'
 
 type TableUser = cmsg.CNotifyTableInfo.TableUser
 type Spectator = cmsg.CNotifyTableSpectatorEnter.Spectator

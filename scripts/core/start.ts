@@ -1,17 +1,17 @@
 import '#features/index'
-import { LocalDataMgr } from '#common/LocalDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { app, input } from '#engine'
 import type { HotUpdatePlatform } from '#hotUpdate/HotUpdatePlatform'
 import { HotUpdateView } from '#hotUpdate/HotUpdateView'
 import { connectClientState } from '#network/clientState'
 import { pressClose } from '#ui/windows/pressClose'
+import { GameDataListner } from './events/GameDataListner'
 import { GameCore } from './GameCore'
-import { GameDataListner } from './GameDataListner'
 import { browserDesktop } from './host/browserHost'
 import type { HostApi } from './host/HostApi'
 import { NativePhoneApi } from './host/NativePhoneApi'
 import type { PhoneActivity } from './host/PhoneActivity'
-import { UserDataMgr } from './UserDataMgr'
+import { UserDataMgr } from './player/UserDataMgr'
 
 /** What the app around the page may leave there before the game starts. */
 interface HostGlobals {

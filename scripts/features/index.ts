@@ -1,5 +1,5 @@
 import { type Feature, features } from '#core/Feature'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 const found = import.meta.glob<Feature>('./*/feature.ts', { eager: true, import: 'default' })
 

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Layout, type Node, type RichText } from '#engine'
 import type { ConfirmBtnData } from '#ui/windows/ConfirmBtnData'
 import { dialogRowWidth, dialogText } from '#ui/windows/dialogStyle'

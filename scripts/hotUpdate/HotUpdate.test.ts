@@ -1,6 +1,6 @@
 import { beforeEach, expect, type Mock, test, vi } from 'vitest'
-import { LocalDataMgr } from '#common/LocalDataMgr'
-import { MemoryStorage } from '#common/storage'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { MemoryStorage } from '#common/device/storage'
 import { hex_md5 } from '#network/MD5'
 import { compareVersions, HotUpdate, type HotUpdateOptions } from './HotUpdate'
 import {

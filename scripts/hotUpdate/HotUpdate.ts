@@ -1,4 +1,4 @@
-import { LocalDataMgr } from '#common/LocalDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { hex_md5 } from '#network/MD5'
 import {
   type AssetsManager,

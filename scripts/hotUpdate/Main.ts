@@ -1,6 +1,6 @@
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ChannelType } from '#common/GameEnum'
-import { LocalDataMgr } from '#common/LocalDataMgr'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { initNative } from '#core/host/initNative'
 import { Component, type Node, WebView } from '#engine'

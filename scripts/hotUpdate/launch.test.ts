@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { JsonUtil } from '#common/JsonUtil'
-import type { GlobalConfRow, TableName } from '#common/tables'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import type { GlobalConfRow, TableName } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { assets } from '#engine'
 import { HttpMgr } from '#network/HttpMgr'

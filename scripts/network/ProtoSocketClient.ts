@@ -1,4 +1,4 @@
-import { StringUtils } from '#common/StringUtils'
+import { StringUtils } from '#common/texts/StringUtils'
 import { Events } from '#engine'
 import { AESUtils } from './AESUtils'
 import { FrameReader, largestBody, makeFrame } from './frames'

@@ -1,5 +1,5 @@
 import { TableJoinErrCode } from '#common/GameEnum'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { LastingEvents } from '#engine'
 import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { PhaseType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import { gods } from '#test/gods'
+import { gods } from '#test/battles/gods'
 import { strengths } from './computer/player'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MessageType } from '#schema/messages'
-import { gods } from '#test/gods'
+import { gods } from '#test/battles/gods'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
 import { banId } from './rules/spellIds'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Chance } from '#server/Chance'
-import { gods } from '#test/gods'
+import { gods } from '#test/battles/gods'
 import { createGame } from './createGame'
 import type { Game } from './Game'
 import { bossSeat } from './modes/boss'

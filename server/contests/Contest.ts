@@ -1,4 +1,4 @@
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import type { cmsg, gamedef, Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Fighter } from '#server/battle/rules/heroes'

@@ -1,4 +1,4 @@
-import type { LadderScoreConfRow } from '#common/tables'
+import type { LadderScoreConfRow } from '#common/tables/rows'
 import { row, rows } from '#server/tables'
 
 /** Stars at which a rank is reached. */

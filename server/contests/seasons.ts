@@ -1,4 +1,4 @@
-import type { LadderSeasonConfRow } from '#common/tables'
+import type { LadderSeasonConfRow } from '#common/tables/rows'
 import type { gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isBetween } from '#server/dates'

@@ -1,4 +1,4 @@
-import { isIdentityNumber } from '#common/identityNumber'
+import { isIdentityNumber } from '#common/texts/identityNumber'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
 import { isMinor, minor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'

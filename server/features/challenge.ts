@@ -1,4 +1,4 @@
-import type { BeginnerChallengeStageConfRow } from '#common/tables'
+import type { BeginnerChallengeStageConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Contestant } from '#server/contests/Contest'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
 import type { RunningServer } from '#server/index'

@@ -1,5 +1,5 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import { GuideConf } from '#common/GuideConf'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { GuideConf } from '#common/tables/GuideConf'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'

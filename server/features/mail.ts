@@ -1,4 +1,4 @@
-import { daySeconds, hourSeconds } from '#common/seconds'
+import { daySeconds, hourSeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { monday } from '#server/dates'

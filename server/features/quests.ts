@@ -1,6 +1,6 @@
 import { ClientQuestTagType } from '#common/GameEnum'
-import { daySeconds } from '#common/seconds'
-import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
+import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables/rows'
+import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isBetween, monday, secondsOf, today } from '#server/dates'

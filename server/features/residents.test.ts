@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { cmsg, gamedef } from '#schema/messages'
 import { robots } from '#server/people/robots'
 import { TestClient } from '#server/testClient'

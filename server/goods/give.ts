@@ -1,4 +1,4 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import { gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { type Gain, Gains } from './Gains'

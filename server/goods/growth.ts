@@ -1,4 +1,4 @@
-import type { BattlePassLevelConfRow } from '#common/tables'
+import type { BattlePassLevelConfRow } from '#common/tables/rows'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { inDays } from '#server/dates'

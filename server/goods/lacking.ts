@@ -1,4 +1,4 @@
-import type { ItemConfRow, ItemPair } from '#common/tables'
+import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { row, rows } from '#server/tables'

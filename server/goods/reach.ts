@@ -1,6 +1,6 @@
 import { LinkToType } from '#common/GameEnum'
 import { placeOfCondition, placeOfItem, placeOfLink, placeOfQuest } from '#common/places'
-import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
+import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { openingLevel } from '#server/lines/openings'
 import { row } from '#server/tables'

@@ -1,4 +1,4 @@
-import { skillFlaws } from '#common/skillFlaw'
+import { skillFlaws } from '#common/designedSkills/skillFlaw'
 
 /** The codes of the error table that this server answers with. Behind each stands its text there. */
 export const errors = {

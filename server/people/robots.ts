@@ -1,4 +1,4 @@
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import { row, rows } from '#server/tables'
 import type { Person } from './people'

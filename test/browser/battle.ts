@@ -1,4 +1,4 @@
-import { type Check, enterLobby } from './login'
+import { type Check, enterLobby } from './checks/login'
 import type { Player } from './Player'
 import { understand } from './visits'
 

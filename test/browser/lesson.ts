@@ -1,5 +1,5 @@
 import { FunctionId } from '#common/GameEnum'
-import { type Check, enterLobby } from './login'
+import { type Check, enterLobby } from './checks/login'
 import type { Player } from './Player'
 
 const targets = [

@@ -1,4 +1,4 @@
-import { enterByPhone, newPhone } from './login'
+import { enterByPhone, newPhone } from './checks/login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 

@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
 

@@ -1,5 +1,5 @@
 import { ModeFilterType } from '#common/GameEnum'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { gameconf } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp, type Opened } from './keepUp'

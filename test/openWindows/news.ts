@@ -1,6 +1,6 @@
 // What can happen to a player while a window of his is open.
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { scenes } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
@@ -14,8 +14,8 @@ import { earn, tellBase } from '#server/features/guild/members'
 import { appoint } from '#server/features/guild/roles'
 import { lose } from '#server/goods/lose'
 import type { RunningServer } from '#server/index'
-import { steps, until } from '#test/liveGame'
-import { next } from '#test/liveServer'
+import { steps, until } from '#test/players/liveGame'
+import { next } from '#test/players/liveServer'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 export interface Game {

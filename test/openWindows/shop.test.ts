@@ -1,4 +1,4 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
 

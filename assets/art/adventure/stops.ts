@@ -1,5 +1,5 @@
 // Where the stops of a zone lie: the painter puts an island under each.
-import type { OuterGodsExpelStageConfRow } from '#common/tables'
+import type { OuterGodsExpelStageConfRow } from '#common/tables/rows'
 
 export interface Stop {
   id: number

@@ -18,7 +18,7 @@ import { glyph } from '#assets/art/core/glyph'
 import { type Lettering, letter, serif } from '#assets/art/core/lettering'
 import { type Force, type ForceName, forces, outline, quality } from '#assets/art/core/palette'
 import { fixed } from '#assets/art/kit/nineSlice'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 
 export type Look = (g: Pen, w: number, h: number) => void
 export type Tone = Pick<Force, 'light' | 'main' | 'dark' | 'deep'>

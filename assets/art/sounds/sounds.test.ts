@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { madeSound } from '#engine/sounds'
+import { madeSound } from '#engine/assets/sounds'
 import './index'
 import { moments } from './effects/moments'
 import { cardSounds, effects, momentTimes } from './heard'

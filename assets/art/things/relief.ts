@@ -4,7 +4,7 @@ import { alpha, around, at, disc, down, fill, mix, type Pen, stroke } from '#ass
 import { type Hue, quality } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
 import type { Thing } from '#assets/art/world'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 import { paintColoured } from './colours'
 import { emblemOf } from './emblems'
 import { span } from './materials'

@@ -29,7 +29,7 @@ import {
 import { type ForceName, forces, gold, outline } from '#assets/art/core/palette'
 import { fixed } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 
 /** The land of the deck's hero; he stands in the middle. */
 family(/^deck\/land_(greek|norse|china|egypt|neutral)$/, match => ({

@@ -20,7 +20,7 @@ import { Pose } from '#assets/art/figures/figure'
 import { paintGod } from '#assets/art/figures/named'
 import { fixed, nineSlice } from '#assets/art/kit/nineSlice'
 import { family } from '#engine'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 
 /** A string that sounds, bent round the lyre. */
 function paintWave(g: Pen, x: number, y: number, r: number, swing: number): void {

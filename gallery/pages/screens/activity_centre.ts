@@ -1,7 +1,7 @@
 // The activity centre two days after the week card was bought: today's gift waits.
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { ActivityCenterWin } from '#features/activity/centre/ActivityCenterWin'
 import activityCenterWin from '#features/activity/centre/activityCenterWin.layout'

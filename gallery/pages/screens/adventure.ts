@@ -1,7 +1,7 @@
 // The windows of the adventure, with a party that is halfway through the first zone of its map.
 import { MapInfoTab } from '#common/GameEnum'
-import { JsonUtil } from '#common/JsonUtil'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { WsqzBuildcardWin } from '#features/adventure/deck/WsqzBuildcardWin'
 import { WsqzCardPromptWin } from '#features/adventure/deck/WsqzCardPromptWin'

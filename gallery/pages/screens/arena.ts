@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node } from '#engine'
 import { ArenaBuildWin } from '#features/arena/picks/ArenaBuildWin'
 import arenaBuildWin from '#features/arena/picks/arenaBuildWin.layout'

@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { ArenaMatchView } from '#features/arena/entry/ArenaMatchView'
 import arenaMatchView from '#features/arena/entry/arenaMatchView.layout'

@@ -1,8 +1,8 @@
 // The bag, and what is done with single items.
 
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { BagWin } from '#features/collection/bag/BagWin'
 import bagWin from '#features/collection/bag/bagWin.layout'

@@ -2,7 +2,7 @@
 
 import { FunctionId } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
 import buildcardDetailWin from '#features/collection/book/buildcardDetailWin.layout'

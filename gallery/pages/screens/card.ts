@@ -1,7 +1,7 @@
 // A card and a hero seen large.
 
-import { CardDataMgr } from '#common/CardDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node } from '#engine'
 import { CardInfoWin } from '#features/collection/info/CardInfoWin'
 import cardInfo from '#features/collection/info/cardInfo.layout'

@@ -1,6 +1,6 @@
 // Where decks are chosen and changed.
 
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node } from '#engine'
 import { BuildWin } from '#features/collection/deck/BuildWin'
 import buildWin from '#features/collection/deck/buildWin.layout'

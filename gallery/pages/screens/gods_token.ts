@@ -1,9 +1,9 @@
 // For some days all gods follow the player who holds their token.
 
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { daySeconds, hourSeconds } from '#common/seconds'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { daySeconds, hourSeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node } from '#engine'
 import { ZslWin } from '#features/activity/token/ZslWin'
 import zslWin from '#features/activity/token/zslWin.layout'

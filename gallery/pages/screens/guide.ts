@@ -1,5 +1,5 @@
 import { GuideStepId } from '#common/GameEnum'
-import { GuideConf } from '#common/GuideConf'
+import { GuideConf } from '#common/tables/GuideConf'
 import { type Kid, layout, type Node, type NodeProps, node } from '#engine'
 import { GuideDialogView } from '#ui/guide/GuideDialogView'
 import { GuideView } from '#ui/guide/GuideView'

@@ -1,7 +1,7 @@
 // The windows of guilds, with a guild that is invented here.
-import { DateUtils } from '#common/DateUtils'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Type } from '#engine'
 import { GuildLevelWin } from '#features/guild/home/GuildLevelWin'
 import guildlevelWin from '#features/guild/home/guildlevelWin.layout'

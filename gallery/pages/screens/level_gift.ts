@@ -1,6 +1,6 @@
 // A market street: each stall opens at a level, with a gift above and an offer below.
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node } from '#engine'
 import { QuestWin } from '#features/quest/window/QuestWin'
 import questWin from '#features/quest/window/questWin.layout'

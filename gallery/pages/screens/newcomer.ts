@@ -1,9 +1,9 @@
 // The gods who join a new player: with his first levels, and for a journey of seven days.
 
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { daySeconds } from '#common/seconds'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { NewbieHeroWin } from '#features/quest/newcomer/NewbieHeroWin'
 import { NewbieWin } from '#features/quest/newcomer/NewbieWin'

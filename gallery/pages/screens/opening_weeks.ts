@@ -1,5 +1,5 @@
 // Four weeks of tasks; their points open the chests along the side of a ship.
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
 import { ActKaifuWin } from '#features/activity/weeks/ActKaifuWin'

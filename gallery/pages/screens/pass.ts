@@ -1,5 +1,5 @@
 // The pass of the season: its track, its shop, its tasks, and what can be bought for it.
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node } from '#engine'
 import { BattlepassAdvanceRewardWin } from '#features/battlepass/offers/BattlepassAdvanceRewardWin'
 import { BattlepassBuyAdvanceWin } from '#features/battlepass/offers/BattlepassBuyAdvanceWin'

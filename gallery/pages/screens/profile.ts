@@ -1,9 +1,9 @@
 // A player who has been here for a while: his profile with all of its pages, what he wears, and a series that he won.
 
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { daySeconds, hourSeconds } from '#common/seconds'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { daySeconds, hourSeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node } from '#engine'
 import { UserLevelWin } from '#features/profile/cosmetics/UserLevelWin'
 import userLevelWin from '#features/profile/cosmetics/userLevelWin.layout'

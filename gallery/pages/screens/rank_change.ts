@@ -1,8 +1,8 @@
 // The player reaches another rank.
 
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { LadderUpgradeWin } from '#features/match/ladder/LadderUpgradeWin'
 import ladderUpgradeWin from '#features/match/ladder/ladderUpgradeWin.layout'

@@ -1,8 +1,8 @@
 // Where money turns into diamonds, VIP levels and daily cards.
 
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import platformRechargingWin from '#features/shop/recharge/platformRechargingWin.layout'

@@ -1,5 +1,5 @@
 // Whoever comes back tomorrow gets a deck; after it the window shows the gods of the first days.
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { type Node, node } from '#engine'
 import { DeckIntroWin } from '#features/activity/tomorrow/DeckIntroWin'
 import deckIntroWin from '#features/activity/tomorrow/deckIntroWin.layout'

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node } from '#engine'
 import { TableWin } from '#features/room/window/TableWin'
 import tableWin from '#features/room/window/tableWin.layout'

@@ -1,7 +1,7 @@
 // A new player's first week: gifts for every login, and tasks for every day, whose points lead to a goddess.
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { sevenDayChests } from '#features/activity/data/sevenDayChests'
 import { ActSevenDayWin } from '#features/activity/sevendays/ActSevenDayWin'

@@ -1,6 +1,6 @@
 // The calendar of a month in which the player missed some days.
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { SigninWin } from '#features/signin/window/SigninWin'
 import signinWin from '#features/signin/window/signinWin.layout'

@@ -1,6 +1,6 @@
 // The windows of spirits, with some that are invented here.
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Type } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritDetailWin } from '#features/spirit/detail/HeroSpiritDetailWin'

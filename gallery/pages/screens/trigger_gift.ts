@@ -1,9 +1,9 @@
 // A pack for a level that was reached, for a few hours at a better price.
 
 import { FunctionId } from '#common/GameEnum'
-import { hourSeconds } from '#common/seconds'
+import { hourSeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { ActTiggerGiftWin } from '#features/activity/offer/ActTiggerGiftWin'
 import actTiggerGiftWin from '#features/activity/offer/actTiggerGiftWin.layout'

@@ -1,5 +1,5 @@
 import { AnswerTime } from '#battle/seats/AnswerTime'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import type { Label, Node, Sprite } from '#engine'
 import { type Shake, tweenShake } from '#ui/view/tweens'
 

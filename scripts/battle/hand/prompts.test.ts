@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { SpellMaps } from '#battle/spells/SpellMaps'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import type { SpellPromptRow } from '#common/tables'
+import type { SpellPromptRow } from '#common/tables/rows'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import type { Label } from '#engine'
-import { startBattle } from '#test/battle'
+import { startBattle } from '#test/battles/battle'
 import { startWidgets } from '#test/widgets'
-import { ownHand } from './ownHand.pieces'
+import { ownHand } from './cards/ownHand.pieces'
 
 const longestName = '瓦尔基里(敌)'
 const questions = [

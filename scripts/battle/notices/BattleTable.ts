@@ -1,6 +1,6 @@
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import type { Spell } from '#battle/spells/Spell'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import type { Node, Timer } from '#engine'
 import type { gameconf, logicmsg } from '#schema/messages'
 import type { Done } from '#ui/controls/HandlerData'

@@ -1,7 +1,7 @@
 import { SpellIds } from '#battle/spells/SpellIds'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { logicmsg } from '#schema/messages'
 
 type Buff = logicmsg.CNotifyRoleBuffEffect

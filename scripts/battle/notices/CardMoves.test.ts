@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import * as cardFlights from '#battle/playback/cardFlights'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { CardMoveData } from '#battle/state/CardMoveData'
+import type { CardMoveData } from '#battle/state/cards/CardMoveData'
 import { gameconf, type Init, logicmsg } from '#schema/messages'
-import { startBattle } from '#test/battle'
-import { ShownTable } from '#test/battleTable'
+import { startBattle } from '#test/battles/battle'
+import { ShownTable } from '#test/battles/battleTable'
 import { CardMoves } from './CardMoves'
 
 const { CZTPile, CZTStack } = gameconf.CardZoneType

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { loop } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
-import { modes, startBattle } from '#test/battle'
-import { ShownTable } from '#test/battleTable'
+import { modes, startBattle } from '#test/battles/battle'
+import { ShownTable } from '#test/battles/battleTable'
 import { HeroBirths } from './HeroBirths'
 
 async function picking(options: Parameters<typeof startBattle>[0] = {}) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Init, logicmsg } from '#schema/messages'
-import { startBattle } from '#test/battle'
+import { startBattle } from '#test/battles/battle'
 import { MoveCardRecordParser } from './MoveCardRecordParser'
 
 const hand = (role: number) => role * 100 + 4

@@ -1,8 +1,8 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RecordData } from '#battle/state/RecordData'
 import { MoveCardType } from '#common/GameEnum'
-import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 import type { logicmsg } from '#schema/messages'
 
 type Line = RecordData | null

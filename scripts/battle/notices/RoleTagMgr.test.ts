@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { type Init, logicmsg } from '#schema/messages'
-import { startBattle } from '#test/battle'
+import { startBattle } from '#test/battles/battle'
 import { RoleTagMgr } from './RoleTagMgr'
 import * as seats from './seats'
 

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { gameconf, logicmsg } from '#schema/messages'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType

@@ -3,8 +3,8 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { PhaseType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
-import { startBattle } from '#test/battle'
-import { ShownTable } from '#test/battleTable'
+import { startBattle } from '#test/battles/battle'
+import { ShownTable } from '#test/battles/battleTable'
 import { Turns } from './Turns'
 
 const { CNotifyPhaseWait, CNotifySubPhase, CNotifyTurn } = logicmsg

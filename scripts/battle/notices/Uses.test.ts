@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
-import { CardDataMgr } from '#common/CardDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { logicmsg } from '#schema/messages'
-import { startBattle } from '#test/battle'
-import { ShownTable } from '#test/battleTable'
+import { startBattle } from '#test/battles/battle'
+import { ShownTable } from '#test/battles/battleTable'
 import { Uses } from './Uses'
 
 const [attack, defence, bow, destroy, ban] = [78, 79, 14, CardDataMgr.CUIHUI_TMPLID, 166]

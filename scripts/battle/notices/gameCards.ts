@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { Card } from '#battle/state/Card'
+import { Card } from '#battle/state/cards/Card'
 import type { logicmsg } from '#schema/messages'
 
 /** Every notice that names cards tells what they are now. */

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { RoleData } from '#battle/state/RoleData'
-import { SpellDataMgr } from '#common/SpellDataMgr'
+import { RoleData } from '#battle/state/roles/RoleData'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { dropCancel } from './autoCancel'

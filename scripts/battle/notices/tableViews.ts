@@ -1,7 +1,7 @@
 import type { Spell } from '#battle/spells/Spell'
-import type { Card } from '#battle/state/Card'
+import type { Card } from '#battle/state/cards/Card'
 import type { RecordData } from '#battle/state/RecordData'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import type { Node } from '#engine'
 import type { gameconf, logicmsg } from '#schema/messages'
 

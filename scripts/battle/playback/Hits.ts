@@ -6,7 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { Clips, Label, label, type Node, type Skeleton, Sprite, tween, view } from '#engine'
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { type Shake, tweenQuake, tweenShake } from '#ui/view/tweens'
 import { CardEffects } from './CardEffects'
 

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { CardMoveData } from '#battle/state/CardMoveData'
+import type { CardMoveData } from '#battle/state/cards/CardMoveData'
 import { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type Point, tween } from '#engine'

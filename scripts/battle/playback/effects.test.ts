@@ -4,8 +4,8 @@ import { BallisticAnimateType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { assets, type Node, Skeleton, scenes } from '#engine'
 import { gameconf } from '#schema/messages'
-import { startTable } from '#test/scenes'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { startTable } from '#test/battles/scenes'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { GameAnimateMgr } from './GameAnimateMgr'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType

@@ -1,8 +1,8 @@
 import { seatOf } from '#battle/seats/seatOf'
-import type { RoleData } from '#battle/state/RoleData'
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { RoleData } from '#battle/state/roles/RoleData'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 type Animate = NonNullable<ReturnType<typeof HeroDataMgr.getSkinAnimate>>
 

@@ -3,7 +3,7 @@ import { BallisticAnimateType } from '#common/GameEnum'
 import { loop } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
-import { startBattle } from '#test/battle'
+import { startBattle } from '#test/battles/battle'
 import type { GameAnimateMgr } from './GameAnimateMgr'
 import { SpellAnimation } from './spellAnimation'
 

@@ -1,7 +1,7 @@
 import { seatNode } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { Card } from '#battle/state/Card'
+import type { Card } from '#battle/state/cards/Card'
 import { loop, type Point } from '#engine'
 import type { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { startBattle } from '#test/battle'
+import { startBattle } from '#test/battles/battle'
 import type { GameAnimateMgr } from './GameAnimateMgr'
 import { handleAnimate } from './spellLooks'
 

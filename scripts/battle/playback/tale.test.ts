@@ -6,7 +6,7 @@ import { Skeleton, Sprite, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { logicmsg } from '#schema/messages'
-import { startGame } from '#test/tableGame'
+import { startGame } from '#test/battles/tableGame'
 
 const { LOGICMSG_CNOTIFYPHASEWAIT, LOGICMSG_CNOTIFYUPDATEHP, LOGICMSG_CNOTIFYUPDATEPKRESULTDATA } = ProtoBufId
 const won = `battle/ui/pk_${AttackResultType.Atk_win}`

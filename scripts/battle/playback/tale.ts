@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { type Moment, momentOf, type Step, shareOf } from '#common/showTimes'
+import { type Moment, momentOf, type Step, shareOf } from '#common/time/showTimes'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { loop } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'

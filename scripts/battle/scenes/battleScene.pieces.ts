@@ -1,7 +1,7 @@
 // What the tables of two and of more players share.
 
 import { lightsInReserve } from '#assets/art/rigs/reserve'
-import { ownHand } from '#battle/hand/ownHand.pieces'
+import { ownHand } from '#battle/hand/cards/ownHand.pieces'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffArea } from '#battle/seats/icons/BuffArea'
 import { seat } from '#battle/seats/seat.pieces'
@@ -10,7 +10,7 @@ import { battleInfo, skillsButton } from '#battle/table/info/battleInfo.pieces'
 import { gameInfo } from '#battle/table/info/gameInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
 import { TurnLine } from '#battle/table/TurnLine'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Align, editBox, type Kid, layout, type Node, node, richText, Sprite, sprite } from '#engine'
 import { guide } from '#ui/guide/overlay.pieces'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { ownHand } from '#battle/hand/ownHand.pieces'
+import { ownHand } from '#battle/hand/cards/ownHand.pieces'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
 import type { Answers } from '#battle/state/Answers'

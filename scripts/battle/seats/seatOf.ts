@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import type { Node } from '#engine'
 import type { HeroCardComp } from './hero/HeroCardComp'
 

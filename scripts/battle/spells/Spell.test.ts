@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import type { SpellPromptRow } from '#common/tables'
+import type { SpellPromptRow } from '#common/tables/rows'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { logicmsg } from '#schema/messages'
-import { select, startBattle } from '#test/battle'
-import { EquipSpell } from './EquipSpell'
+import { select, startBattle } from '#test/battles/battle'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
 import { SpellMaps } from './SpellMaps'
+import { EquipSpell } from './special/EquipSpell'
 
 const spellWith = (prompt: Partial<SpellPromptRow>) => {
   SpellDataMgr.PromptMap.set(1, { SpellId: 1, Name: '试', ...prompt })

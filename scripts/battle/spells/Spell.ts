@@ -1,13 +1,13 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { Card } from '#battle/state/Card'
-import type { RoleData } from '#battle/state/RoleData'
+import type { Card } from '#battle/state/cards/Card'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import type { BallisticAnimateType } from '#common/GameEnum'
-import { getStatReqDesc } from '#common/requirementText'
-import type { AnimationParam, SpellRow } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { AnimationParam, SpellRow } from '#common/tables/rows'
+import { getStatReqDesc } from '#common/texts/requirementText'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
-import { attriIsEnough } from './requirements'
-import { SpellTexts } from './SpellTexts'
+import { attriIsEnough } from './texts/requirements'
+import { SpellTexts } from './texts/SpellTexts'
 
 const { SpellTagType } = gameconf
 

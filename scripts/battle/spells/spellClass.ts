@@ -1,9 +1,9 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
-import type { SpellRow, StatReq } from '#common/tables'
-import { because, lacksAttributes } from './refusals'
-import { attriIsEnough } from './requirements'
+import type { RoleData } from '#battle/state/roles/RoleData'
+import type { SpellRow, StatReq } from '#common/tables/rows'
 import { Spell } from './Spell'
+import { because, lacksAttributes } from './texts/refusals'
+import { attriIsEnough } from './texts/requirements'
 
 export type SpellClass = new (row: SpellRow | null | undefined, roleId?: number, cardId?: number) => Spell
 

@@ -2,8 +2,8 @@ import type { Spell } from '#battle/spells/Spell'
 import { logicmsg } from '#schema/messages'
 import type { Answers } from './Answers'
 import { BattleEvents } from './BattleEvents'
-import type { Card } from './Card'
-import type { CardMoveData } from './CardMoveData'
+import type { Card } from './cards/Card'
+import type { CardMoveData } from './cards/CardMoveData'
 
 type HeroPicks = logicmsg.CNotifyRoleSelectHeroList.Data
 

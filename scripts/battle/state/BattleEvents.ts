@@ -1,9 +1,9 @@
 import type { Spell } from '#battle/spells/Spell'
 import { LastingEvents } from '#engine'
 import type { logicmsg } from '#schema/messages'
-import type { Card } from './Card'
+import type { Card } from './cards/Card'
 import type { MultiSelectData } from './MultiSelectData'
-import type { RoleData } from './RoleData'
+import type { RoleData } from './roles/RoleData'
 
 type CategoryCounts = Readonly<Record<number, number>>
 

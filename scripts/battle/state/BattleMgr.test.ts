@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { takeSeat } from '#battle/scripted/scriptedBattle'
 import { TargetSide, ZszbFigureType } from '#common/GameEnum'
 import { clientState } from '#network/clientState'
-import { modes, startBattle } from '#test/battle'
+import { modes, startBattle } from '#test/battles/battle'
 import { BattleMgr } from './BattleMgr'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType

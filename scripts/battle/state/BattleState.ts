@@ -1,7 +1,7 @@
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleOperateType } from '#common/GameEnum'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
@@ -10,8 +10,8 @@ import type { Answers } from './Answers'
 import type { Battle } from './Battle'
 import { BattleHub } from './BattleHub'
 import type { GuidePrompts } from './battleViews'
-import type { CardMoveData } from './CardMoveData'
-import type { RoleData } from './RoleData'
+import type { CardMoveData } from './cards/CardMoveData'
+import type { RoleData } from './roles/RoleData'
 
 type TableUser = NonNullable<ReturnType<TableDataMgr['getTableUserInfo']>>
 

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { GuideTargetType, GuideTimingType } from '#common/GameEnum'
-import { GuideConf } from '#common/GuideConf'
+import { GuideConf } from '#common/tables/GuideConf'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { select, startBattle } from '#test/battle'
+import { select, startBattle } from '#test/battles/battle'
 import { putTable } from '#test/tables'
 import { BattleMgr } from './BattleMgr'
 

@@ -2,8 +2,8 @@ import type { Spell } from '#battle/spells/Spell'
 import { BattleOperateType } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { BattleState } from './BattleState'
-import type { Card } from './Card'
-import { getGamecardById } from './cardQueries'
+import type { Card } from './cards/Card'
+import { getGamecardById } from './cards/cardQueries'
 
 // Who watches never plays: nothing of this starts for him.
 

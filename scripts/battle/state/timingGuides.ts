@@ -1,10 +1,10 @@
 import { GuideTargetType, GuideTimingType } from '#common/GameEnum'
-import { GuideConf } from '#common/GuideConf'
-import type { GuideConfRow } from '#common/tables'
+import { GuideConf } from '#common/tables/GuideConf'
+import type { GuideConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { BattleState } from './BattleState'
 import type { GuideTarget } from './battleViews'
-import { getMyCardCountBy, getSelfTargetCards, hasComboCard } from './cardQueries'
+import { getMyCardCountBy, getSelfTargetCards, hasComboCard } from './cards/cardQueries'
 
 const { CardCategoryType, CardZoneType } = gameconf
 /** It is always ready, but worth a hint only with public cards at hand. */

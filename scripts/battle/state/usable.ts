@@ -1,16 +1,16 @@
-import { forbiddenBy, forbiddenByEffect } from '#battle/spells/refusals'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
-import { CardDataMgr } from '#common/CardDataMgr'
+import { forbiddenBy, forbiddenByEffect } from '#battle/spells/texts/refusals'
 import { BuffEffectType } from '#common/GameEnum'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { gameconf } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
-import type { Card } from './Card'
+import type { Card } from './cards/Card'
 import { spellHasTargets } from './operation'
-import { RoleBuffs } from './RoleBuffs'
+import { RoleBuffs } from './roles/RoleBuffs'
 
 const { CardCategoryType, CardType } = gameconf
 

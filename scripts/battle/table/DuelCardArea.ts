@@ -1,6 +1,6 @@
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { CardMoveData } from '#battle/state/CardMoveData'
+import { CardMoveData } from '#battle/state/cards/CardMoveData'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'

@@ -1,7 +1,7 @@
-import { DateUtils } from '#common/DateUtils'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, stopTweens, tween } from '#engine'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 /** How far the bar is filled in each stage of a battle. In the last one the main attributes are awake. */

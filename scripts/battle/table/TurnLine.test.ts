@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { node, richText, scenes } from '#engine'
 import { cmsg, logicmsg } from '#schema/messages'
-import { modes } from '#test/battle'
-import { startSeats } from '#test/seats'
+import { modes } from '#test/battles/battle'
+import { startSeats } from '#test/battles/seats'
 import { TurnLine } from './TurnLine'
 
 async function startLine() {

@@ -1,9 +1,9 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import type { RoleData } from '#battle/state/roles/RoleData'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, loop, type Node, type RichText } from '#engine'
 import { logicmsg } from '#schema/messages'
 

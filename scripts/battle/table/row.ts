@@ -1,4 +1,4 @@
-import type { Card } from '#battle/state/Card'
+import type { Card } from '#battle/state/cards/Card'
 import type { Node } from '#engine'
 import { createCard } from '#ui/view/widgetFactories'
 import { CardComp } from './card/CardComp'

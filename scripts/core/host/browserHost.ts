@@ -1,6 +1,6 @@
 import { ChannelType } from '#common/GameEnum'
-import { isWebAddress } from '#common/isWebAddress'
-import { words_ch } from '#common/words_ch'
+import { isWebAddress } from '#common/texts/isWebAddress'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import settings from '#settings'
 import type { HostApi } from './HostApi'

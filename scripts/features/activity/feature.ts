@@ -1,7 +1,7 @@
 import { FunctionId, WarningEvent } from '#common/GameEnum'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import type { Feature } from '#core/Feature'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef } from '#schema/messages'
@@ -10,7 +10,7 @@ import { UserActivityData } from './data/UserActivityData'
 
 const { UserDataType } = gamedef
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     activityData: UserActivityData
   }

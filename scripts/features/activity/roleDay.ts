@@ -1,4 +1,4 @@
-import { DateUtils } from '#common/DateUtils'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 
 /** Days of the player's role: the one on which it was made is the first, the next begins at midnight. */

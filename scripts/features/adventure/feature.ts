@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { UserWSQZData } from './data/UserWSQZData'
 import { WSQZDataMgr } from './data/WSQZDataMgr'
@@ -8,7 +8,7 @@ import { adventureNotices } from './notices'
 
 const { UserDataType } = gamedef
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     wsqzData: UserWSQZData
   }

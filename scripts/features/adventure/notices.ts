@@ -1,5 +1,5 @@
-import type { Notices } from '#core/Notices'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
+import type { Notices } from '#core/server/Notices'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WSQZDataMgr } from './data/WSQZDataMgr'
 

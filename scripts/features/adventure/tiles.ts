@@ -1,10 +1,10 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { ItemPair } from '#common/tables'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import type { ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type NodeProps, node, sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -1,7 +1,7 @@
-import type { AnnounceConfRow } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { AnnounceConfRow } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
-import { CheckBox } from '#ui/controls/CheckBox'
+import { CheckBox } from '#ui/controls/choices/CheckBox'
 
 /** The sign of an announcement by the first word that its title has. */
 const signs: [words: RegExp, glyph: string][] = [

@@ -1,5 +1,5 @@
 import { layout, richText, scrollView, sprite } from '#engine'
-import { RichtextComp } from '#ui/controls/RichtextComp'
+import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { goldTabs, tabStrip } from '#ui/look/frames'
 import { closeButton, color, gilded, panel, scrim, titlePlate, well, windowRoot } from '#ui/look/look'

@@ -1,10 +1,10 @@
 import type { Feature } from '#core/Feature'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 import { UserArenaData } from './data/UserArenaData'
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     arenaData: UserArenaData
   }

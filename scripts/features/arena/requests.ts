@@ -1,4 +1,4 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { requests } from '#network/requests'
 import { type cmsg, gameconf } from '#schema/messages'

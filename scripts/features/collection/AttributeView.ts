@@ -1,5 +1,5 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { HeroCardConfRow } from '#common/tables'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import type { HeroCardConfRow } from '#common/tables/rows'
 import { Component, type Label, type Node, type RichText, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 

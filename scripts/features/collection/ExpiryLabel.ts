@@ -1,7 +1,7 @@
-import { DateUtils } from '#common/DateUtils'
-import { StringUtils } from '#common/StringUtils'
-import { hourSeconds, minuteSeconds } from '#common/seconds'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
+import { hourSeconds, minuteSeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
 import { Component, Label } from '#engine'
 

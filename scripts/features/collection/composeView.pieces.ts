@@ -1,7 +1,7 @@
 import { label, type NodeProps, Progress, richText, sprite } from '#engine'
 import { color, commonButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import { ComposeViewComp } from './craft/ComposeViewComp'
 import { PriceTips } from './craft/PriceTips'
 

@@ -1,7 +1,7 @@
 import { FunctionId, WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserBuildCardData } from './data/UserBuildCardData'
@@ -13,7 +13,7 @@ import { collectionNotices } from './notices'
 
 const { UserDataType } = gamedef
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     heroData: UserHeroData
     skinData: UserSkinData

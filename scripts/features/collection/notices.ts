@@ -1,8 +1,8 @@
 import { WarningEvent } from '#common/GameEnum'
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
-import type { Notices } from '#core/Notices'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
+import type { Notices } from '#core/server/Notices'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf } from '#schema/messages'
 

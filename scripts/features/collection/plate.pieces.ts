@@ -1,5 +1,5 @@
 import { Button, type Kid, type Node, node } from '#engine'
-import { HoverLight } from '#ui/controls/HoverLight'
+import { HoverLight } from '#ui/controls/buttons/HoverLight'
 import { panel } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 

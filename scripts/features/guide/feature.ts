@@ -1,13 +1,13 @@
 import { FunctionId } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserChallengeData } from './data/UserChallengeData'
 import { UserGuideData } from './data/UserGuideData'
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     guideData: UserGuideData
     challengeData: UserChallengeData

@@ -1,15 +1,15 @@
 import { FunctionId, WarningEvent } from '#common/GameEnum'
-import { word } from '#common/words_ch'
+import { word } from '#common/texts/words_ch'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GuildDataMgr } from './data/GuildDataMgr'
 import { UserGuildData } from './data/UserGuildData'
 import { closeGuild } from './home/closeGuild'
 import { guildNotices } from './notices'
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     guildData: UserGuildData
   }

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
 import { applyToGuild } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -1,6 +1,6 @@
 // What all windows of a guild have in common: its banner, its tabs, its figures.
 import { type Kid, type Label, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import { goldTabs, tabStrip } from '#ui/look/frames'
 import { color, gilded, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'

@@ -1,7 +1,7 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { ItemPair } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ItemPair } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Sends at most once a second what costs an item, or offers the item that is missing. */

@@ -1,4 +1,4 @@
-import { DateUtils } from '#common/DateUtils'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label } from '#engine'
 

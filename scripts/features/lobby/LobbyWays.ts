@@ -1,5 +1,5 @@
 import { ModeFilterType } from '#common/GameEnum'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { SceneBase } from '#ui/scene/SceneBase'

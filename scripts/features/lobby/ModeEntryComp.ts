@@ -1,8 +1,8 @@
 import { GameStyles } from '#common/GameStyles'
-import { UserConfMgr } from '#common/UserConfMgr'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { Button, Component, type Node, opacity, Sprite, sprite } from '#engine'
-import { WarningComponent } from '#ui/controls/WarningComponent'
+import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { UnlockView } from '#ui/scene/UnlockView'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 

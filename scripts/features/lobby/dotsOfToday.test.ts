@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import type { WarningComponent } from '#ui/controls/WarningComponent'
+import type { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { markToday } from './dotsOfToday'
 
 const at = (time: string) => +new Date(time) / 1000

@@ -1,8 +1,8 @@
-import { DateUtils } from '#common/DateUtils'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { WarningEvent } from '#common/GameEnum'
-import { LocalDataMgr } from '#common/LocalDataMgr'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
-import type { WarningComponent } from '#ui/controls/WarningComponent'
+import type { WarningComponent } from '#ui/controls/marks/WarningComponent'
 
 const { dots_due, dots_old } = LocalDataMgr
 const { signin, shopDailySign, dailyCards } = WarningEvent

@@ -2,7 +2,7 @@
 import type { WarningEvent } from '#common/GameEnum'
 import type { LobbyButton } from '#core/LobbyButton'
 import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
-import { WarningComponent } from '#ui/controls/WarningComponent'
+import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { color, gilded } from '#ui/look/look'
 import { ActIconItem } from './ActIconItem'
 import { BtnFunComp } from './BtnFunComp'

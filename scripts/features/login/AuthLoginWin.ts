@@ -1,5 +1,5 @@
-import { isIdentityNumber } from '#common/identityNumber'
-import { words_ch } from '#common/words_ch'
+import { isIdentityNumber } from '#common/texts/identityNumber'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { EditBox, Node, Touch } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'

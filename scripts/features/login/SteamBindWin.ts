@@ -1,10 +1,10 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { EditBox, Label, Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { whenConnected } from './whenConnected'
 

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { richText } from '#engine'
 import { closeButton, color, dialog, titlePlate } from '#ui/look/look'
 import { BindDescWin } from './BindDescWin'

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import {
   Align,
   Button,
@@ -14,7 +14,7 @@ import {
   sprite,
   track,
 } from '#engine'
-import { BaseButton } from '#ui/controls/BaseButton'
+import { BaseButton } from '#ui/controls/buttons/BaseButton'
 import { color, layer, panel, roundButton } from '#ui/look/look'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { LoginHomeWin } from './LoginHomeWin'

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, type Node, node, Sprite, sprite } from '#engine'
 import { inputField } from '#ui/look/inputField'
 import {

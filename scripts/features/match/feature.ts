@@ -1,8 +1,8 @@
 import { FunctionId, WarningEvent } from '#common/GameEnum'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -14,7 +14,7 @@ import { teamNotices } from './teamNotices'
 
 const { UserDataType } = gamedef
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     ladderData: UserLadderData
     teamData: UserTeamData

@@ -1,6 +1,6 @@
 import { UIEffectName } from '#common/GameEnum'
-import { UserConfMgr } from '#common/UserConfMgr'
-import { words_ch } from '#common/words_ch'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { Clips, type Label, type Sprite } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'

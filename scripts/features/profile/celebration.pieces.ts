@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { type Kid, label, node, sprite } from '#engine'
 import { color, gilded, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'

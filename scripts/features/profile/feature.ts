@@ -1,6 +1,6 @@
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -10,7 +10,7 @@ import { UserTitleData } from './data/UserTitleData'
 
 const { UserDataType } = gamedef
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     titleData: UserTitleData
     userInfoData: UserInfoData

@@ -1,5 +1,5 @@
 import { label, layout, opacity, sprite } from '#engine'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { rewardStrip } from '#ui/look/frames'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'

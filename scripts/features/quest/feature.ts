@@ -1,6 +1,6 @@
 import { FunctionId, WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -9,7 +9,7 @@ import { UserQuestData } from './data/UserQuestData'
 
 const { UserDataType } = gamedef
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     questData: UserQuestData
   }

@@ -2,9 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, type Init } from '#schema/messages'
-import type { GameSocket } from '#test/gameSocket'
-import { clock, hear, logIn, newDevice } from '#test/player'
-import { hearServer } from '#test/scenes'
+import { hearServer } from '#test/battles/scenes'
+import type { GameSocket } from '#test/players/gameSocket'
+import { clock, hear, logIn, newDevice } from '#test/players/player'
 import { GameRankMgr } from './GameRankMgr'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTRPS1v1 } = gameconf.RankingListType

@@ -1,6 +1,6 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
+import { event } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
-import { event } from '#core/GameEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
 

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import type { Notices } from '#core/Notices'
+import type { Notices } from '#core/server/Notices'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'

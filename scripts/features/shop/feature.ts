@@ -1,8 +1,8 @@
 import { WarningEvent } from '#common/GameEnum'
-import { UserConfMgr } from '#common/UserConfMgr'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { whenFree } from '#ui/queues/whenFree'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -13,7 +13,7 @@ import { startRecharge } from './recharge/startRecharge'
 
 const { UserDataType } = gamedef
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     vipData: UserVipData
   }

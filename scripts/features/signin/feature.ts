@@ -1,13 +1,13 @@
 import { FunctionId, WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserSigninData } from './data/UserSigninData'
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     signinData: UserSigninData
   }

@@ -1,7 +1,7 @@
 import { WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { showPrivateChatWin } from './chat/showPrivateChatWin'
@@ -9,7 +9,7 @@ import { SocialDataMgr } from './data/SocialDataMgr'
 import { UserMailData } from './data/UserMailData'
 import { socialNotices } from './notices'
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     mailData: UserMailData
   }

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { clientState } from '#network/clientState'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { requests } from '#network/requests'

@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { hasFreeRecruit } from './data/freeRecruit'
 import { HeroSpiritDataMgr } from './data/HeroSpiritDataMgr'
@@ -9,7 +9,7 @@ import { spiritNotices } from './notices'
 
 const { UserDataType } = gamedef
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     spiritData: UserHeroSpiritData
   }

@@ -1,7 +1,7 @@
 import { mergeQuests } from '#common/mergeQuests'
 import { GameCore } from '#core/GameCore'
-import type { Notices } from '#core/Notices'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
+import type { Notices } from '#core/server/Notices'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 

@@ -1,13 +1,13 @@
 import { FunctionId } from '#common/GameEnum'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { Feature } from '#core/Feature'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserCompetitionData } from './data/UserCompetitionData'
 
-declare module '#core/UserDataMgr' {
+declare module '#core/player/UserDataMgr' {
   interface UserParts {
     competitionData: UserCompetitionData
   }

@@ -1,6 +1,6 @@
-import { getChatStickerData, isDynamicEmoji } from '#common/chatStickers'
+import { getChatStickerData, isDynamicEmoji } from '#common/tables/chatStickers'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { runningBattle } from '#core/runningBattle'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Point, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { playOnce } from '#ui/runtime/playOnce'

@@ -1,7 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ChatDynamicEmojiView } from './ChatDynamicEmojiView'

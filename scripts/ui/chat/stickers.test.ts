@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf } from '#schema/messages'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { DynamicEmojiComp } from './DynamicEmojiComp'
 

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component } from '#engine'
 
 /** The steps of the tutorial that point at this node. When one of them comes, the scene's overlay shows it here. */

@@ -1,6 +1,6 @@
 import { DialogType } from '#common/GameEnum'
-import { GuideConf } from '#common/GuideConf'
-import type { GuideConfRow } from '#common/tables'
+import { GuideConf } from '#common/tables/GuideConf'
+import type { GuideConfRow } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

@@ -1,5 +1,5 @@
 import { ClickAnimateType, ClickAreaType, DirectionType } from '#common/GameEnum'
-import type { GuideConfRow } from '#common/tables'
+import type { GuideConfRow } from '#common/tables/rows'
 import { Component, type Node, type Skeleton, view } from '#engine'
 import type { Box } from './boxOf'
 

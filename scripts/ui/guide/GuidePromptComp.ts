@@ -1,6 +1,6 @@
 import type { DirectionType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component } from '#engine'
 
 /** Marks a node that is explained once: the scene darkens all but it and points at it. */

@@ -1,8 +1,8 @@
 import { label, type Node, node, sprite, type Type } from '#engine'
-import { CountdownLabel } from '#ui/controls/CountdownLabel'
-import countdown from '#ui/controls/countdownLabel.layout'
+import { CountdownLabel } from '#ui/controls/labels/CountdownLabel'
+import countdown from '#ui/controls/labels/countdownLabel.layout'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { BuildCardView } from '#ui/tiles/BuildCardView'
+import type { BuildCardView } from '#ui/tiles/cards/BuildCardView'
 import { digits, tileName } from './look'
 
 const width = 154

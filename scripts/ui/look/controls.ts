@@ -1,5 +1,5 @@
 // Controls that windows put together: pickers, sliders, switches, drop-downs.
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import {
   Align,
@@ -16,15 +16,15 @@ import {
   type ToggleGroup,
   toggleGroup,
 } from '#engine'
-import { ComboBox } from '#ui/controls/ComboBox'
-import { CountSelect } from '#ui/controls/CountSelect'
-import { GameSliderComp } from '#ui/controls/GameSliderComp'
-import { HoldRepeat } from '#ui/controls/HoldRepeat'
-import { SwtichBtn } from '#ui/controls/SwtichBtn'
+import { HoldRepeat } from '#ui/controls/buttons/HoldRepeat'
+import { SwtichBtn } from '#ui/controls/buttons/SwtichBtn'
+import { ComboBox } from '#ui/controls/choices/ComboBox'
+import { CountSelect } from '#ui/controls/choices/CountSelect'
+import { GameSliderComp } from '#ui/controls/choices/GameSliderComp'
 import { ItemSlider } from '#ui/lists/ItemSlider'
-import { BuyRow } from '#ui/tiles/BuyRow'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { BuyRow } from '#ui/tiles/money/BuyRow'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { apart, color, commonButton, thumbed } from './look'
 
 /** Where a picker's parts lie. Thumbs need more of its room; where there is little, the number moves below, beside the price. */

@@ -1,5 +1,5 @@
 import { layout, type Node } from '#engine'
-import { CurrencyView } from '#ui/tiles/CurrencyView'
+import { CurrencyView } from '#ui/tiles/money/CurrencyView'
 import { addButton, counter } from './counter'
 
 /** Grows to the left when a window wants more counted. */

@@ -21,7 +21,7 @@ import {
   type Type,
   track,
 } from '#engine'
-import { TabGroup } from '#ui/controls/TabGroup'
+import { TabGroup } from '#ui/controls/choices/TabGroup'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { Snug } from '#ui/lists/Snug'

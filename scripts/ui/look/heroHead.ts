@@ -1,6 +1,6 @@
 import { Button, label, type Node, node, sprite, type Type } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import type { LadderHeroItemComp } from '#ui/tiles/heroes/LadderHeroItemComp'
 import { color } from './look'
 
 const size = { w: 112, h: 148 }

@@ -19,10 +19,10 @@ import {
   sprite,
   track,
 } from '#engine'
-import { CheckBox } from '#ui/controls/CheckBox'
-import { CommonBtn } from '#ui/controls/CommonBtn'
-import { doubleTap } from '#ui/controls/doubleTap'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { CheckBox } from '#ui/controls/choices/CheckBox'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { Cover } from '#ui/screen/Cover'
 
 export const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]

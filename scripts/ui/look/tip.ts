@@ -1,5 +1,5 @@
 import { type Kid, type Label, type Node, type NodeProps, node, Opacity, Sprite } from '#engine'
-import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 
 /** The box of a tip. It hangs from its upper left corner and fades in. */
 export function tip(name: string, props: NodeProps, ...kids: Kid[]): Node {

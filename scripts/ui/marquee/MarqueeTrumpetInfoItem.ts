@@ -1,4 +1,4 @@
-import { plainPlayerText, playerText } from '#common/playerText'
+import { plainPlayerText, playerText } from '#common/texts/playerText'
 import type { Label } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { MarqueeSystemInfoItem } from './MarqueeSystemInfoItem'

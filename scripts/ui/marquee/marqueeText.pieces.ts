@@ -1,5 +1,5 @@
 import { Mask, node, richText, Skeleton } from '#engine'
-import { RichtextComp } from '#ui/controls/RichtextComp'
+import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 
 /** Swings while somebody speaks to everybody. */
 export function marqueeSign(name: string, x: number) {

@@ -1,4 +1,4 @@
-import { StringUtils } from '#common/StringUtils'
+import { StringUtils } from '#common/texts/StringUtils'
 import type { Node } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ResUtil } from './ResUtil'

@@ -1,6 +1,6 @@
 import { ImgFitType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, Opacity, type Picture, Sprite, stopTweens, tween } from '#engine'
 import { getSkinResId } from '#ui/view/paths'
 

@@ -1,5 +1,5 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import { StringUtils } from '#common/StringUtils'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
 import { type Clips, Label, type Node, Opacity, type Point, Skeleton, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'

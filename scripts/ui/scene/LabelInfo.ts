@@ -1,5 +1,5 @@
 import { Component, type Node, type Opacity, type RichText } from '#engine'
-import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 
 /** The plate's ends beside the text. */
 export const edgeWidth = 14

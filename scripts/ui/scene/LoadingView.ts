@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'

@@ -1,5 +1,5 @@
 import { layout, node, opacity, richText, Sprite } from '#engine'
-import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 import { edgeWidth, LabelInfo } from './LabelInfo'
 
 /** On a plate as long as the text: it is read whatever lies below. */

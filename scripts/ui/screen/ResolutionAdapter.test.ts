@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { Drawing, scenes, view } from '#engine'
+import { startLobby } from '#test/battles/scenes'
 import { start } from '#test/harness'
-import { startLobby } from '#test/scenes'
 import { AdapterMode, ResolutionAdapter } from './ResolutionAdapter'
 
 const player = { user: { user_id: 7, level: 30, guide_step: 9999 } }

@@ -1,12 +1,12 @@
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import type { CardTemplateRow, SpellRow } from '#common/tables'
-import { word, words_ch } from '#common/words_ch'
+import type { CardTemplateRow, SpellRow } from '#common/tables/rows'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 import { runningBattle } from '#core/runningBattle'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
-import { type CardModel, requirementsOf } from '#ui/tiles/cardModel'
-import { inkOf } from '#ui/tiles/PubcardComp'
+import { type CardModel, requirementsOf } from '#ui/tiles/cards/cardModel'
+import { inkOf } from '#ui/tiles/cards/PubcardComp'
 import { getSpellTypeName } from '#ui/view/values'
 
 /** A skill of a running battle. */

@@ -1,6 +1,6 @@
-import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
+import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
 import { Component, type Label } from '#engine'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 
 /** What a chest may hold. */
 export class ChestPreviewItem extends Component {

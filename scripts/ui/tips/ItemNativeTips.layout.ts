@@ -2,8 +2,8 @@ import { label, layout, richText, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { tip } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { ItemNativeTips } from './ItemNativeTips'
 
 const width = 380

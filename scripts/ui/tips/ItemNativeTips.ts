@@ -1,15 +1,15 @@
-import { DateUtils } from '#common/DateUtils'
-import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import type { ItemConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
+import type { ItemConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Layout, type RichText } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { ItemComp } from '#ui/tiles/ItemComp'
-import { itemLook } from '#ui/tiles/itemLook'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
+import { itemLook } from '#ui/tiles/items/itemLook'
 
 const { ITCardBuild, ITCardHero, ITCurrency, ITOGExpelMapItem } = gameconf.ItemType
 

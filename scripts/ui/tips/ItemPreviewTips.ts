@@ -1,12 +1,12 @@
 import { ImgFitType } from '#common/GameEnum'
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { createBuildcard, createHeroItem } from '#ui/view/widgetFactories'
 
 const { ITCardHero, ITSkinHero, ITCardBuild, ITChatSticker } = gameconf.ItemType

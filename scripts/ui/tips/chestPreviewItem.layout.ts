@@ -1,7 +1,7 @@
 import { label } from '#engine'
 import { color, well } from '#ui/look/look'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { ChestPreviewItem } from './ChestPreviewItem'
 
 export default () => {

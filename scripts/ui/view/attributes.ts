@@ -1,8 +1,8 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { HeroCardConfRow } from '#common/tables'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import type { HeroCardConfRow } from '#common/tables/rows'
 import type { Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 
 const { HSTStrength, HSTSpeed, HSTIntellect } = gameconf.HeroStatType
 

@@ -1,6 +1,6 @@
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 
 interface Uses {
   max_used_times_in_game?: number

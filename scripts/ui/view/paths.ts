@@ -1,5 +1,5 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { word } from '#common/words_ch'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { word } from '#common/texts/words_ch'
 
 // Where pictures and names of things lie.
 

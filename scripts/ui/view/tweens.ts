@@ -1,4 +1,4 @@
-import { StringUtils } from '#common/StringUtils'
+import { StringUtils } from '#common/texts/StringUtils'
 import { Clips, type Node, Opacity, type Tween, tween } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { calculate2BezierControlPoint } from './geometry'

@@ -1,6 +1,6 @@
 import { WarningType } from '#common/GameEnum'
-import type { SpellRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { SpellRow } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import { gameconf, type gamedef } from '#schema/messages'
 
 export function getWarningType(isWarning: boolean, isNew: boolean): WarningType {

@@ -1,5 +1,5 @@
 import { Label, type Node } from '#engine'
-import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 

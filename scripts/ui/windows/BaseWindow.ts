@@ -1,9 +1,9 @@
 import { AudioMgr } from '#core/AudioMgr'
+import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
-import type { AnyEvent } from '#core/GameEvents'
-import type { RunningScene } from '#core/RunningScene'
+import type { RunningScene } from '#core/scenes/RunningScene'
 import { Clips, Component, type Node, type Touch } from '#engine'
-import { doubleTap } from '#ui/controls/doubleTap'
+import { doubleTap } from '#ui/controls/buttons/doubleTap'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 

@@ -1,6 +1,6 @@
 import type { Node } from '#engine'
-import type { CheckBox } from '#ui/controls/CheckBox'
-import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import type { CheckBox } from '#ui/controls/choices/CheckBox'
+import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 import type { ConfirmBtnData, ConfirmToggleData } from './ConfirmBtnData'
 import { QuestionWin } from './QuestionWin'
 

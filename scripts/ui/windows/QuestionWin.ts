@@ -1,6 +1,6 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { type Label, type Layout, type Node, type RichText, report } from '#engine'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { BaseWindow } from './BaseWindow'
 import type { ConfirmBtnData } from './ConfirmBtnData'
 import { dialogRowWidth, dialogText } from './dialogStyle'

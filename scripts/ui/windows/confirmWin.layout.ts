@@ -1,4 +1,4 @@
-import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 import { checkBox } from '#ui/look/look'
 import { question } from '#ui/look/question'
 import { ConfirmWin } from './ConfirmWin'

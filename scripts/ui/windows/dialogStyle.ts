@@ -1,4 +1,4 @@
-import { StringUtils } from '#common/StringUtils'
+import { StringUtils } from '#common/texts/StringUtils'
 
 /** The text of every confirm dialog. */
 export function dialogText(text: string): string {

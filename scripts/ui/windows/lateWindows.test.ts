@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { assets } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from './WinMgr'
 

@@ -1,5 +1,5 @@
 import { input, type Node, type Point, scenes } from '#engine'
-import { OpenMenu } from '#ui/controls/OpenMenu'
+import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { QuestionWin } from './QuestionWin'
 import { WinMgr } from './WinMgr'
 

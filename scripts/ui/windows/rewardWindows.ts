@@ -1,5 +1,5 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { listReceived, type ShowItemData } from '#core/ShowItemData'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { listReceived, type ShowItemData } from '#core/player/ShowItemData'
 import { gameconf } from '#schema/messages'
 import { OpenWindows } from './OpenWindows'
 import { WindowKeys } from './WindowKeys'

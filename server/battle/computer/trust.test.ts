@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createGame } from '#server/battle/createGame'
 import { campOf, isGuard, isKing, kingOf } from '#server/battle/modes/figures'
-import { gods } from '#test/gods'
+import { gods } from '#test/battles/gods'
 import { strengths } from './player'
 import { witness } from './trust'
 

@@ -1,5 +1,5 @@
 import { MoveCardType } from '#common/GameEnum'
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { Decided, type Steps } from '#server/battle/rules/asks'
 import { removeBuff } from '#server/battle/rules/buffs'

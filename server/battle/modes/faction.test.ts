@@ -3,7 +3,7 @@ import { MoveCardType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import { playOut } from '#server/battle/simulate'
-import { gods } from '#test/gods'
+import { gods } from '#test/battles/gods'
 import { bossSeat } from './boss'
 
 const [mode, bossId] = [8, 10002]

@@ -1,4 +1,4 @@
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import { trust } from '#server/battle/computer/trust'
 import { fillPile, layOut, open } from '#server/battle/rules/setup'
 import { turns } from '#server/battle/rules/turn'

@@ -6,7 +6,7 @@ import { die } from '#server/battle/rules/dying'
 import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
-import { gods } from '#test/gods'
+import { gods } from '#test/battles/gods'
 import { campOf, isGuard, isKing, kingOf } from './figures'
 
 const identity = 5

@@ -1,5 +1,5 @@
 import { ZszbFigureType } from '#common/GameEnum'
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import { logicmsg } from '#schema/messages'
 import { type Sides, trust } from '#server/battle/computer/trust'
 import type { Steps } from '#server/battle/rules/asks'

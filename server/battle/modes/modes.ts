@@ -1,4 +1,4 @@
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { bestOf } from './bestOf'
 import { faction } from './faction'

@@ -1,5 +1,5 @@
 import { MoveCardType, PhaseType } from '#common/GameEnum'
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf, logicmsg } from '#schema/messages'
 import { bestOf, cardIdeas } from '#server/battle/computer/ideas'
 import { ask, type Choice, type Steps } from '#server/battle/rules/asks'

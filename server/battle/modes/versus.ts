@@ -1,4 +1,4 @@
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import { exchangeHands } from '#server/battle/rules/exchange'
 import { fillPile, layOut, open, takeOver } from '#server/battle/rules/setup'
 import { turns } from '#server/battle/rules/turn'

@@ -1,4 +1,4 @@
-import { groupBy } from '#common/indexing'
+import { groupBy } from '#common/tables/indexing'
 import { gameconf, logicmsg } from '#schema/messages'
 import { cheapest, price } from '#server/battle/computer/price'
 import type { Card, Zone } from '#server/battle/state/Card'

@@ -1,5 +1,5 @@
 import { TargetSide } from '#common/GameEnum'
-import type { CardFilterData, RoleFilterData } from '#common/tables'
+import type { CardFilterData, RoleFilterData } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'

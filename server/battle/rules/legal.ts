@@ -1,4 +1,4 @@
-import type { StatReq } from '#common/tables'
+import type { StatReq } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'

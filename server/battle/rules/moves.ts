@@ -1,5 +1,5 @@
 import { MoveCardType } from '#common/GameEnum'
-import { groupBy } from '#common/indexing'
+import { groupBy } from '#common/tables/indexing'
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card, Zone } from '#server/battle/state/Card'

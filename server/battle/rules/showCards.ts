@@ -1,4 +1,4 @@
-import { showTimes } from '#common/showTimes'
+import { showTimes } from '#common/time/showTimes'
 import { logicmsg } from '#schema/messages'
 import type { Card } from '#server/battle/state/Card'
 import type { Use } from '#server/battle/state/Power'

@@ -1,4 +1,4 @@
-import type { CardTemplateRow } from '#common/tables'
+import type { CardTemplateRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import type { Role } from './Role'
 

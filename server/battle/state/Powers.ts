@@ -1,4 +1,4 @@
-import { append } from '#common/indexing'
+import { append } from '#common/tables/indexing'
 import type { Moments } from './Moments'
 import type { Gift, Power, Reaction, Use } from './Power'
 

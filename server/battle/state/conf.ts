@@ -1,4 +1,4 @@
-import { indexBy } from '#common/indexing'
+import { indexBy } from '#common/tables/indexing'
 import { rows } from '#server/tables'
 
 /** The tables that the rules read, by id. */

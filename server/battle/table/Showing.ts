@@ -1,4 +1,4 @@
-import { momentOf, type Step, shareOf, showTimes, strikes, verdictTime } from '#common/showTimes'
+import { momentOf, type Step, shareOf, showTimes, strikes, verdictTime } from '#common/time/showTimes'
 import { logicmsg, type MessageType } from '#schema/messages'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'

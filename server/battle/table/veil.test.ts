@@ -4,7 +4,7 @@ import { createGame } from '#server/battle/createGame'
 import { bossSeat } from '#server/battle/modes/boss'
 import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
-import { gods } from '#test/gods'
+import { gods } from '#test/battles/gods'
 import { replay } from './replay'
 import { veil } from './veil'
 

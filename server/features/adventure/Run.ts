@@ -1,4 +1,4 @@
-import type { ItemPair, OuterGodsExpelLandConfRow, OuterGodsExpelMapConfRow } from '#common/tables'
+import type { ItemPair, OuterGodsExpelLandConfRow, OuterGodsExpelMapConfRow } from '#common/tables/rows'
 import { isEntry, openStops, type Stop } from '#features/adventure/data/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'

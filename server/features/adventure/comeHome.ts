@@ -1,4 +1,4 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { post } from '#server/features/spirits/roster'

@@ -1,4 +1,4 @@
-import type { OuterGodsExpelEventConfRow } from '#common/tables'
+import type { OuterGodsExpelEventConfRow } from '#common/tables/rows'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { errors } from '#server/lines/errors'

@@ -1,4 +1,4 @@
-import type { OuterGodsExpelBattleSeatConfRow, OuterGodsExpelEventConfRow } from '#common/tables'
+import type { OuterGodsExpelBattleSeatConfRow, OuterGodsExpelEventConfRow } from '#common/tables/rows'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Settled } from '#server/battle/index'

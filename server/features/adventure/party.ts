@@ -1,4 +1,4 @@
-import type { OuterGodsExpelLandConfRow } from '#common/tables'
+import type { OuterGodsExpelLandConfRow } from '#common/tables/rows'
 import { gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Role } from '#server/battle/state/Role'

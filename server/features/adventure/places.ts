@@ -3,7 +3,7 @@ import type {
   OuterGodsExpelLandConfRow,
   OuterGodsExpelMapConfRow,
   OuterGodsExpelStageConfRow,
-} from '#common/tables'
+} from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { row, rows } from '#server/tables'
 

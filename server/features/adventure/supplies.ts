@@ -1,4 +1,4 @@
-import type { ItemConfRow } from '#common/tables'
+import type { ItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { errors } from '#server/lines/errors'

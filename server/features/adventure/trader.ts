@@ -1,4 +1,4 @@
-import type { ShopItemConfRow } from '#common/tables'
+import type { ShopItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { diamondId } from '#server/goods/bag'

@@ -1,5 +1,5 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import type { ItemPair } from '#common/tables'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import type { ItemPair } from '#common/tables/rows'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isNew } from '#server/accounts/prepared'

@@ -1,4 +1,4 @@
-import { hourSeconds } from '#common/seconds'
+import { hourSeconds } from '#common/time/seconds'
 import { cmsg } from '#schema/messages'
 import { inDays } from '#server/dates'
 import type { Feature } from '#server/Feature'

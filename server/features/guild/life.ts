@@ -1,4 +1,4 @@
-import { hourSeconds } from '#common/seconds'
+import { hourSeconds } from '#common/time/seconds'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { Chance } from '#server/Chance'

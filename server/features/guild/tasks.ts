@@ -1,4 +1,4 @@
-import type { QuestConfRow } from '#common/tables'
+import type { QuestConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { conditions } from '#server/features/questConditions'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef, logicmsg } from '#schema/messages'
 import { battleOf } from '#server/battle/index'
 import type { RunningServer } from '#server/index'

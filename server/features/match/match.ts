@@ -1,4 +1,4 @@
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg, gameconf } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { battleOf } from '#server/battle/index'

@@ -1,4 +1,4 @@
-import { isName } from '#common/isName'
+import { isName } from '#common/texts/isName'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isNew, isVeteran } from '#server/accounts/prepared'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { comeHome } from '#server/features/adventure/comeHome'
 import { begin } from '#server/features/adventure/setOut'

@@ -1,4 +1,4 @@
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { ladderOf } from '#server/contests/seasons'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { gameconf } from '#schema/messages'
 import { Chance } from '#server/Chance'
 import { row } from '#server/tables'

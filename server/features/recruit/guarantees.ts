@@ -1,5 +1,5 @@
 import { ClientQuestTagType } from '#common/GameEnum'
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { claim } from '#server/features/quests'

@@ -1,4 +1,4 @@
-import type { ItemPair, RecruitConfRow, RecruitParam } from '#common/tables'
+import type { ItemPair, RecruitConfRow, RecruitParam } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isBetween, tomorrow } from '#server/dates'

@@ -1,4 +1,4 @@
-import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import type { ItemPair, ShopItemConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isBetween, nextMonday, nextMonth, secondsOf, tomorrow } from '#server/dates'

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
-import type { ShopItemConfRow } from '#common/tables'
-import { UserConfMgr } from '#common/UserConfMgr'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { nextMonth } from '#server/dates'

@@ -1,4 +1,4 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'

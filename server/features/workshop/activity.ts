@@ -1,4 +1,4 @@
-import type { WorkshopActivityConfRow } from '#common/tables'
+import type { WorkshopActivityConfRow } from '#common/tables/rows'
 import { isBetween } from '#server/dates'
 import type { GameServer } from '#server/GameServer'
 import { rows } from '#server/tables'

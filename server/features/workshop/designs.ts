@@ -1,4 +1,4 @@
-import { noCondition, partSentence } from '#common/skillSentence'
+import { noCondition, partSentence } from '#common/designedSkills/skillSentence'
 import { client, gamedef } from '#schema/messages'
 import { learn } from '#server/battle/spells/designed/learn'
 import type { GameServer } from '#server/GameServer'

@@ -1,5 +1,5 @@
 import { EcaType } from '#common/GameEnum'
-import type { EcaRow } from '#common/tables'
+import type { EcaRow } from '#common/tables/rows'
 import { row } from '#server/tables'
 
 const sheets = { [EcaType.Event]: 'event', [EcaType.Condition]: 'condition', [EcaType.Action]: 'action' } as const

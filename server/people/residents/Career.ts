@@ -1,5 +1,5 @@
-import { daySeconds, hourSeconds } from '#common/seconds'
-import type { LadderSeasonConfRow, ModeConfRow } from '#common/tables'
+import type { LadderSeasonConfRow, ModeConfRow } from '#common/tables/rows'
+import { daySeconds, hourSeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import { firstScore, noteBattle } from '#server/contests/ladderRecord'
 import { playable } from '#server/contests/modes'

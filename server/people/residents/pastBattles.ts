@@ -1,5 +1,5 @@
 import { ZszbFigureType } from '#common/GameEnum'
-import type { ModeConfRow } from '#common/tables'
+import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { careersOf, robot, townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'

@@ -1,4 +1,4 @@
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { gamedef } from '#schema/messages'
 import { secondsOf } from '#server/dates'
 import { row, rows } from '#server/tables'

@@ -19,7 +19,7 @@ import { letter, serif } from '#assets/art/core/lettering'
 import { paintLaurel } from '#assets/art/kit/emblems'
 import { coat, type MaterialName, materials, type ObjectPaint, solid } from '#assets/art/things/materials'
 import { paintTicket, type TicketColor, ticketSign } from '#assets/art/things/tickets'
-import { paintedPicture } from '#engine/pictures'
+import { paintedPicture } from '#engine/assets/pictures'
 
 /** Another picture, this wide, with the middle of its upper edge at x, y. */
 function borrow(g: Pen, path: string, x: number, y: number, wide: number): void {

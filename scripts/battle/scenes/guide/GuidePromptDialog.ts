@@ -1,5 +1,5 @@
 import { DirectionType } from '#common/GameEnum'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node, type RichText, view } from '#engine'
 
 /** Above and below the text. */

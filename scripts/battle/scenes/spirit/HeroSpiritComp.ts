@@ -1,4 +1,4 @@
-import { tellWhyNotSpell } from '#battle/hand/tellWhy'
+import { tellWhyNotSpell } from '#battle/hand/choices/tellWhy'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Node, type Point, Sprite, type Touch, type Tween, tween } from '#engine'

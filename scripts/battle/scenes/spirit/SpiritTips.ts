@@ -1,6 +1,6 @@
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { SpiritTip } from '#ui/tips/SpiritTip'
 

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node, Sprite, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'

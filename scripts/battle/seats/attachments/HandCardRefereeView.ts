@@ -1,6 +1,6 @@
 import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
 import { rowOf } from '#battle/table/row'
 import { GameCore } from '#core/GameCore'

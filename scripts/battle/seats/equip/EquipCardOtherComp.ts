@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { Card } from '#battle/state/Card'
-import { CardDataMgr } from '#common/CardDataMgr'
+import type { Card } from '#battle/state/cards/Card'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { type Label, type Node, Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { playOnce } from '#ui/runtime/playOnce'

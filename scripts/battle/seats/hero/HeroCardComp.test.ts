@@ -5,8 +5,8 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Label, Mesh, type Node, Skeleton, Sprite } from '#engine'
 import { cmsg, logicmsg } from '#schema/messages'
-import { modes } from '#test/battle'
-import { startSeats } from '#test/seats'
+import { modes } from '#test/battles/battle'
+import { startSeats } from '#test/battles/seats'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType

@@ -1,5 +1,5 @@
 import { type Node, sprite } from '#engine'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { HeroCardComp } from './HeroCardComp'
 import type { SeatAttachments } from './SeatAttachments'

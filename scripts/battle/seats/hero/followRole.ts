@@ -1,7 +1,7 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
-import type { Trait } from '#battle/state/RoleSeat'
+import type { RoleData } from '#battle/state/roles/RoleData'
+import type { Trait } from '#battle/state/roles/RoleSeat'
 import { BuffEffectType } from '#common/GameEnum'
 import type { HeroCardComp } from './HeroCardComp'
 

@@ -1,5 +1,5 @@
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { DirectionType } from '#common/GameEnum'
-import { LocalDataMgr } from '#common/LocalDataMgr'
 import type { Fields, Node } from '#engine'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import type { HeroCardComp } from './HeroCardComp'

@@ -1,9 +1,9 @@
 import { BuffNumType } from '#common/GameEnum'
-import { SpellDataMgr } from '#common/SpellDataMgr'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import type { Node, Sprite, Touch } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** One buff; grey while it waits to take effect. */

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { SpellDataMgr } from '#common/SpellDataMgr'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { type Node, Sprite, type Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'

@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { word } from '#common/words_ch'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { word } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type RichText, type Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'

@@ -1,7 +1,7 @@
-import { getBuffDescFunc } from '#battle/spells/buffs'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import { getBuffDescFunc } from '#battle/spells/special/buffs'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 import { logicmsg } from '#schema/messages'
 
 type Buff = logicmsg.CNotifyRoleBuffEffect

@@ -1,6 +1,6 @@
 import { LastingEffect } from '#battle/table/LastingEffect'
 import { Component } from '#engine'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 
 /** The seal on a card that may not be used, with the turns that are left. */
 export class CardBanComp extends Component {

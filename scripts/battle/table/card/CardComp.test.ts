@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import { Card } from '#battle/state/Card'
+import { Card } from '#battle/state/cards/Card'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Clips, input, Skeleton, scenes } from '#engine'
 import { startWidgets } from '#test/widgets'
-import { CardAttributeComp } from '#ui/tiles/CardAttributeComp'
+import { CardAttributeComp } from '#ui/tiles/cards/CardAttributeComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { CardComp } from './CardComp'
 

@@ -1,5 +1,5 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label } from '#engine'
 
 /** As what a card is played that is another one. */

@@ -1,12 +1,12 @@
-import type { Card } from '#battle/state/Card'
-import { CardDataMgr } from '#common/CardDataMgr'
+import type { Card } from '#battle/state/cards/Card'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { LivingArt } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { CardAttributeComp } from '#ui/tiles/CardAttributeComp'
-import { inkOf } from '#ui/tiles/PubcardComp'
-import { showRequirements } from '#ui/tiles/requirementBadges'
+import { CardAttributeComp } from '#ui/tiles/cards/CardAttributeComp'
+import { inkOf } from '#ui/tiles/cards/PubcardComp'
+import { showRequirements } from '#ui/tiles/cards/requirementBadges'
 import { MovingCard } from './MovingCard'
 
 const { CCATTPublic, CCATTBuild } = gameconf.CardCategoryType

@@ -1,11 +1,11 @@
 import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { showTimes } from '#common/showTimes'
+import { showTimes } from '#common/time/showTimes'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, node, Opacity, type RichText, Skeleton, type Sprite, sprite, type Tween } from '#engine'
 import { gameconf } from '#schema/messages'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { playOnce } from '#ui/runtime/playOnce'
 import { fadeIn, fadeOut, tweenFadeInOut } from '#ui/view/tweens'
 

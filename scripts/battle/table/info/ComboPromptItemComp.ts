@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, Opacity, Sprite } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { fadeIn } from '#ui/view/tweens'

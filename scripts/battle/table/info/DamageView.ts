@@ -1,5 +1,5 @@
 import { Component, Opacity } from '#engine'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { fadeIn } from '#ui/view/tweens'
 
 /** What the player did to others in this round. */

@@ -1,6 +1,6 @@
-import type { HeroItemRecord } from '#common/HeroDataMgr'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { word } from '#common/words_ch'
+import type { HeroItemRecord } from '#common/tables/HeroDataMgr'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { word } from '#common/texts/words_ch'
 import { Component, type Label, type RichText, type Sprite } from '#engine'
 
 const closedHeight = 47

@@ -1,4 +1,4 @@
-import type { HeroItemRecord } from '#common/HeroDataMgr'
+import type { HeroItemRecord } from '#common/tables/HeroDataMgr'
 import { Component } from '#engine'
 import type { ComboPromptItemComp } from './ComboPromptItemComp'
 import type { MainAttriItemComp } from './MainAttriItemComp'

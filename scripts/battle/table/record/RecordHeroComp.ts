@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
-import { word, words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 

@@ -1,6 +1,6 @@
 import type { RecordData } from '#battle/state/RecordData'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type RichText } from '#engine'
 
 const lineHeight = 32

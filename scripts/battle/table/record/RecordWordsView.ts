@@ -1,6 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RecordData } from '#battle/state/RecordData'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Align, Component, type Node, type Tween, tween, view } from '#engine'

@@ -1,9 +1,9 @@
 import type { TimeBar } from '#battle/hand/TimeBar'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** The hero behind a hidden seat. Closing the window ends the look. */

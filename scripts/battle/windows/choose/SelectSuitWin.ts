@@ -5,7 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, RichText, Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { AnswerWindow } from './AnswerWindow'
 
 /** The player names a suit. */

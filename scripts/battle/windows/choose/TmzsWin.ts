@@ -1,12 +1,12 @@
 import type { TimeBar } from '#battle/hand/TimeBar'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, RichText } from '#engine'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import type { Currencyitemcomp } from '#ui/tiles/money/Currencyitemcomp'
 import { AnswerWindow } from './AnswerWindow'
 
 /** Before a battle begins the player may exchange his public cards, as often as he is allowed and can pay for. */

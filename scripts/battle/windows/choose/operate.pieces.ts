@@ -1,6 +1,6 @@
 // What the windows share in which a running battle asks something.
 
-import { timeBar } from '#battle/hand/ownHand.pieces'
+import { timeBar } from '#battle/hand/cards/ownHand.pieces'
 import { label, type NodeProps, richText, sprite } from '#engine'
 import { color, gilded, panel } from '#ui/look/look'
 

@@ -1,4 +1,4 @@
-import { timeBar } from '#battle/hand/ownHand.pieces'
+import { timeBar } from '#battle/hand/cards/ownHand.pieces'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
 import { framed, titledDialog } from '#ui/look/frames'

@@ -1,8 +1,8 @@
-import { timeBar } from '#battle/hand/ownHand.pieces'
+import { timeBar } from '#battle/hand/cards/ownHand.pieces'
 import { label, node, richText } from '#engine'
 import { color, commonButton, panel, windowRoot } from '#ui/look/look'
-import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
-import currencyitemview from '#ui/tiles/currencyitemview.layout'
+import { Currencyitemcomp } from '#ui/tiles/money/Currencyitemcomp'
+import currencyitemview from '#ui/tiles/money/currencyitemview.layout'
 import { TmzsWin } from './TmzsWin'
 
 const size = { w: 760, h: 300 }

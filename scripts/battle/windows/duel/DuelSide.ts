@@ -1,5 +1,5 @@
-import type { Card } from '#battle/state/Card'
-import type { RoleData } from '#battle/state/RoleData'
+import type { Card } from '#battle/state/cards/Card'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { Component, type Label, type Node, type RichText, type Sprite, tween } from '#engine'
 import { gameconf } from '#schema/messages'

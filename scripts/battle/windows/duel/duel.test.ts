@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { scenes } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
-import { startBattle } from '#test/battle'
+import { startBattle } from '#test/battles/battle'
 import { startWidgets } from '#test/widgets'
 import { DuelCardWin } from './DuelCardWin'
 import duelCardWin from './duelCardWin.layout'

@@ -1,4 +1,4 @@
-import { timeBar } from '#battle/hand/ownHand.pieces'
+import { timeBar } from '#battle/hand/cards/ownHand.pieces'
 import { CardComp } from '#battle/table/card/CardComp'
 import newCard from '#battle/table/card/card.layout'
 import { Clips, clip, label, node, richText, sprite, track } from '#engine'

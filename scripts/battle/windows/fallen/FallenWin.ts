@@ -1,5 +1,5 @@
 import { leaveBattle } from '#battle/notices/leaveBattle'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'

@@ -1,4 +1,4 @@
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { FigureInfoChangItem } from './FigureInfoChangItem'
 
 /** Part of a larger view: there only while the identity differs from the dealt one. */

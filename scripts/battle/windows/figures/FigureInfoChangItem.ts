@@ -1,4 +1,4 @@
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { Component, type Sprite } from '#engine'
 
 /** From the identity that was dealt to the one that it became. */

@@ -1,5 +1,5 @@
 import { Button, label, layout, node, richText, sprite } from '#engine'
-import { CheckBox } from '#ui/controls/CheckBox'
+import { CheckBox } from '#ui/controls/choices/CheckBox'
 import { backdrop, color, countdownDigits, layer, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { FigureInfoWin } from './FigureInfoWin'

@@ -1,6 +1,6 @@
-import type { RoleData } from '#battle/state/RoleData'
-import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import type { RoleData } from '#battle/state/roles/RoleData'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 
 export function seatText(role: RoleData | null | undefined): string {
   return role ? role.fixedViewSeat + words_ch.seatDesc : ''

@@ -1,6 +1,6 @@
-import type { Card } from '#battle/state/Card'
-import { CardDataMgr } from '#common/CardDataMgr'
-import { word } from '#common/words_ch'
+import type { Card } from '#battle/state/cards/Card'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { word } from '#common/texts/words_ch'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { addNoFlag } from '#ui/view/widgetFactories'
 

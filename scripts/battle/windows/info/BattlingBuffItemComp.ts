@@ -1,10 +1,10 @@
 import { buffDuration, buffEffect, sourceLine } from '#battle/seats/icons/buffTexts'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { word } from '#common/words_ch'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { word } from '#common/texts/words_ch'
 import { Component, type Label, type RichText, type Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
-import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 
 const nameOf = (roleId: number) => (roleId ? BattleMgr.getRoleById(roleId)?.heroNameDesc : undefined)
 

@@ -1,6 +1,6 @@
 import type { SpellComp } from '#battle/hand/spells/SpellComp'
 import type { Spell } from '#battle/spells/Spell'
-import { SpellDataMgr } from '#common/SpellDataMgr'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { Component, type RichText } from '#engine'
 
 /** One of the hero's skills, with what it does. */

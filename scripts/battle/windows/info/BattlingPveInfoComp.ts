@@ -1,6 +1,6 @@
-import type { RoleData } from '#battle/state/RoleData'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { RoleData } from '#battle/state/roles/RoleData'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 

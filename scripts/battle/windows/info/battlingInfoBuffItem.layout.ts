@@ -1,5 +1,5 @@
 import { Align, label, layout, node, richText, sprite } from '#engine'
-import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 import { color } from '#ui/look/look'
 import { BattlingBuffItemComp } from './BattlingBuffItemComp'
 

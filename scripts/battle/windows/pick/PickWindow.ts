@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

@@ -1,9 +1,9 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label } from '#engine'
 import { guardOf } from '#features/adventure/data/guardOf'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 
 /** Who chooses at the same time, in a battle of two. */
 export class Rival extends Component {

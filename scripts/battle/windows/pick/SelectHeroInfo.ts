@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'

@@ -1,12 +1,12 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { GameStyles } from '#common/GameStyles'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { words_ch } from '#common/words_ch'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, hex, type Label, type Node, Sprite } from '#engine'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
 
 /** A hero who is set but whom this client may not see. */

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { Component, type Point } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SelectHeroItemComp } from './SelectHeroItemComp'

@@ -1,5 +1,5 @@
 import type { Node } from '#engine'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 
 /** Lays the cards of a deck into a row. */

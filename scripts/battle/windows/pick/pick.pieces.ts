@@ -1,7 +1,7 @@
 // What the windows share in which heroes are banned or chosen.
 
 import { label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { sink } from '#ui/look/higher'
 import { backdrop, countdownDigits, digits, gilded, layer, reserve, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'

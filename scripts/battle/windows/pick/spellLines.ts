@@ -1,4 +1,4 @@
-import { SpellDataMgr } from '#common/SpellDataMgr'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 
 /** Each skill of a hero on lines of its own: its name, then what it does. With the hidden ones they stand closer. */
 export function spellLines(spellIds: readonly number[] = [], withHidden = false): string {

@@ -1,4 +1,4 @@
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { FigureInfoChangItem } from '#battle/windows/figures/FigureInfoChangItem'
 import { ZszbFigureType } from '#common/GameEnum'
 import type { Node } from '#engine'

@@ -1,4 +1,4 @@
-import { UserConfMgr } from '#common/UserConfMgr'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { type Label, type Node, type Tween, tween } from '#engine'
 import type { cmsg } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'

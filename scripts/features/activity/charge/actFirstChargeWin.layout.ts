@@ -1,4 +1,4 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { label, node, Opacity, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { giftCard } from '#features/quest/pieces/giftCard.pieces'

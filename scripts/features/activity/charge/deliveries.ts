@@ -1,8 +1,8 @@
-import { DateUtils } from '#common/DateUtils'
-import { daySeconds } from '#common/seconds'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { type ClaimState, claimStateOf } from '#features/quest/pieces/claimState'
 

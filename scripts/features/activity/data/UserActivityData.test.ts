@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { FunctionId, WarningEvent } from '#common/GameEnum'
-import { daySeconds } from '#common/seconds'
-import { UserConfMgr } from '#common/UserConfMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { daySeconds } from '#common/time/seconds'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf, gamedef, type Init } from '#schema/messages'
-import { clock, logIn, newDevice } from '#test/player'
+import { clock, logIn, newDevice } from '#test/players/player'
 import { putTable, shipTables } from '#test/tables'
 
 const { QTFirstRecharge, QTNewbie } = gameconf.QuestType

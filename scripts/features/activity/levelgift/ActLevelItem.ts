@@ -1,6 +1,6 @@
-import { StringUtils } from '#common/StringUtils'
-import type { ShopItemConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -10,9 +10,9 @@ import { showFirst } from '#features/quest/pieces/showFirst'
 import { isSoldOut } from '#features/shop/data/isSoldOut'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { startBuy } from '#features/shop/startBuy'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { ItemComp } from '#ui/tiles/ItemComp'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 const gold = 0xfece70
 

@@ -1,7 +1,7 @@
 import { label, type Node, node, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { countdown, oldPrice } from '#features/shop/shelf/price.pieces'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { behind, framed, fullScreen } from '#ui/look/frames'
 import { backdrop, commonButton, gold, ribbon } from '#ui/look/look'
 import { ActTiggerGiftWin } from './ActTiggerGiftWin'

@@ -1,11 +1,11 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Touch } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { questEvents } from '#features/quest/data/questEvents'
 import { claimQuest } from '#features/quest/pieces/claimQuest'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

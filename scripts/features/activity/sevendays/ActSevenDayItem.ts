@@ -1,6 +1,6 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { RoleDayTab } from '#features/activity/RoleDayTab'
 

@@ -1,4 +1,4 @@
-import type { ItemRecord } from '#common/ItemDataMgr'
+import type { ItemRecord } from '#common/tables/ItemDataMgr'
 import type { Node, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { TipsMgr } from '#ui/tips/TipsMgr'

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import type { Node } from '#engine'
 import { bringsAnother } from '#features/quest/pieces/bringsAnother'
 import { GiftCard } from '#features/quest/pieces/GiftCard'

@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { fadeIn } from '#ui/view/tweens'

@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Layout, Node } from '#engine'
 import { sevenDayChests } from '#features/activity/data/sevenDayChests'
 import { bringsAnother } from '#features/quest/pieces/bringsAnother'

@@ -1,4 +1,4 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { atFoot, standing } from '#ui/look/higher'

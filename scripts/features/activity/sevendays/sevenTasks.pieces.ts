@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
 import { sevenDayChests } from '#features/activity/data/sevenDayChests'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'

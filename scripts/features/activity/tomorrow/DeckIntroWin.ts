@@ -1,5 +1,5 @@
 import { type Label, type Layout, node, type RichText } from '#engine'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

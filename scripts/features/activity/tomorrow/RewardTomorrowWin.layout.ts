@@ -1,8 +1,8 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { words_ch } from '#common/words_ch'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, type Node, node, Opacity, sprite } from '#engine'
 import { commonButton, letters, ribbon, scrim, tileName, windowRoot } from '#ui/look/look'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { deckOfTomorrow, RewardTomorrowWn } from './RewardTomorrowWn'
 

@@ -1,4 +1,4 @@
-import type { QuestConditionConfRow } from '#common/tables'
+import type { QuestConditionConfRow } from '#common/tables/rows'
 import type { Label } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { QuestRow } from '#features/quest/pieces/QuestRow'

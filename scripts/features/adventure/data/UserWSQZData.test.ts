@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { cmsg, gamedef } from '#schema/messages'
-import { hear, logIn, newDevice } from '#test/player'
+import { hear, logIn, newDevice } from '#test/players/player'
 
 const { LOCKED, UNLOCKED, FINISHED } = gamedef.OGExpelMapZoneInfo.Status
 const { FAILED, SUCCESS } = cmsg.CNotifyOGExpelMapEnd.Result

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { JsonUtil } from '#common/JsonUtil'
-import type { WsqzTable } from '#common/tables'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import type { WsqzTable } from '#common/tables/rows'
 import { WSQZDataMgr } from './WSQZDataMgr'
 
 const seat = (BattleId: number, IsRobot: number, Figure: number, hero: number) => ({

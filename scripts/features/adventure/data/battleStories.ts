@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 /** After a won battle: what the beaten say, then how the tale goes on. */
 export function queueBattleStories(stageId: number): void {

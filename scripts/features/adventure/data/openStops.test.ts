@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { OuterGodsExpelStageConfRow } from '#common/tables'
+import type { OuterGodsExpelStageConfRow } from '#common/tables/rows'
 import { openStops, type Stop } from './openStops'
 
 const [enter, battle] = [1, 4]

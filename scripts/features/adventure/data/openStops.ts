@@ -1,4 +1,4 @@
-import type { OuterGodsExpelStageConfRow } from '#common/tables'
+import type { OuterGodsExpelStageConfRow } from '#common/tables/rows'
 import { gameconf, type gamedef } from '#schema/messages'
 
 const { OGExpelStageTypeEnter } = gameconf.OuterGodsExpelStageType

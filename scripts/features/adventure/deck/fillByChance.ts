@@ -1,4 +1,4 @@
-import { CardDataMgr } from '#common/CardDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 
 /** The deck with cards by chance in its free places, never two of a kind. */
 export function fillByChance(deck: readonly number[], offered: readonly number[], size: number): number[] {

@@ -1,9 +1,9 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { label, node, richText } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { checkBox, color, commonButton } from '#ui/look/look'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
-import buildcardview from '#ui/tiles/buildcardview.layout'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
+import buildcardview from '#ui/tiles/cards/buildcardview.layout'
 import { WsqzCardPromptWin } from './WsqzCardPromptWin'
 
 export default () => {

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { label, node, richText, Sprite, sprite } from '#engine'
 import { companion, partyLine } from '#features/adventure/zone/party.pieces'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'

@@ -1,10 +1,10 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 const { OPENED, FINISHED } = gamedef.OGExpelMapEventInfo.Status
 

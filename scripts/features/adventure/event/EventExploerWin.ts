@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, type Opacity, stopTweens, tween } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

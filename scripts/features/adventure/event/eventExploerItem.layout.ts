@@ -1,8 +1,8 @@
 import { Button, label, node, sprite } from '#engine'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { EventExploerItem } from './EventExploerItem'
 
 const card = { w: 330, h: 490 }

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { JsonUtil } from '#common/JsonUtil'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { EventExploerWin } from './EventExploerWin'
 

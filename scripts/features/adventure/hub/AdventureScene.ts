@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { HubScene } from '#ui/scene/HubScene'
 import { WinMgr } from '#ui/windows/WinMgr'

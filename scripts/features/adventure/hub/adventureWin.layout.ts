@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
-import { WarningComponent } from '#ui/controls/WarningComponent'
+import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { framed, fullScreen } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { color, commonButton, gilded, letters } from '#ui/look/look'

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node, Sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

@@ -1,7 +1,7 @@
-import { StringUtils } from '#common/StringUtils'
-import type { OuterGodsExpelMapConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { OuterGodsExpelMapConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 /** Why no party of the player can set out for this map now; tickets are another matter. Empty if one can. */
 export function whyNot({ HeroCount }: OuterGodsExpelMapConfRow): string {

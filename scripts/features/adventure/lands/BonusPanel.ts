@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type RichText, type Sprite, stopTweens, tween } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'

@@ -1,5 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, stopTweens, type Touch, tween } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Align, Button, label, layout, node, sprite } from '#engine'
 import { sink } from '#ui/look/higher'
 import { color, commonButton, gilded, rule, thumbed } from '#ui/look/look'

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { label, layout, node, richText, sprite } from '#engine'
 import { barPart, behind, cover, framed, fullScreen, hold, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel } from '#ui/look/look'

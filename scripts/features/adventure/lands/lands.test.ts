@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf } from '#schema/messages'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 test('who got furthest in a land waits at the edge of the screen until the handle is tapped', async () => {

@@ -1,12 +1,12 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { ItemPair } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ItemPair } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { itemSlot } from '#features/adventure/tiles'
 import { ChestItemTips } from '#features/collection/bag/ChestItemTips'
 import type { gamedef } from '#schema/messages'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { chestText, isChest, opened } from './loot'
 
 /** The loot of a zone, locked until its last guard has fallen; or all chests of the map. */

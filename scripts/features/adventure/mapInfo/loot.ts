@@ -1,5 +1,5 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { ItemConfRow, ItemPair } from '#common/tables'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gameconf } from '#schema/messages'
 

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { label, layout, type NodeProps, node, richText, Sprite, sprite } from '#engine'
 import { bonusPanel } from '#features/adventure/lands/bonusPanel.pieces'
@@ -8,8 +8,8 @@ import { barPart, behind, cover, floor, framed, fullScreen, hang, hangPage, list
 import { atFoot, standing } from '#ui/look/higher'
 import { apart, backdrop, color, commonButton, digits, tileName, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { EditHeroWin } from './EditHeroWin'
 
 /** The middle of the god. */

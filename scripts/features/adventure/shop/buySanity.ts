@@ -1,7 +1,7 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 

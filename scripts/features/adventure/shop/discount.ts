@@ -1,5 +1,5 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf } from '#schema/messages'
 
 const { OGExpelShopDiscountTypeFixedPrice } = gameconf.OGExpelShopDiscountType

@@ -1,8 +1,8 @@
 import { Button, label, layout, node, sprite } from '#engine'
 import { color, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { EventShopItem } from './EventShopItem'
 
 const cell = { w: 228, h: 284 }

@@ -1,5 +1,5 @@
 import { StoryType } from '#common/GameEnum'
-import type { WsqzStoryRow } from '#common/tables'
+import type { WsqzStoryRow } from '#common/tables/rows'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -1,8 +1,8 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AvatarType, DirectionType } from '#common/GameEnum'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { WsqzDialogRow, WsqzStoryRow } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import type { WsqzDialogRow, WsqzStoryRow } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { getSkinResId } from '#ui/view/paths'
 

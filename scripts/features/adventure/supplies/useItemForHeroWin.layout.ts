@@ -1,8 +1,8 @@
 import { label, layout, richText } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { UseItemForHeroWin } from './UseItemForHeroWin'
 
 export default () => {

@@ -1,9 +1,9 @@
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { MapInfoTab, StoryTimeType } from '#common/GameEnum'
-import { LocalDataMgr } from '#common/LocalDataMgr'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import {

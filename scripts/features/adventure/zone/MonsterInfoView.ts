@@ -1,7 +1,7 @@
 import { StageIconType, StoryTimeType } from '#common/GameEnum'
-import type { ItemPair, WsqzStoryRow } from '#common/tables'
-import { word } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { ItemPair, WsqzStoryRow } from '#common/tables/rows'
+import { word } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import {
   Component,
   type Label,
@@ -16,12 +16,12 @@ import {
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { askForEvent, refuseWithoutFighters, requestEvent } from '#features/adventure/event/questions'
 import { heroHead, itemSlot } from '#features/adventure/tiles'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { HandlerData } from '#ui/controls/HandlerData'
-import { sendOnce } from '#ui/controls/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 const fadeSeconds = 0.3
 /** How far apart enemies stand before their sun. */

@@ -3,7 +3,7 @@ import { Component, type Label, type Node, type Skeleton, type Sprite } from '#e
 import { isEntry, isFinished } from '#features/adventure/data/openStops'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
-import { setMark } from '#ui/controls/marks'
+import { setMark } from '#ui/controls/marks/marks'
 
 const {
   OGExpelStageTypeExit: exit,

@@ -1,5 +1,5 @@
 import { StoryTimeType } from '#common/GameEnum'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Ease, type Node, type Point, sprite, stopTweens, type Touch, tween } from '#engine'
 import { isEntry, openStops } from '#features/adventure/data/openStops'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'

@@ -1,9 +1,9 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Blocker, label, layout, mask, node, opacity, richText, sprite } from '#engine'
 import { listView, section } from '#ui/look/frames'
 import { commonButton, gilded, panel, rule } from '#ui/look/look'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { MonsterInfoView } from './MonsterInfoView'
 
 const left = -176

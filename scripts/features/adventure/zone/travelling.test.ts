@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { JsonUtil } from '#common/JsonUtil'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { MapZoneWin } from './MapZoneWin'
 

@@ -1,8 +1,8 @@
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, stopTweens, tween } from '#engine'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
-import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
+import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 
 const slide = 0.3
 

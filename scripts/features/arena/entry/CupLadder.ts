@@ -1,4 +1,4 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { Component, type Node } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { CupLadderItem } from './CupLadderItem'

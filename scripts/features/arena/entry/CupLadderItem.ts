@@ -1,11 +1,11 @@
 import { GameStyles } from '#common/GameStyles'
-import { StringUtils } from '#common/StringUtils'
-import type { ArenaRewardConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { ArenaRewardConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Sprite } from '#engine'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 
 const itemsShown = 3
 

@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { Component, type Layout, label, sprite } from '#engine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 
 const size = { w: 154, h: 210 }
 

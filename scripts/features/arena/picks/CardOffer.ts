@@ -1,9 +1,9 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import { SpellDataMgr } from '#common/SpellDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { Button, Component, type Node, type RichText, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import type { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 
 /** A card that floats over a stone with its effect. */
 export class CardOffer extends Component {

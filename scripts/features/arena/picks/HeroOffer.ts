@@ -1,7 +1,7 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Sprite } from '#engine'
-import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 
 /** A god in his beam, who may be picked for the run. */
 export class HeroOffer extends Component {

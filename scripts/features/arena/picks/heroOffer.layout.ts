@@ -1,6 +1,6 @@
 import { Button, node, sprite } from '#engine'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import heroItem from '#ui/tiles/heroItem.layout'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import heroItem from '#ui/tiles/heroes/heroItem.layout'
 import { HeroOffer } from './HeroOffer'
 
 export default () => {

@@ -1,8 +1,8 @@
 import { GameStyles } from '#common/GameStyles'
-import { StringUtils } from '#common/StringUtils'
-import type { ArenaRewardConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { ArenaRewardConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 

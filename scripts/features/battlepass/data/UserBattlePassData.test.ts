@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { UserConfMgr } from '#common/UserConfMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf, type gamedef, type Init } from '#schema/messages'
-import { clock, logIn, newDevice } from '#test/player'
+import { clock, logIn, newDevice } from '#test/players/player'
 import { putTable, shipTables } from '#test/tables'
 
 const passId = 9

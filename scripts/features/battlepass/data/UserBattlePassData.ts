@@ -1,9 +1,9 @@
-import { DateUtils } from '#common/DateUtils'
-import { weekSeconds } from '#common/seconds'
-import type { BattlePassLevelConfRow, BattlePassSeasonConfRow } from '#common/tables'
-import { UserConfMgr } from '#common/UserConfMgr'
+import type { BattlePassLevelConfRow, BattlePassSeasonConfRow } from '#common/tables/rows'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { DateUtils } from '#common/time/DateUtils'
+import { weekSeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 
 /** How far the player has come in the season of the battle pass. */

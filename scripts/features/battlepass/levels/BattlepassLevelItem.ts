@@ -1,12 +1,12 @@
-import { StringUtils } from '#common/StringUtils'
-import type { BattlePassLevelConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { BattlePassLevelConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { showFirst } from '#features/quest/pieces/showFirst'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 
 function mark(tile: ItemComp, isDue: boolean, isTaken: boolean): void {
   if (tile.isRewarded !== isTaken) tile.isRewarded = isTaken

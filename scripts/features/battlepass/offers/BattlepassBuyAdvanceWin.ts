@@ -1,6 +1,6 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'

@@ -1,8 +1,8 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ItemPair, ShopItemConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Layout, type Node } from '#engine'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 
 /** One of the two kinds of the advanced pass. */
 export class BuyAdvanceItem extends Component {

@@ -3,8 +3,8 @@ import { BattleBigRewardComp } from '#features/battlepass/window/BattleBigReward
 import { oldPrice } from '#features/shop/shelf/price.pieces'
 import { framed, listView, section, titledDialog } from '#ui/look/frames'
 import { color, commonButton, letters, panel } from '#ui/look/look'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { BattlepassAdvanceRewardWin } from './BattlepassAdvanceRewardWin'
 
 const size = { w: 1320, h: 760 }

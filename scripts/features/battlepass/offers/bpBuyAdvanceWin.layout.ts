@@ -1,4 +1,4 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import { label, layout, type Node, node, sprite } from '#engine'
 import { BattleBigRewardComp } from '#features/battlepass/window/BattleBigRewardComp'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'

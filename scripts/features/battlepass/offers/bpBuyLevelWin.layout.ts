@@ -1,10 +1,10 @@
 import { label, type Node, node, sprite } from '#engine'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { countSelect } from '#ui/look/controls'
 import { framed, listView, section, titledDialog } from '#ui/look/frames'
 import { color, commonButton, countdownDigits } from '#ui/look/look'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { BattlepassBuyLevelWin } from './BattlepassBuyLevelWin'
 
 function levelMark(name: string, caption: string, x: number, size: number): { root: Node; digits: NumLabel } {

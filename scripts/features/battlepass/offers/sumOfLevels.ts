@@ -1,5 +1,5 @@
-import type { BattlePassLevelConfRow, ItemPair } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { BattlePassLevelConfRow, ItemPair } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 /** What these levels give together, each thing once. */
 export function sumOfLevels(

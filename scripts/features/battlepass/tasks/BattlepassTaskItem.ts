@@ -1,8 +1,8 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { ItemPair } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ItemPair } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestRow } from '#features/quest/pieces/QuestRow'
 import { gameconf } from '#schema/messages'
 

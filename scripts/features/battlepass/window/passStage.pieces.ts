@@ -1,6 +1,6 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, type Node, type NodeProps, node, richText, sprite } from '#engine'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { sink, standing } from '#ui/look/higher'
 import { color, commonButton, gilded, letters } from '#ui/look/look'
 import { BattleBigRewardComp } from './BattleBigRewardComp'

@@ -1,4 +1,4 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { ChestPreviewItem } from '#ui/tips/ChestPreviewItem'
 import { createChestPreviewItemItem } from '#ui/view/widgetFactories'

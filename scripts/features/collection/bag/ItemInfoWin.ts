@@ -1,4 +1,4 @@
-import type { ItemRecord } from '#common/ItemDataMgr'
+import type { ItemRecord } from '#common/tables/ItemDataMgr'
 import { type Node, type Point, tween } from '#engine'
 import type { ItemNativeTips } from '#ui/tips/ItemNativeTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'

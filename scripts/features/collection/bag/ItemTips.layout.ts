@@ -1,8 +1,8 @@
 import { label } from '#engine'
 import { color } from '#ui/look/look'
 import { tip } from '#ui/look/tip'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { ItemTips } from './ItemTips'
 
 export default () => {

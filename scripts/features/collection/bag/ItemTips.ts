@@ -1,11 +1,11 @@
-import { DateUtils } from '#common/DateUtils'
-import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label } from '#engine'
-import type { ItemComp } from '#ui/tiles/ItemComp'
-import { itemLook } from '#ui/tiles/itemLook'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
+import { itemLook } from '#ui/tiles/items/itemLook'
 
 /** An item in a few words; `ItemNativeTips` tells more. */
 export class ItemTips extends Component {

@@ -1,10 +1,10 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { EditBox } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Gives the player another name, for a card. */

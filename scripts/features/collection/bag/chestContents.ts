@@ -1,6 +1,6 @@
-import type { ItemConfRow, ItemPair } from '#common/tables'
+import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { label, type Node } from '#engine'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 
 /** What a chest may hold, and how much of each. Both lists belong together; else nothing can be told. */

@@ -2,8 +2,8 @@ import { label, richText } from '#engine'
 import { countSelect } from '#ui/look/controls'
 import { framed, titledDialog } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { ItemUseWin } from './ItemUseWin'
 
 export default () => {

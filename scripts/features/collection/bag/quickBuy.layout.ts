@@ -3,9 +3,9 @@ import { countSelect } from '#ui/look/controls'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BuyRow } from '#ui/tiles/BuyRow'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { BuyRow } from '#ui/tiles/money/BuyRow'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { QuickBuyWin } from './QuickBuyWin'
 
 export default () => {

@@ -1,8 +1,8 @@
 import { WarningType } from '#common/GameEnum'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Node } from '#engine'
-import type { ComboBox, ComboBoxItemData } from '#ui/controls/ComboBox'
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ComboBox, ComboBoxItemData } from '#ui/controls/choices/ComboBox'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListItem, ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { addNoFlag } from '#ui/view/widgetFactories'
 

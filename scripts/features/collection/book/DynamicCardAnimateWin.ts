@@ -1,4 +1,4 @@
-import { CardDataMgr } from '#common/CardDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node, Touch } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'

@@ -1,11 +1,11 @@
-import { CardDataMgr } from '#common/CardDataMgr'
 import { WarningEvent } from '#common/GameEnum'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import {
   Align,
   type Label,
@@ -18,9 +18,9 @@ import {
   tween,
 } from '#engine'
 import { gameconf } from '#schema/messages'
-import type { CheckBox } from '#ui/controls/CheckBox'
-import type { ComboBox } from '#ui/controls/ComboBox'
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { CheckBox } from '#ui/controls/choices/CheckBox'
+import type { ComboBox } from '#ui/controls/choices/ComboBox'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BuildCardListView } from './BuildCardListView'

@@ -1,13 +1,13 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Sprite } from '#engine'
-import { useSpeakers } from '#engine/audio'
+import { useSpeakers } from '#engine/assets/audio'
 import { HeroSkinSlideComp } from '#features/collection/skin/HeroSkinSlideComp'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
-import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
+import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
+import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 async function begin(data: Init<cmsg.CNotifyUserData>) {

@@ -4,8 +4,8 @@ import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { barTabs, framed, fullScreen, hold } from '#ui/look/frames'
 import { color, commonButton, namedButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
-import buildBigCard from '#ui/tiles/buildBigCard.layout'
+import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
+import buildBigCard from '#ui/tiles/cards/buildBigCard.layout'
 import { BuildCardDetailWin } from './BuildCardDetailWin'
 
 const cardX = -82

@@ -1,7 +1,7 @@
 import { Component, type Label } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { startBuy } from '#features/shop/startBuy'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 /** One thing of the shop with its price, sold where it is looked at. */
 export class BuyViewComp extends Component {

@@ -1,7 +1,7 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** Tells what the pieces are that something costs. */

@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 interface Book {
   QuestIds?: number[]

@@ -1,4 +1,4 @@
-import { LocalDataMgr } from '#common/LocalDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 
 /** Ids of what came in and was not looked at yet, remembered on the device. */
 export class NewMarks {

@@ -1,6 +1,6 @@
-import { CardDataMgr } from '#common/CardDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { WarningEvent } from '#common/GameEnum'
-import { LocalDataMgr } from '#common/LocalDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { GameCore } from '#core/GameCore'
 import { gameconf, type gamedef } from '#schema/messages'
 import { OwnedCollection } from './OwnedCollection'

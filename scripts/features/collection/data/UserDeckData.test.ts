@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { ChannelType } from '#common/GameEnum'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { daySeconds } from '#common/seconds'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gamedef, type Init } from '#schema/messages'
-import type { GameSocket } from '#test/gameSocket'
-import { clock, logIn, newDevice } from '#test/player'
+import type { GameSocket } from '#test/players/gameSocket'
+import { clock, logIn, newDevice } from '#test/players/player'
 import { putTable, shipTables } from '#test/tables'
 
 let socket: GameSocket

@@ -1,9 +1,9 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { words_ch } from '#common/words_ch'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Sprite } from '#engine'
-import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { LadderHeroItemComp } from '#ui/tiles/heroes/LadderHeroItemComp'
 
 /** A hero for whom decks are built; hero 0 stands for all. */
 export class BuildHeroComp extends LadderHeroItemComp {

@@ -1,12 +1,12 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { EditBox } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
-import { sendOnce } from '#ui/controls/sendOnce'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Gives a deck another name. */

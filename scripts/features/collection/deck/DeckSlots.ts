@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { Component, Effect, type Node, type Point, tween } from '#engine'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 
 /** Cards in the deck are a little smaller than those of the collection. */
 export const slotScale = 0.85

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { framed, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { scenes } from '#engine'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { CollectionView } from './CollectionView'

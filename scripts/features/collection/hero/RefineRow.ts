@@ -1,8 +1,8 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Sprite } from '#engine'
 import type { AttributeView } from '#features/collection/AttributeView'
-import { setButtonSkin } from '#ui/controls/buttonSkin'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { setButtonSkin } from '#ui/controls/buttons/buttonSkin'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 /** One attribute that can be refined, or kept out of it. */

@@ -1,9 +1,9 @@
 import { layout, node } from '#engine'
 import { commonButton } from '#ui/look/look'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import heroItem from '#ui/tiles/heroItem.layout'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import heroItem from '#ui/tiles/heroes/heroItem.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { CollectionHeroComp } from './CollectionHeroComp'
 
 export default () => {

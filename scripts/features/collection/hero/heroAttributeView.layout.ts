@@ -1,7 +1,7 @@
 import { label, node, richText, sprite } from '#engine'
 import { listView, section, tabStrip } from '#ui/look/frames'
 import { color, well } from '#ui/look/look'
-import { spellSign } from '#ui/tiles/spellBlock'
+import { spellSign } from '#ui/tiles/cards/spellBlock'
 import { attributeRow } from './attributeRow.pieces'
 import { HeroAttributeComp } from './HeroAttributeComp'
 import { refineView } from './refineView.pieces'

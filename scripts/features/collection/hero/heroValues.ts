@@ -1,4 +1,4 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { gameconf } from '#schema/messages'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { type Node, node, sprite } from '#engine'
 import { collectionPlate } from '#features/collection/plate.pieces'
 import { framed, fullScreen, middle } from '#ui/look/frames'

@@ -5,7 +5,7 @@ import { framed, fullHeight, fullScreen, grounded, hang, hold, listView, reachDo
 import { color, digits, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
-import { spellSign } from '#ui/tiles/spellBlock'
+import { spellSign } from '#ui/tiles/cards/spellBlock'
 import { HeroBookInfoWin } from './HeroBookInfoWin'
 import { HeroSlideComp } from './HeroSlideComp'
 

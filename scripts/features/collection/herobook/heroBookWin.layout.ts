@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { node, richText } from '#engine'
 import { framed, fullScreen } from '#ui/look/frames'
 import { HeroBookWin } from './HeroBookWin'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Node, node } from '#engine'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { drawBookLines } from './bookLines'
 import { HeroBookItem } from './HeroBookItem'

@@ -1,12 +1,12 @@
-import { CardDataMgr } from '#common/CardDataMgr'
 import { GameStyles } from '#common/GameStyles'
-import { getStatReqDesc } from '#common/requirementText'
-import type { StatReq } from '#common/tables'
-import { word } from '#common/words_ch'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import type { StatReq } from '#common/tables/rows'
+import { getStatReqDesc } from '#common/texts/requirementText'
+import { word } from '#common/texts/words_ch'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import { needsOf } from '#features/collection/needsOf'
 import type { StoryViewComp } from '#features/collection/StoryViewComp'
-import { cardOfTemplate } from '#ui/tiles/cardModel'
+import { cardOfTemplate } from '#ui/tiles/cards/cardModel'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Long rules are written smaller. */

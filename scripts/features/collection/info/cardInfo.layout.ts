@@ -3,8 +3,8 @@ import { composeView } from '#features/collection/composeView.pieces'
 import { StoryViewComp } from '#features/collection/StoryViewComp'
 import { section } from '#ui/look/frames'
 import { closeButton, color, commonButton, layer, scrim, tileName } from '#ui/look/look'
-import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
-import buildBigCard from '#ui/tiles/buildBigCard.layout'
+import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
+import buildBigCard from '#ui/tiles/cards/buildBigCard.layout'
 import { CardInfoWin } from './CardInfoWin'
 
 /** Where the card rests. */

@@ -1,11 +1,11 @@
 import { WarningType } from '#common/GameEnum'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { HeroSkinConfRow, ItemPair } from '#common/tables'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import type { HeroSkinConfRow, ItemPair } from '#common/tables/rows'
 import { Component, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import { ViewUtil } from '#ui/view/ViewUtil'
 
 /** The tile of a received hero or skin, with what it turned into when the player had it already. */

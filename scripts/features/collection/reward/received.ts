@@ -1,4 +1,4 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import type { cmsg } from '#schema/messages'
 
 /** Something that the player got, or would have got. */

@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceView from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceView from '#ui/tiles/money/priceview.layout'
 import { RecruitHeroComp } from './RecruitHeroComp'
 
 export default () => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const skin = 400_035

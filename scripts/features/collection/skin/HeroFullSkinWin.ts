@@ -1,4 +1,4 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { landOf } from '#ui/view/landOf'

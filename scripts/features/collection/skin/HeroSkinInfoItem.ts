@@ -1,5 +1,5 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { RingCell } from '#features/collection/ring/SlideRing'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

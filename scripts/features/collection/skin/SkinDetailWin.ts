@@ -1,4 +1,4 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { HeroDetailWin, HeroTab } from '#features/collection/hero/HeroDetailWin'
 
 /** A god's window that begins with one of his skins. */

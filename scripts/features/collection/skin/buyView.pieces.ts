@@ -1,8 +1,8 @@
 import { label, type NodeProps, node, sprite } from '#engine'
 import { BuyViewComp } from '#features/collection/craft/BuyViewComp'
 import { color, commonButton } from '#ui/look/look'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 
 /** A price and the button beside it. */
 export function buyView(props: NodeProps = {}): BuyViewComp {

@@ -1,7 +1,7 @@
 import { DubType } from '#common/GameEnum'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { HeroDubbingRow } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import type { HeroDubbingRow } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 export interface DubLine {
   row: HeroDubbingRow

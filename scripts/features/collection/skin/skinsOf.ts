@@ -1,4 +1,4 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 
 /** A god's skins; the look that he came with stands last. */
 export function skinsOf(heroId: number): number[] {

@@ -1,7 +1,7 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, type RichText } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 

@@ -1,6 +1,6 @@
 import { Align, Button, label, node, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
-import { CheckBox } from '#ui/controls/CheckBox'
+import { CheckBox } from '#ui/controls/choices/CheckBox'
 import { framed, fullScreen, grounded, hang, listView, reachDown } from '#ui/look/frames'
 import { standing } from '#ui/look/higher'
 import { color, tileName } from '#ui/look/look'

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { node, richText } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { framed, fullScreen, listView } from '#ui/look/frames'

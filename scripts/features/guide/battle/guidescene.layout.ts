@@ -1,5 +1,5 @@
 import { lightsInReserve } from '#assets/art/rigs/reserve'
-import { ownHand, quieten } from '#battle/hand/ownHand.pieces'
+import { ownHand, quieten } from '#battle/hand/cards/ownHand.pieces'
 import { duelScale, middleHeight } from '#battle/scenes/battleScene.pieces'
 import { board } from '#battle/scenes/table.pieces'
 import { TimeBarSmall } from '#battle/seats/attachments/TimeBarSmall'

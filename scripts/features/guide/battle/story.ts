@@ -1,7 +1,7 @@
 import { takeSeat } from '#battle/scripted/scriptedBattle'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { SpellIds } from '#battle/spells/SpellIds'
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Align, type Node } from '#engine'
 import { gameconf } from '#schema/messages'

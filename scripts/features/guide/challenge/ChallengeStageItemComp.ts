@@ -1,6 +1,6 @@
-import type { BeginnerChallengeStageConfRow } from '#common/tables'
-import { word } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { BeginnerChallengeStageConfRow } from '#common/tables/rows'
+import { word } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 

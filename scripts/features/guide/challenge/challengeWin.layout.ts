@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, type Kid, label, layout, Mask, node, richText, scrollView, sprite } from '#engine'
 import { behind, edgeToEdge, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
 import { atFoot, sink } from '#ui/look/higher'

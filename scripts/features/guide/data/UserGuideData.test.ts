@@ -1,12 +1,12 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { GuideConf } from '#common/GuideConf'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { LocalDataMgr } from '#common/LocalDataMgr'
-import { words_ch } from '#common/words_ch'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { GuideConf } from '#common/tables/GuideConf'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { cmsg, type Init } from '#schema/messages'
-import { hear, logIn, newDevice } from '#test/player'
+import { hear, logIn, newDevice } from '#test/players/player'
 import { shipTables } from '#test/tables'
 
 const thor = 13

@@ -1,9 +1,9 @@
 import { GuideStepId } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** The deck with which everybody begins. */

@@ -1,6 +1,6 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

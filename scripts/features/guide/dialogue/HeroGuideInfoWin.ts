@@ -1,6 +1,6 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const secondsToHitPoints = 0.3

@@ -1,8 +1,8 @@
 import { sprite } from '#engine'
 import { scrim, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import heroItem from '#ui/tiles/heroItem.layout'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import heroItem from '#ui/tiles/heroes/heroItem.layout'
 import { HeroGuideInfoWin } from './HeroGuideInfoWin'
 
 export default () => {

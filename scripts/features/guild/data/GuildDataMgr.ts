@@ -1,6 +1,11 @@
-import { indexBy } from '#common/indexing'
-import { JsonUtil } from '#common/JsonUtil'
-import type { GuildDecorationRow, GuildGlobalConfRow, GuildLevelConfRow, GuildRoleRightsConfRow } from '#common/tables'
+import { indexBy } from '#common/tables/indexing'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import type {
+  GuildDecorationRow,
+  GuildGlobalConfRow,
+  GuildLevelConfRow,
+  GuildRoleRightsConfRow,
+} from '#common/tables/rows'
 
 /** Limits, levels, emblems and rights of guilds. */
 export class GuildDataMgr {

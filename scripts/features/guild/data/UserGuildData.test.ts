@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { GuildListType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { hear, logIn, newDevice } from '#test/player'
+import { hear, logIn, newDevice } from '#test/players/player'
 
 const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { guildData } = UserDataMgr

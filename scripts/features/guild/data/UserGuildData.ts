@@ -1,6 +1,6 @@
 import { GuildListType, SortDirection } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { GuildDataMgr } from './GuildDataMgr'

@@ -1,4 +1,4 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

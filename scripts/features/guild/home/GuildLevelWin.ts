@@ -1,11 +1,11 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { levelProgress } from '#features/guild/data/levelProgress'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** What the guild's level allows, and how far the next one is. */

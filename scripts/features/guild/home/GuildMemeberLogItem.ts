@@ -1,10 +1,10 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { hex, type Label, type RichText } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { ageText, memberLogText } from './logTexts'
 
 /** What a member of the guild achieved. */

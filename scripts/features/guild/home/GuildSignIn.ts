@@ -1,13 +1,13 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, stopTweens, tween } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
-import { patience } from '#ui/controls/sendOnce'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { patience } from '#ui/controls/buttons/sendOnce'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 
 const iconScale = 0.8

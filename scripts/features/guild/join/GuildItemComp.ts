@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
-import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 import type { Label, Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'

@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

@@ -9,8 +9,8 @@ import { backdrop, checkBox, color, commonButton, panel } from '#ui/look/look'
 import { Cover } from '#ui/screen/Cover'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { GuildCreateWin } from './GuildCreateWin'
 
 /** The middle of the hall, and of what is chosen beside it. */

@@ -1,5 +1,5 @@
-import { DateUtils } from '#common/DateUtils'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { DateUtils } from '#common/time/DateUtils'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import type { cmsg, gameconf, gamedef } from '#schema/messages'
 

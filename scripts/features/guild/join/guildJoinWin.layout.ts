@@ -1,6 +1,6 @@
 // The first moment in a new guild: its banner drops into the light.
 
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Clips, clip, label, type Node, node, Opacity, opacity, sprite, track } from '#engine'
 import { fire, guildBanner, nameRibbon } from '#features/guild/hall.pieces'
 import { backdrop, color, layer, letters, scrim } from '#ui/look/look'

@@ -1,8 +1,8 @@
 // Who looks for a guild: a wall of banners, and the hall of the chosen one.
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { label, layout, node } from '#engine'
 import { guildTabs, hallPanel } from '#features/guild/hall.pieces'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, fullScreen, hang, hold, listView, reachDown } from '#ui/look/frames'
 import { tall } from '#ui/look/higher'
 import { inputField } from '#ui/look/inputField'

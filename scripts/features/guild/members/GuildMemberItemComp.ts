@@ -1,13 +1,13 @@
-import { DateUtils } from '#common/DateUtils'
 import { GameStyles } from '#common/GameStyles'
-import { word, words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { hex, type Label, type Node, type Sprite } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 
 const minute = 60
 

@@ -1,5 +1,5 @@
 import { SortDirection } from '#common/GameEnum'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { gamedef } from '#schema/messages'
 
 export enum GuildSortType {

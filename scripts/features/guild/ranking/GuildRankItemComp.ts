@@ -1,8 +1,8 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import type { Label, Node, Sprite } from '#engine'
 import type { cmsg } from '#schema/messages'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { DataRow } from '#ui/lists/DataRows'
 
 export type RankedGuild = Pick<

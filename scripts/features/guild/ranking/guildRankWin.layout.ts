@@ -1,9 +1,9 @@
 // The ranking of guilds: the banner of the chosen one in a wreath, all of them beside it, the own one below.
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { designHeight, label, layout, node, sprite } from '#engine'
 import { fire, guildBanner, guildTabs, hallX, nameRibbon } from '#features/guild/hall.pieces'
 import { GuildInfoComp } from '#features/guild/join/GuildInfoComp'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, fullScreen, hang, hold, listView } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
 import { backdrop, color, panel } from '#ui/look/look'

@@ -1,4 +1,4 @@
-import { word } from '#common/words_ch'
+import { word } from '#common/texts/words_ch'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

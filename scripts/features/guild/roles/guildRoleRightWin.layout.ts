@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, sprite } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton, letters } from '#ui/look/look'

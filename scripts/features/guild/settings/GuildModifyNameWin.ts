@@ -1,11 +1,11 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { EditBox, Label, Node } from '#engine'
 import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Of the field: a notice has several lines. */

@@ -1,9 +1,9 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { framed, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { GuildModifyNameWin } from './GuildModifyNameWin'
 
 export default () => {

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { guildBanner, nameRibbon } from '#features/guild/hall.pieces'
 import { comboBox, itemSlider } from '#ui/look/controls'
 import { framed, section, titledDialog } from '#ui/look/frames'

@@ -1,13 +1,13 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import type { ShopItemConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 /** How many more of a good the player may buy; without a limit any number. */
 export function buysLeft(row: ShopItemConfRow): number {

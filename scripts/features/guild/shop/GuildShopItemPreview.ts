@@ -1,9 +1,9 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { Label } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { DataRow } from '#ui/lists/DataRows'
-import type { ItemComp } from '#ui/tiles/ItemComp'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 /** A good that the guild's shop may offer one day. */
 export class GuildShopItemPreview extends DataRow<number> {

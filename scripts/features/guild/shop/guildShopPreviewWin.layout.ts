@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { framed, listView, titledDialog } from '#ui/look/frames'
 import { GuildShopPreviewWin } from './GuildShopPreviewWin'
 

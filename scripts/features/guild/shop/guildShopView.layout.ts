@@ -1,6 +1,6 @@
 // The treasury of a guild: its goods stand in the niches of the hall, paid for in merit.
 import { label, node, sprite } from '#engine'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { buyRow } from '#ui/look/controls'
 import { coverLater, hangPage, hold, listView, reachDown } from '#ui/look/frames'
 import { tall } from '#ui/look/higher'

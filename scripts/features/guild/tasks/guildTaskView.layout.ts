@@ -1,9 +1,9 @@
 // The tasks of a guild's day: scrolls in its hall, the bounty in the middle before the sun.
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, Label, label, layout, node, richText, sprite } from '#engine'
 import { fire } from '#features/guild/hall.pieces'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { coverLater } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gamedef } from '#schema/messages'
-import { clock, logIn, newDevice } from '#test/player'
+import { clock, logIn, newDevice } from '#test/players/player'
 import { putTable, shipTables } from '#test/tables'
 
 afterAll(shipTables)

@@ -1,5 +1,5 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import type { LadderScoreConfRow } from '#common/tables'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import type { LadderScoreConfRow } from '#common/tables/rows'
 import type { gamedef } from '#schema/messages'
 
 const sameSeason = (a: gamedef.LadderData, b: gamedef.LadderData) =>

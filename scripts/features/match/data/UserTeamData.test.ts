@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { cmsg } from '#schema/messages'
-import { logIn, newDevice } from '#test/player'
+import { logIn, newDevice } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 beforeEach(async () => {

@@ -1,5 +1,5 @@
-import { LocalDataMgr } from '#common/LocalDataMgr'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import type { Node, Point } from '#engine'
 import { FocusMark } from '#ui/scene/FocusMark'

@@ -1,8 +1,8 @@
-import { DateUtils } from '#common/DateUtils'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import type { LadderSeasonConfRow, ModeConfRow } from '#common/tables'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import type { LadderSeasonConfRow, ModeConfRow } from '#common/tables/rows'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 
 /** The mode for which the match window is open, and what the player has in it. */

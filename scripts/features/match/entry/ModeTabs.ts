@@ -1,6 +1,6 @@
 import type { ModeFilterType } from '#common/GameEnum'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { words_ch } from '#common/words_ch'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'

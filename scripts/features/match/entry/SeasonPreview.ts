@@ -1,11 +1,11 @@
 import { GameStyles } from '#common/GameStyles'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import type { ModeChoice } from './ModeChoice'
 
 const { LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } = gamedef.LadderHeroQuestStatus

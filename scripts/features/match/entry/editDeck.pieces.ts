@@ -3,8 +3,8 @@ import type { EditDeckWin } from '#features/match/ladder/decks/EditDeckWin'
 import { forceToggles } from '#ui/look/controls'
 import { framed, fullScreen, listView } from '#ui/look/frames'
 import { color, commonButton, panel } from '#ui/look/look'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import heroItem from '#ui/tiles/heroItem.layout'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import heroItem from '#ui/tiles/heroes/heroItem.layout'
 
 /** Heroes on the left, the chosen one in the middle, his decks on the right. */
 export function editDeckWindow(name: string, title: string, type: Type<EditDeckWin>): Node {

@@ -1,6 +1,6 @@
-import { StringUtils } from '#common/StringUtils'
-import type { ModeConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { ModeConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { gameconf } from '#schema/messages'
 
 const { GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType

@@ -1,8 +1,8 @@
-import { DateUtils } from '#common/DateUtils'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 
 /** What lies over a start button. */
 export interface PunishView {

@@ -1,4 +1,4 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Align, type Label, type Node } from '#engine'
 import type { PageComp } from '#ui/lists/PageComp'

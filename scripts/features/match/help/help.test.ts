@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { startLobby } from '#test/scenes'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { startLobby } from '#test/battles/scenes'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 

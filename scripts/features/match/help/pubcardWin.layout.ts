@@ -1,4 +1,4 @@
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import { framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
 import { PubcardWin } from './PubcardWin'
 

@@ -1,12 +1,12 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { words_ch } from '#common/words_ch'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
-import type { CheckBox } from '#ui/controls/CheckBox'
+import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** Whether a lost game costs a card instead of a star. */

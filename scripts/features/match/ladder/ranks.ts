@@ -1,4 +1,4 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { gamedef } from '#schema/messages'
 
 /** From this rank on stars are counted instead of drawn. */

@@ -3,7 +3,7 @@ import { ModePanel } from '#features/match/entry/ModePanel'
 import { isPunished, showPunishment } from '#features/match/entry/punishment'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
-import { startLobby } from '#test/scenes'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { startLobby } from '#test/battles/scenes'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ReadyCountdown } from './ReadyCountdown'
 

@@ -1,6 +1,6 @@
 import { Align, Blocker, Clips, clip, label, layout, node, opacity, richText, Skeleton, sprite, track } from '#engine'
 import { versusPictures } from '#features/match/versus/versusCard.pieces'
-import { NumLabel } from '#ui/controls/NumLabel'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { backdrop, color, commonButton, gilded, reserve, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'

@@ -1,14 +1,14 @@
 import { GameStyles } from '#common/GameStyles'
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
 import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { getTitleIconPath } from '#ui/view/paths'
 
 /** The place of one player in a team of two. */

@@ -1,5 +1,5 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component } from '#engine'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { Team2v2Item } from './Team2v2Item'

@@ -1,8 +1,8 @@
 import { Button, label, layout, sprite } from '#engine'
 import { commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { LadderInviteItem } from './LadderInviteItem'
 
 const size = { w: 560, h: 108 }

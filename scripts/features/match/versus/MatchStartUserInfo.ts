@@ -1,13 +1,13 @@
 import { GameStyles } from '#common/GameStyles'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { words_ch } from '#common/words_ch'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { cmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { getLadderRankIconPath } from '#ui/view/paths'
 
 /** The card of somebody who is about to play. */

@@ -1,8 +1,8 @@
 import { type Kid, label, layout, type Node, node, sprite } from '#engine'
 import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { MatchStartUserInfo } from './MatchStartUserInfo'
 
 /** What the versus screen shows of any two sides. */

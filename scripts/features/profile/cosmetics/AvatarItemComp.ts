@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, type Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
 import { worn } from './kinds'

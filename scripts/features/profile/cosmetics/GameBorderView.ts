@@ -1,6 +1,6 @@
-import { AnswerQueue } from '#core/AnswerQueue'
 import { GameCore } from '#core/GameCore'
-import { UserData } from '#core/UserData'
+import { UserData } from '#core/player/UserData'
+import { AnswerQueue } from '#core/server/AnswerQueue'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'

@@ -1,4 +1,4 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'

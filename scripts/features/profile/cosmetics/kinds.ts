@@ -1,7 +1,7 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { words_ch } from '#common/words_ch'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf } from '#schema/messages'
 
 const { ITAvatarHead, ITAvatarBorder, ITGameBorder, ITChatBubble } = gameconf.ItemType

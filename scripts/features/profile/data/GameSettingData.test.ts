@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { LocalDataMgr } from '#common/LocalDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { cmsg } from '#schema/messages'
-import type { GameSocket } from '#test/gameSocket'
-import { hear, logIn, newDevice } from '#test/player'
+import type { GameSocket } from '#test/players/gameSocket'
+import { hear, logIn, newDevice } from '#test/players/player'
 import { GameSettingData } from './GameSettingData'
 
 let socket: GameSocket

@@ -1,5 +1,5 @@
-import { LocalDataMgr } from '#common/LocalDataMgr'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'

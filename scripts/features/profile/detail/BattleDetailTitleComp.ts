@@ -2,7 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { GameCore } from '#core/GameCore'
 import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { cmsg } from '#schema/messages'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import type { Participant, Sides } from './sides'
 
 /** Whoever stands for a side. */

@@ -2,7 +2,7 @@ import { Button, label, layout, node, sprite } from '#engine'
 import { Praises } from '#features/profile/records/Praises'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { deckRow } from '#ui/tiles/deckRow.pieces'
+import { deckRow } from '#ui/tiles/decks/deckRow.pieces'
 import { BattleDetailItemComp } from './BattleDetailItemComp'
 
 export const detailSize = { w: 748, h: 156 }

@@ -1,13 +1,13 @@
 // One battle of the past: both players above, whoever won stands in the light.
 
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Align, Label, label, node, sprite } from '#engine'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { backdrop, color, gold } from '#ui/look/look'
 import { Cover } from '#ui/screen/Cover'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { BattleDetailinfoWin } from './BattleDetailinfoWin'
 import { BattleDetailTitleComp, type Head } from './BattleDetailTitleComp'
 import { detailSize } from './battleDetailItemView.layout'

@@ -1,5 +1,5 @@
 import { FigureType, ZszbFigureType } from '#common/GameEnum'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { cmsg, gamedef } from '#schema/messages'
 
 export type Participant = cmsg.CRespGameRecordDetailInfo.UserDetail

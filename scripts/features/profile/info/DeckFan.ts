@@ -2,7 +2,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Node, type Sprite, type Tween, tween } from '#engine'
 import { FitsScreen } from '#ui/screen/FitsScreen'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { convertionNotchScreen } from '#ui/view/geometry'
 
 const card = { w: 154, h: 210 }

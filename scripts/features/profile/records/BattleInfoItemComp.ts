@@ -1,10 +1,10 @@
-import { DateUtils } from '#common/DateUtils'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { DateUtils } from '#common/time/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
-import type { DeckRow } from '#ui/tiles/DeckRow'
+import type { DeckRow } from '#ui/tiles/decks/DeckRow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { Praises } from './Praises'
 

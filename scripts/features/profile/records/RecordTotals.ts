@@ -1,4 +1,4 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getRateStr } from '#ui/view/values'

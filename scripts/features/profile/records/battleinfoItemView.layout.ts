@@ -1,7 +1,7 @@
 import { Button, label, node, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { deckRow } from '#ui/tiles/deckRow.pieces'
+import { deckRow } from '#ui/tiles/decks/deckRow.pieces'
 import { BattleInfoItemComp } from './BattleInfoItemComp'
 import { Praises } from './Praises'
 

@@ -1,8 +1,8 @@
 // Somebody's battles: the victories feed the sun, the defeats the moon; the latest lie beside them.
 
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Label, label, layout, type Node, node, sprite } from '#engine'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { hold, listView, middle, page, reachDown } from '#ui/look/frames'
 import { backdrop, color, gilded } from '#ui/look/look'

@@ -1,11 +1,11 @@
-import { word, words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { EditBox, Label } from '#engine'
 import { HttpMgr } from '#network/HttpMgr'
 import settings from '#settings'
-import type { CheckBox } from '#ui/controls/CheckBox'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const mostReasons = 3

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { editBox, label, node, richText, sprite } from '#engine'
-import type { CheckBox } from '#ui/controls/CheckBox'
+import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { framed, titledDialog } from '#ui/look/frames'
 import { apart, checkBox, color, commonButton, well } from '#ui/look/look'
 import { GameReportWin, reasons } from './GameReportWin'

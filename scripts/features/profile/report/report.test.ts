@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Button } from '#engine'
 import { HttpMgr } from '#network/HttpMgr'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { reasons } from './GameReportWin'
 

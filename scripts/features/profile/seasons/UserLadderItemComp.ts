@@ -1,5 +1,5 @@
-import { DateUtils } from '#common/DateUtils'
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { DateUtils } from '#common/time/DateUtils'
 import { Component, type Label, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getRateStr } from '#ui/view/values'

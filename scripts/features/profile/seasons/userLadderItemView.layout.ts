@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, sprite } from '#engine'
 import { color, gilded, tileName } from '#ui/look/look'
 import { UserLadderItemComp } from './UserLadderItemComp'

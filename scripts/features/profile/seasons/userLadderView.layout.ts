@@ -1,6 +1,6 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Align, Label, label, node, opacity, Sprite, sprite } from '#engine'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { coverLater, hangPage, hold, listView, section } from '#ui/look/frames'
 import { tall } from '#ui/look/higher'

@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Sprite } from '#engine'
-import type { GameSliderComp } from '#ui/controls/GameSliderComp'
+import type { GameSliderComp } from '#ui/controls/choices/GameSliderComp'
 
 /** One kind of sound: how loud it is, and whether it is heard at all. */
 export class SoundRow extends Component {

@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component } from '#engine'
 import { GameSettingData } from '#features/profile/data/GameSettingData'
 import type { SoundRow } from './SoundRow'

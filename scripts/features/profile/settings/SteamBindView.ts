@@ -1,10 +1,10 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type EditBox, type Label, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 
 /** The account that a player of Steam has with the game itself, and a new password for it. */
 export class SteamBindView extends Component {

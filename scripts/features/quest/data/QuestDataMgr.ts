@@ -1,8 +1,8 @@
-import { DateUtils } from '#common/DateUtils'
 import { ClientQuestTagType, QuestConditionTagType } from '#common/GameEnum'
-import { append, indexBy } from '#common/indexing'
-import { JsonUtil } from '#common/JsonUtil'
-import type { QuestConditionConfRow, QuestConfRow, VipJumpConfRow } from '#common/tables'
+import { append, indexBy } from '#common/tables/indexing'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import type { QuestConditionConfRow, QuestConfRow, VipJumpConfRow } from '#common/tables/rows'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { gameconf } from '#schema/messages'
 

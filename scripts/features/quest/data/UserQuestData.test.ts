@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { QuestConditionTagType, WarningEvent } from '#common/GameEnum'
-import { daySeconds } from '#common/seconds'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
+import { clock, hear, hearWarning, logIn, newDevice } from '#test/players/player'
 import { putTable, shipTables } from '#test/tables'
 import { QuestDataMgr } from './QuestDataMgr'
 

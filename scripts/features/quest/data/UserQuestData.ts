@@ -1,7 +1,7 @@
-import { DateUtils } from '#common/DateUtils'
 import { ClientQuestTagType, WarningEvent } from '#common/GameEnum'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { QuestDataMgr } from './QuestDataMgr'
 

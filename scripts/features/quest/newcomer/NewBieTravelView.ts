@@ -1,6 +1,6 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { TabPageView } from '#ui/windows/TabPageView'

@@ -1,6 +1,6 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { QuestConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import type { QuestConfRow } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { giftStateOf, levelOf, wordsOf } from './levelGifts'
 

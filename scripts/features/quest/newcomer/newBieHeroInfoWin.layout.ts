@@ -2,7 +2,7 @@ import { label, layout, node, sprite } from '#engine'
 import { framed, fullScreen, hold, listView, section } from '#ui/look/frames'
 import { backdrop, color, digits, letters, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { spellSign } from '#ui/tiles/spellBlock'
+import { spellSign } from '#ui/tiles/cards/spellBlock'
 import { NewbieHeroWin, type StatView } from './NewbieHeroWin'
 
 const godX = -460

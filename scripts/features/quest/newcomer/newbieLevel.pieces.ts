@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { sink } from '#ui/look/higher'

@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { ActSevenScoreItem } from './ActSevenScoreItem'

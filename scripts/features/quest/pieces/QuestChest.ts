@@ -1,6 +1,6 @@
 import { Component, type Label, type Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import { claimQuest } from './claimQuest'
 import { claimStateOf } from './claimState'
 import { showFirst } from './showFirst'

@@ -1,6 +1,6 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import { Component, node, type Touch } from '#engine'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { isCard, openCardOf } from './openCardOf'
 

@@ -1,5 +1,5 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf } from '#schema/messages'
 import { claimStateOf } from './claimState'

@@ -1,6 +1,6 @@
 import { Button, label, type NodeProps, node, sprite } from '#engine'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { ActSevenScoreItem } from './ActSevenScoreItem'
 import { ChestTrack } from './ChestTrack'
 import { QuestChest } from './QuestChest'

@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /** Takes the reward of a quest if it is complete. */

@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 /** Not to be had yet, to be had now, taken. */
 export type ClaimState = 'waiting' | 'claimable' | 'claimed'

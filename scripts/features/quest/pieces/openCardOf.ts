@@ -1,5 +1,5 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
 import { openCardInfo } from '#ui/view/openCardInfo'

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, type Fields, label, layout, type NodeProps, richText, type Sprite, sprite } from '#engine'
 import { color, commonButton } from '#ui/look/look'
 import { QuestRow } from './QuestRow'

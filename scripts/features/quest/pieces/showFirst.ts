@@ -1,5 +1,5 @@
-import type { ItemPair } from '#common/tables'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { ItemPair } from '#common/tables/rows'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 
 /** Of a pack that has room for one tile. A single piece needs no count. */
 export function showFirst(tile: ItemComp, [first]: readonly ItemPair[] = []): void {

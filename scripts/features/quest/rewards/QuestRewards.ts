@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node } from '#engine'
 import { createQuestRewardItem } from '#ui/view/widgetFactories'
 import { RewardItemComp } from './RewardItemComp'

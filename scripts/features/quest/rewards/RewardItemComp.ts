@@ -1,5 +1,5 @@
 import { GameStyles } from '#common/GameStyles'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { claimQuest } from '#features/quest/pieces/claimQuest'

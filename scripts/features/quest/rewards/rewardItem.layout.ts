@@ -1,5 +1,5 @@
 import { Button, label, sprite } from '#engine'
-import { doubleTap } from '#ui/controls/doubleTap'
+import { doubleTap } from '#ui/controls/buttons/doubleTap'
 import { RewardItemComp } from './RewardItemComp'
 
 export default () => {

@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { inClaimOrder } from '#features/quest/pieces/claimState'
@@ -7,7 +7,7 @@ import type { QuestList } from '#features/quest/pieces/QuestList'
 import { TaskOrder } from '#features/quest/pieces/TaskOrder'
 import { RewardItemComp } from '#features/quest/rewards/RewardItemComp'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { TabPageView } from '#ui/windows/TabPageView'
 
 const { DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds } = QuestDataMgr

@@ -1,7 +1,7 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node } from '#engine'
-import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import type { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 
 export const questOfCard = (cardId: number) => CardDataMgr.GetBuildCardData(cardId)?.ExclusiveQuestIds?.[0] ?? 0
 

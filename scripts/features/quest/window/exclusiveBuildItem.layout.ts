@@ -1,6 +1,6 @@
 import { Button, node, sprite } from '#engine'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
-import buildcardview from '#ui/tiles/buildcardview.layout'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
+import buildcardview from '#ui/tiles/cards/buildcardview.layout'
 import { ExclusiveBuildItem } from './ExclusiveBuildItem'
 
 const size = { w: 154, h: 210 }

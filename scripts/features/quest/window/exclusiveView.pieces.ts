@@ -1,10 +1,10 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { label, mask, node, richText, sprite } from '#engine'
 import { hold, listView, reachDown, section } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
 import { color, commonButton, letters, panel, well } from '#ui/look/look'
-import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
-import buildBigCard from '#ui/tiles/buildBigCard.layout'
+import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
+import buildBigCard from '#ui/tiles/cards/buildBigCard.layout'
 import { type ConditionLine, ExclusiveView } from './ExclusiveView'
 
 const stage = { x: 130, y: 66 }

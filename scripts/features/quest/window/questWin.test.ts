@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestRow } from '#features/quest/pieces/QuestRow'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const sunBow = 1000

@@ -1,4 +1,4 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { getLadderRankIconPath } from '#ui/view/paths'
 

@@ -1,5 +1,5 @@
 import { Component, type Node, type Sprite } from '#engine'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 
 const medals = 3
 

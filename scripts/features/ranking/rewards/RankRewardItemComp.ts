@@ -1,10 +1,10 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { RankingRewardConfRow } from '#common/tables'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { RankingRewardConfRow } from '#common/tables/rows'
 import { Component, type Label, type Node, node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 
 const heights: Record<number, number> = { 1: 124, 2: 98, 3: 98 }

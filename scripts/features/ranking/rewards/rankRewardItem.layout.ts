@@ -1,8 +1,8 @@
 import { label, layout, node, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { RankRewardItemComp } from './RankRewardItemComp'
 
 export const rewardWidth = 700

@@ -1,5 +1,5 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { word } from '#common/words_ch'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { word } from '#common/texts/words_ch'
 import { Component, type Label, type Node } from '#engine'
 import type { LeagueCell } from '#features/ranking/cells/LeagueCell'
 import type { RankCell } from '#features/ranking/cells/RankCell'

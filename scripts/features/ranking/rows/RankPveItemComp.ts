@@ -1,6 +1,6 @@
-import { DateUtils } from '#common/DateUtils'
 import { GameStyles } from '#common/GameStyles'
-import { word, words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { hex, type Label, type Node, type Sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'

@@ -1,8 +1,8 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { DeckRow } from '#ui/tiles/DeckRow'
+import type { DeckRow } from '#ui/tiles/decks/DeckRow'
 
 const { CARD_DECK_TYPE_WAR, CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType
 

@@ -1,7 +1,7 @@
 import { label, sprite } from '#engine'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { deckRow } from '#ui/tiles/deckRow.pieces'
+import { deckRow } from '#ui/tiles/decks/deckRow.pieces'
 import { RankPveDetailItem } from './RankPveDetailItem'
 
 const [w, h] = [1480, 168]

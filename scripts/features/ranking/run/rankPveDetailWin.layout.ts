@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { label, layout, node, sprite } from '#engine'
 import { framed, fullScreen, listView } from '#ui/look/frames'
 import { backdrop, color, panel, tileName } from '#ui/look/look'

@@ -1,5 +1,5 @@
-import { DateUtils } from '#common/DateUtils'
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { DateUtils } from '#common/time/DateUtils'
 import { Component, type Label, type Node } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { starsOf } from '#features/ranking/cells/LeagueCell'

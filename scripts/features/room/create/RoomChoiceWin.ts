@@ -1,8 +1,8 @@
-import { LocalDataMgr } from '#common/LocalDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
-import type { CheckBox } from '#ui/controls/CheckBox'
+import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType

@@ -1,6 +1,6 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { Component, type Label } from '#engine'
-import { FuncOpenComponet } from '#ui/controls/FuncOpenComponet'
+import { FuncOpenComponet } from '#ui/controls/marks/FuncOpenComponet'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 

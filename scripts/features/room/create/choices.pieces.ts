@@ -1,5 +1,5 @@
 // What the host decides about a room, in the window that opens it and in its settings.
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { type Kid, label, type NodeProps, node } from '#engine'
 import { inputField } from '#ui/look/inputField'

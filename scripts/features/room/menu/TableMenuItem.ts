@@ -1,5 +1,5 @@
-import { CommonBtn } from '#ui/controls/CommonBtn'
-import { MenuEntry } from '#ui/controls/MenuEntry'
+import { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { MenuEntry } from '#ui/controls/choices/MenuEntry'
 
 /** One button of a menu on phones. */
 export class TableMenuItem extends MenuEntry {

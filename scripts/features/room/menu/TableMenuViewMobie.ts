@@ -1,5 +1,5 @@
 import { Component, type Layout, type Node, stopTweens } from '#engine'
-import { OpenMenu } from '#ui/controls/OpenMenu'
+import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { guildMemberMenu } from './guildMemberMenu'
 import { type SeatMenuEntry, type SeatMenuRequest, seatMenu } from './seatMenu'
 import { TableMenuItem } from './TableMenuItem'

@@ -1,6 +1,6 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { changeFriend } from '#features/social/friends/changeFriend'

@@ -1,7 +1,7 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { words_ch } from '#common/words_ch'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 

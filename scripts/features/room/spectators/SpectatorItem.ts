@@ -2,7 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type Touch } from '#engine'
 import type { cmsg } from '#schema/messages'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 type Spectator = cmsg.CNotifyTableSpectatorEnter.Spectator

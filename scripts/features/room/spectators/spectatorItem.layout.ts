@@ -1,7 +1,7 @@
 import { Button, label, sprite } from '#engine'
 import { color } from '#ui/look/look'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { SpectatorItem } from './SpectatorItem'
 
 export default () => {

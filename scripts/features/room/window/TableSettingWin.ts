@@ -1,11 +1,11 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { words_ch } from '#common/words_ch'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { EditBox, Label } from '#engine'
 import { RoomChoiceWin } from '#features/room/create/RoomChoiceWin'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 
 /** The host changes his room. */
 export class TableSettingWin extends RoomChoiceWin {

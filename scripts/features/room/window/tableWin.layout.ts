@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Align, label, layout, type Node, node, sprite } from '#engine'
 import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
@@ -6,7 +6,7 @@ import spectatorEnterView from '#features/room/spectators/spectatorEnterView.lay
 import { floor, fullScreen, hang, hold, middle } from '#ui/look/frames'
 import { backdrop, color, commonButton, namedButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { deckStrip } from '#ui/tiles/deckStrip.pieces'
+import { deckStrip } from '#ui/tiles/decks/deckStrip.pieces'
 import { TableWin } from './TableWin'
 
 const right = 620

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { daySeconds } from '#common/seconds'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { gamedef, Init } from '#schema/messages'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const noon = clock('2026-01-05 12:00:00')

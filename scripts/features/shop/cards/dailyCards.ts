@@ -1,6 +1,6 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /** A card that brings something on each day for which it was bought. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ShopItemConfRow } from '#common/tables'
-import { clock } from '#test/player'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { clock } from '#test/players/player'
 import { ShopDataMgr } from './ShopDataMgr'
 
 const day = (time: string) => `2026-01-05 ${time}`

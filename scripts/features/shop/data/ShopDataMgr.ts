@@ -1,8 +1,8 @@
-import { DateUtils } from '#common/DateUtils'
 import { ClientShopTagType } from '#common/GameEnum'
-import { append, indexBy } from '#common/indexing'
-import { JsonUtil } from '#common/JsonUtil'
-import type { ItemPair, PersonalShopConfRow, ShopItemConfRow } from '#common/tables'
+import { append, indexBy } from '#common/tables/indexing'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import type { ItemPair, PersonalShopConfRow, ShopItemConfRow } from '#common/tables/rows'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import type { gameconf } from '#schema/messages'
 

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/GameEnum'
-import { UserConfMgr } from '#common/UserConfMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gamedef, type Init } from '#schema/messages'
-import { logIn, newDevice } from '#test/player'
+import { logIn, newDevice } from '#test/players/player'
 import { putTable, shipTables } from '#test/tables'
 
 const speaker = gamedef.UserCounterType.UCT_TODAY_FREE_SPEAKER_USED_TIMES

@@ -1,7 +1,7 @@
-import type { ItemPair, QuestConfRow, VipLevelConfRow } from '#common/tables'
-import { UserConfMgr } from '#common/UserConfMgr'
-import { type LevelUpgradeInfo, UserData } from '#core/UserData'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { ItemPair, QuestConfRow, VipLevelConfRow } from '#common/tables/rows'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { type LevelUpgradeInfo, UserData } from '#core/player/UserData'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import {

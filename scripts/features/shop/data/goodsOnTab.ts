@@ -1,5 +1,5 @@
 import { ClientShopTagType } from '#common/GameEnum'
-import type { ShopItemConfRow } from '#common/tables'
+import type { ShopItemConfRow } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { isOfUse } from './isOfUse'
 import { ShopDataMgr } from './ShopDataMgr'

@@ -1,7 +1,7 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
 import { placeOfItem } from '#common/places'
-import type { ShopItemConfRow } from '#common/tables'
-import { UserConfMgr } from '#common/UserConfMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 
 /** Whether the places are open where the player would use what he buys. */

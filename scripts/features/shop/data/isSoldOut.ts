@@ -1,5 +1,5 @@
-import type { ShopItemConfRow } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 /** The player has bought as much of it as he may. */
 export function isSoldOut({ Id, BuyLimitCount = 0 }: ShopItemConfRow): boolean {

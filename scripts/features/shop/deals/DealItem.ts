@@ -1,6 +1,6 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import { Component, type Label, Layout, type Node, type RichText } from '#engine'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 
 /** How many things a cell has room for. */

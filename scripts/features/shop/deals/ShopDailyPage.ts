@@ -1,6 +1,6 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ShopPage } from '#features/shop/window/ShopPage'

@@ -1,16 +1,16 @@
 import { ClientShopTagType } from '#common/GameEnum'
-import { StringUtils } from '#common/StringUtils'
-import type { ShopItemConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { countdownText } from '#features/shop/shelf/countdownText'
 import type { PriceComp } from '#features/shop/shelf/PriceComp'
 import type { cmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 /** Seconds before the begin and the end in which the cell calls for attention. */
 const warningSpan = 3600

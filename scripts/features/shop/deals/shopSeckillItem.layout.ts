@@ -2,8 +2,8 @@ import { label, layout, node, richText, sprite } from '#engine'
 import { oldPrice } from '#features/shop/shelf/price.pieces'
 import { color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import priceview from '#ui/tiles/priceview.layout'
+import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
+import priceview from '#ui/tiles/money/priceview.layout'
 import { ShopSeckillItem } from './ShopSeckillItem'
 
 const size = { w: 326, h: 640 }

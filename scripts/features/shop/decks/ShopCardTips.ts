@@ -1,7 +1,7 @@
-import { CardDataMgr } from '#common/CardDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import type { Node, Touch } from '#engine'
 import { BaseComponent } from '#ui/controls/BaseComponent'
-import { cardOfTemplate } from '#ui/tiles/cardModel'
+import { cardOfTemplate } from '#ui/tiles/cards/cardModel'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** What a card does, told over its picture. */

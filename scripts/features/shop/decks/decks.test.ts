@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { putTable, shippedTable } from '#test/tables'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -1,5 +1,5 @@
 import { sprite } from '#engine'
-import type { BuildCardView } from '#ui/tiles/BuildCardView'
+import type { BuildCardView } from '#ui/tiles/cards/BuildCardView'
 
 /** Darkens a card that the player has already, and says so at its edge. */
 export function markOwned({ node, blackBg }: BuildCardView, isOwned: boolean, place = { x: -40, y: 48 }): void {

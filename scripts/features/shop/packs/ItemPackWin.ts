@@ -1,9 +1,9 @@
-import type { ItemPair } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { ItemPair } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

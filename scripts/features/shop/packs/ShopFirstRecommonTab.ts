@@ -1,4 +1,4 @@
-import type { ShopItemConfRow } from '#common/tables'
+import type { ShopItemConfRow } from '#common/tables/rows'
 import { Component, type Label, type Node } from '#engine'
 import { isSoldOut } from '#features/shop/data/isSoldOut'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'

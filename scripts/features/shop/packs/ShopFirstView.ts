@@ -1,5 +1,5 @@
 import { ClientShopTagType } from '#common/GameEnum'
-import type { ShopItemConfRow } from '#common/tables'
+import type { ShopItemConfRow } from '#common/tables/rows'
 import type { Node } from '#engine'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
 import { ShopPage } from '#features/shop/window/ShopPage'

@@ -1,15 +1,15 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import type { ItemPair, ShopItemConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ItemPair, ShopItemConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label } from '#engine'
 import { isSoldOut } from '#features/shop/data/isSoldOut'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gameconf } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 
 /** A chest counts as what is in it. */
 function unpacked(pack: ItemPair): readonly ItemPair[] {

@@ -1,7 +1,7 @@
-import { StringUtils } from '#common/StringUtils'
-import type { ShopItemConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { moneyText } from '#features/shop/money'
 

@@ -1,13 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import type { ShopItemConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { NativePhoneApi } from '#core/host/NativePhoneApi'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { cmsg, Init } from '#schema/messages'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 async function begin(user: Init<cmsg.CNotifyUserData>['user'] = {}, change: Partial<ShopItemConfRow> = {}, tab = 1) {

@@ -1,8 +1,8 @@
 import { Button, label, layout, sprite } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { color, commonButton, gilded, well } from '#ui/look/look'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import itemTile from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import itemTile from '#ui/tiles/items/item.layout'
 import { RechargeChannelWin } from './RechargeChannelWin'
 
 const width = 568

@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { ChannelType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { gamedef } from '#schema/messages'
-import { TestPhone } from '#test/hosts'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
+import { TestPhone } from '#test/players/hosts'
+import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { PayChannelType } = gamedef

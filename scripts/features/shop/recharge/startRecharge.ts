@@ -1,6 +1,6 @@
 import { ChannelType } from '#common/GameEnum'
-import type { ShopItemConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { ShopItemConfRow } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'

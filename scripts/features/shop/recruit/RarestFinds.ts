@@ -1,6 +1,6 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { words_ch } from '#common/words_ch'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Layout, sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 

@@ -1,6 +1,6 @@
-import { RecruitDataMgr } from '#common/RecruitDataMgr'
-import type { RecruitConfRow } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { RecruitDataMgr } from '#common/tables/RecruitDataMgr'
+import type { RecruitConfRow } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, type Sprite } from '#engine'
 
 /** The poster of a pool. */

@@ -1,4 +1,4 @@
-import type { ItemPair, RecruitParam } from '#common/tables'
+import type { ItemPair, RecruitParam } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 
 /** What a draw costs: tickets or gold; the id is 0 where it costs nothing. */

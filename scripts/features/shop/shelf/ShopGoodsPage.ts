@@ -1,5 +1,5 @@
 import { ClientShopTagType } from '#common/GameEnum'
-import type { ShopItemConfRow } from '#common/tables'
+import type { ShopItemConfRow } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Node, Timer } from '#engine'

@@ -1,5 +1,5 @@
-import { DateUtils } from '#common/DateUtils'
-import { StringUtils } from '#common/StringUtils'
+import { StringUtils } from '#common/texts/StringUtils'
+import { DateUtils } from '#common/time/DateUtils'
 
 /** "{0}后下架" with the time that is left. */
 export const countdownText = (text: string, seconds: number) =>

@@ -1,4 +1,4 @@
-import type { ShopItemConfRow } from '#common/tables'
+import type { ShopItemConfRow } from '#common/tables/rows'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 
 /** A good looks like the first thing in its pack, or like any present; 'stage' is large. */

@@ -1,5 +1,5 @@
-import { UserConfMgr } from '#common/UserConfMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Progress } from '#engine'
 
 /** The player's way through a VIP level. */

@@ -1,4 +1,4 @@
-import type { VipJumpConfRow } from '#common/tables'
+import type { VipJumpConfRow } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, type RichText } from '#engine'
 import { questLinkto } from '#ui/view/links'

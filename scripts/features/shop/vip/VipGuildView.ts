@@ -1,4 +1,4 @@
-import { JsonUtil } from '#common/JsonUtil'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'

@@ -1,6 +1,6 @@
-import { JsonUtil } from '#common/JsonUtil'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type RichText, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { VipExpBar } from './VipExpBar'

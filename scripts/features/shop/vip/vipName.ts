@@ -1,3 +1,3 @@
-import { word } from '#common/words_ch'
+import { word } from '#common/texts/words_ch'
 
 export const vipName = (level: number) => word(`vip${level}`) ?? ''

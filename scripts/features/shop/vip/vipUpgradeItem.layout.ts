@@ -1,5 +1,5 @@
 import { Align, opacity, richText, sprite } from '#engine'
-import { RichtextComp } from '#ui/controls/RichtextComp'
+import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 import { color } from '#ui/look/look'
 import { VipUpgradeItem } from './VipUpgradeItem'
 

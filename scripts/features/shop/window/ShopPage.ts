@@ -1,5 +1,5 @@
 import type { ClientShopTagType } from '#common/GameEnum'
-import type { ShopItemConfRow } from '#common/tables'
+import type { ShopItemConfRow } from '#common/tables/rows'
 import { Component } from '#engine'
 
 /** What the shop shows on one of its tabs, or on several. Emits 'requestBuy' (row, unit price, count). */

@@ -10,8 +10,8 @@ import { side } from '#features/shop/shelf/shelves.pieces'
 import { hold, listView, page } from '#ui/look/frames'
 import { commonButton, gilded, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import itemTile from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import itemTile from '#ui/tiles/items/item.layout'
 
 const grid = {
   itemWidth: dealSize.w,

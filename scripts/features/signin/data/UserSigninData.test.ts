@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/GameEnum'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
-import { GameSocket } from '#test/gameSocket'
-import { clock, hearWarning, logIn, newDevice } from '#test/player'
-import { hearServer } from '#test/scenes'
+import { hearServer } from '#test/battles/scenes'
+import { GameSocket } from '#test/players/gameSocket'
+import { clock, hearWarning, logIn, newDevice } from '#test/players/player'
 
 const { SIGN_IN_TYPE_MAKE_UP } = gamedef.SignInType
 

@@ -1,6 +1,6 @@
-import { DateUtils } from '#common/DateUtils'
 import { WarningEvent } from '#common/GameEnum'
-import type { GlobalConfRow } from '#common/tables'
+import type { GlobalConfRow } from '#common/tables/rows'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { type cmsg, gamedef } from '#schema/messages'
 

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 export type DayState = 'received' | 'signable' | 'missed' | 'coming'
 

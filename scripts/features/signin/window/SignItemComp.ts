@@ -1,5 +1,5 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { words_ch } from '#common/words_ch'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
@@ -8,7 +8,7 @@ import { dayStateOf } from '#features/signin/data/dayStates'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import { MakeUp } from './MakeUp'
 
 const colors = { received: 0x8694b6, signable: 0x4a2206, missed: 0x4a2206, coming: 0xece7d7 }

@@ -1,8 +1,8 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, node, sprite } from '#engine'
-import { doubleTap } from '#ui/controls/doubleTap'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { SignItemComp } from './SignItemComp'
 
 export const cell = { w: 118, h: 132 }

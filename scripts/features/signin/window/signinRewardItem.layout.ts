@@ -1,5 +1,5 @@
 import { Button, label, node, sprite } from '#engine'
-import { doubleTap } from '#ui/controls/doubleTap'
+import { doubleTap } from '#ui/controls/buttons/doubleTap'
 import { SigninRewardItemComp } from './SigninRewardItemComp'
 
 /** What a chest is drawn for. */

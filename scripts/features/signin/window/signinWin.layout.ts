@@ -1,8 +1,8 @@
 import { Label, label, layout, node, sprite } from '#engine'
 import { framed, section } from '#ui/look/frames'
 import { closeButton, color, commonButton, letters, scrim, titlePlate, windowRoot } from '#ui/look/look'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { SigninWin } from './SigninWin'
 import { cell } from './signinItem.layout'
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const card = 4_888_889

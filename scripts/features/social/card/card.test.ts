@@ -4,7 +4,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
-import { GameSocket } from '#test/gameSocket'
+import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 

@@ -2,8 +2,8 @@ import { label, layout, node, Opacity, Skeleton, sprite } from '#engine'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { UserSimpleInfoView } from './UserSimpleInfoView'
 
 /** In the shape of the moving grounds */

@@ -1,5 +1,5 @@
 import { ChatViewType, WarningEvent } from '#common/GameEnum'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, Label } from '#engine'

@@ -1,4 +1,4 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 

@@ -1,7 +1,7 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { words_ch } from '#common/words_ch'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, hex, type Label, type Node, Sprite } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
@@ -10,7 +10,7 @@ import { greyRow } from '#features/social/greyRow'
 import { gamedef } from '#schema/messages'
 import { PoolMgr } from '#ui/runtime/PoolMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 
 const mostShown = 99
 const words = {

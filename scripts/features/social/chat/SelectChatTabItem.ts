@@ -1,6 +1,6 @@
 import type { ChatViewType, WarningEvent } from '#common/GameEnum'
 import type { Label } from '#engine'
-import type { WarningComponent } from '#ui/controls/WarningComponent'
+import type { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { SelectContrlItem } from '#ui/lists/SelectContrlItem'
 
 export interface ChatTab {

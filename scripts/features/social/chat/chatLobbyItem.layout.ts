@@ -1,5 +1,5 @@
 import { node, richText } from '#engine'
-import { RichtextComp } from '#ui/controls/RichtextComp'
+import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 import { ChatLobbytem } from './ChatLobbytem'
 
 export default () => {

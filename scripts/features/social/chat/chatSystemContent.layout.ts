@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { hex, node, richText, sprite } from '#engine'
-import { RichtextComp } from '#ui/controls/RichtextComp'
+import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 import { ChatSystemContent } from './ChatSystemContent'
 
 export default () => {

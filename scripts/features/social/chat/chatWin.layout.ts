@@ -1,8 +1,8 @@
 import { GameCore } from '#core/GameCore'
 import { Button, label, layout, node, opacity, sprite, view } from '#engine'
 import { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
-import noFlag from '#ui/controls/noFlag.layout'
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { SelectContrl } from '#ui/lists/SelectContrl'
 import { hold, listView, tabStrip } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
@@ -18,8 +18,8 @@ import {
   well,
   windowRoot,
 } from '#ui/look/look'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
 import { ChatFriend1v1View } from './ChatFriend1v1View'
 import { ChatLoadingView } from './ChatLoadingView'

@@ -1,7 +1,7 @@
 import { label, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { FriendChatItem } from './FriendChatItem'
 
 const size = { w: 270, h: 84 }

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { label, sprite, toggle } from '#engine'
-import { WarningComponent } from '#ui/controls/WarningComponent'
+import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { SelectChatTabItem } from './SelectChatTabItem'
 
 const size = { w: 140, h: 48 }

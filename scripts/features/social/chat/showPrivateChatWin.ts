@@ -1,5 +1,5 @@
 import { ChatViewType } from '#common/GameEnum'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { gameconf } from '#schema/messages'

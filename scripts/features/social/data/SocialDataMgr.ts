@@ -1,5 +1,5 @@
-import { isDynamicEmoji } from '#common/chatStickers'
 import { WarningEvent } from '#common/GameEnum'
+import { isDynamicEmoji } from '#common/tables/chatStickers'
 import { GameCore } from '#core/GameCore'
 import { connectClientState } from '#network/clientState'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'

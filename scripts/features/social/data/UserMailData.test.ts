@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { socialNotices } from '#features/social/notices'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
-import type { GameSocket } from '#test/gameSocket'
-import { clock, hear, logIn, newDevice } from '#test/player'
+import type { GameSocket } from '#test/players/gameSocket'
+import { clock, hear, logIn, newDevice } from '#test/players/player'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType
 const { SERVER } = cmsg.CNotifyMailNew.NtfType

@@ -1,10 +1,10 @@
 // Chat lines in words: the one-line form with its links, and the lines that the client writes itself.
 import { GameStyles } from '#common/GameStyles'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { playerText } from '#common/playerText'
-import { recruitText } from '#common/recruitText'
-import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { playerText } from '#common/texts/playerText'
+import { recruitText } from '#common/texts/recruitText'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 

@@ -1,10 +1,10 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 
 const pause = 10
 

@@ -1,5 +1,5 @@
 import type { Type } from '#engine'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, listView, snug, titledDialog } from '#ui/look/frames'
 import type { PeopleWin } from './PeopleWin'
 

@@ -2,8 +2,8 @@
 import { Button, label, type Node, sprite } from '#engine'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { SocialUserItem } from './SocialUserItem'
 
 interface Places {

@@ -1,5 +1,5 @@
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import type { FriendData } from '#features/social/data/FriendData'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 

@@ -1,11 +1,11 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, hex, type Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { greyRow } from '#features/social/greyRow'
 import { gameconf, gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 
 const aboveTitle = 18
 

@@ -1,9 +1,9 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { hex, type Label, type Sprite } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { greyRow } from '#features/social/greyRow'
 import { gamedef } from '#schema/messages'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { MailItemComp } from './MailItemComp'
 
 /** A letter from another player or from the guild, with the head of who wrote it. */

@@ -1,8 +1,8 @@
 import { label, layout, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { MailFriendItemComp } from './MailFriendItemComp'
 import { rowSize } from './mailRow.pieces'
 

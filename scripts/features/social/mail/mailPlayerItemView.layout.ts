@@ -1,6 +1,6 @@
 import { label, sprite } from '#engine'
-import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import userHead from '#ui/tiles/userHead.layout'
+import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
+import userHead from '#ui/tiles/heroes/userHead.layout'
 import { MailPlayerItemComp } from './MailPlayerItemComp'
 import { mailRow, rowSize } from './mailRow.pieces'
 

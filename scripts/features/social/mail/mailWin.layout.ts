@@ -12,8 +12,8 @@ import {
   scrollView,
   sprite,
 } from '#engine'
-import noFlag from '#ui/controls/noFlag.layout'
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, fullScreen, hang, hold, listView, page, reachDown, tabStrip } from '#ui/look/frames'
 import { sink, tall } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, rule, well } from '#ui/look/look'

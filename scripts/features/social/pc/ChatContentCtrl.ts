@@ -1,4 +1,4 @@
-import { isDynamicEmoji } from '#common/chatStickers'
+import { isDynamicEmoji } from '#common/tables/chatStickers'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type EditBox, type Node } from '#engine'

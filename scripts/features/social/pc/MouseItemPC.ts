@@ -1,4 +1,4 @@
-import { MenuEntry } from '#ui/controls/MenuEntry'
+import { MenuEntry } from '#ui/controls/choices/MenuEntry'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** One entry of a menu that opens at the mouse. */

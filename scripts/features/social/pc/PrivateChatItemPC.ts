@@ -1,6 +1,6 @@
-import { StringUtils } from '#common/StringUtils'
+import { StringUtils } from '#common/texts/StringUtils'
 import { AudioMgr } from '#core/AudioMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, hex, type Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 

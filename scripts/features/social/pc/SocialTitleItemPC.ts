@@ -1,8 +1,8 @@
 import { WarningEvent } from '#common/GameEnum'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node } from '#engine'
 import { SocialDataType } from '#features/social/data/SocialDataMgr'
-import type { WarningComponent } from '#ui/controls/WarningComponent'
+import type { WarningComponent } from '#ui/controls/marks/WarningComponent'
 
 const { Friend, Recent, Stranger, Black } = SocialDataType
 

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { node, sprite } from '#engine'
 import { AskButton } from '#features/social/friends/AskButton'
 import { person } from '#features/social/friends/person.pieces'

@@ -1,6 +1,6 @@
 import { label, node, sprite } from '#engine'
 import { person } from '#features/social/friends/person.pieces'
-import { WarningComponent } from '#ui/controls/WarningComponent'
+import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { commonButton } from '#ui/look/look'
 import { SocialUserItemPC } from './SocialUserItemPC'
 

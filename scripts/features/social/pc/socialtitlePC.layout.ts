@@ -1,5 +1,5 @@
 import { Button, label, sprite } from '#engine'
-import { WarningComponent } from '#ui/controls/WarningComponent'
+import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { color } from '#ui/look/look'
 import { SocialTitleItemPC } from './SocialTitleItemPC'
 

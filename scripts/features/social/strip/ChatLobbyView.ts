@@ -1,4 +1,4 @@
-import { isDynamicEmoji } from '#common/chatStickers'
+import { isDynamicEmoji } from '#common/tables/chatStickers'
 import { GameCore } from '#core/GameCore'
 import { Component } from '#engine'
 import { addTexts } from '#features/social/chat/chatList'

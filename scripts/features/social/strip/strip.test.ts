@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { RichText } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, type gamedef, type Init } from '#schema/messages'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ChatLobbyView } from './ChatLobbyView'
 

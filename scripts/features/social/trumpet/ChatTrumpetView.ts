@@ -1,7 +1,7 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { hex, type Label, type Sprite } from '#engine'
 import { type cmsg, gameconf } from '#schema/messages'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { TrumpetBanner } from './TrumpetBanner'
 
 const places = { large: 410, small: -150 }

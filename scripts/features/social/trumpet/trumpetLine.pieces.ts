@@ -1,5 +1,5 @@
 import { type NodeProps, opacity, richText, sprite } from '#engine'
-import { RichtextComp } from '#ui/controls/RichtextComp'
+import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 import { ChatTrumpetLobbyView } from './ChatTrumpetLobbyView'
 
 /** A call with the trumpet, above the lines of a chat. */

@@ -1,7 +1,7 @@
 import { SpiritQuestRateType } from '#common/GameEnum'
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { append, groupBy, indexBy } from '#common/indexing'
-import { JsonUtil } from '#common/JsonUtil'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { append, groupBy, indexBy } from '#common/tables/indexing'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import type {
   HeroSpiritConfRow,
   HeroSpiritGlobalConfRow,
@@ -11,7 +11,7 @@ import type {
   HeroSpiritSpellConfRow,
   HeroSpiritSpellPromptRow,
   SpiritTreasuryPreviewRow,
-} from '#common/tables'
+} from '#common/tables/rows'
 
 const spiritsInDrawConfig = 2
 

@@ -1,6 +1,6 @@
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { WarningEvent } from '#common/GameEnum'
-import { LocalDataMgr } from '#common/LocalDataMgr'
-import type { HeroSpiritConfRow } from '#common/tables'
+import type { HeroSpiritConfRow } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { NewMarks } from '#features/collection/data/NewMarks'
 import { gamedef } from '#schema/messages'

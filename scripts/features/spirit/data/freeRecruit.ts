@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 
 /** VIPs call a spirit for nothing, so many times a day. */
 export const mayRecruitFree = (): boolean => UserDataMgr.vipData.canRecruitSpiritFree()

@@ -1,5 +1,5 @@
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Tween, tween } from '#engine'
 import { HeroSpiritDataMgr, levelReq } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'

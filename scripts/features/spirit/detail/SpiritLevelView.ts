@@ -1,9 +1,9 @@
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Skeleton, type Sprite, stopTweens, tween } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { gamedef } from '#schema/messages'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
 import { calculate2BezierControlPoint } from '#ui/view/geometry'
 

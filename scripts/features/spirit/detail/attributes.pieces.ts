@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Align, Label, label, layout, type Node, node, Skeleton, sprite } from '#engine'
 import { listView, reachDown, section } from '#ui/look/frames'
 import { sink } from '#ui/look/higher'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { chooseCrew } from './chooseCrew'
 

@@ -1,9 +1,9 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { HeroSpiritQuestConfRow, ItemPair } from '#common/tables'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { HeroSpiritQuestConfRow, ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 

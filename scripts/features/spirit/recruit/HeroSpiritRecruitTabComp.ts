@@ -1,4 +1,4 @@
-import { RecruitDataMgr } from '#common/RecruitDataMgr'
+import { RecruitDataMgr } from '#common/tables/RecruitDataMgr'
 import { RecruitTabComp } from '#features/shop/recruit/RecruitTabComp'
 
 /** The poster of a pool of spirits. */

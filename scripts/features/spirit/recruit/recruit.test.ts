@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { RTOne, RTTen } = gameconf.RecruitType

@@ -1,5 +1,5 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { ItemPair } from '#common/tables'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { ItemPair } from '#common/tables/rows'
 import { Component, type Label } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 

@@ -1,8 +1,8 @@
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite, sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-import { setMark } from '#ui/controls/marks'
+import { setMark } from '#ui/controls/marks/marks'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const bright = 0xffffff

@@ -1,5 +1,5 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 
 /** Pictures stand in the middle of their line, and none is higher than it. */

@@ -1,9 +1,9 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Layout } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-import { ItemComp } from '#ui/tiles/ItemComp'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 
 /** What a guard gathers in so many minutes. */

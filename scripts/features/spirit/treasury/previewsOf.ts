@@ -1,4 +1,4 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 
 const alwaysShown = 3

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const gold = 100_099

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, node, sprite } from '#engine'
 import { spiritPicker } from '#features/spirit/picker/spiritPicker.pieces'
 import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'

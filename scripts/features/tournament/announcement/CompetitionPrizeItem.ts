@@ -1,7 +1,7 @@
-import type { CompetitionPrizeRow } from '#common/tables'
+import type { CompetitionPrizeRow } from '#common/tables/rows'
 import { Component, type Label, type Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 
 /** Better ranks stand higher; the last is for all others. */
 const heights = [300, 236, 190, 150] as const

@@ -1,7 +1,7 @@
 import { label, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { CompetitionPrizeItem } from './CompetitionPrizeItem'
 
 const size = { w: 200, h: 300 }

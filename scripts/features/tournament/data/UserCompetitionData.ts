@@ -1,8 +1,8 @@
-import { LocalDataMgr } from '#common/LocalDataMgr'
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { daySeconds } from '#common/seconds'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 

@@ -1,6 +1,6 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, register } from '#engine'
 import { showDeckCards } from '#features/match/ladder/decks/deckCards'
 import type { gamedef } from '#schema/messages'

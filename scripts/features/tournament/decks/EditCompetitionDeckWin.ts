@@ -1,5 +1,5 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { byUse, canTake } from '#features/collection/deck/heroChoice'
 import { EditDeckWin, type OfferedHero, type PlayedDeck } from '#features/match/ladder/decks/EditDeckWin'
 import { WebSocketMgr } from '#network/WebSocketMgr'

@@ -1,13 +1,13 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
 import { CompetitionPanel } from '#features/match/entry/ModePanel'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import settings from '#settings'
-import type { DeckStrip } from '#ui/tiles/DeckStrip'
+import type { DeckStrip } from '#ui/tiles/decks/DeckStrip'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const visit = (page: string) => window.open(page, '_blank', 'noopener')

@@ -1,7 +1,7 @@
 import { label, layout, node, richText, sprite } from '#engine'
 import { coverLater, hangPage, hold } from '#ui/look/frames'
 import { color, commonButton, panel, titlePlate, well } from '#ui/look/look'
-import { deckPlace, deckStrip } from '#ui/tiles/deckStrip.pieces'
+import { deckPlace, deckStrip } from '#ui/tiles/decks/deckStrip.pieces'
 import { CompetitionMatchView } from './CompetitionMatchView'
 
 const left = -582

@@ -1,11 +1,11 @@
-import { DateUtils } from '#common/DateUtils'
+import { DateUtils } from '#common/time/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite, type Touch } from '#engine'
 import type { gamedef } from '#schema/messages'
-import type { NumLabel } from '#ui/controls/NumLabel'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 const digitWidth = 25

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'
 import { gameconf } from '#schema/messages'

@@ -1,6 +1,6 @@
-import { word, words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/texts/words_ch'
 import type { RichText } from '#engine'
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** How each stage of the tournament is entered and played. */

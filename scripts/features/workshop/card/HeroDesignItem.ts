@@ -1,11 +1,11 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import type { Label, Node, RichText } from '#engine'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { startTrial } from '#features/workshop/vote/startTrial'
 import type { gamedef } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
-import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { passRate } from './passRate'
 
 /** A god who can be designed, or a design of his with what voters think of it. */

@@ -1,7 +1,7 @@
 import { Button, label, node, richText, sprite } from '#engine'
 import { color, commonButton } from '#ui/look/look'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import heroItem from '#ui/tiles/heroItem.layout'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import heroItem from '#ui/tiles/heroes/heroItem.layout'
 import { HeroDesignItem } from './HeroDesignItem'
 
 const rateWidth = 186

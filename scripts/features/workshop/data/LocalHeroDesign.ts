@@ -1,6 +1,6 @@
-import { needsEvent } from '#common/designedSpell'
+import { needsEvent } from '#common/designedSkills/designedSpell'
+import { noCondition } from '#common/designedSkills/skillSentence'
 import { HeroSpellType } from '#common/GameEnum'
-import { noCondition } from '#common/skillSentence'
 import { client, gameconf, gamedef } from '#schema/messages'
 
 export interface LocalSpellDesign {

@@ -1,6 +1,6 @@
+import { nextAction, partSentence, valueLabel } from '#common/designedSkills/skillSentence'
 import { EcaType } from '#common/GameEnum'
-import { JsonUtil } from '#common/JsonUtil'
-import { nextAction, partSentence, valueLabel } from '#common/skillSentence'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import type {
   EcaOptionRow,
   EcaParameterRow,
@@ -8,7 +8,7 @@ import type {
   WorkshopActivityConfRow,
   WorkshopGlobalConfRow,
   WorkshopTable,
-} from '#common/tables/workshop'
+} from '#common/tables/rows/workshop'
 import type { client } from '#schema/messages'
 
 /** 0 above the roots. */

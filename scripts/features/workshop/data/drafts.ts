@@ -1,4 +1,4 @@
-import { LocalDataMgr } from '#common/LocalDataMgr'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { gamedef } from '#schema/messages'
 
 // What a designer has not submitted yet stays on the device, per player.

@@ -1,8 +1,8 @@
-import { cardFilterOf, needsEvent, roleFilterOf, spellRowOf } from '#common/designedSpell'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import type { SpellPromptRow } from '#common/tables'
-import { word, words_ch } from '#common/words_ch'
+import { cardFilterOf, needsEvent, roleFilterOf, spellRowOf } from '#common/designedSkills/designedSpell'
+import type { SpellPromptRow } from '#common/tables/rows'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 import { escapeText } from '#engine'
 import type { gamedef } from '#schema/messages'
 

@@ -1,5 +1,5 @@
 import { Button, label, type Node, node, richText, sprite } from '#engine'
-import { HoldRepeat } from '#ui/controls/HoldRepeat'
+import { HoldRepeat } from '#ui/controls/buttons/HoldRepeat'
 import { comboBox } from '#ui/look/controls'
 import { inputField } from '#ui/look/inputField'
 import { color, commonButton, panel, tileName, titlePlate, well } from '#ui/look/look'

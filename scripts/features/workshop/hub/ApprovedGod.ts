@@ -1,5 +1,5 @@
 import { UIEffectName } from '#common/GameEnum'
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Clips, Component, type Label, type Node, type Skeleton, type Sprite, tween } from '#engine'
 import { playOnce } from '#ui/runtime/playOnce'

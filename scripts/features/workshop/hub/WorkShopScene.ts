@@ -1,5 +1,5 @@
-import { JsonUtil } from '#common/JsonUtil'
-import { words_ch } from '#common/words_ch'
+import { JsonUtil } from '#common/tables/JsonUtil'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { assets } from '#engine'

@@ -1,8 +1,8 @@
 // Hephaestus waits at his anvil; the gods of the activity rise from their moulds.
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Label, label, mask, node, sprite } from '#engine'
 import { anvil, forgeGround } from '#features/workshop/forge.pieces'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, fullScreen, hold, inBar, tabStrip } from '#ui/look/frames'
 import { color, commonButton, panel, roundButton, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'

@@ -1,6 +1,6 @@
 import { EcaType } from '#common/GameEnum'
-import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import { StringUtils } from '#common/texts/StringUtils'
+import { word, words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, type RichText } from '#engine'
 import { isNoCondition } from '#features/workshop/data/LocalHeroDesign'

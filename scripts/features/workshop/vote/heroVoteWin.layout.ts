@@ -1,7 +1,7 @@
 // The first stands on the podium, all others wait in the list.
 import { Label, label, layout, node, sprite } from '#engine'
 import { designValues } from '#features/workshop/card/designValues.pieces'
-import noFlag from '#ui/controls/noFlag.layout'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { framed, fullScreen, hold, inBar, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'

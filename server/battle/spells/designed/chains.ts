@@ -1,4 +1,4 @@
-import { SkillAsk } from '#common/designedSpell'
+import { SkillAsk } from '#common/designedSkills/designedSpell'
 import { type client, gameconf } from '#schema/messages'
 import type { Steps } from '#server/battle/rules/asks'
 import { chooseOwn, isAccepted } from '#server/battle/rules/choose'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { createGame } from '#server/battle/createGame'
 import { playOut } from '#server/battle/simulate'
 import { Chance } from '#server/Chance'
-import { randomSkill } from '#test/designedSkills'
+import { randomSkill } from '#test/battles/designedSkills'
 import { learn } from './learn'
 
 const duel = 3

@@ -1,4 +1,4 @@
-import { SkillAsk } from '#common/designedSpell'
+import { SkillAsk } from '#common/designedSkills/designedSpell'
 import { MoveCardType } from '#common/GameEnum'
 import { type client, gameconf } from '#schema/messages'
 import { bannedCardsBuff } from '#server/battle/rules/buffIds'

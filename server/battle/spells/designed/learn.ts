@@ -1,4 +1,4 @@
-import { cardFilterOf, roleFilterOf, spellRowOf } from '#common/designedSpell'
+import { cardFilterOf, roleFilterOf, spellRowOf } from '#common/designedSkills/designedSpell'
 import { gamedef } from '#schema/messages'
 import { spells } from '#server/battle/spells/book'
 import { conf } from '#server/battle/state/conf'

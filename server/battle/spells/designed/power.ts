@@ -1,4 +1,4 @@
-import { canGive, canPay, needsEvent } from '#common/designedSpell'
+import { canGive, canPay, needsEvent } from '#common/designedSkills/designedSpell'
 import { HeroSpellType } from '#common/GameEnum'
 import type { client, gamedef } from '#schema/messages'
 import type { Steps } from '#server/battle/rules/asks'

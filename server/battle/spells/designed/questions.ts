@@ -1,4 +1,4 @@
-import { SkillAsk } from '#common/designedSpell'
+import { SkillAsk } from '#common/designedSkills/designedSpell'
 import { logicmsg } from '#schema/messages'
 import { ask, type Steps } from '#server/battle/rules/asks'
 import { isAccepted } from '#server/battle/rules/choose'

@@ -1,7 +1,7 @@
 // Every sentence that designers can put together, beside what a reader of it expects. A new option is one more line.
 import { expect, test } from 'vitest'
+import { partSentence } from '#common/designedSkills/skillSentence'
 import { EcaType, HeroSpellType, PhaseType } from '#common/GameEnum'
-import { partSentence } from '#common/skillSentence'
 import { client, gameconf } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'

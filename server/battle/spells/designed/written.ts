@@ -1,5 +1,5 @@
+import { noCondition } from '#common/designedSkills/skillSentence'
 import { EcaType, type HeroSpellType } from '#common/GameEnum'
-import { noCondition } from '#common/skillSentence'
 import { client } from '#schema/messages'
 import type { DesignedSkill } from './power'
 

@@ -1,12 +1,12 @@
 import { OfferedDecks } from '#battle/windows/pick/OfferedDecks'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { words_ch } from '#common/words_ch'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component } from '#engine'
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { LadderHeroItemComp } from '#ui/tiles/heroes/LadderHeroItemComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 /** Heroes with decks of their own, or all of them with the common one. */

@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Component, type Label } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { LadderHeroItemComp } from '#ui/tiles/heroes/LadderHeroItemComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 interface Heroes {

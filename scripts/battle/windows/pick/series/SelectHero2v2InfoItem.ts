@@ -1,9 +1,9 @@
 import { showDeck } from '#battle/windows/pick/deckCards'
-import { HeroDataMgr } from '#common/HeroDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { Component, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createSpellBlock } from '#ui/tiles/spellBlock'
+import { createSpellBlock } from '#ui/tiles/cards/spellBlock'
 
 const width = 365
 const lineHeight = 36

@@ -1,14 +1,14 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { offeredLife, showBrief } from '#battle/windows/pick/heroBrief'
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
-import type { NumLabel } from '#ui/controls/NumLabel'
+import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Spread } from '#ui/screen/Spread'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 
 const looks = {
   own: { side: '#b4d4ff', seat: '#566d92', ground: 'pick2v2/own' },

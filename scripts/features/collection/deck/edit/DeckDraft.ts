@@ -1,5 +1,5 @@
-import { CardDataMgr } from '#common/CardDataMgr'
 import { MathUtil } from '#common/MathUtil'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import type { gamedef } from '#schema/messages'
 
 export type EditedDeck = Pick<gamedef.Deck, 'id' | 'name' | 'hero_id' | 'is_common' | 'cards'>

@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import { node, sprite } from '#engine'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar, deckHero, roundAction } from '#features/collection/deck/deckStage.pieces'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { logIn, newDevice } from '#test/player'
+import { logIn, newDevice } from '#test/players/player'
 import { shipTables } from '#test/tables'
 import { pickCardsToAdd } from './fillDeck'
 

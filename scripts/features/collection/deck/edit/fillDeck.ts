@@ -1,6 +1,6 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { gameconf } from '#schema/messages'
 
 const { CTSkill, CTWeapon, CTTreasure, CTArmor } = gameconf.CardType

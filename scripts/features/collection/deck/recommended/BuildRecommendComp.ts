@@ -1,11 +1,11 @@
-import type { DeckRecommendRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { DeckRecommendRow } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type RichText } from '#engine'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 
 /** A deck that is recommended for a hero, and why. 'confirm' (row) on its node when the player takes it. */
 export class BuildRecommendComp extends Component {

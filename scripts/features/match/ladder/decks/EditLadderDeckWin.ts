@@ -1,5 +1,5 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { byUse, canTake } from '#features/collection/deck/heroChoice'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'

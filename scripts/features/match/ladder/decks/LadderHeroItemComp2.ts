@@ -1,5 +1,5 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 

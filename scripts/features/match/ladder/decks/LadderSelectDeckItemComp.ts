@@ -1,7 +1,7 @@
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { getDeckName } from '#ui/view/values'
 import { createBuildcard } from '#ui/view/widgetFactories'
 

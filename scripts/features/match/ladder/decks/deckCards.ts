@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -1,4 +1,4 @@
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import { framed, listView, tabStrip, titledDialog } from '#ui/look/frames'
 import { LadderHeroWin } from './LadderHeroWin'
 

@@ -1,5 +1,5 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import type { LadderSeasonConfRow } from '#common/tables'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import type { LadderSeasonConfRow } from '#common/tables/rows'
 
 /** Who is played in a season; one that names nobody is open to every god. */
 export function seasonHeroes({ Hero = [], FreeHero = [] }: LadderSeasonConfRow): readonly number[] {

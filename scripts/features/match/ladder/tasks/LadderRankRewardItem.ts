@@ -1,13 +1,13 @@
-import { ModeDataMgr } from '#common/ModeDataMgr'
-import type { LadderSeasonRewardConfRow } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import type { LadderSeasonRewardConfRow } from '#common/tables/rows'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Progress, type Sprite } from '#engine'
 import { starsToFill, starsWithin } from '#features/match/ladder/ranks'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import { getLadderRankIconPath } from '#ui/view/paths'
 
 const dark = 0x7f8cc0

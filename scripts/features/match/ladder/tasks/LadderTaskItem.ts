@@ -1,13 +1,13 @@
-import { word, words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { word, words_ch } from '#common/texts/words_ch'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, type RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import type { ItemComp } from '#ui/tiles/ItemComp'
+import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import type { ItemComp } from '#ui/tiles/items/ItemComp'
 
 const { LADDER_HERO_QUEST_STATUS_INCOMPLETE, LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } =
   gamedef.LadderHeroQuestStatus

@@ -1,12 +1,12 @@
 import { layout, node, richText, Skeleton, sprite } from '#engine'
-import { RichtextComp } from '#ui/controls/RichtextComp'
+import { RichtextComp } from '#ui/controls/labels/RichtextComp'
 import { commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import heroItem from '#ui/tiles/heroItem.layout'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
+import heroItem from '#ui/tiles/heroes/heroItem.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { LadderTaskItem } from './LadderTaskItem'
 
 const size = { w: 306, h: 612 }

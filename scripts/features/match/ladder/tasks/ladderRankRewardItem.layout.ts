@@ -1,9 +1,9 @@
 import { Button, label, node, Progress, sprite } from '#engine'
-import { doubleTap } from '#ui/controls/doubleTap'
+import { doubleTap } from '#ui/controls/buttons/doubleTap'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import item from '#ui/tiles/item.layout'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
+import item from '#ui/tiles/items/item.layout'
 import { LadderRankRewardItem } from './LadderRankRewardItem'
 
 /** From banner to banner. */

@@ -1,6 +1,6 @@
 import { label, node, sprite } from '#engine'
 import { rankView } from '#features/match/ladder/rank.pieces'
-import type { TabGroup } from '#ui/controls/TabGroup'
+import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import { framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { LadderTaskWin } from './LadderTaskWin'
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { UserDataMgr } from '#core/UserDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LadderRankRewardItem } from './LadderRankRewardItem'
 

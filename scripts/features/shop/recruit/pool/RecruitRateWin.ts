@@ -1,4 +1,4 @@
-import { words_ch } from '#common/words_ch'
+import { words_ch } from '#common/texts/words_ch'
 import type { RichText, ScrollView } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'

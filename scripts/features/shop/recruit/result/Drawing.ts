@@ -1,4 +1,4 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemPair } from '#common/tables/rows'
 import type { Node } from '#engine'
 import type { Received } from '#features/collection/reward/received'
 import type { gameconf } from '#schema/messages'

@@ -1,0 +1,191 @@
+import { guard, report } from '#engine/events'
+import { loop } from '#engine/loop'
+import { hasRig, Skeleton } from '#engine/motion/skeleton'
+import { Node } from '#engine/nodes/node'
+import { type Picture, type PictureFile, paintedPicture, picturePath, shipPictures } from './pictures'
+import { madeSound, type Sound, type SoundFile, shipSounds } from './sounds'
+
+type Prefab = () => Node
+
+/** What the game brings; all paths as in `load`, without extension. */
+export interface Library {
+  /** prefabs that are loaded together, by the path that they share; each under its path, or only the path's last part */
+  folders: Record<string, () => Promise<Record<string, Prefab>>>
+  tables: Record<string, () => Promise<unknown>>
+  pictures: Record<string, PictureFile>
+  sounds: Record<string, SoundFile>
+}
+
+/** A load that takes longer counts as failed. */
+const longestWait = 8
+/** Seconds before each further attempt of a load that failed: most lines are back soon. */
+const pausesBetween = [1, 3]
+
+const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
+const within = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
+
+class Assets {
+  /** brings a folder of prefabs or a table */
+  private readonly sources = new Map<string, () => Promise<void>>()
+  private readonly jobs = new Map<string, Promise<void>>()
+  private readonly ready = new Set<string>()
+  private readonly prefabs = new Map<string, Prefab>()
+  private readonly tables = new Map<string, unknown>()
+  private readonly counts = new Map<string, number>()
+
+  /** Free textures and samples; the parts that have some enter themselves. */
+  readonly sweepers = new Set<(held: (path: string) => boolean) => void>()
+
+  serve({ folders = {}, tables = {}, pictures, sounds }: Partial<Library>): void {
+    for (const [name, bring] of Object.entries(folders)) {
+      this.sources.set(name, async () => {
+        for (const [path, prefab] of Object.entries(await bring())) this.prefabs.set(path, prefab)
+      })
+    }
+    for (const [path, bring] of Object.entries(tables)) {
+      this.sources.set(path, async () => {
+        this.tables.set(path, await bring())
+      })
+    }
+    if (pictures) shipPictures(pictures)
+    if (sounds) shipSounds(sounds)
+  }
+
+  /** Everything in the folder; `done` comes once, in a later step, after 8 s at the latest. */
+  loadDir(dir: string, done: (ok: boolean) => void, progress?: (n: number, of: number) => void): void {
+    const names = [...this.sources.keys()].filter(name => within(name, dir) || within(dir, name))
+    this.fetch(names, done, progress)
+  }
+
+  load(path: string, done: (ok: boolean) => void): void {
+    const source = this.sourceOf(path)
+    // What no source has is art, and art exists for every path.
+    const exists = () => !source || this.has(path) || path.endsWith('/spriteFrame')
+    this.fetch(source ? [source] : [], ok => done(ok && exists()))
+  }
+
+  /** Whether a file of that path, a prefab or a table, is loaded. */
+  has(path: string): boolean {
+    return this.loadedPrefab(path) !== undefined || this.tables.has(path)
+  }
+
+  /** Whether a load may still bring a file of that path. */
+  awaits(path: string): boolean {
+    const source = this.sourceOf(path)
+    return source !== undefined && !this.ready.has(source) && !this.has(path)
+  }
+
+  /** A skeleton's path gives a node that plays it. */
+  prefab(path: string): Prefab | null {
+    const prefab = this.loadedPrefab(path)
+    if (prefab) return prefab
+    if (this.sourceOf(path) || !hasRig(path)) return null
+    return () => {
+      const node = new Node(nameOf(path))
+      node.add(Skeleton, { path })
+      return node
+    }
+  }
+
+  picture(path: string): Picture | null {
+    return paintedPicture(path)
+  }
+
+  table(path: string): unknown {
+    return this.tables.get(path) ?? null
+  }
+
+  sound(path: string): Sound | null {
+    return madeSound(path)
+  }
+
+  hold(path: string): void {
+    const key = picturePath(path)
+    this.counts.set(key, (this.counts.get(key) ?? 0) + 1)
+  }
+
+  drop(path: string): void {
+    const key = picturePath(path)
+    const count = (this.counts.get(key) ?? 0) - 1
+    if (count > 0) this.counts.set(key, count)
+    else this.counts.delete(key)
+  }
+
+  held(path: string): boolean {
+    return this.counts.has(picturePath(path))
+  }
+
+  /** Frees what nobody holds or shows. */
+  sweep(): void {
+    for (const sweeper of this.sweepers) guard(() => sweeper(path => this.held(path)))
+  }
+
+  /** What is loaded stays: modules cannot be unloaded. */
+  reset(): void {
+    this.counts.clear()
+  }
+
+  private fetch(names: string[], done: (ok: boolean) => void, progress?: (n: number, of: number) => void): void {
+    let open = true
+    let left = names.length
+    const finish = (ok: boolean) => {
+      if (!open) return
+      open = false
+      patience.stop()
+      done(ok)
+    }
+    const patience = loop.after(longestWait, () => finish(false))
+    const one = (ok: boolean) => {
+      if (!open) return
+      left--
+      if (progress && ok) guard(() => progress(names.length - left, names.length))
+      if (!ok || left === 0) finish(ok)
+    }
+    if (names.length === 0) loop.nextFrame(() => finish(true))
+    for (const name of names) {
+      if (this.ready.has(name)) loop.nextFrame(() => one(true))
+      else {
+        this.begin(name).then(
+          () => loop.nextFrame(() => one(true)),
+          error => {
+            report(error)
+            loop.nextFrame(() => one(false))
+          },
+        )
+      }
+    }
+  }
+
+  private begin(name: string): Promise<void> {
+    let job = this.jobs.get(name)
+    if (!job) {
+      job = this.bring(name)
+      this.jobs.set(name, job)
+      // The next load may have better luck.
+      job.catch(() => this.jobs.delete(name))
+    }
+    return job
+  }
+
+  private async bring(name: string, [pause, ...pauses] = pausesBetween): Promise<void> {
+    try {
+      await this.sources.get(name)!()
+    } catch (error) {
+      if (pause === undefined) throw error
+      await new Promise<void>(next => loop.after(pause, next))
+      return this.bring(name, pauses)
+    }
+    this.ready.add(name)
+  }
+
+  private loadedPrefab(path: string): Prefab | undefined {
+    return this.prefabs.get(path) ?? (this.sourceOf(path) ? this.prefabs.get(nameOf(path)) : undefined)
+  }
+
+  private sourceOf(path: string): string | undefined {
+    for (const name of this.sources.keys()) if (within(path, name)) return name
+    return undefined
+  }
+}
+
+export const assets = new Assets()

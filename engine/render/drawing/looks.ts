@@ -1,0 +1,94 @@
+import { assets } from '#engine/assets/assets'
+import type { Component } from '#engine/nodes/component'
+import type { Node } from '#engine/nodes/node'
+import { Curtains } from '#engine/render/curtains'
+import { InlinePictures } from '#engine/render/painting/inlinePictures'
+import type { Pages } from '#engine/render/painting/pages'
+import type { PaintWorkers } from '#engine/render/painting/paintWorkers'
+import { Pictures } from '#engine/render/painting/pictures'
+import { sizeOf } from '#engine/render/painting/sizes'
+import { Texts } from '#engine/render/painting/texts'
+import type { View } from './view'
+import { type Drawer, drawers } from './views'
+
+/** Draws the components of a node into its view. */
+export class Looks {
+  /** real pixels of a design unit */
+  scale = 0
+  /** a picture came since the last drawn frame */
+  changed = false
+  readonly pictures: Pictures
+  readonly texts: Texts
+  readonly curtains: Curtains
+  readonly inline: InlinePictures
+  /** Fog stands still in its node's space while the screen moves under it. */
+  readonly fogs = new Map<View, () => void>()
+  private readonly found = new Map<unknown, Drawer | null>()
+
+  constructor(pages: Pages, workers: PaintWorkers | null) {
+    this.pictures = new Pictures(pages, workers, view => {
+      this.draw(view)
+      this.changed ||= !view.masked
+    })
+    this.texts = new Texts(pages)
+    this.curtains = new Curtains(this.pictures)
+    this.inline = new InlinePictures(workers, () => {
+      this.texts.finish()
+      this.changed = true
+    })
+    assets.sweepers.add(held => this.pictures.sweep(held))
+  }
+
+  draw(view: View): void {
+    view.zoom ||= zoomOf(view.node)
+    for (const component of view.node.components) this.drawerOf(component)?.(view, component, this)
+  }
+
+  forget(view: View): void {
+    view.hold(null)
+    if (view.effects?.length) {
+      view.mask = null
+      view.filters = []
+    }
+    while (view.extras.length > 0) view.setExtra(view.extras[0]!, null)
+    this.fogs.delete(view)
+    this.curtains.forget(view)
+  }
+
+  /** No picture is missing, and no window still comes into sight. */
+  get complete(): boolean {
+    return this.pictures.awaited === 0 && this.curtains.open
+  }
+
+  /** Once per drawn frame. */
+  work(): void {
+    this.pictures.work()
+    if (this.curtains.work()) this.changed = true
+    this.texts.flush()
+    for (const place of this.fogs.values()) place()
+  }
+
+  repaint(): void {
+    this.pictures.repaint()
+    this.texts.repaint()
+  }
+
+  private drawerOf(component: Component): Drawer | null {
+    const type = component.constructor
+    let drawer = this.found.get(type)
+    if (drawer === undefined) {
+      drawer = drawers.find(([kind]) => component instanceof kind)?.[1] ?? null
+      this.found.set(type, drawer)
+    }
+    return drawer
+  }
+}
+
+/** What grows out of nothing will have its full size soon. */
+const sprout = 0.2
+
+function zoomOf(node: Node): number {
+  let zoom = 1
+  for (let above: Node | null = node; above; above = above.parent) zoom *= sizeOf(above)
+  return zoom > sprout ? zoom : 1
+}

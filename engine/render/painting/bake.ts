@@ -1,0 +1,80 @@
+import { paintedPicture } from '#engine/assets/pictures'
+
+export type Mood = '' | 'grey' | 'lit'
+
+export interface Job {
+  key: string
+  path: string
+  mood: Mood
+  /** in pixels */
+  w: number
+  h: number
+}
+
+export type Pixels = Uint8ClampedArray<ArrayBuffer>
+type Draw = (g: OffscreenCanvasRenderingContext2D) => void
+
+/** Transparent pixels around every picture, so that neighbours do not bleed in and turned edges stay smooth. */
+export const gutter = 1
+
+/** Painted by the worker itself: the graphics card has the screen to draw. */
+const software = { willReadFrequently: true }
+
+/** Paints a picture in the size that the screen needs. Runs in the page and in workers. */
+export function bake({ path, mood, w, h }: Job): OffscreenCanvas {
+  const picture = paintedPicture(path)!
+  return framed(w, h, mood, g => {
+    g.scale(w / picture.w, h / picture.h)
+    picture.paint(g as unknown as CanvasRenderingContext2D, picture.w, picture.h)
+  })
+}
+
+export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenCanvas {
+  const canvas = new OffscreenCanvas(w + 2 * gutter, h + 2 * gutter)
+  const g = canvas.getContext('2d', software)!
+  g.save()
+  g.beginPath()
+  g.rect(gutter, gutter, w, h)
+  g.clip()
+  g.translate(gutter, gutter)
+  draw(g)
+  g.restore()
+  if (mood === 'lit') {
+    g.globalCompositeOperation = 'source-atop'
+    g.fillStyle = '#ffffff1a'
+    g.fillRect(0, 0, canvas.width, canvas.height)
+  }
+  return mood === 'grey' ? greyed(canvas) : canvas
+}
+
+/** As textures want it, so that the page only hands it on: colours are multiplied by their alpha. */
+export function rawPixels(canvas: OffscreenCanvas): Pixels {
+  const { data } = canvas.getContext('2d', software)!.getImageData(0, 0, canvas.width, canvas.height)
+  for (let i = 0; i < data.length; i += 4) {
+    const alpha = data[i + 3]!
+    if (alpha === 255 || alpha === 0) continue
+    data[i] = (data[i]! * alpha) / 255
+    data[i + 1] = (data[i + 1]! * alpha) / 255
+    data[i + 2] = (data[i + 2]! * alpha) / 255
+  }
+  return data
+}
+
+/** As by moonlight: one blue for all, and a little darker. */
+function greyed(coloured: OffscreenCanvas): OffscreenCanvas {
+  const canvas = new OffscreenCanvas(coloured.width, coloured.height)
+  const g = canvas.getContext('2d', software)!
+  g.drawImage(coloured, 0, 0)
+  for (const [mode, color] of [
+    ['color', '#7886b0'],
+    ['multiply', '#ccd4ee'],
+  ] as const) {
+    g.globalCompositeOperation = mode
+    g.fillStyle = color
+    g.fillRect(0, 0, canvas.width, canvas.height)
+  }
+  // The fill covers the transparent parts too.
+  g.globalCompositeOperation = 'destination-in'
+  g.drawImage(coloured, 0, 0)
+  return canvas
+}

@@ -1,0 +1,99 @@
+import { beforeAll, expect, test } from 'vitest'
+import { family } from '#engine/assets/pictures'
+import type { View } from '#engine/render/drawing/view'
+import type { Pixels } from './bake'
+import type { Pages } from './pages'
+import type { PaintWorkers } from './paintWorkers'
+import { Pictures } from './pictures'
+
+beforeAll(() => {
+  family(/^test\/(\d+)$/, ([, size]) => ({ w: Number(size), h: Number(size), paint() {} }))
+})
+
+type Done = (picture: Pixels | null, lost: boolean) => void
+
+/** Painters that take one picture at a time. */
+function studio() {
+  const orders: { path: string; done: Done }[] = []
+  const workers = {
+    gone: false,
+    get free() {
+      return orders.length === 0
+    },
+    paint: ({ path }: { path: string }, done: Done) => orders.push({ path, done }),
+  }
+  const pages = { take: () => ({}), copy() {}, give() {} }
+  const shown: View[] = []
+  const pictures = new Pictures(pages as unknown as Pages, workers as unknown as PaintWorkers, view => shown.push(view))
+  const show = (path: string, view: Partial<View> = {}) => {
+    pictures.use({ groupAlpha: 1, parent: null, ...view } as View, path, '', 1, 1)
+  }
+  /** Ends what is painted, and answers what it was. */
+  const finish = (lost = false) => {
+    pictures.work()
+    const order = orders.pop()
+    order?.done(lost ? null : new Uint8ClampedArray(4), lost)
+    return order?.path
+  }
+  return { pictures, show, finish, shown }
+}
+
+test('buttons are painted before tiles and large art, and what nobody sees comes last', () => {
+  const { show, finish } = studio()
+  show('test/900')
+  show('test/40', { groupAlpha: 0 })
+  show('test/200')
+  show('test/50')
+  expect([finish(), finish(), finish(), finish(), finish()]).toEqual([
+    'test/50',
+    'test/200',
+    'test/900',
+    'test/40',
+    undefined,
+  ])
+})
+
+test('a picture whose painter ended is painted by another one', () => {
+  const { pictures, show, finish, shown } = studio()
+  show('test/60')
+  expect([finish(true), pictures.awaited, shown.length]).toEqual(['test/60', 1, 0])
+  expect([finish(), pictures.awaited, shown.length]).toEqual(['test/60', 0, 1])
+})
+
+test('a window waits for its own buttons, not for scenery or for what lies behind it', () => {
+  const { pictures, show, finish } = studio()
+  const window = {} as View
+  show('test/30')
+  show('test/500', { parent: window })
+  expect(pictures.awaitsButtons(window)).toBe(false)
+  show('test/70', { parent: window })
+  expect(pictures.awaitsButtons(window)).toBe(true)
+  finish()
+  finish()
+  expect(pictures.awaitsButtons(window)).toBe(false)
+})
+
+test('while a picture is painted in a new size, it can be shown in the old one', () => {
+  const { pictures, show, finish } = studio()
+  show('test/80')
+  finish()
+  const view = { groupAlpha: 1 } as View
+  const larger = pictures.use(view, 'test/80', '', 1, 2)!
+  expect([larger.slot, pictures.useOtherSize(view, larger, 1)?.w]).toEqual([null, 80])
+  finish()
+  expect(pictures.useOtherSize(view, larger, 1)?.w).toBe(160)
+})
+
+test('what a view shows grows with it at once, and stays as it is while another picture is painted', () => {
+  const { pictures, show, finish } = studio()
+  show('test/80')
+  show('test/90')
+  finish()
+  finish()
+  const view = { groupAlpha: 1 } as View
+  view.held = pictures.use(view, 'test/80', '', 1, 1)
+  const larger = pictures.use(view, 'test/80', '', 1, 2)!
+  expect(pictures.useOtherSize(view, larger, 1)).toBe(view.held)
+  const other = pictures.use(view, 'test/90', '', 1, 2)!
+  expect(pictures.useOtherSize(view, other, 1)).toBeNull()
+})

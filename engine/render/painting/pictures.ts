@@ -1,0 +1,237 @@
+import type { Container, Texture } from 'pixi.js'
+import { type Picture, paintedPicture } from '#engine/assets/pictures'
+import { report } from '#engine/events'
+import type { Held, View } from '#engine/render/drawing/view'
+import { bake, framed, type Job, type Mood, type Pixels } from './bake'
+import type { Pages, Slot } from './pages'
+import type { PaintWorkers } from './paintWorkers'
+import { sizeStep, steps } from './sizes'
+
+/** Milliseconds of a frame that painting in the page may take; at least one picture is painted in each. */
+const slice = 4
+/** Pixels of pictures that nobody shows but that are kept for the next opening of the same window. */
+const spare = 2048 * 2048 * 2
+const largest = 4096
+/** Pixels of scenery and figures, for which nobody has to wait. */
+const large = 400 * 400
+/** More than any picture has pixels. */
+const unseen = largest * largest
+/** Tries for a file, and the milliseconds between two of them. */
+const mostTries = 4
+const pause = 1000
+
+type Painted = OffscreenCanvas | Pixels
+
+/** One picture in one size and colouring, shared by all views that show it. */
+class Baked implements Job, Held {
+  slot: Slot | null = null
+  readonly users = new Set<View>()
+
+  constructor(
+    readonly key: string,
+    readonly path: string,
+    readonly mood: Mood,
+    readonly w: number,
+    readonly h: number,
+    private readonly unused: (baked: Baked) => void,
+  ) {}
+
+  get isSeen(): boolean {
+    for (const view of this.users) if (view.groupAlpha > 0) return true
+    return false
+  }
+
+  isWithin(tree?: View): boolean {
+    if (!tree) return this.isSeen
+    for (const view of this.users) {
+      for (let above: Container | null = view; above; above = above.parent) if (above === tree) return true
+    }
+    return false
+  }
+
+  leave(view: View): void {
+    if (this.users.delete(view) && this.users.size === 0) this.unused(this)
+  }
+}
+
+/** Paints the pictures that are shown, little by little, and keeps them on shared pages. */
+export class Pictures {
+  private readonly baked = new Map<string, Baked>()
+  private readonly queue = new Set<Baked>()
+  private readonly painting = new Set<Baked>()
+  private readonly spare = new Set<Baked>()
+  private sparePixels = 0
+  private given: Baked | null = null
+  /** Nobody sees any of them before all are there: then no large one may be left for the end. */
+  largestFirst = false
+
+  constructor(
+    private readonly pages: Pages,
+    private readonly workers: PaintWorkers | null,
+    private readonly ready: (view: View) => void,
+  ) {}
+
+  /** How many pictures are still to come. */
+  get awaited(): number {
+    return this.queue.size + this.painting.size
+  }
+
+  /** Whether a button, frame or tile is still to come, in all or in this view. */
+  awaitsButtons(within?: View): boolean {
+    for (const waiting of [this.queue, this.painting]) {
+      for (const baked of waiting) if (baked.w * baked.h < large && baked.isWithin(within)) return true
+    }
+    return false
+  }
+
+  /**
+   * Enters the view as a user of the picture, painted for `scale` pixels a unit and `zoom` times its size. The slot is filled when the picture is painted; `ready` tells each user.
+   */
+  use(view: View, path: string, mood: Mood, scale: number, zoom: number): Baked | null {
+    const picture = paintedPicture(path)
+    if (!picture) return null
+    const pixels = pixelsOf(picture, scale * (picture.soft ?? sizeStep(zoom)))
+    const key = keyOf(picture, mood, pixels)
+    let baked = this.baked.get(picture.path) ?? this.baked.get(key)
+    if (!baked) {
+      baked = new Baked(key, picture.path, mood, ...pixels, b => this.retire(b))
+      this.baked.set(key, baked)
+      this.queue.add(baked)
+    }
+    return this.enter(view, baked)
+  }
+
+  /**
+   * What the view can show until its picture is painted: the same one in the size that it has, or else in the largest
+   * there is. A view that shows another picture keeps that.
+   */
+  useOtherSize(view: View, { path, mood }: Baked, scale: number): Baked | null {
+    const { held } = view
+    if (held) return held instanceof Baked && held.path === path && held.mood === mood ? held : null
+    const picture = paintedPicture(path)!
+    for (const step of steps.toReversed()) {
+      const baked = this.baked.get(keyOf(picture, mood, pixelsOf(picture, scale * step)))
+      if (baked?.slot) return this.enter(view, baked)
+    }
+    return null
+  }
+
+  private enter(view: View, baked: Baked): Baked {
+    if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
+    baked.users.add(view)
+    return baked
+  }
+
+  /** Takes a texture made elsewhere as the picture of a path; it is freed when nobody shows it any more. */
+  give(path: string, texture: Texture): void {
+    const { width: w, height: h } = texture
+    if (this.given?.users.size === 0) this.free(this.given)
+    const baked = new Baked(path, path, '', w, h, b => this.free(b))
+    baked.slot = { texture, page: null, place: null }
+    this.baked.set(path, baked)
+    this.given = baked
+  }
+
+  /** Once per drawn frame. */
+  work(): void {
+    this.trim()
+    if (this.queue.size === 0) return
+    const end = performance.now() + slice
+    const { workers } = this
+    const inPage = !workers || workers.gone
+    for (const baked of this.inOrder()) {
+      const url = paintedPicture(baked.path)?.url
+      if (!url && !inPage && !workers.free) break
+      this.queue.delete(baked)
+      if (!url && inPage) this.fill(baked, bake(baked))
+      else {
+        this.painting.add(baked)
+        const done = (painted: Painted | null, lost = false) => this.take(baked, painted, lost)
+        if (url) void loadFile(baked, url).then(done)
+        else workers!.paint(baked, done)
+      }
+      if (performance.now() > end) break
+    }
+  }
+
+  /** What is seen comes before what is not, and buttons before tiles before large art; in a rehearsal the other way round. */
+  private inOrder(): Baked[] {
+    const rank = (baked: Baked) => baked.w * baked.h + (baked.isSeen ? 0 : unseen)
+    const turn = this.largestFirst ? -1 : 1
+    return [...this.queue].sort((a, b) => turn * (rank(a) - rank(b)))
+  }
+
+  private take(baked: Baked, painted: Painted | null, lost: boolean): void {
+    this.painting.delete(baked)
+    if (this.baked.get(baked.key) !== baked) return
+    if (lost) this.queue.add(baked)
+    else this.fill(baked, painted)
+  }
+
+  /** The graphics memory was lost: all are painted again, into the places they have. */
+  repaint(): void {
+    for (const baked of this.baked.values()) this.queue.add(baked)
+  }
+
+  /** Frees what nobody shows and `held` does not name. */
+  sweep(held: (path: string) => boolean): void {
+    for (const baked of this.spare) if (!held(baked.path)) this.free(baked)
+  }
+
+  private retire(baked: Baked): void {
+    if (!baked.slot && !this.painting.has(baked)) {
+      this.free(baked)
+      return
+    }
+    this.spare.add(baked)
+    this.sparePixels += baked.w * baked.h
+  }
+
+  /** The next scene may show what the last one had: only then is it known what is too much. */
+  private trim(): void {
+    for (const old of this.spare) {
+      if (this.sparePixels <= spare) break
+      this.free(old)
+    }
+  }
+
+  private free(baked: Baked): void {
+    if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
+    this.queue.delete(baked)
+    this.baked.delete(baked.key)
+    if (baked.slot) this.pages.give(baked.slot)
+  }
+
+  private fill(baked: Baked, painted: Painted | null): void {
+    if (!painted) return
+    baked.slot ??= this.pages.take(baked.w, baked.h)
+    this.pages.copy(baked.slot, painted)
+    for (const view of baked.users) this.ready(view)
+  }
+}
+
+function pixelsOf({ w, h }: Picture, scale: number): [w: number, h: number] {
+  const pixels = Math.min(scale, largest / w, largest / h)
+  return [Math.max(1, Math.ceil(w * pixels)), Math.max(1, Math.ceil(h * pixels))]
+}
+
+const keyOf = ({ path }: Picture, mood: Mood, [w]: readonly [w: number, h: number]) => `${path}|${w}|${mood}`
+
+async function loadFile({ mood, w, h }: Job, url: string): Promise<OffscreenCanvas | null> {
+  for (let tries = 1; ; tries++) {
+    try {
+      const answer = await fetch(url)
+      if (!answer.ok) throw new Error(`${url}: ${answer.status}`)
+      const size = { resizeWidth: w, resizeHeight: h, resizeQuality: 'high' } as const
+      const bitmap = await createImageBitmap(await answer.blob(), size)
+      return framed(w, h, mood, g => g.drawImage(bitmap, 0, 0))
+    } catch (error) {
+      if (tries < mostTries) {
+        await new Promise(resolve => setTimeout(resolve, pause * tries))
+        continue
+      }
+      report(error)
+      return null
+    }
+  }
+}

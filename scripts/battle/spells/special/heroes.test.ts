@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest'
+import { SpellIds } from '#battle/spells/SpellIds'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { logicmsg } from '#schema/messages'
+import { modes, select, startBattle } from '#test/battles/battle'
+
+test('skills ask different things of their hero', async () => {
+  const { self, deal } = await startBattle()
+  const usable = (spellId: number, stats: object = {}) => {
+    Object.assign(self, { hp: 9, intellect: 3, speed: 1, strengthBase: 1, intellectBase: 1, speedBase: 1 }, stats)
+    self.addSpell(spellId)
+    return self.getSpell(spellId)!.activated
+  }
+  BattleMgr.startActive()
+  expect([usable(200073), usable(200073, { hp: 6 })]).toEqual([true, false])
+  expect([usable(200068, { strengthBase: 4, speedBase: 3, speed: 9 })]).toEqual([false])
+  expect([usable(200081), usable(200081, { speed: 0 })]).toEqual([true, false])
+  expect(usable(200072)).toBe(true)
+  deal(10)
+  expect(usable(200072)).toBe(false)
+})
+
+test('a skill grows grey when it has no effect any more', async () => {
+  const { self } = await startBattle()
+  self.addSpell(SpellIds.KUANGNU)
+  const icons: boolean[] = []
+  BattleMgr.onSpellIcon(SpellIds.KUANGNU, isEffecting => icons.push(isEffecting))
+  for (const intellect of [3, 2]) {
+    self.intellect = intellect
+    self.executeAttriChanged()
+  }
+  expect(icons).toEqual([false, true])
+  self.addSpell(200113)
+  const lotus: boolean[] = []
+  BattleMgr.onSpellIcon(200113, isEffecting => lotus.push(isEffecting))
+  self.hp = 12
+  self.hp = 11
+  expect(lotus).toEqual([false, true])
+})
+
+test('the bar shows what the player does first and the awakening last', async () => {
+  const { self } = await startBattle()
+  const order = [SpellIds.STRENGTH_JUEXING, 200111, 200120, 200073].map(id => self.getSpell(id)!.sortIndex)
+  expect(order).toEqual([3, 2, 1, 0])
+})
+
+test.each([
+  [modes.identity, [false, true, true]],
+  [modes.rps, [true, false, false]],
+])('mode %i: the blessing takes the cards that fights are fought with', async (mode, taken) => {
+  const { self, deal } = await startBattle({ mode })
+  const filter = self.getSpell(200086)!.cardFilter!
+  expect([1, 78, 79].map(id => filter.isAllow(deal(id)))).toEqual(taken)
+})
+
+test('a card of 72 shapes finds its targets and speaks as what it becomes', async () => {
+  const { self, deal, role, buff } = await startBattle()
+  const spell = self.getSpell(SpellIds.QISHIERBIAN)!
+  BattleMgr.startActive()
+  expect(spell.roleFilter).toBeNull()
+  const [heart, spade] = [deal(7, { suit: 1 }), deal(7, { suit: 3 })]
+  const diamond = deal(7, { suit: 2 })
+  select({ cards: [heart] })
+  Object.assign(role(2), { maxHp: 9, hp: 1 })
+  const heal = self.getSpell(SpellIds.ZHILIAO)!
+  expect([spell.roleFilter, spell.promptOperating]).toEqual([heal.roleFilter, heal.promptOperating])
+  buff(SpellIds.BUFF_QSEB, { data: [1, 5, 3, 2] })
+  expect([heart, diamond, spade].map(card => spell.cardFilter!.isAllow(card))).toEqual([false, true, false])
+})
+
+test('damage is prevented with a colour that is new', async () => {
+  const { self } = await startBattle()
+  const spell = self.getSpell(200120)!
+  const prompt = (...params: number[]) => {
+    spell.parseTriggerData(new logicmsg.CNotifyTriggerSpell.Data({ params }))
+    return spell.promptOperating
+  }
+  expect([prompt(1, 2), prompt(0, 1, 2), prompt()]).toEqual([
+    expect.stringContaining('无色'),
+    expect.stringContaining('无法防止'),
+    '弃置一张公共牌可防止此伤害',
+  ])
+})
+
+test('a threatened role pays with a basic card; the threat itself wants a role', async () => {
+  const { self, deal, sent } = await startBattle()
+  const spell = self.getSpell(200121)!
+  BattleMgr.startActive()
+  expect([spell.cardFilter, spell.roleFilter?.targetCntMin]).toEqual([null, 1])
+  BattleMgr.isActive = false
+  spell.parseAskData([])
+  const [attack, heal] = [deal(78), deal(13)]
+  expect([spell.roleFilter, ...[attack, heal].map(card => spell.cardFilter!.isAllow(card))]).toEqual([
+    null,
+    true,
+    false,
+  ])
+  const raid = self.getSpell(300161)!
+  raid.parseAskData([3])
+  expect([raid.cardFilter!.targetCntMin, raid.cardFilter!.targetCntMax]).toEqual([3, 3])
+  select({ cards: [attack] })
+  spell.use()
+  expect(sent.at(-1)).toMatchObject({ name: 'CReqOperate', message: { datas: [attack.id] } })
+})

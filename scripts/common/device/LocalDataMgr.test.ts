@@ -1,0 +1,91 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { connectSession, session } from '#common/session'
+import { LocalDataMgr } from './LocalDataMgr'
+import type { Sealer } from './Sealer'
+import { MemoryStorage } from './storage'
+
+const before = { ...session }
+const sealer: Sealer = {
+  seal: async text => [...text].reverse().join(''),
+  open: async text => [...text].reverse().join(''),
+}
+let storage: MemoryStorage
+beforeEach(async () => {
+  storage = new MemoryStorage()
+  connectSession({ userId: () => 0 })
+  await LocalDataMgr.open(storage, sealer)
+})
+afterAll(async () => {
+  connectSession(before)
+  await LocalDataMgr.open(new MemoryStorage(), null)
+})
+
+test('a key per player ends in the user id, 0 before the login', () => {
+  LocalDataMgr.writeArrayValue(LocalDataMgr.NEW_HERO, [4], true)
+  expect(storage.getItem('NEW_HERO0')).toBe('4')
+  connectSession({ userId: () => 1234567 })
+  expect(LocalDataMgr.readArrayValue(LocalDataMgr.NEW_HERO, true)).toEqual([])
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.NEW_HERO, 5, true)
+  LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.NEW_HERO)
+  expect(storage.getItem('NEW_HERO1234567')).toBe('5')
+})
+
+test('numbers and lists', () => {
+  storage.setItem(LocalDataMgr.NEW_ITEM, '3,,5')
+  expect(LocalDataMgr.readArrayValue(LocalDataMgr.NEW_ITEM)).toEqual([3, 0, 5])
+  LocalDataMgr.writeArrayValue(LocalDataMgr.NEW_ITEM, [])
+  expect(storage.getItem(LocalDataMgr.NEW_ITEM)).toBe('')
+  expect(LocalDataMgr.readArrayValue(LocalDataMgr.NEW_ITEM)).toEqual([])
+  expect(LocalDataMgr.getStorageValue('audio_music')).toBe(0)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.NEW_LOGIN, 'isAgree')
+  expect(LocalDataMgr.getStorageValue(LocalDataMgr.NEW_LOGIN)).toBeNaN()
+})
+
+test('what a full device refuses lasts until the end of the run', async () => {
+  storage.setItem = () => {
+    throw new Error('QuotaExceededError')
+  }
+  vi.spyOn(console, 'warn').mockReturnValue()
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, 'player')
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  await settled()
+  const read = () => [LocalDataMgr.Account, LocalDataMgr.GameToken].map(key => LocalDataMgr.getStrogeValueByKey(key))
+  expect(read()).toEqual(['player', 'secret'])
+  LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.Account)
+  expect(read()).toEqual(['', 'secret'])
+})
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+test('the login token survives a restart, but nobody can read it in the storage', async () => {
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('secret')
+  expect(storage.getItem('GameToken') ?? '').not.toContain('secret')
+  await settled()
+  expect(storage.getItem('GameToken')).toBe('sealed:terces')
+  await LocalDataMgr.open(storage, sealer)
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('secret')
+})
+
+test('a token that an older version stored still logs in, and is sealed', async () => {
+  storage.setItem('GameToken', 'plain')
+  await LocalDataMgr.open(storage, sealer)
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('plain')
+  expect(storage.getItem('GameToken')).toBe('sealed:nialp')
+})
+
+test('a token removed while it is being sealed stays removed', async () => {
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
+  await settled()
+  expect(storage.getItem('GameToken')).toBeNull()
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('')
+})
+
+test('where nothing can seal, the token lasts until the end of the run', async () => {
+  await LocalDataMgr.open(storage, null)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  await settled()
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('secret')
+  expect(storage.getItem('GameToken')).toBeNull()
+})

@@ -1,0 +1,42 @@
+import { features } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
+import { playerNotices } from '#core/player/playerNotices'
+import type { Notices } from '#core/server/Notices'
+import { sessionNotices } from '#core/server/sessionNotices'
+import { app } from '#engine'
+import type { MessageId, MessageOf } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+
+/**
+ * Hears everything the server tells the whole client, before any window does: whoever handles the same message
+ * finds the stores up to date.
+ */
+export class GameDataListner {
+  constructor() {
+    for (const notices of [sessionNotices, playerNotices, ...features.map(feature => feature.notices ?? {})]) {
+      this.addListner(notices)
+    }
+    app.on('show', () => this.onEventShow())
+    app.on('hide', () => this.onEventHide())
+  }
+
+  private addListner(notices: Notices): void {
+    for (const [id, handler] of Object.entries(notices)) {
+      WebSocketMgr.instance.on(Number(id) as MessageId, handler as (told: MessageOf<MessageId>) => void, this)
+    }
+  }
+
+  private onEventShow(): void {
+    GameCore.appIsHide = false
+    const socket = WebSocketMgr.instance
+    if (!socket.Connectting && socket.needTryReconnect) socket.handleReconnect()
+    // The clock counts ticks, and many did not come.
+    else if (GameCore.isLogin && socket.IsConnected) socket.ReqHeartBeat()
+    GameCore.emit(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED)
+  }
+
+  private onEventHide(): void {
+    GameCore.appIsHide = true
+    GameCore.emit(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED)
+  }
+}

@@ -1,0 +1,97 @@
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/player/UserDataMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { Notices } from './Notices'
+
+const socket = WebSocketMgr.instance
+
+function onAccountAuthResp(reply: cmsg.CRespAccountAuth): void {
+  GameCore.serverTimeStamp = reply.server_time
+  if (reply.error_code) {
+    socket.Close()
+    return
+  }
+  GameCore.user_bind_acc = reply.login_name
+  GameCore.account_test = reply.input_account
+  GameCore.loginUser_Id = reply.user_id
+  GameCore.loginType = reply.login_type
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.LoginType, reply.login_type)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, reply.token)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, reply.input_account)
+  if (socket.IsReconnect) socket.ReqLogin(reply.user_id)
+}
+
+function onLoginResp({ error_code, user }: cmsg.CRespLogin): void {
+  if (error_code) {
+    if (GameCore.isLoginUnAdults(error_code)) GameCore.LoginOutCode = error_code
+    socket.Close()
+    return
+  }
+  GameCore.isLogin = true
+  GameCore.LoginOutCode = 0
+  if (socket.IsReconnect) GameCore.myUserData.clear()
+  GameCore.myUserData.baseInfo = user
+  if (socket.IsReconnect) socket.ReqServerTime()
+}
+
+function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo): void {
+  const { isFinishAll } = UserDataMgr.guideData
+  const replays = table_id > 0 && mode_id > 0 && isFinishAll
+  const goesToLobby = socket.IsReconnect && !replays && !GameCore.currentSceneIsLobby
+  socket.clearReconnect()
+  // The line may also break while the results are shown.
+  const wasInBattle = GameCore.battleGoesOn || (GameCore.isInGame && isFinishAll && !TableDataMgr.isSpectator)
+  if (wasInBattle && !replays) GameCore.tellOnArrival(words_ch.battleIsOver)
+  GameCore.battleGoesOn = false
+  if (replays) GameCore.showLoading(true, false, '', false)
+  if (table_id) socket.ReqReconnect(replays)
+  if (goesToLobby) GameCore.gotoLobby()
+  else GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+}
+
+function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect): void {
+  if (error_code && reconnect) socket.ReqReconnect(false)
+  if (!reconnect) GameCore.hideLoading()
+}
+
+/** What the server tells of the battle waits until its scene stands. */
+function onNotifyTableStart(): void {
+  GameCore.loadScene(TableDataMgr.instance.modeSceneName)
+  socket.isCaching = true
+}
+
+function onReconnectStart(): void {
+  onNotifyTableStart()
+  TableDataMgr.gameIsReconnect = true
+}
+
+function onReconnectFinish(): void {
+  TableDataMgr.gameIsReconnect = false
+  GameCore.hideLoading()
+}
+
+/** Login, clock, the first data, and the way back after a lost connection. */
+export const sessionNotices: Notices = {
+  [ProtoBufId.CMSG_CRESPACCOUNTAUTH]: onAccountAuthResp,
+  [ProtoBufId.CMSG_CRESPLOGIN]: onLoginResp,
+  [ProtoBufId.CMSG_CNOTIFYUSERDATA]: notice => UserDataMgr.instance.updateByType(notice),
+  [ProtoBufId.CMSG_CRESPSERVERTIME]: ({ server_time }) => GameCore.initGameTime(server_time),
+  [ProtoBufId.CMSG_CRESPHEARTBEAT]: ({ server_time }) => {
+    GameCore.serverTimeStamp = server_time
+  },
+  [ProtoBufId.CMSG_CRESPLOGOUT]: ({ error_code }) => {
+    GameCore.LoginOutCode = error_code
+    socket.Close()
+  },
+
+  [ProtoBufId.CMSG_CNOTIFYRECONNECTINFO]: onReconnectInfo,
+  [ProtoBufId.CMSG_CRESPRECONNECT]: onReconnectResp,
+  [ProtoBufId.CMSG_CNOTIFYTABLESTART]: onNotifyTableStart,
+  [ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART]: onReconnectStart,
+  [ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED]: onReconnectFinish,
+}

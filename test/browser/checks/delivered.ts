@@ -1,0 +1,74 @@
+// The page as a player gets it: built by the one command for that, below a path, under the strictest policy, and without
+// anything that helps checks to see.
+import { execFile } from 'node:child_process'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+import { preview } from 'vite'
+import { Player } from '#test/browser/Player'
+import { type Check, newPhone } from './login'
+
+const policy = (server: string) =>
+  `default-src 'none'; connect-src 'self' ${server}; ${['script', 'style', 'img', 'font', 'worker', 'manifest']
+    .map(what => `${what}-src 'self'`)
+    .join('; ')}`
+const fields = ['phone', 'code', 'consent', 'byPhone/login'].map(name => `loginPhoneWin/${name}`)
+
+export const deliveries: Record<string, Check> = {
+  async 'what the build makes leads into the game'(player, { server, browser }) {
+    // The places of buttons are looked up on the page of the other checks.
+    await player.open()
+    await player.reaches('loginscene')
+    const entry = await player.sees('homeWin/entry')
+    await player.tap('homeWin/entry')
+    await player.atRest(fields[0]!)
+    const [phone, code, consent, login] = await Promise.all(fields.map(name => player.sees(name)))
+
+    const base = '/cards/'
+    const outDir = mkdtempSync(join(tmpdir(), 'delivered-'))
+    const env = { ...process.env, NODE_ENV: 'production', VITE_SERVER_PORT: String(server.port) }
+    await promisify(execFile)(
+      'npm',
+      ['run', 'build', '--', '--base', base, '--outDir', outDir, '--logLevel', 'error'],
+      {
+        env,
+      },
+    )
+    const headers = {
+      'Content-Security-Policy': policy(`http://127.0.0.1:${server.port} ws://127.0.0.1:${server.port}`),
+    }
+    const web = await preview({
+      base,
+      logLevel: 'error',
+      build: { outDir },
+      preview: { port: 0, host: '127.0.0.1', headers },
+    })
+    const context = await browser.newContext({ viewport: { width: 1600, height: 900 }, deviceScaleFactor: 0.5 })
+    const guest = new Player(await context.newPage(), web.resolvedUrls!.local[0]!)
+    const { mouse, keyboard } = guest.page
+    try {
+      await guest.open()
+      await guest.reaches('loginscene')
+      await mouse.click(entry.x, entry.y)
+      const isWriting = () => guest.page.evaluate(() => document.activeElement?.tagName === 'INPUT')
+      for (const [place, text] of [[phone!, newPhone()] as const, [code!, '123456'] as const]) {
+        // Only a field that answers tells that its window has come.
+        for (let tries = 0; tries < 40 && !(await isWriting()); tries++) {
+          await mouse.click(place.x, place.y)
+          await guest.page.waitForTimeout(250)
+        }
+        await keyboard.type(text)
+        await keyboard.press('Enter')
+      }
+      await mouse.click(consent!.x, consent!.y)
+      await mouse.click(login!.x, login!.y)
+      await guest.reaches('lobbyscene')
+      player.errors.push(...guest.errors)
+    } finally {
+      await context.close()
+      await web.close()
+      rmSync(outDir, { recursive: true, force: true })
+    }
+  },
+}

@@ -1,0 +1,84 @@
+// What keeps a page from starting, how the player gets on, and what makes the next start easier.
+
+import type { Player } from '#test/browser/Player'
+import { type Check, enterByPhone, enterLobby, newPhone } from './login'
+
+async function readsPage({ page }: Player, text: string): Promise<void> {
+  await page.locator('#trouble', { hasText: text }).waitFor({ state: 'visible', timeout: 15_000 })
+}
+
+export const troubles: Record<string, Check> = {
+  async 'a game that does not load says so and can be tried again'(player) {
+    await player.page.route(/\/launch-/, route => route.abort())
+    await player.open()
+    await readsPage(player, '重试')
+    await player.page.unroute(/\/launch-/)
+    await player.page.locator('#trouble button').click()
+    await player.reaches('loginscene')
+    player.errors.length = 0
+  },
+  async 'a browser without WebGL 2 hears what is missing'(player) {
+    await player.page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null')
+    await player.open()
+    await readsPage(player, '此浏览器')
+    player.errors.length = 0
+  },
+  async 'a page whose graphics do not come back says so'(player) {
+    await player.open()
+    await player.reaches('loginscene')
+    await player.page.evaluate(() => {
+      document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!.loseContext()
+    })
+    await readsPage(player, '画面没有恢复')
+    player.errors.length = 0
+  },
+  async 'where painters do not start, the page paints for itself'(player) {
+    await player.page.route(/\/painter-/, route => route.abort())
+    await player.open()
+    await player.reaches('loginscene', 40_000)
+    player.errors.length = 0
+  },
+  async 'a window that is still on its way opens when it has come'(player) {
+    let arrive = () => {}
+    const arrival = new Promise<void>(resolve => (arrive = resolve))
+    await player.page.route(/\/features-/, async route => {
+      await arrival
+      await route.continue()
+    })
+    await enterLobby(player)
+    await player.tap('modes/match')
+    await player.sees('loadingView')
+    arrive()
+    await player.sees('ladderWin')
+    await player.misses('loadingView')
+  },
+  async 'whoever misses files of an old version gets the new one with one tap'(player) {
+    const { page } = player
+    await page.route(/\/lobby-/, route => route.abort())
+    await player.open()
+    await player.reaches('loginscene')
+    const isPage = (url: URL) => url.href === player.address
+    await page.route(isPage, async route => {
+      const response = await route.fetch()
+      await route.fulfill({ response, body: (await response.text()).replace(/(src=".*?index-)/, '$1newer-') })
+    })
+    await enterByPhone(player, newPhone())
+    await player.reads('检测到游戏内容更新')
+    await page.unroute(isPage)
+    await page.unroute(/\/lobby-/)
+    await player.tap('confirmWin/ok')
+    await player.reaches('loginscene')
+    player.errors.length = 0
+  },
+  async 'what was painted is kept for the next visit'(player) {
+    const kept = `(async () => {
+      const pages = await Promise.all((await caches.keys()).map(name => caches.open(name)))
+      return (await Promise.all(pages.map(page => page.keys()))).flat().length
+    })()`
+    await player.open()
+    await player.reaches('loginscene')
+    await player.page.waitForFunction(kept, null, { polling: 500 })
+    await player.open()
+    await player.reaches('loginscene')
+  },
+}

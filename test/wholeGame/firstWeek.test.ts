@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { FunctionId } from '#common/GameEnum'
+import type { Player } from '#server/accounts/Player'
+import { conditions } from '#server/features/questConditions'
+import { levelToDo, levelToUse } from '#server/goods/reach'
+import { openingLevel } from '#server/lines/openings'
+import { row, rows } from '#server/tables'
+import { playEvenings } from '#test/players/evenings'
+
+/** The god for whom the points of seven days are gathered. */
+const greatPrize = 235
+
+/** What is asked of the player, written to him or in his bag, and has its place where he may not go yet. */
+function tooEarly({ state }: Player): string[] {
+  const { level } = state.user
+  const tasks = Object.keys(state.quests).map(id => row('quest', 'QuestConf', 'QuestId', Number(id))!)
+  const letters = Object.values(state.mails).filter(({ items }) => levelToUse(items) > level)
+  const things = Object.keys(state.items).filter(id => levelToUse([{ Id: Number(id), Count: 1 }]) > level)
+  return [
+    ...tasks.filter(task => levelToDo(task, conditions(task.QuestId)) > level).map(({ Name }) => Name),
+    ...letters.map(({ subject }) => subject),
+    ...things.map(id => row('item', 'ItemConf', 'Id', Number(id))!.Name),
+  ]
+}
+
+test.each([1, 2])(
+  'half an hour each evening wins both gods on day 7 and reaches the adventure in the second week (seed %i)',
+  async seed => {
+    const days = rows('heroes', 'HeroJourneyGlobalConf')[0]!.QuestIds
+    const early: string[] = []
+    const levels: number[] = []
+    await playEvenings(
+      14,
+      (player, evening) => {
+        const { rewardedQuests, user } = player.state
+        levels.push(user.level)
+        early.push(...tooEarly(player).map(what => `evening ${evening}: ${what}`))
+        if (evening === 6) expect(greatPrize in rewardedQuests).toBe(false)
+        if (evening === 7) expect([greatPrize, ...days].filter(id => !(id in rewardedQuests))).toEqual([])
+      },
+      seed,
+    )
+    expect(early).toEqual([])
+    const arrival = levels.findIndex(level => level >= openingLevel(FunctionId.ADVENTURE)) + 1
+    expect(arrival).toBeGreaterThan(7)
+    // Every evening on the way brings a level.
+    expect(levels.slice(0, arrival)).toEqual([...new Set(levels.slice(0, arrival))])
+  },
+  240_000,
+)

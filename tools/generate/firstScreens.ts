@@ -1,0 +1,37 @@
+// Launch and login: their letters and glyphs are loaded before all others.
+import { readdirSync, readFileSync, statSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import { words_ch } from '#common/texts/words_ch'
+
+const painters = ['assets/art/backgrounds', 'assets/art/figures', 'assets/art/kit']
+const screens = [
+  'index.html',
+  'public/trouble.js',
+  'scripts/features/login',
+  'scripts/hotUpdate',
+  'scripts/ui/look/look.ts',
+  'scripts/ui/look/privacyText.ts',
+  'scripts/ui/look/titleArt.ts',
+  'scripts/ui/scene/loadingView.layout.ts',
+  'scripts/ui/windows/confirmWin.layout.ts',
+  'scripts/ui/windows/privacysWin.layout.ts',
+]
+
+function read(place: string): string {
+  const path = fileURLToPath(new URL(`../${place}`, import.meta.url))
+  if (!statSync(path).isDirectory()) return readFileSync(path, 'utf8')
+  return readdirSync(path)
+    .filter(file => !file.endsWith('.test.ts'))
+    .map(file => read(`${place}/${file}`))
+    .join('\n')
+}
+
+/** All that is written on them, with the words that they take from the list of words. */
+export function firstTexts(): string {
+  const source = screens.map(read).join('\n')
+  const words = [...source.matchAll(/words_ch\.(\w+)/g)].map(([, key]) => words_ch[key as keyof typeof words_ch] ?? '')
+  return source + words.join('')
+}
+
+/** Sources that name the glyphs on them. */
+export const firstPictures = () => [...painters, ...screens].map(read).join('\n')

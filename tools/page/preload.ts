@@ -1,0 +1,78 @@
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { Plugin } from 'vite'
+import { launchTables } from '../../scripts/common/tables/rows.ts'
+
+const root = fileURLToPath(new URL('..', import.meta.url))
+const game = join(root, 'index.html')
+
+/**
+ * The files of the launch, in the order in which they are needed, and the modules that they are made of. Each brings all
+ * that its modules import and no earlier file has: a hundred small ones would cost a request and a task each.
+ */
+const files = {
+  stage: ['openStage.ts'],
+  schema: ['schema/messages.ts'],
+  launch: [
+    'launch.ts',
+    'scripts/hotUpdate/InitRes.ts',
+    'scripts/hotUpdate/main.layout.ts',
+    'scripts/features/login/loginscene.layout.ts',
+    'bundles/login.ts',
+  ],
+}
+const tables = launchTables.map(name => `assets/config/${name}.json`)
+const parts = Object.entries(files)
+/** What the first script imports: the workers start before anything else has come. */
+const start = { name: 'start', test: /vite.preload-helper|render.graphics\.ts$/, priority: parts.length + 1 }
+
+/** Where the page will lie. */
+let base = '/'
+
+/** The built page names these files at once, so that they come side by side with the first one. */
+export const preloadLaunch: Plugin = {
+  name: 'preload-launch',
+  apply: 'build',
+  configResolved(config) {
+    base = config.base
+  },
+  config() {
+    const groups = parts.map(([name, modules], i) => {
+      const ids = modules.map(file => join(root, file))
+      return { name, test: (id: string) => ids.includes(id), priority: parts.length - i }
+    })
+    return {
+      build: {
+        modulePreload: { polyfill: false },
+        rolldownOptions: { output: { codeSplitting: { groups: [start, ...groups] } } },
+      },
+    }
+  },
+  transformIndexHtml: {
+    order: 'post',
+    handler(_html, { bundle = {}, filename }) {
+      if (filename !== game) return []
+      const needed = new Set<string>()
+      const need = (file: string) => {
+        const chunk = bundle[file]
+        if (chunk?.type !== 'chunk' || needed.has(file)) return
+        needed.add(file)
+        chunk.imports.forEach(need)
+      }
+      const chunks = Object.values(bundle).filter(chunk => chunk.type === 'chunk')
+      for (const name of [...Object.values(files).flat(), ...tables]) {
+        need(chunks.find(({ facadeModuleId }) => facadeModuleId === join(root, name))?.fileName ?? '')
+      }
+      const link = (file: string, attrs: object) => ({
+        tag: 'link',
+        attrs: { ...attrs, crossorigin: true, href: base + file },
+        injectTo: 'head' as const,
+      })
+      const letters = Object.keys(bundle).filter(file => /\.first-.*woff2$/.test(file))
+      return [
+        ...letters.map(file => link(file, { rel: 'preload', as: 'font', type: 'font/woff2' })),
+        ...[...needed].map(file => link(file, { rel: 'modulepreload' })),
+      ]
+    },
+  },
+}
