@@ -1,4 +1,4 @@
-// The fonts as tools/fonts.ts cuts them.
+// The fonts as tools/generate/fonts.ts cuts them.
 
 import { type Characters, fontFiles } from '#assets/fontFiles'
 import type { FontFile } from '#engine/render/painting/fonts'

@@ -2,7 +2,7 @@
 const generators = ['schema', 'glyphs', 'fonts', 'files']
 
 for (const name of generators) {
-  const { generate } = (await import(`./${name}.ts`)) as { generate: () => Promise<void> }
+  const { generate } = (await import(`./generate/${name}.ts`)) as { generate: () => Promise<void> }
   await generate()
 }
 

@@ -37,8 +37,10 @@ const named = [
 ]
 
 rule('the names beside the numbers of skills and buffs are those that players read', function* () {
-  for (const folder of ['scripts/battle/spells/', 'server/battle/spells/', 'server/battle/spells/skills/']) {
-    for (const file of readdirSync(folder).filter(each => each.endsWith('.ts'))) {
+  for (const folder of ['scripts/battle/spells/', 'server/battle/spells/']) {
+    for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(each =>
+      each.endsWith('.ts'),
+    )) {
       const source = readFileSync(folder + file, 'utf8')
       for (const { groups = {} } of named.flatMap(pattern => [...source.matchAll(pattern)])) {
         const { id, name } = groups

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 
 /** Headless tests and a small first download both hang on it. */
 test('the core of the engine knows neither the browser part nor the game', () => {
-  const engine = join(import.meta.dirname, '../engine')
+  const engine = join(import.meta.dirname, '../../engine')
   const files = readdirSync(engine, { recursive: true, encoding: 'utf8' }).filter(
     file => /\.ts$/.test(file) && !/\.test\.ts$|^render\b/.test(file),
   )

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import packageJson from '../../package.json'
 
-const root = fileURLToPath(new URL('..', import.meta.url))
+const root = fileURLToPath(new URL('../..', import.meta.url))
 const folders = ['engine', 'scripts', 'assets', 'schema', 'server']
 const aliases = Object.entries(packageJson.imports).map(([from, to]) => ({
   from: from.split('*')[0]!,

@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 
 const sources = ['engine', 'scripts', 'assets'].flatMap(name => {
-  const folder = fileURLToPath(new URL(`../${name}/`, import.meta.url))
+  const folder = fileURLToPath(new URL(`../../${name}/`, import.meta.url))
   return readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
     .map(file => readFileSync(folder + file, 'utf8'))

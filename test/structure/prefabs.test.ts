@@ -5,13 +5,13 @@ import { expect, test } from 'vitest'
 import type { Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-const layouts = import.meta.glob<() => Node>(['../scripts/**/*.layout.ts', '!**/*{battle,guide}scene*'], {
+const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*{battle,guide}scene*'], {
   eager: true,
   import: 'default',
 })
 const nameOf = (path: string) => path.replace(/^.*\/|\.layout\.ts$/g, '')
 
-const scripts = fileURLToPath(new URL('../scripts', import.meta.url))
+const scripts = fileURLToPath(new URL('../../scripts', import.meta.url))
 /** What the pattern catches in the sources of the game. */
 const written = (pattern: RegExp): string[] =>
   readdirSync(scripts, { recursive: true, encoding: 'utf8' })

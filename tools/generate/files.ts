@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url'
 import { imageSize } from 'image-size'
 import { put } from './put'
 
-const root = fileURLToPath(new URL('..', import.meta.url))
+const root = fileURLToPath(new URL('../..', import.meta.url))
 
 export async function generate(): Promise<void> {
   const pictures: Record<string, { w: number; h: number }> = {}
@@ -23,5 +23,5 @@ export async function generate(): Promise<void> {
     }
   }
   await mkdir(join(root, 'generated'), { recursive: true })
-  put(new URL('../generated/files.json', import.meta.url), `${JSON.stringify({ pictures, sounds }, null, 1)}\n`)
+  put(new URL('../../generated/files.json', import.meta.url), `${JSON.stringify({ pictures, sounds }, null, 1)}\n`)
 }

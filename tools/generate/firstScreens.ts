@@ -18,7 +18,7 @@ const screens = [
 ]
 
 function read(place: string): string {
-  const path = fileURLToPath(new URL(`../${place}`, import.meta.url))
+  const path = fileURLToPath(new URL(`../../${place}`, import.meta.url))
   if (!statSync(path).isDirectory()) return readFileSync(path, 'utf8')
   return readdirSync(path)
     .filter(file => !file.endsWith('.test.ts'))

@@ -9,7 +9,7 @@ import { type Characters, fontFiles } from '#assets/fontFiles'
 import { firstTexts } from './firstScreens'
 import { glyphs, tables as tablesOf } from './fontTables'
 
-const root = fileURLToPath(new URL('..', import.meta.url))
+const root = fileURLToPath(new URL('../..', import.meta.url))
 const target = join(root, 'generated/fonts')
 const require = createRequire(import.meta.url)
 

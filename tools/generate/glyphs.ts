@@ -10,7 +10,7 @@ interface IconSet {
 }
 
 /** Painters, and whatever shows their pictures. */
-const places = ['../assets/', '../gallery/', '../scripts/']
+const places = ['../../assets/', '../../gallery/', '../../scripts/']
 
 function sources(folder: string): string[] {
   const place = new URL(folder, import.meta.url)
@@ -56,9 +56,9 @@ export async function generate(): Promise<void> {
   const all = places.flatMap(sources).join('\n')
   reportUnknown(all, Object.keys({ ...set.icons, ...set.aliases }))
   const others = namesIn(all).filter(name => !first.includes(name))
-  mkdirSync(new URL('../generated/glyphs/', import.meta.url), { recursive: true })
+  mkdirSync(new URL('../../generated/glyphs/', import.meta.url), { recursive: true })
   const write = (name: string, names: string[]) =>
-    put(new URL(`../generated/glyphs/${name}.json`, import.meta.url), JSON.stringify(outlines(names)))
+    put(new URL(`../../generated/glyphs/${name}.json`, import.meta.url), JSON.stringify(outlines(names)))
   write('first', first)
   write('others', others)
 }

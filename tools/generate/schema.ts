@@ -6,7 +6,7 @@ import { put } from './put'
 // The schema is kept as .proto files, which any other program of the game can read as well. The codecs are written out
 // as code: a page that forbids making code from text can run them, and every message gets exact types.
 
-const target = new URL('../generated/', import.meta.url)
+const target = new URL('../../generated/', import.meta.url)
 
 export async function generate(): Promise<void> {
   await mkdir(target, { recursive: true })

@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import type { Plugin } from 'vite'
 import { launchTables } from '../../scripts/common/tables/rows.ts'
 
-const root = fileURLToPath(new URL('..', import.meta.url))
+const root = fileURLToPath(new URL('../..', import.meta.url))
 const game = join(root, 'index.html')
 
 /**
@@ -24,7 +24,7 @@ const files = {
 const tables = launchTables.map(name => `assets/config/${name}.json`)
 const parts = Object.entries(files)
 /** What the first script imports: the workers start before anything else has come. */
-const start = { name: 'start', test: /vite.preload-helper|render.graphics\.ts$/, priority: parts.length + 1 }
+const start = { name: 'start', test: /vite.preload-helper|drawing.graphics\.ts$/, priority: parts.length + 1 }
 
 /** Where the page will lie. */
 let base = '/'

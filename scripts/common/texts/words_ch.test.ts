@@ -31,7 +31,7 @@ test('a text used twice is filled twice', () => {
 })
 
 test('no sentence of a layout stands in a second place', () => {
-  const scripts = new URL('..', import.meta.url)
+  const scripts = new URL('../..', import.meta.url)
   const layouts = readdirSync(scripts, { recursive: true, encoding: 'utf8' }).filter(file =>
     /\.(layout|pieces)\.ts$/.test(file),
   )
