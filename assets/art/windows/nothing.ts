@@ -18,7 +18,7 @@ function paintSleep(g: Pen): void {
   stroke(g, new Path2D('M-.12 .28Q0 .4 .12 .28'), ink, 0.06)
 }
 
-fixed('kit/nothing', 380, 260, (g, w, h) => {
+fixed('kit/nothing', 330, 260, (g, w, h) => {
   const [x, y, r] = [w / 2, 85, 56]
   // Whatever lies behind.
   g.fillStyle = around(g, x, h / 2, 40, h / 2, [alpha('#0A1030', 0.7), alpha('#0A1030', 0)])
