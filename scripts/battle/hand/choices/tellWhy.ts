@@ -15,10 +15,10 @@ import { TableDataMgr } from '#core/TableDataMgr'
 
 function tell(reason: string): void {
   if (TableDataMgr.isSpectator || !UserDataMgr.guideData.isFinishAll) return
-  const isOther = reason && reason !== words_ch.refusal_not_now
+  const why = reason || words_ch.refusal_not_now
   // In his own play phase the table may still show what he has just done, or somebody may have to answer it.
   const isWaiting = !BattleMgr.isActive && BattleMgr.selfRole?.phase === PhaseType.PhaseTypePlay
-  GameCore.addActionInfo(isOther ? reason : isWaiting ? words_ch.refusal_not_yet : words_ch.refusal_not_now)
+  GameCore.addActionInfo(isWaiting && why === words_ch.refusal_not_now ? words_ch.refusal_not_yet : why)
 }
 
 /** What the running operation has against it, or why it cannot be played by itself. */
