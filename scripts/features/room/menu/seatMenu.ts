@@ -17,7 +17,7 @@ export interface SeatMenuEntry {
   phoneText: string
   pcText: string
   run(): void
-  /** The menu stays until the seats are drawn anew. */
+  /** The menu stays until the seat offers something else. */
   staysOpen?: boolean
 }
 
