@@ -9,8 +9,8 @@ import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { PageComp } from '#ui/lists/PageComp'
 import { fullScreen, listView, page as place, rewardStrip, section, tabStrip, titledDialog } from '#ui/look/frames'
 import { checkBox, commonButton, well } from '#ui/look/look'
+import { createHeroItem } from '#ui/nodes/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
-import { createHeroItem } from '#ui/view/widgetFactories'
 import { page, samples } from '../page'
 
 const tabs = (...labels: string[]) => labels.map((text, value) => ({ label: text, value, needWarning: true }))

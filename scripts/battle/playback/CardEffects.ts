@@ -4,7 +4,7 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { loop, type Node, type Point } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
-import { tweenShake } from '#ui/view/tweens'
+import { tweenShake } from '#ui/nodes/tweens'
 import { attackBadge, EquipEffects } from './EquipEffects'
 
 interface Use {

@@ -5,10 +5,10 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { assets, Clips, Label, Node, Opacity, type Point, Skeleton } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
+import { addLabelOutLine } from '#ui/nodes/geometry'
+import { fadeIn, tweenFadeInOut } from '#ui/nodes/tweens'
+import { createRuntimeImg } from '#ui/nodes/widgetFactories'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { addLabelOutLine } from '#ui/view/geometry'
-import { fadeIn, tweenFadeInOut } from '#ui/view/tweens'
-import { createRuntimeImg } from '#ui/view/widgetFactories'
 import { Hits } from './Hits'
 
 const bannerHeight = 50

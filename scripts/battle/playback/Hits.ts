@@ -7,7 +7,7 @@ import { Clips, Label, label, type Node, type Skeleton, Sprite, tween, view } fr
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
-import { type Shake, tweenQuake, tweenShake } from '#ui/view/tweens'
+import { type Shake, tweenQuake, tweenShake } from '#ui/nodes/tweens'
 import { CardEffects } from './CardEffects'
 
 const { DamageType } = gameconf

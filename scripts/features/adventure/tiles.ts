@@ -3,9 +3,9 @@ import type { ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type NodeProps, node, sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The head of a hero in his ring, as he is seen on the way. */

@@ -3,8 +3,8 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, type Opacity, type RichText, Skeleton, stopTweens } from '#engine'
+import { fadeIn } from '#ui/nodes/tweens'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { fadeIn } from '#ui/view/tweens'
 
 /** One sticker. A locked one is dark and tells, when it is touched, who may send it. */
 export class DynamicEmojiComp extends Component {

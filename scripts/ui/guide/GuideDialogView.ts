@@ -3,8 +3,8 @@ import { GuideConf } from '#common/tables/GuideConf'
 import type { GuideConfRow } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, view } from '#engine'
+import { isNotchScreen } from '#ui/nodes/geometry'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { isNotchScreen } from '#ui/view/geometry'
 import { inTwoLines } from './inTwoLines'
 
 const oracle = 100001

@@ -2,8 +2,8 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, Opacity } from '#engine'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 
 const scale = 0.8
 

@@ -2,11 +2,11 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { type Clips, Label, type Node, Opacity, type Point, Skeleton, tween } from '#engine'
 import { gameconf } from '#schema/messages'
+import { createSpineNode } from '#ui/nodes/widgetFactories'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
 import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { ResUtil } from '#ui/runtime/ResUtil'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { createSpineNode } from '#ui/view/widgetFactories'
 import { EffectPaths } from './EffectPaths'
 
 const { BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType

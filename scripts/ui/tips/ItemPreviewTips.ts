@@ -3,11 +3,11 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label } from '#engine'
 import { gameconf } from '#schema/messages'
+import { createBuildcard, createHeroItem } from '#ui/nodes/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
-import { createBuildcard, createHeroItem } from '#ui/view/widgetFactories'
 
 const { ITCardHero, ITSkinHero, ITCardBuild, ITChatSticker } = gameconf.ItemType
 const previewSize = { width: 320, height: 260 }

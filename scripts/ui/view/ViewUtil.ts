@@ -1,15 +1,15 @@
+import { clicks } from '#ui/nodes/clicks'
+import * as geometry from '#ui/nodes/geometry'
+import * as loaders from '#ui/nodes/loadPrefabNode'
+import * as nodeTree from '#ui/nodes/nodeTree'
+import * as tweens from '#ui/nodes/tweens'
+import * as factories from '#ui/nodes/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import * as attributes from './attributes'
-import { clicks } from './clicks'
 import * as confirms from './confirms'
-import * as geometry from './geometry'
 import * as links from './links'
-import * as loaders from './loadPrefabNode'
-import * as nodeTree from './nodeTree'
 import * as paths from './paths'
-import * as tweens from './tweens'
 import * as values from './values'
-import * as factories from './widgetFactories'
 
 /** Helpers that need what a feature keeps; it enters them itself and adds its line here. */
 // biome-ignore lint/suspicious/noEmptyInterface: every line is a feature's own

@@ -2,8 +2,8 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, Opacity, Sprite } from '#engine'
+import { fadeIn } from '#ui/nodes/tweens'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { fadeIn } from '#ui/view/tweens'
 
 const openHeight = 188
 const closedHeight = 47

@@ -10,7 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 import { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { createCard } from '#ui/view/widgetFactories'
+import { createCard } from '#ui/nodes/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 

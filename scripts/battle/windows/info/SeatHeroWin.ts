@@ -5,10 +5,10 @@ import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
+import { createSpineNode } from '#ui/nodes/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import { createSpineNode } from '#ui/view/widgetFactories'
 import { SeatUserWin } from './SeatUserWin'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType

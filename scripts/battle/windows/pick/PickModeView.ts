@@ -12,9 +12,9 @@ import { Component, type Node, Opacity, type RichText, tween, view } from '#engi
 import { UserGuideData } from '#features/guide/data/UserGuideData'
 import type { GuideDialogView } from '#ui/guide/GuideDialogView'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
+import { createSpineNode } from '#ui/nodes/widgetFactories'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BossItemComp } from '#ui/tiles/heroes/BossItemComp'
-import { createSpineNode } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { SelectHeroInfo } from './SelectHeroInfo'
 

@@ -6,8 +6,8 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, hex, type Label, type Node, Sprite } from '#engine'
+import { createHeroItem } from '#ui/nodes/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
-import { createHeroItem } from '#ui/view/widgetFactories'
 
 /** A hero who is set but whom this client may not see. */
 const hidden = -1

@@ -1,6 +1,6 @@
 import type { Node } from '#engine'
+import { createBuildcard } from '#ui/nodes/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
-import { createBuildcard } from '#ui/view/widgetFactories'
 
 /** Lays the cards of a deck into a row. */
 export function showDeck(row: Node, cards: readonly number[] = []): BuildCardComp[] {

@@ -1,9 +1,9 @@
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { GameStyles } from '#common/GameStyles'
 import { hex, label, type Node, node, sprite } from '#engine'
+import { createHeroItem, createUserHead } from '#ui/nodes/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
-import { createHeroItem, createUserHead } from '#ui/view/widgetFactories'
 
 /** One of those who won: his hero, and himself below. */
 export function createCampNode(role: RoleData): Node {

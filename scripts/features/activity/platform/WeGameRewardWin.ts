@@ -5,8 +5,8 @@ import { questEvents } from '#features/quest/data/questEvents'
 import { claimQuest } from '#features/quest/pieces/claimQuest'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createBuildcard } from '#ui/nodes/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
-import { createBuildcard } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** What players of the platform may find in their gift. */

@@ -1,8 +1,8 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
+import { fadeIn } from '#ui/nodes/tweens'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import { fadeIn } from '#ui/view/tweens'
 import { TabPageView } from '#ui/windows/TabPageView'
 import type { ActSevenLoginRewardItem } from './ActSevenLoginRewardItem'
 

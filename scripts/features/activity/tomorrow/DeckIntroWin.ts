@@ -1,6 +1,6 @@
 import { type Label, type Layout, node, type RichText } from '#engine'
+import { createBuildcard } from '#ui/nodes/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
-import { createBuildcard } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const place = { w: 186, h: 254 }

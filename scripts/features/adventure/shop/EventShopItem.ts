@@ -9,11 +9,11 @@ import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { setMark } from '#ui/controls/marks/marks'
 import { color } from '#ui/look/look'
+import { createBuildcard } from '#ui/nodes/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { createBuildcard } from '#ui/view/widgetFactories'
 
 const { OGEITBuildCard } = gameconf.OGExpelItemType
 

@@ -7,9 +7,9 @@ import { onPartyNews } from '#features/adventure/party/partyNews'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { createHeroItem } from '#ui/nodes/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createHeroItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Somebody of the party gets something from the bag. Stays open until nothing of it is left. */

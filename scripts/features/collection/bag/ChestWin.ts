@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createChestPreviewItemItem } from '#ui/nodes/widgetFactories'
 import { ChestPreviewItem } from '#ui/tips/ChestPreviewItem'
-import { createChestPreviewItemItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { chestPreview } from './chestContents'
 

@@ -1,7 +1,7 @@
 import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { label, type Node } from '#engine'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 
 /** What a chest may hold, and how much of each. Both lists belong together; else nothing can be told. */
 export function chestPreview({ ShowItems = [], ItemRandomCount = [] }: ItemConfRow): [item: ItemPair, count: string][] {

@@ -14,8 +14,8 @@ import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createHeroSkin } from '#ui/nodes/widgetFactories'
 import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
-import { createHeroSkin } from '#ui/view/widgetFactories'
 import { skinsOf } from './skinsOf'
 
 const tile = { width: 162, height: 260 }

@@ -7,8 +7,8 @@ import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { patience } from '#ui/controls/buttons/sendOnce'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 
 const iconScale = 0.8
 

@@ -3,7 +3,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import type { Node, Point } from '#engine'
 import { FocusMark } from '#ui/scene/FocusMark'
-import type { ModeChoice } from './ModeChoice'
+import type { ModeChoice } from './modes/ModeChoice'
 
 type Lesson = typeof LocalDataMgr.guide_challenge | typeof LocalDataMgr.guide_ladder_deck
 

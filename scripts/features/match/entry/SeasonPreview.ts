@@ -6,7 +6,7 @@ import { Component, type Label, type Node } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
-import type { ModeChoice } from './ModeChoice'
+import type { ModeChoice } from './modes/ModeChoice'
 
 const { LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } = gamedef.LadderHeroQuestStatus
 

@@ -15,7 +15,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { ModeChoice } from './ModeChoice'
+import { ModeChoice } from './modes/ModeChoice'
 
 const { Mark } = gamedef.GameOver
 const ring = 'UI/ladder/ladder_ring/ladder_ring'

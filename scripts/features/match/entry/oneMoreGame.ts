@@ -4,8 +4,8 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
-import type { ModeChoice } from './ModeChoice'
-import type { ModePanels } from './ModePanels'
+import type { ModeChoice } from './modes/ModeChoice'
+import type { ModePanels } from './modes/ModePanels'
 
 /** Back from a game the player sees how his rank changed, and then plays again if he wanted to. */
 export function goOnAfterGame(choice: ModeChoice, panels: ModePanels): void {

@@ -2,8 +2,8 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Align, type Label, type Node } from '#engine'
 import type { PageComp } from '#ui/lists/PageComp'
+import { createRuntimeImg } from '#ui/nodes/widgetFactories'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { createRuntimeImg } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 interface Pages {

@@ -5,8 +5,8 @@ import { words_ch } from '#common/texts/words_ch'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPubcard } from '#ui/nodes/widgetFactories'
 import { PubcardComp } from '#ui/tiles/cards/PubcardComp'
-import { createPubcard } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { CSTNone, CSTHeart, CSTDiamond, CSTSpade, CSTClub } = gameconf.CardSuitType

@@ -1,5 +1,5 @@
 import type { Clips, Label, Node, RichText } from '#engine'
-import { ModePanel } from '#features/match/entry/ModePanel'
+import { ModePanel } from '#features/match/entry/modes/ModePanel'
 import { isPunished, showPunishment } from '#features/match/entry/punishment'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'

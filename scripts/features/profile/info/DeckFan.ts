@@ -1,9 +1,9 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Node, type Sprite, type Tween, tween } from '#engine'
+import { convertionNotchScreen } from '#ui/nodes/geometry'
 import { FitsScreen } from '#ui/screen/FitsScreen'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
-import { convertionNotchScreen } from '#ui/view/geometry'
 
 const card = { w: 154, h: 210 }
 const closed = { x: -19, y: -16, step: 8, angle: 15 }

@@ -7,12 +7,12 @@ import type { Label, Layout, Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createBuildcard } from '#ui/nodes/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { createSpellBlock, frameSpell } from '#ui/tiles/cards/spellBlock'
 import { showStats } from '#ui/view/attributes'
-import { createBuildcard } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 export interface StatView {

@@ -1,7 +1,7 @@
 import type { ItemPair } from '#common/tables/rows'
 import { Component, node, type Touch } from '#engine'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 import { isCard, openCardOf } from './openCardOf'
 
 const side = 118

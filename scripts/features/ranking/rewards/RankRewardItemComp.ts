@@ -2,10 +2,10 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { RankingRewardConfRow } from '#common/tables/rows'
 import { Component, type Label, type Node, node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
+import { createItem } from '#ui/nodes/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 
 const heights: Record<number, number> = { 1: 124, 2: 98, 3: 98 }
 const otherHeight = 72

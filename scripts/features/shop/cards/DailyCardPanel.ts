@@ -10,8 +10,8 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { sendOnce } from '#ui/controls/buttons/sendOnce'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 import type { DailyCard } from './dailyCards'
 
 /** A card may be bought again when it runs no longer than this. */

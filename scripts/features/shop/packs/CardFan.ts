@@ -1,8 +1,8 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node, type Sprite, type Tween, tween } from '#engine'
+import { createBuildcard } from '#ui/nodes/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
-import { createBuildcard } from '#ui/view/widgetFactories'
 
 const angle = 15
 const inFan = (i: number) => ({ x: -19 + 8 * i, y: -16 })

@@ -3,8 +3,8 @@ import { words_ch } from '#common/texts/words_ch'
 import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** What a pack or a reward holds. */

@@ -18,9 +18,9 @@ import {
   well,
   windowRoot,
 } from '#ui/look/look'
+import { convertionNotchScreen, isNotchScreen } from '#ui/nodes/geometry'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
-import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
 import { ChatFriend1v1View } from './ChatFriend1v1View'
 import { ChatLoadingView } from './ChatLoadingView'
 import { ChatPubilcView } from './ChatPubilcView'

@@ -8,9 +8,9 @@ import { Align, type Label, type Node, type RichText, type ScrollView } from '#e
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { hasGift, lifetimeOf } from './mailTexts'
 

@@ -9,8 +9,8 @@ import type { Layout, RichText, Sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Asks before a spirit leaves for good, and shows what he leaves behind. */

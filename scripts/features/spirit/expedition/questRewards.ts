@@ -3,8 +3,8 @@ import type { HeroSpiritQuestConfRow, ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** What an expedition brings home. What only a perfect one adds comes first and says so. */

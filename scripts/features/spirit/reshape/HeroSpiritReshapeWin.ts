@@ -9,8 +9,8 @@ import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsIte
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createHeroSpiritItem, createHeroSpiritSkillItem } from '#ui/nodes/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { createHeroSpiritItem, createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 enum Page {

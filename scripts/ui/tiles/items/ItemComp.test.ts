@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { Button, input, scenes, type Touch } from '#engine'
 import { startWidgets } from '#test/widgets'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ItemComp } from './ItemComp'
 

@@ -5,9 +5,9 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createHeroItem } from '#ui/nodes/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
-import { createHeroItem } from '#ui/view/widgetFactories'
 import type { SeriesRecord } from './seriesRecords'
 
 interface Heroes {

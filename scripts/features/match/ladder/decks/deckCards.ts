@@ -1,7 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
+import { createBuildcard } from '#ui/nodes/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
-import { createBuildcard } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Cards in the rows of deck lists are so high, and 210 by themselves. */

@@ -10,10 +10,10 @@ import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createHeroSpiritItem, createItem } from '#ui/nodes/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createHeroSpiritItem, createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { RCTHero, RCTBuildCard, RCTHeroSpirit, RCTGold } = gameconf.RecruitCategoryType

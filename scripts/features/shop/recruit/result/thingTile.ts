@@ -1,8 +1,8 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { Node } from '#engine'
 import type { Received } from '#features/collection/reward/received'
+import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 
 /** Something drawn that is no card. */
 export function thingTile({ item }: Received): Node | null {

@@ -5,10 +5,10 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, Sprite } from '#engine'
+import { playersOf } from '#features/match/entry/playersOf'
 import { TabButton } from '#ui/controls/choices/TabButton'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getLadderRankIconPath } from '#ui/view/paths'
-import { playersOf } from './playersOf'
 
 /** A mode between which the match window changes; what the player has reached there stands on it. */
 export class ModeTab extends TabButton {
