@@ -1,7 +1,7 @@
-// Pictures of the named screens in shots/: npm run tour [-- --phone or --tablet, parts of names ...]
+// Pictures of the named screens in shots/: npm run tour [-- --phone, --tablet or --740x300, parts of names ...]
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import type { BrowserContext, Page } from 'playwright-core'
+import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core'
 import { Player } from '#test/browser/Player'
 import { playAll, type RunningGame } from '#test/browser/runningGame'
 import { findStops, type Stop } from '#test/browser/stops/stops'
@@ -11,14 +11,20 @@ const longest = 60
 const shutter = 20
 
 /** A window of the design's own shape, a long phone as small as it is, and a tablet. */
-const shapes = {
+const shapes: Record<string, BrowserContextOptions> = {
   desktop: { viewport: { width: 1600, height: 900 } },
   phone: { viewport: { width: 900, height: 405 }, deviceScaleFactor: 20 / 9, hasTouch: true, isMobile: true },
   tablet: { viewport: { width: 1200, height: 900 } },
 }
-type Shape = keyof typeof shapes
+/** Any other touch screen: its small pictures are taken large enough to judge them. */
+const size = process.argv.map(word => /^--(\d+)x(\d+)$/.exec(word)).find(found => found)
+if (size) {
+  const [width, height] = [Number(size[1]), Number(size[2])]
+  const deviceScaleFactor = Math.max(1, 900 / height)
+  shapes[size[0].slice(2)] = { viewport: { width, height }, deviceScaleFactor, hasTouch: true, isMobile: true }
+}
 /** Shows every stop as one of them does. */
-const device = (['phone', 'tablet'] as const).find(name => process.argv.includes(`--${name}`))
+const device = Object.keys(shapes).find(name => process.argv.includes(`--${name}`))
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 
 /** What hangs is given up, so that the tour always ends. */
@@ -33,7 +39,7 @@ function within<T>(seconds: number, work: Promise<T>): Promise<T> {
 const contexts = new Map<string, BrowserContext>()
 
 /** Pictures that one stop had painted are there for the next; all else is as on a new device. */
-async function newPage({ browser, address }: RunningGame, shape: Shape): Promise<Page> {
+async function newPage({ browser, address }: RunningGame, shape: string): Promise<Page> {
   const key = `${shape} ${address}`
   const context = contexts.get(key) ?? (await browser.newContext(shapes[shape]))
   contexts.set(key, context)
