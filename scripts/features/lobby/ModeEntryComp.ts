@@ -1,13 +1,15 @@
 import { GameStyles } from '#common/GameStyles'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
-import { Button, Component, type Node, opacity, Sprite, sprite } from '#engine'
+import { Button, Component, Label, type Node, opacity, Sprite, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { UnlockView } from '#ui/scene/UnlockView'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 const lockName = 'lockView'
 const nightName = 'night'
+/** What an entry says below its name. */
+const subName = 'sub'
 /** From the lower edge of an entry to the middle of its lock, at least: one plate is low. */
 const lockMargin = 26
 
@@ -57,12 +59,24 @@ export class ModeEntryComp extends Component {
     const view = lock.need(UnlockView)
     view.level = level
     view.lockNode.y = Math.max(0, lockMargin - entry.height / 2 - y)
+    this.replaceSub(entry, view.lockNode)
     // The whole entry answers a tap.
     lock.hits = (x, y) => entry.contains(x, y + lock.y)
     lock.on('touch-end', view.tellReason, view)
   }
 
+  /** Both lines are too long to stand side by side in small windows. */
+  private replaceSub(entry: Node, lock: Node): void {
+    const sub = entry.child(subName)
+    if (!sub?.get(Label)?.text) return
+    sub.active = false
+    lock.x = sub.x
+    lock.y = sub.y - lock.parent!.y
+  }
+
   private clearLockView(entry: Node): void {
     for (const part of [lockName, nightName]) entry.child(part)?.destroy()
+    const sub = entry.child(subName)
+    if (sub) sub.active = true
   }
 }
