@@ -2,6 +2,7 @@
 
 import { lightsInReserve } from '#assets/art/rigs/reserve'
 import { ownHand } from '#battle/hand/cards/ownHand.pieces'
+import { BesideSkills } from '#battle/hand/choices/BesideSkills'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffArea } from '#battle/seats/icons/BuffArea'
 import { seat } from '#battle/seats/seat.pieces'
@@ -38,9 +39,9 @@ function ownSeat(isDuel: boolean) {
   const hero = seat('heroSelf', { side: -1, scale: isDuel ? duelScale : 1 })
   hero.add(Align, { left: isDuel ? 24 : 42, bottom: 13 })
   hero.need(HeroCardComp).enableTips = true
-  const buffs = layout('buffSelf', { gapX: 3, pad: 5, anchorX: 0 }).node
+  const buffs = layout('buffSelf', { dir: 'grid', gapX: 3, gapY: 3, pad: 5, anchorX: 0, anchorY: 0 }).node
   buffs.add(Sprite, { picture: 'kit/chip', enabled: false })
-  buffs.add(Align, { left: 200, bottom: 232, byPoint: true })
+  buffs.add(Align, { left: 200, bottom: 215, byPoint: true })
   return { hero, buffs }
 }
 
@@ -105,6 +106,8 @@ function turnLine(ownPrompt: Node): Node {
 export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean) {
   const { nodes: handNodes, operateArea } = ownHand()
   const { hero, buffs } = ownSeat(isDuel)
+  const buffSelf = buffs.add(BuffArea)
+  operateArea.buttonbarArea.node.need(BesideSkills).effects = buffSelf
   const cardMove = node('cardMove', { h: 900, y: middleHeight })
   cardMove.add(Align, { left: 0, right: 0 })
   const { root: table, pileCountLabel, discarded } = board(isDuel)
@@ -157,7 +160,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
     stackCardArea: stack.add(StackCardArea, { discarded }),
     operateArea,
     heroSelf: hero.need(HeroCardComp),
-    buffSelf: buffs.add(BuffArea),
+    buffSelf,
     roleArea,
     equipArea: operateArea.equipSelf,
     spellArea: operateArea.spellArea,

@@ -1,4 +1,5 @@
 import type { ButtonbarArea } from '#battle/hand/ButtonbarArea'
+import type { BuffArea } from '#battle/seats/icons/BuffArea'
 import type { Node } from '#engine'
 import { FitsScreen } from '#ui/screen/FitsScreen'
 
@@ -8,6 +9,7 @@ const gap = 8
 export class BesideSkills extends FitsScreen {
   bar!: ButtonbarArea
   skills!: Node
+  effects: BuffArea | null = null
   private moved = 0
 
   protected override fit(): void {
@@ -20,5 +22,6 @@ export class BesideSkills extends FitsScreen {
     last.x -= step
     confirm.node.x -= step / 2
     cancel.node.x += step / 2
+    if (this.effects) this.effects.endBefore(cancel.node.x - cancel.node.anchorX * cancel.node.width - gap)
   }
 }

@@ -9,7 +9,7 @@ import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, node, type Point, Sprite } from '#engine'
+import { Component, Layout, type Node, node, type Point, Sprite } from '#engine'
 import { logicmsg } from '#schema/messages'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -20,9 +20,13 @@ import { JudgeComp } from './JudgeComp'
 
 const { UPDATE, REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
 
+/** Cards that wait to judge him are the widest. */
+const iconWidth = 36
+
 /** What has an effect on a role: cards that wait to judge him, buffs, and some of his own skills. */
 export class BuffArea extends Component {
   roleId = 0
+  private longestRow = Number.POSITIVE_INFINITY
   /** By instance */
   private readonly buffIcons = new Map<number, BuffComp>()
   private readonly judgeIcons = new Map<number, Node>()
@@ -53,10 +57,23 @@ export class BuffArea extends Component {
   override onChildren(): void {
     const pocket = this.node.get(Sprite)
     if (pocket) pocket.enabled = this.isFull
+    const rows = this.node.need(Layout)
+    if (rows.dir === 'grid') rows.columns = Math.max(1, Math.min(this.longestRow, this.count))
+  }
+
+  /** Whatever would reach farther goes on in another row. */
+  endBefore(x: number): void {
+    const { pad, gapX } = this.node.need(Layout)
+    this.longestRow = Math.floor((x - this.node.x - 2 * pad + gapX) / (iconWidth + gapX))
+    this.onChildren()
+  }
+
+  private get count(): number {
+    return this.node.children.filter(({ active }) => active).length
   }
 
   private get isFull(): boolean {
-    return this.node.children.some(({ active }) => active)
+    return this.count > 0
   }
 
   private openInfo(): void {
