@@ -5,7 +5,7 @@ import { DirectionType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Align, designHeight, type Fields, view } from '#engine'
+import { Align, designHeight, view } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createHeroCard } from '#ui/nodes/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -24,6 +24,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   /** The seats that do not hold on to an edge. Adventures know a place for every one, also while it is empty. */
   private measurePlaces = (): SeatPlace[] => []
   private placedSeats: number[] = []
+  private readonly edgeSeats = new Map<Align, keyof typeof edgePlaces>()
   private readonly prompts = new ModePrompts(() => this.battleInfo.node)
   private figureInfo: FigureInfoView | null = null
   declare spirit: HeroSpiritComp | null
@@ -121,6 +122,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
       const seat = seatNode(id)
       if (seat && !isSelf) seat.scale = this.seatScale
     }
+    this.holdToEdges()
     for (const [i, place] of this.measurePlaces().entries()) {
       const seat = seatNode(BattleMgr.getRoleBySeat(this.placedSeats[i]!)?.id ?? 0)
       if (seat) Object.assign(seat, pointOf(place))
@@ -135,6 +137,10 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     if (this._actionInfo) Object.assign(this._actionInfo.node, noticePlace(this.node.width, cardWidth, row))
   }
 
+  private holdToEdges(): void {
+    for (const [align, edge] of this.edgeSeats) Object.assign(align, edgePlaces[edge]()).apply()
+  }
+
   private putOnEdge(seat: number, edge: keyof typeof edgePlaces): HeroCardComp | null {
     const card = this.createHero(seat)
     if (!card) return null
@@ -143,8 +149,8 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
       card.seatDirection = DirectionType.left
       card.buffIsRight = true
     }
-    const align = card.node.add(Align, edgePlaces[edge]() as Fields<Align>)
-    align.apply()
+    this.edgeSeats.set(card.node.add(Align), edge)
+    this.holdToEdges()
     return card
   }
 

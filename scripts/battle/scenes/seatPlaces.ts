@@ -10,11 +10,20 @@ export interface SeatPlace extends Point {
   buffToRight?: boolean
 }
 
+const margin = 30
+const leftMargin = () => (GameCore.isNative ? 100 : margin)
+
+/** How far a camera or round corners push the seats inwards. */
+const pushed = {
+  left: () => Math.max(0, view.coveredLeft + margin - leftMargin()),
+  right: () => view.coveredRight,
+}
+
 /** Places that hold on to the edges of the table. */
 export const edgePlaces = {
   top: (): Fields<Align> => ({ top: 22, centerX: 0 }),
-  right: (): Fields<Align> => ({ right: 30, centerY: 40 }),
-  left: (): Fields<Align> => ({ left: GameCore.isNative ? 100 : 30, centerY: 40 }),
+  right: (): Fields<Align> => ({ right: margin + pushed.right(), centerY: 40 }),
+  left: (): Fields<Align> => ({ left: leftMargin() + pushed.left(), centerY: 40 }),
 }
 
 /** Where notices stand, and how long they may be: neither seats nor cards in play are written over. */
@@ -44,8 +53,8 @@ const endHeight = 252
 
 /** So many cards over the table, from right to left; the ends stand lower, as the table's edge does. */
 export function topRow(tableWidth: number, cardWidth: number, count: number): SeatPlace[] {
-  const right = tableWidth / 2 - 220
-  const left = -tableWidth / 2 + (GameCore.isNative ? 260 : 220)
+  const right = tableWidth / 2 - 220 - pushed.right()
+  const left = -tableWidth / 2 + (GameCore.isNative ? 260 : 220) + pushed.left()
   const gap = Math.trunc((right - left - count * cardWidth) / (count + 1))
   return Array.from({ length: count }, (_, i) => ({
     x: right - cardWidth / 2 - gap - i * (cardWidth + gap),
@@ -62,12 +71,12 @@ export function pointOf({ x, y }: SeatPlace): Point {
 
 /** Places of the seats after the player's own, round the table; adventures fill them in any order. */
 export function fixedPlaces(tableWidth: number, cardWidth: number): SeatPlace[] {
-  const margin = GameCore.isNative ? 140 : 60
+  const both = GameCore.isNative ? 140 : 60
   return [
-    { x: (tableWidth - 60 - cardWidth) >> 1, y: 40, isTop: false },
+    { x: ((tableWidth - 60 - cardWidth) >> 1) - pushed.right(), y: 40, isTop: false },
     ...topRow(tableWidth, cardWidth, 5),
     {
-      x: (-tableWidth + cardWidth + margin) >> 1,
+      x: ((-tableWidth + cardWidth + both) >> 1) + Math.max(0, view.coveredLeft + margin - both / 2),
       y: 40,
       direction: DirectionType.left,
       isTop: false,

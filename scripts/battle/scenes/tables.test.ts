@@ -16,6 +16,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { replay } from '#server/battle/table/replay'
 import { player, startGame } from '#test/battles/tableGame'
+import { boxOf, overlap } from '#test/phone/places'
 import { idOf } from '#test/players/gameSocket'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
@@ -55,6 +56,18 @@ test('eight players see everybody, each at his own place', async () => {
   const places = BattleMgr.roles.map(({ seat }) => placeOf(seat))
   expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(8)
   expect(BattleMgr.roles.every(({ id }) => seatNode(id)!.shown)).toBe(true)
+})
+
+test('no seat of eight lies under the camera of a phone, whichever way he holds it', async () => {
+  const { pickHeroes, world } = await startGame(5, 8, { touch: true })
+  pickHeroes()
+  view.fit(844, 390, { left: 47, right: 47, top: 0, bottom: 21 })
+  world.advance(5)
+  const seats = BattleMgr.roles.map(({ id }) => boxOf(seatNode(id)!))
+  expect(Math.min(...seats.map(({ left }) => left))).toBeGreaterThan(view.coveredLeft - view.width / 2)
+  expect(Math.max(...seats.map(({ right }) => right))).toBeLessThan(view.width / 2 - view.coveredRight)
+  const meet = seats.flatMap((seat, i) => seats.slice(i + 1).filter(other => overlap(seat, other) > 0))
+  expect(meet).toEqual([])
 })
 
 test.each([
