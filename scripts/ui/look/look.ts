@@ -38,6 +38,9 @@ export const color = {
   off: 0xa6afc8,
 }
 
+/** What stands beside a god's numbers. */
+export const signs = { life: 'suit_1', attack: 'kit/round_broadsword' }
+
 export type ButtonKind = 'primary' | 'second' | 'danger' | 'special'
 const buttonText: Record<ButtonKind, number> = {
   primary: 0x4a2206,

@@ -1,6 +1,17 @@
 import { Button, label, layout, node, opacity, richText, Sprite, scrollView, sprite } from '#engine'
 import { listView, section } from '#ui/look/frames'
-import { closeButton, color, commonButton, namedButton, panel, scrim, tileName, well, windowRoot } from '#ui/look/look'
+import {
+  closeButton,
+  color,
+  commonButton,
+  namedButton,
+  panel,
+  scrim,
+  signs,
+  tileName,
+  well,
+  windowRoot,
+} from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -27,8 +38,8 @@ function heroView() {
   const forceBg = sprite('force', { w: 40, h: 40 })
   const heroName = tileName('name', { size: 30, w: 0 })
   const plate = layout('plate', { gapX: 10, y: -140 }, forceBg, heroName)
-  const hp = value('hp', 'kit/glyph_hearts', -92)
-  const atk = value('atk', 'kit/glyph_crossed-swords', 46)
+  const hp = value('hp', signs.life, -92)
+  const atk = value('atk', signs.attack, 46)
   const attriNode = node('attributes', { y: -200 }, hp.ground, hp.words, atk.ground, atk.words)
   const strength = value('strength', 'battle/hero/stength', -136)
   const intellect = value('intellect', 'battle/hero/intellect', -24)

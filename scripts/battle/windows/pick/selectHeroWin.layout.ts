@@ -8,7 +8,7 @@ import guideDialogView from '#ui/guide/guideDialogView.layout'
 import { forceToggles } from '#ui/look/controls'
 import { listView } from '#ui/look/frames'
 import { sink, standing, tall } from '#ui/look/higher'
-import { apart, color, commonButton, digits, panel, tileName } from '#ui/look/look'
+import { apart, color, commonButton, digits, panel, signs, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { selectBuildItem } from '#ui/tiles/cards/selectBuildItem.layout'
 import { DeckStrip } from '#ui/tiles/decks/DeckStrip'
@@ -82,8 +82,8 @@ function heroPanel() {
     intellect.root,
     speed.root,
     sprite('life', { picture: 'kit/chip', w: 110, h: chip, x: 98 }),
-    sign('suit_1', 11),
-    sign('kit/round_broadsword', -12),
+    sign(signs.life, 11),
+    sign(signs.attack, -12),
     hpLabel,
     atkLabel,
   )

@@ -1,6 +1,6 @@
 // Who walks through the land: on the foot of the map, of the bag and of the decks.
 import { Button, label, type Node, type NodeProps, node, sprite } from '#engine'
-import { tileName } from '#ui/look/look'
+import { signs, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PartySpirit } from './PartySpirit'
 import { ZoneHeroItem } from './ZoneHeroItem'
@@ -16,7 +16,7 @@ export function heroParts(name: string, props: NodeProps) {
     { w: 84, h: 84, ...props },
     head,
     sprite('border', { picture: 'base/quality/bg_pinzhi_04', w: 94, h: 94 }),
-    sprite('heart', { picture: 'kit/glyph_hearts', color: 0xff8a80, w: 26, h: 26, x: 62, y: 10 }),
+    sprite('heart', { picture: signs.life, w: 26, h: 26, x: 62, y: 10 }),
     hpLabel,
     sprite('bar', { picture: 'kit/bar', w: 68, h: 12, x: 50, ...bar }),
     fill,

@@ -1,6 +1,6 @@
 import { label, node, richText, sprite } from '#engine'
 import { listView, section, tabStrip } from '#ui/look/frames'
-import { color, well } from '#ui/look/look'
+import { color, signs, well } from '#ui/look/look'
 import { spellSign } from '#ui/tiles/cards/spellBlock'
 import { attributeRow } from './attributeRow.pieces'
 import { HeroAttributeComp } from './HeroAttributeComp'
@@ -23,8 +23,8 @@ function value(name: string, picture: string, x: number) {
 export default () => {
   const force = sprite('force', { w: 54, h: 54, x: -247, y: heads })
   const rareIcon = node('rare', { x: -246, y: heads, scale: 0.34 })
-  const hp = value('hp', 'suit_1', -93)
-  const attack = value('attack', 'kit/round_broadsword', 154)
+  const hp = value('hp', signs.life, -93)
+  const attack = value('attack', signs.attack, 154)
   const tabGruop = tabStrip('modes', { w: 150, h: 42, across: true, x: -199, y: 244 })
   const places = [0, 1, 2].map(stat => 172 - stat * 48)
   const wells = places.map(y => well('ground', { w: 548, h: 44, y }))

@@ -2,7 +2,7 @@ import { Align, label, node, sprite } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { composeView } from '#features/collection/composeView.pieces'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, listView, reachDown, section } from '#ui/look/frames'
-import { color, digits, tileName } from '#ui/look/look'
+import { color, digits, signs, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { spellSign } from '#ui/tiles/cards/spellBlock'
@@ -49,14 +49,9 @@ export default () => {
     hold('left', questRewards),
     heroSlider,
     ...[rareNode, forceIcon, heroName, strength.root, intellect.root, speed.root].map(part => hold('right', part)),
-    ...[
-      sign('suit_1', 246),
-      sign('kit/round_broadsword', 218),
-      hpLabel,
-      atkLabel,
-      heading,
-      reachDown(spellContainer),
-    ].map(part => hold('right', part)),
+    ...[sign(signs.life, 246), sign(signs.attack, 218), hpLabel, atkLabel, heading, reachDown(spellContainer)].map(
+      part => hold('right', part),
+    ),
     hold('right', node('craft', { x: x + 264, y: -378 }, composeComp)),
   )
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)

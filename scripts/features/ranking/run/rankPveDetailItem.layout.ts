@@ -1,5 +1,5 @@
 import { label, sprite } from '#engine'
-import { color, tileName } from '#ui/look/look'
+import { color, signs, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { deckRow } from '#ui/tiles/decks/deckRow.pieces'
 import { RankPveDetailItem } from './RankPveDetailItem'
@@ -13,7 +13,7 @@ export default () => {
   const skin = sprite('skin', { w: 102, h: 142, x: -678 }).node
   const force = sprite('force', { w: 34, h: 34, x: -600, y: 36 })
   const heroName = tileName('name', { w: 130, size: 25, align: 'left', anchorX: 0, x: -578, y: 36, fit: 'shrink' })
-  const life = sprite('life', { picture: 'kit/glyph_hearts', w: 30, h: 30, x: -600, y: -18 })
+  const life = sprite('life', { picture: signs.life, w: 30, h: 30, x: -600, y: -18 })
   const hp = label('hp', { size: 26, bold: true, color: color.good, outline: 2, anchorX: 0, x: -574, y: -18 })
   const cardLayout = deckRow('cards', { ...decks, x: partyColumns.cards })
   const cardPveLayout = deckRow('warCards', { ...decks, x: partyColumns.warCards })

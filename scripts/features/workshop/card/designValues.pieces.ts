@@ -1,4 +1,5 @@
 import { label, layout, type NodeProps, node, sprite } from '#engine'
+import { signs } from '#ui/look/look'
 import { DesignValues } from './DesignValues'
 
 function value(picture: string, w: number) {
@@ -15,7 +16,7 @@ export function designValues({
   ...props
 }: NodeProps & { hasWords?: boolean; rows?: 1 | 2 } = {}) {
   const width = rows === 2 ? 92 : 78
-  const [atk, hp] = ['kit/round_broadsword', 'suit_1'].map(picture => value(picture, hasWords ? 160 : width))
+  const [atk, hp] = [signs.attack, signs.life].map(picture => value(picture, hasWords ? 160 : width))
   const stats = [0, 1, 2].map(stat => value(`base/card/attri_${stat}`, width))
   const fight = [atk!.root, hp!.root]
   const attributes = stats.map(each => each.root)

@@ -2,7 +2,7 @@ import { Button, label, type Node, node, richText, sprite } from '#engine'
 import { HoldRepeat } from '#ui/controls/buttons/HoldRepeat'
 import { comboBox } from '#ui/look/controls'
 import { inputField } from '#ui/look/inputField'
-import { color, commonButton, panel, tileName, titlePlate, well } from '#ui/look/look'
+import { color, commonButton, panel, signs, tileName, titlePlate, well } from '#ui/look/look'
 import { AttriNumSelector } from './AttriNumSelector'
 import type { ForgedHero } from './ForgedHero'
 import { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
@@ -13,8 +13,8 @@ const mouldWidth = right - left - 16
 
 /** Attack and hit points at the left, what skills depend on at the right. */
 const attributes = [
-  { name: '攻击', icon: 'kit/round_broadsword', tint: 0xffb84a, x: left + 206, y: 134 },
-  { name: '血量', icon: 'suit_1', tint: 0xff5a6e, x: left + 206, y: 26 },
+  { name: '攻击', icon: signs.attack, tint: 0xffb84a, x: left + 206, y: 134 },
+  { name: '血量', icon: signs.life, tint: 0xff5a6e, x: left + 206, y: 26 },
   { name: '力量', icon: 'base/card/attri_0', tint: 0xff9a7a, x: right - 206, y: 134 },
   { name: '智力', icon: 'base/card/attri_1', tint: 0x7fc4ff, x: right - 206, y: 26 },
   { name: '速度', icon: 'base/card/attri_2', tint: 0x8ff0b8, x: right - 206, y: -82 },

@@ -1,5 +1,5 @@
 import { type NodeProps, node, sprite } from '#engine'
-import { digits, tileName } from '#ui/look/look'
+import { digits, signs, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from './HeroItemComp'
 
@@ -24,8 +24,8 @@ export default () => {
   const frame = sprite('frame', size)
   const force = sprite('force', { w: 32, h: 32, x: -72, y: 109 })
   const hero_name = tileName('name', { y: -76 })
-  const hp = value('hp', 'suit_1', 104)
-  const attack = value('attack', 'kit/round_broadsword', 78)
+  const hp = value('hp', signs.life, 104)
+  const attack = value('attack', signs.attack, 78)
   const strength = attribute('strength', -54)
   const intellect = attribute('intellect', 0)
   const speed = attribute('speed', 54)
