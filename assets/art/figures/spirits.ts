@@ -1,6 +1,15 @@
 // Heroes' spirits: mortals who became light. They burn in their own soul's fire and end in mist.
 
-import { paintClouds, paintRays, paintRings, paintSky, paintStars } from '#assets/art/backgrounds/scenery'
+import {
+  homes,
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintRings,
+  paintSky,
+  paintStars,
+  paintSun,
+} from '#assets/art/backgrounds/scenery'
 import {
   across,
   alpha,
@@ -14,10 +23,12 @@ import {
   type Pen,
   plate,
   stroke,
+  wire,
   withShadow,
 } from '#assets/art/core/brush'
+import { glyph } from '#assets/art/core/glyph'
 import { clear, fadeBy, layer, opaque } from '#assets/art/core/layers'
-import { type Force, forces } from '#assets/art/core/palette'
+import { type Force, forces, outline } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
 import { qualityFrame } from '#assets/art/kit/frames'
 import { fixed } from '#assets/art/kit/nineSlice'
@@ -185,6 +196,44 @@ family(/^herospirit_night\/(\d+)$/, match => ({
     paintClouds(g, w, h, { y: 800, colors: [mix(main, dark, 0.4), mix(dark, deep, 0.4), deep], seed: seed + 1 })
     g.fillStyle = across(g, w / 2 + 60, 0, w / 2 + 420, 0, [alpha(deep, 0), alpha('#070B1A', 0.6)])
     g.fillRect(w / 2 + 60, 0, w, h)
+  },
+}))
+
+/** The evening over the land where a spirit once lived; his sign stands in the sun. */
+family(/^herospirit_home\/(\d+)$/, match => ({
+  w: 540,
+  h: 400,
+  paint: (g, w, h) => {
+    const { hero, seed, style } = spiritPortrait(Number(match[1]))
+    const { light, main, dark, deep } = forces[hero.force]
+    const [x, y, r] = [w / 2, 176, 104]
+    const far = down(g, 150, 330, [mix(main, light, 0.35), mix(main, dark, 0.5)])
+    const near = down(g, 170, 350, [mix(dark, main, 0.3), mix(dark, deep, 0.6)])
+    inside(g, plate(3, 3, w - 6, h - 6, 14), () => {
+      paintSky(g, w, h, [mix(deep, '#0A1030', 0.5), mix(dark, '#141C50', 0.3), mix(dark, main, 0.6), light], seed)
+      paintRays(g, x, y, { from: r, to: 460, count: 32, color: light, opacity: 0.2 })
+      paintSun(g, x, y, r, ['#FFF9E4', '#FFDF9C', '#E9A055'])
+      paintRings(g, x, y, 158, 0.7)
+      glyph(g, style.emblem ?? 'sun', x, y - 12, 118, {
+        fill: [mix(main, dark, 0.25), dark],
+        under: '#FFF3CF',
+        underWidth: 22,
+      })
+      paintLand(g, 'peaks', -60, 330, 0.9, far, alpha('#FFE2A6', 0.5))
+      paintLand(g, 'peaks', 280, 336, 0.8, far, alpha('#FFE2A6', 0.5))
+      const home = homes[hero.force]
+      paintLand(g, home, 34, 338, 1, near, '#FFE2A6')
+      paintLand(g, home, w - 150, 344, 0.86, near, '#FFE2A6')
+      paintClouds(g, w, h, { y: 340, colors: [mix(main, light, 0.3), mix(main, dark, 0.5), dark], size: 0.5, seed })
+      paintClouds(g, w, h, {
+        y: 376,
+        colors: [mix(main, dark, 0.4), mix(dark, deep, 0.4), deep],
+        size: 0.6,
+        seed: seed + 1,
+      })
+    })
+    stroke(g, plate(3, 3, w - 6, h - 6, 14), outline.panel, 5)
+    stroke(g, plate(3, 3, w - 6, h - 6, 14), wire(g, 0, h), 2.4)
   },
 }))
 

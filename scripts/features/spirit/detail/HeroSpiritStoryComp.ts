@@ -1,16 +1,13 @@
-import { Component, type Label, type Node } from '#engine'
+import { Component, type Label } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-
-/** Above and below the story. */
-export const margin = 64
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 export class HeroSpiritStoryComp extends Component {
   lbStory!: Label
-  /** Goes down as far as the story. */
-  panel!: Node
+  home!: RuntimeImg
 
   set heroConfigId(id: number) {
     this.lbStory.text = HeroSpiritDataMgr.getHeroSpiritData(id)?.Story ?? ''
-    this.panel.height = this.lbStory.node.height + 2 * margin
+    this.home.load(`herospirit_home/${id}`)
   }
 }

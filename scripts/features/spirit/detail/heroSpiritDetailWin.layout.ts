@@ -1,12 +1,11 @@
 import { Align, effect, type Kid, label, type Node, node, opacity, Skeleton, sprite } from '#engine'
-import { namePlate, storyText } from '#features/spirit/tiles/spirit.pieces'
-import { cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
+import { namePlate, storyOf } from '#features/spirit/tiles/spirit.pieces'
+import { cover, framed, fullScreen, hang, hold, reachDown, tabStrip } from '#ui/look/frames'
 import { backdrop, letters, namedButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { attributePage } from './attributes.pieces'
 import { HeroSpiritDetailWin } from './HeroSpiritDetailWin'
-import { HeroSpiritStoryComp, margin } from './HeroSpiritStoryComp'
 import { HeroSpiritStoryViewCtrl } from './HeroSpiritStoryViewCtrl'
 import { SpiritRebirth } from './SpiritRebirth'
 
@@ -44,10 +43,9 @@ function rebirth(): SpiritRebirth {
 }
 
 function storyPage(): HeroSpiritStoryViewCtrl {
-  const lbStory = storyText({ x: 487, y: page.top - margin })
-  const ground = panel('panel', { w: 588, x: 487, y: page.top, anchorY: 1 }).node
-  const view = node('story', {}, ground, lbStory)
-  return view.add(HeroSpiritStoryViewCtrl, { view: view.add(HeroSpiritStoryComp, { lbStory, panel: ground }) })
+  const ground = reachDown(panel('panel', { w: 588, h: 850, x: 487, y: -5 }))
+  const view = storyOf({ x: 487, y: 420 })
+  return node('stories', {}, ground, view).add(HeroSpiritStoryViewCtrl, { view })
 }
 
 export default () => {

@@ -4,6 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, node, type Sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import type { HeroSpiritStoryComp } from '#features/spirit/detail/HeroSpiritStoryComp'
 import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
@@ -37,7 +38,7 @@ export class HeroSpiritReshapeWin extends BaseWindow {
   skillView!: Node
   ownBox!: CheckBox
   allBox!: CheckBox
-  lbStory!: Label
+  story!: HeroSpiritStoryComp
   lbMaxLevel!: Label
   ruleNode!: Node
   private kind = 0
@@ -110,7 +111,7 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     this.heroSpiritName.text = conf.Name
     this.heroSpiritQuialty.picture = `base/quality/rare_${conf.Rare}`
     this.lbMaxLevel.text = `Lv.${level}`
-    this.lbStory.text = conf.Story ?? ''
+    this.story.heroConfigId = id
     this.skillCtrl.removeAllItems()
     for (const spellConfigId of HeroSpiritDataMgr.getSpiritSpells(id, level)) {
       const row = createHeroSpiritSkillItem()?.need(HeroSpiritSkillsItem)

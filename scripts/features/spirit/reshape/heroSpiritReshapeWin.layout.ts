@@ -1,5 +1,5 @@
 import { label, layout, node, sprite } from '#engine'
-import { namePlate, storyText } from '#features/spirit/tiles/spirit.pieces'
+import { namePlate, storyOf } from '#features/spirit/tiles/spirit.pieces'
 import { cover, framed, fullScreen, hang, hold, listView, reachDown, tabStrip } from '#ui/look/frames'
 import { standing, tall } from '#ui/look/higher'
 import { backdrop, checkBox, color, gilded, panel, roundButton } from '#ui/look/look'
@@ -39,8 +39,8 @@ export default () => {
   const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 190, y: 343 })
   const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 40 })
   const skillView = node('skillView', {}, reachDown(skillCtrl))
-  const lbStory = storyText({ y: 270 })
-  const storyView = node('storyView', { active: false }, lbStory)
+  const story = storyOf({ y: 356 })
+  const storyView = node('storyView', { active: false }, story)
   const side = panel('side', { w: page.w, h: 780, x: page.x - 22, y: -40 }, skillView, storyView)
   const help = roundButton('help', 'help', { x: 748, y: 407, w: 54 })
   const ruleNode = ruleView()
@@ -72,7 +72,7 @@ export default () => {
     skillView,
     ownBox,
     allBox,
-    lbStory,
+    story,
     lbMaxLevel,
     ruleNode,
   })
