@@ -904,6 +904,7 @@ export const words_ch = {
   FriendWinPC: '好友申请',
   FriendWinPC1: '添加好友',
   guildMsgInvite: '公会正在招募小伙伴，期待您的加入，一起冒险吧！',
+  invite_join: '加入',
   invite_prompt: '牌局即将开始，快上车吧！',
   inviteTitleName: '(<color=#E4B97D>{0}</color>/{1})',
   mail_content: '<color=#D3DAED>{0}</color>',
@@ -978,6 +979,7 @@ export const words_ch = {
     '<outline color={0}><color=#ffffff>高级会员<color><color={1}>{2}</color><color=#ffffff>已上线<color>',
   chat_go: '点击前往',
   chat_guild: '我创建了一个{0}公会，快来一起玩吧! !',
+  chat_over: '（已过期）',
   chat_match: '我创建了一个{0}，快来一起玩吧! !',
   chat_room: '我创建了一个{0}房间，快来一起玩吧! !',
 

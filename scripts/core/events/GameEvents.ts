@@ -48,6 +48,8 @@ export class GameEvents {
   /** The windows of the table go; it stays open itself when the match goes on. */
   static readonly TABLE_LEFT = event<[staysOpen: boolean]>('TABLE_LEFT')
   static readonly INVITED = event<[invitation: cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite]>('INVITED')
+  /** Whether invitations in the chat can be followed has changed. */
+  static readonly INVITATION_OVER = event('INVITATION_OVER')
   static readonly GUILD_LEFT = event<[why: gamedef.LeaveGuildReason]>('GUILD_LEFT')
   static readonly ITEM_NEEDS_HERO = event<[itemId: number, count: number]>('ITEM_NEEDS_HERO')
 

@@ -1,4 +1,5 @@
 import { GameCore } from '#core/GameCore'
+import { hearJoinAnswer } from '#core/invitations'
 import type { Notices } from '#core/server/Notices'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
@@ -53,6 +54,7 @@ function replaceSpectators(tableId: number, spectators: cmsg.CNotifyTableSpectat
 /** The table the player sits at or watches. */
 export const tableNotices: Notices = {
   [ProtoBufId.CMSG_CRESPTABLECREATE]: reply => table.onRespCreateTable(reply),
+  [ProtoBufId.CMSG_CRESPTABLEJOIN]: hearJoinAnswer,
   [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: notice => {
     // Tables of matches have no number: there the people are the place.
     const place = notice.table_id || notice.user_info.map(each => each.user_info?.user_id).join()

@@ -11,6 +11,13 @@ import { perServer } from '#server/perServer'
 import { play } from './play'
 import { Spectators } from './Spectators'
 
+declare module '#server/accounts/Account' {
+  interface World {
+    /** Old invitations never lead into somebody else's room, not even after a restart. */
+    rooms: { last: number }
+  }
+}
+
 const { LeaveMatchReasonActive, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 const { USER_GAME_STATUS_IN_TABLE } = gamedef.UserGameStatus
 const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_OFFLINE } = gamedef.LeaveTableReason
@@ -20,7 +27,6 @@ const { TSSMTFix } = gameconf.TableSettingSeatModeType
 const hostTime = 30
 /** A host whom the server plays starts after so many. */
 const robotTime = 2
-const firstRoom = 1001
 
 export interface Seat {
   user: Person
@@ -30,8 +36,6 @@ export interface Seat {
 }
 
 const registers = perServer(() => new Map<number, Room>())
-/** Old invitations never lead into somebody else's room. */
-const lastIds = perServer(() => ({ id: firstRoom - 1 }))
 const rooms = new WeakMap<Player, Room>()
 
 /** The room where the player sits or watches. */
@@ -61,7 +65,7 @@ export class Room {
     public setting: gamedef.TableSetting,
   ) {
     this.bosses = bossesOf(server, mode)
-    this.id = ++lastIds(server).id
+    this.id = ++server.store.world.rooms.last
     registers(server).set(this.id, this)
     this.seat(host)
   }

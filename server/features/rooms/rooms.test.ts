@@ -1,4 +1,7 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, logicmsg, type MessageType } from '#schema/messages'
 import { battleOf } from '#server/battle/index'
 import type { RunningServer } from '#server/index'
@@ -27,7 +30,7 @@ const stateOf = (one: TestClient) => server.game.player(idOf(one))!.state
 const idOf = (one: TestClient) => one.all(cmsg.CNotifyUserData)[0]!.user!.user_id
 const open = (request: Init<cmsg.CReqTableCreate> = {}) =>
   host.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: room1v1, ...request })
-const join = (table_id: number, table_pwd = '') =>
+const enter = (table_id: number, table_pwd = '') =>
   guest.ask(cmsg.CReqTableJoin, cmsg.CRespTableJoin, { table_id, table_pwd })
 const ready = (is_ready: boolean) => guest.ask(cmsg.CReqTableReady, cmsg.CRespTableReady, { is_ready })
 const start = () => host.ask(cmsg.CReqTableStart, cmsg.CRespTableStart).then(reply => reply.error_code)
@@ -35,17 +38,17 @@ const start = () => host.ask(cmsg.CReqTableStart, cmsg.CRespTableStart).then(rep
 test('a room asks for its password, tells when it is full, and whether it can be watched', async () => {
   const { table_id } = await open({ table_pwd: '1234', is_spectate_allowed: true })
   expect(await host.next(cmsg.CNotifyTableInfo)).toMatchObject({ table_id, host_user_id: idOf(host), join_type: 0 })
-  expect((await join(table_id, '1')).error_code).toBe(30020)
+  expect((await enter(table_id, '1')).error_code).toBe(30020)
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })
   const { user_info } = (await host.next(cmsg.CNotifyTableOtherJoin)).user_info!
   expect(user_info!.user_id).toBeGreaterThan(420_000_000)
-  expect(await join(table_id, '1234')).toMatchObject({ error_code: 40057, table_id, is_spectate_allowed: true })
+  expect(await enter(table_id, '1234')).toMatchObject({ error_code: 40057, table_id, is_spectate_allowed: true })
 })
 
 test('who goes from his team into a room leaves the team, and is heard in the room', async () => {
   const { table_id } = await open()
   await guest.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: 7 })
-  await join(table_id)
+  await enter(table_id)
   expect((await guest.next(cmsg.CNotifyTeamLeave)).user_id).toBe(idOf(guest))
   const line = { channel: gameconf.ChatChannelType.ChatChannelTable, msg: '我来了' }
   guest.send(cmsg.CReqSendChatMessage, line)
@@ -65,7 +68,7 @@ test.each([
 
 test('passwords cannot be tried without end, and nobody is flooded with invitations', async () => {
   const { table_id } = await open({ table_pwd: '1234' })
-  const tries = Array.from({ length: 40 }, (_, i) => join(table_id, String(i)))
+  const tries = Array.from({ length: 40 }, (_, i) => enter(table_id, String(i)))
   const codes = (await Promise.all(tries)).map(each => each.error_code)
   expect(codes.slice(0, 10)).toEqual(Array(10).fill(30020))
   expect(codes.filter(code => code === 1008).length).toBeGreaterThan(20)
@@ -79,12 +82,25 @@ test('the number of a room that is gone leads nowhere', async () => {
   const { table_id } = await open()
   await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   await open()
-  expect((await join(table_id)).error_code).toBe(30000)
+  expect((await enter(table_id)).error_code).toBe(30000)
+})
+
+test('after a restart old invitations lead into nobody else’s room', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'rooms-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const numbers: number[] = []
+  for (let i = 0; i < 2; i++) {
+    await server.close()
+    server = await startTestServer({ dataFile: join(folder, 'accounts.mdb') })
+    host = await TestClient.login(server.port)
+    numbers.push((await open()).table_id)
+  }
+  expect(numbers[1]).toBeGreaterThan(numbers[0]!)
 })
 
 test('the host starts when everybody is ready, and the room is there again after the battle', async () => {
   const { table_id } = await open()
-  await join(table_id)
+  await enter(table_id)
   expect(await start()).toBe(30021)
   await ready(true)
   expect(await host.next(cmsg.CNotifyWaitHostStartGame)).toMatchObject({ wait_type: 0, wait_time: 30 })
@@ -102,7 +118,7 @@ test('the host starts when everybody is ready, and the room is there again after
 
 test('whoever falls and leaves the battle waits in the room for the others, and is still its host', async () => {
   const { table_id } = await open({ game_mode: room2v2 })
-  await join(table_id)
+  await enter(table_id)
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
   await ready(true)
   await start()
@@ -126,7 +142,7 @@ test('whoever falls and leaves the battle waits in the room for the others, and 
 
 test('a seat whose line is cut is not ready, and all see why', async () => {
   const { table_id } = await open()
-  await join(table_id)
+  await enter(table_id)
   await ready(true)
   host.heard.length = 0
   guest.socket.terminate()
@@ -138,7 +154,7 @@ test('a seat whose line is cut is not ready, and all see why', async () => {
 
 test('nobody changes a room while it plays', async () => {
   const { table_id } = await open({ game_mode: room2v2 })
-  await join(table_id)
+  await enter(table_id)
   for (const seat of [3, 4]) await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat })
   await ready(true)
   expect(await start()).toBe(0)
@@ -161,7 +177,7 @@ test('nobody changes a room while it plays', async () => {
 
 test('a host who keeps the others waiting loses the room to them', async () => {
   const { table_id } = await open()
-  await join(table_id)
+  await enter(table_id)
   await ready(true)
   const why = gamedef.LeaveTableReason.LEAVE_TABLE_REASON_KICK_HOST
   expect(await host.next(cmsg.CNotifyTableLeave)).toMatchObject({ leave_user_id: idOf(host), why })
@@ -170,7 +186,7 @@ test('a host who keeps the others waiting loses the room to them', async () => {
 
 test('seats can be changed where they are not fixed, and closed by the host only', async () => {
   const { table_id } = await open({ game_mode: room2v2, seat_mode: TSSMTRandom })
-  await join(table_id)
+  await enter(table_id)
   const move = (dest_seat: number) => guest.ask(cmsg.CReqTableChangeSeat, cmsg.CRespTableChangeSeat, { dest_seat })
   const close = (one: TestClient, seat_pos: number) =>
     one.ask(cmsg.CReqTableChangeSeatStatus, cmsg.CRespTableChangeSeatStatus, { seat_pos, is_close: true })
@@ -186,13 +202,13 @@ test('seats can be changed where they are not fixed, and closed by the host only
 
 test('a player goes from the seat to the spectators and back, and watches the battle of the others', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
-  await join(table_id)
+  await enter(table_id)
   guest.forget(cmsg.CNotifyTableInfo)
   const watch = { table_id, is_switch: true }
   expect((await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)).error_code).toBe(0)
   expect((await host.next(cmsg.CNotifyTableSpectatorEnter)).spectator!.user_id).toBe(idOf(guest))
   expect((await guest.next(cmsg.CNotifyTableInfo)).notify_type).toBe(NOTIFY_TYPE_SEAT_TO_SPECTATE)
-  await join(table_id)
+  await enter(table_id)
   expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).reason).toBe(6)
   expect((await guest.next(cmsg.CNotifyTableInfo)).notify_type).toBe(NOTIFY_TYPE_SPECTATE_TO_SEAT)
 
@@ -211,7 +227,7 @@ test('a player goes from the seat to the spectators and back, and watches the ba
 
 test('whoever has fallen and waits in the room may watch the others after all', async () => {
   const { table_id } = await open({ game_mode: room2v2, is_spectate_allowed: true })
-  await join(table_id)
+  await enter(table_id)
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
   await ready(true)
   await start()
@@ -228,7 +244,7 @@ test('whoever has fallen and waits in the room may watch the others after all', 
 test('a friend invites into a room and starts when the player is ready', async () => {
   server.console('tableinvite', idOf(guest))
   const { table_id, inviter_info } = await guest.next(cmsg.CNotifyTableInvite)
-  expect((await join(table_id)).error_code).toBe(0)
+  expect((await enter(table_id)).error_code).toBe(0)
   expect((await guest.next(cmsg.CNotifyTableInfo)).host_user_id).toBe(inviter_info!.user_id)
   await ready(true)
   await guest.next(cmsg.CNotifyTableStart)
@@ -236,7 +252,7 @@ test('a friend invites into a room and starts when the player is ready', async (
 
 test('computers play for whoever watches; a hidden hand stays hidden', async () => {
   const lasting = { table_id: 1001 }
-  expect((await join(lasting.table_id)).error_code).toBe(40057)
+  expect((await enter(lasting.table_id)).error_code).toBe(40057)
   await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, lasting)
   expect((await guest.next(cmsg.CNotifyTableInfo)).table_id).toBe(1001)
   const { spectate_type } = await guest.next(cmsg.CNotifyTableSpectateTarget)
@@ -274,7 +290,7 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
 
 test('of two friends at one table the one who was asked for is watched', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
-  await join(table_id)
+  await enter(table_id)
   const watcher = await TestClient.login(server.port, '13900000003')
   for (const one of [host, guest]) stateOf(watcher).friends[idOf(one)] = FRIEND_GROUP_TYPE_MY_FRIEND
   const dest_user_id = idOf(guest)
@@ -286,7 +302,7 @@ test('of two friends at one table the one who was asked for is watched', async (
 
 test('a broken line keeps the seat, and whoever returns to it, or to its battle, sees who watches', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
-  await join(table_id)
+  await enter(table_id)
   const watcher = await TestClient.login(server.port, '13900000003')
   await watcher.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
   const comeBack = async () => {

@@ -28,6 +28,7 @@ const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNot
 /** Friends whom the server plays come after so many milliseconds. */
 const friendComes = 3000
 const casualRoom = '31'
+const firstRoom = 1001
 
 const isSpectated = (room: Room) => room.setting.is_spectate_allowed
 const password = (text: string) => text.slice(0, rows('global_conf', 'GlobalConf')[0]?.MaxTablePasswordLen ?? 8)
@@ -156,6 +157,7 @@ function start(player: Player): number {
 
 /** Rooms that players open for each other, and their spectators. */
 export default {
+  world: () => ({ rooms: { last: firstRoom - 1 } }),
   prepare: ({ server }) => addLastingRooms(server),
   greet(player) {
     const room = roomOf(player)

@@ -3,6 +3,7 @@ import { playerText } from '#common/texts/playerText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { isOver, joinTable, joinTeam } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Progress, RichText, Sprite, Timer } from '#engine'
@@ -28,6 +29,7 @@ export class TableBeInviteWin extends BaseWindow {
   /** 0 when a team asks. */
   private tableid = 0
   private teamId = 0
+  private modeId = 0
   private cooldown = 0
   /** The player has accepted, and leaves the room that he watches. */
   private isLeaving = false
@@ -42,6 +44,7 @@ export class TableBeInviteWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     if (invitation instanceof cmsg.CNotifyTableInvite) this.tableid = invitation.table_id
     else this.teamId = invitation.team_id
+    this.modeId = invitation.mode_id
     this.describe(invitation)
     this.CommonOk.labelstring = words_ch.receive
     this.startCountdown()
@@ -94,8 +97,8 @@ export class TableBeInviteWin extends BaseWindow {
   }
 
   private join(): void {
-    if (this.tableid) WebSocketMgr.instance.ReqJoinTable(this.tableid)
-    else WebSocketMgr.instance.ReqJoin(this.teamId)
+    if (this.tableid) joinTable(this.tableid)
+    else joinTeam(this.teamId, this.modeId)
   }
 
   onClickCancel(): void {
@@ -115,7 +118,7 @@ export class TableBeInviteWin extends BaseWindow {
   }
 
   private onTableJoined({ error_code, table_id, is_spectate_allowed }: cmsg.CRespTableJoin): void {
-    if (!error_code) {
+    if (!error_code || isOver({ table_id: this.tableid })) {
       this.onClose()
       return
     }
@@ -124,7 +127,7 @@ export class TableBeInviteWin extends BaseWindow {
   }
 
   private onTeamJoined({ error_code }: cmsg.CRespTeamJoin): void {
-    if (!error_code) this.onClose()
+    if (!error_code || isOver({ team_id: this.teamId })) this.onClose()
   }
 
   override onClose(): void {

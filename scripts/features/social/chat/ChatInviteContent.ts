@@ -3,11 +3,10 @@ import { playerText } from '#common/texts/playerText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/player/UserDataMgr'
-import { TableDataMgr } from '#core/TableDataMgr'
+import { isOver, joinTable, joinTeam } from '#core/invitations'
 import { Component, type Label, type RichText, type Sprite } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { applyToGuild } from '#ui/view/links'
 
 const gap = 15
@@ -18,6 +17,7 @@ export class ChatInviteContent extends Component {
   lbLadder!: Label
   lbContent!: Label
   iconLadder!: Sprite
+  joinBtn!: CommonBtn
   private _chatMsg: gamedef.ChatMessage | null = null
   private cardHeight = 0
 
@@ -25,8 +25,25 @@ export class ChatInviteContent extends Component {
     return this._chatMsg?.msg_type === gameconf.ChatMsgType.ChatMsgGuildInvite
   }
 
+  override onEnable(): void {
+    GameCore.on(GameCore.INVITATION_OVER, this.showJoin, this)
+    this.showJoin()
+  }
+
+  override onDisable(): void {
+    GameCore.removeAll(this)
+  }
+
+  private showJoin(): void {
+    const param = this._chatMsg?.param
+    const canJoin = this.isGuild || !param || !isOver(param)
+    this.joinBtn.interactable = canJoin
+    this.joinBtn.labelstring = canJoin ? words_ch.invite_join : words_ch.btn_expire
+  }
+
   setContent(line: gamedef.ChatMessage): void {
     this._chatMsg = line
+    this.showJoin()
     this.cardHeight ||= this.node.height
     const { param, sender } = line
     if (this.isGuild) {
@@ -45,16 +62,10 @@ export class ChatInviteContent extends Component {
 
   onClickJoinTeam(): void {
     const { mode_id = 0, team_id = 0, table_id = 0, guild = null } = this._chatMsg?.param ?? {}
-    const socket = WebSocketMgr.instance
     if (this.isGuild) {
       if (guild) applyToGuild(guild.id)
-    } else if (team_id) {
-      if (UserDataMgr.teamData.isInTeam(mode_id)) GameCore.addActionInfo(words_ch.inviteTeamErr)
-      else socket.ReqJoin(team_id)
-    } else if (table_id) {
-      if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr)
-      else socket.ReqJoinTable(table_id)
-    }
+    } else if (team_id) joinTeam(team_id, mode_id)
+    else if (table_id) joinTable(table_id)
   }
 
   getContentHeight(): number {

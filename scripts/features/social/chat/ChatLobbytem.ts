@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Component, type RichText } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
@@ -6,9 +7,25 @@ import type { gamedef } from '#schema/messages'
 export class ChatLobbytem extends Component {
   content!: RichText
 
+  private line: gamedef.ChatMessage | null = null
+
+  override onEnable(): void {
+    GameCore.on(GameCore.INVITATION_OVER, this.showLine, this)
+  }
+
+  override onDisable(): void {
+    GameCore.removeAll(this)
+  }
+
   set data(line: gamedef.ChatMessage) {
-    this.content.text = SocialDataMgr.instance.generateChatString(line)
+    this.line = line
+    this.showLine()
     this.node.height = this.content.node.height
+  }
+
+  /** The row keeps its height: whoever reads further up stays there. */
+  private showLine(): void {
+    if (this.line) this.content.text = SocialDataMgr.instance.generateChatString(this.line)
   }
 
   setWidth(width: number): void {
@@ -17,6 +34,7 @@ export class ChatLobbytem extends Component {
   }
 
   clear(): void {
+    this.line = null
     this.content.text = ''
   }
 }

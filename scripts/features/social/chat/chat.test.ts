@@ -6,9 +6,11 @@ import { scenes } from '#engine'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
+import { hearServer } from '#test/battles/scenes'
 import { GameSocket } from '#test/players/gameSocket'
 import { clock } from '#test/players/player'
 import { startWidgets } from '#test/widgets'
+import { ChatInviteContent } from './ChatInviteContent'
 import { ChatPrivateItem } from './ChatPrivateItem'
 import { ChatTextContent } from './ChatTextContent'
 import { ChatWin } from './ChatWin'
@@ -106,6 +108,26 @@ test('who reads further up stays there while old lines go, and has read a talk o
   expect([ctrl.items.length, place(), unread()]).toEqual([100, before, 1])
   scrollView.scrollTo({ y: 0 })
   expect(unread()).toBe(0)
+})
+
+test('an invitation into a room that is gone is over, until he invites again', async () => {
+  const { world, start } = await open(ChatViewType.Friend, ChatChannelPrivate, friend)
+  hearServer()
+  const invite = () =>
+    say({ channel: ChatChannelPrivate, sender: { user_id: friend }, param: { mode_id: 31, table_id: 77 } })
+  invite()
+  const { talk } = start().chat1v1View
+  const joins = () =>
+    talk.ctrl.items.map(row => {
+      const { interactable, labelstring } = row.getDeep(ChatInviteContent)!.joinBtn
+      return [interactable, labelstring]
+    })
+  world.tap('chatInviteContent/join')
+  expect(GameSocket.last.sent.at(-1)).toMatchObject({ name: 'CReqTableJoin', message: { table_id: 77 } })
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, { error_code: 30000 })
+  expect(joins()).toEqual([[false, '已过期']])
+  invite()
+  expect(joins()).toEqual(Array(2).fill([true, '加入']))
 })
 
 test('a line after a long silence says when it was written', async () => {

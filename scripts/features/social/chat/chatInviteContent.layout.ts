@@ -16,10 +16,10 @@ export default () => {
   })
   const lbLadder = label('ladder', { size: 15, bold: true, outline: 2, x: -212, y: -30 })
   const iconLadder = sprite('icon', { picture: 'kit/glyph_greek-temple', w: 60, h: 60, x: -212, y: 8 })
-  const join = commonButton('join', { text: '加入', kind: 'second', w: 112, h: 56, x: 188 })
+  const join = commonButton('join', { kind: 'second', w: 112, h: 56, x: 188 })
   const card = sprite('card', { picture: 'kit/row_ready', w: 526, h: 92, x: 7 })
   const root = node('chatInviteContent', { w: 540, h: 92 }, card, rbTitle, lbContent, iconLadder, lbLadder, join)
-  const view = root.add(ChatInviteContent, { rbTitle, lbLadder, lbContent, iconLadder })
+  const view = root.add(ChatInviteContent, { rbTitle, lbLadder, lbContent, iconLadder, joinBtn: join })
   join.node.on('click', view.onClickJoinTeam, view)
   return root
 }

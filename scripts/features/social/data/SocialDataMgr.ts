@@ -1,6 +1,7 @@
 import { WarningEvent } from '#common/GameEnum'
 import { isDynamicEmoji } from '#common/tables/chatStickers'
 import { GameCore } from '#core/GameCore'
+import { renewInvitation } from '#core/invitations'
 import { connectClientState } from '#network/clientState'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { ChatHistory } from './ChatHistory'
@@ -115,6 +116,7 @@ export class SocialDataMgr extends ChatRules {
       if (isOwn) this.pause(channel)
       if (GameCore.isInGame && sender && this.isShildId(sender.user_id)) return
     }
+    if (line.param) renewInvitation(line.param)
     const isSticker = isDynamicEmoji(line)
     let partner = 0
     if (channel === ChatChannelPrivate) {

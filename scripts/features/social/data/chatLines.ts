@@ -6,6 +6,7 @@ import { recruitText } from '#common/texts/recruitText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { isOver } from '#core/invitations'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 
 const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
@@ -28,8 +29,8 @@ const nameLink = (gender: number, userId: number, label: string) =>
 const nickname = (gender: number, user: gamedef.ChatMessage.User) =>
   nameLink(gender, user.user_id, `<u>${playerText(user.nickname)}</u>：`)
 
-const joinLink = ({ mode_id, team_id, table_id }: gamedef.ChatMessage.Param) =>
-  link('joinHander', `${mode_id}|${team_id}|${table_id}`)
+const joinLink = (param: gamedef.ChatMessage.Param) =>
+  isOver(param) ? words_ch.chat_over : link('joinHander', `${param.mode_id}|${param.team_id}|${param.table_id}`)
 
 const saysNothing = ({ channel, msg, param }: gamedef.ChatMessage) => !(channel && msg) && !param
 

@@ -1,13 +1,10 @@
 import { LinkToType } from '#common/GameEnum'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/player/UserDataMgr'
-import { TableDataMgr } from '#core/TableDataMgr'
+import { joinTable, joinTeam } from '#core/invitations'
 import { Component, RichText, type Touch } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import settings from '#settings'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { applyToGuild, questLinkto } from '#ui/view/links'
@@ -73,14 +70,8 @@ export class RichtextComp extends Component {
   /** An invitation to a team or a table. */
   joinHander(_touch: Touch, param: string): void {
     const [modeId = 0, teamId = 0, tableId = 0] = idsIn(param)
-    if (teamId) {
-      if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr)
-      else WebSocketMgr.instance.ReqJoin(teamId)
-    }
-    if (tableId) {
-      if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr)
-      else WebSocketMgr.instance.ReqJoinTable(tableId)
-    }
+    if (teamId) joinTeam(teamId, modeId)
+    if (tableId) joinTable(tableId)
   }
 
   guildJoinHander(_touch: Touch, param: string): void {

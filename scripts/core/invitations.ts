@@ -1,0 +1,51 @@
+// Rooms and teams into which players invite each other in the chat.
+import { words_ch } from '#common/texts/words_ch'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
+import { GameCore } from './GameCore'
+import { UserDataMgr } from './player/UserDataMgr'
+import { TableDataMgr } from './TableDataMgr'
+
+type Place = Partial<Pick<gamedef.ChatMessage.Param, 'team_id' | 'table_id'>>
+
+/** Answers of the server: there is no such room; no such team, or nobody else fits in. */
+const gone = new Set([30000, 30201])
+
+const nameOf = ({ team_id, table_id }: Place) => (team_id ? `team ${team_id}` : `table ${table_id}`)
+
+/** Places into which nobody can follow any more. */
+const over = new Set<string>()
+/** Where the player has just asked to go: a refusal does not say which place it means. */
+let asked = ''
+
+export const isOver = (place: Place) => over.has(nameOf(place))
+
+export function joinTeam(team_id: number, modeId: number): void {
+  if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr)
+  else {
+    asked = nameOf({ team_id })
+    WebSocketMgr.instance.ReqJoin(team_id)
+  }
+}
+
+export function joinTable(table_id: number): void {
+  if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr)
+  else {
+    asked = nameOf({ table_id })
+    WebSocketMgr.instance.ReqJoinTable(table_id)
+  }
+}
+
+/** The server has answered who wanted to join something. */
+export function hearJoinAnswer({ error_code }: { error_code: number }): void {
+  if (asked && gone.has(error_code)) {
+    over.add(asked)
+    GameCore.emit(GameCore.INVITATION_OVER)
+  }
+  asked = ''
+}
+
+/** Whoever is invited once more can follow. */
+export function renewInvitation(place: Place): void {
+  if (over.delete(nameOf(place))) GameCore.emit(GameCore.INVITATION_OVER)
+}
