@@ -8,6 +8,8 @@ export interface Mode {
   readonly conf: ModeConfRow
   /** Whether the first one knows the other to be on its side. */
   areFriends(one: Role, other: Role): boolean
+  /** Whether both are on one side, where they may not know it yet. */
+  areAllies?(one: Role, other: Role): boolean
   /** How much a computer wants to harm a foe; less than nothing if he seems to be a friend. 1 unless the mode knows better. */
   hostility?(by: Role, foe: Role): number
   /** Where a round hurts more, heroes have more hit points than usual. */

@@ -17,6 +17,7 @@ export function faction(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => one === other || (!isHidden(one) && !isHidden(other) && one.force === other.force),
+    areAllies: (one, other) => one.force === other.force,
     hostility: (by, other) => (other.isBoss ? 0 : 1 - 2 * trust(by, other, { of: ({ force }) => force, isHidden })),
     // The boss harms everybody, too.
     life: (_, usual) => usual * 1.8,

@@ -3,6 +3,7 @@ import { logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Steps } from '#server/battle/rules/asks'
 import { die } from '#server/battle/rules/dying'
+import { heal } from '#server/battle/rules/harm'
 import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
@@ -121,4 +122,20 @@ test('who may cancel the card of a hidden guard does not tell whose guard he is'
   }
   for (let seed = 1; seed <= 3; seed++) playOut(createGame({ mode: identity, seats, seed, hear }))
   expect(questions).toBeGreaterThan(0)
+})
+
+test('in the end it counts whom somebody has healed, not whom he knew', () => {
+  const seats = Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods }))
+  const { battle } = playOut(createGame({ mode: identity, seats, seed: 1 }))
+  const king = battle.roles.find(isKing)!
+  const guards = battle.roles.filter(isGuard)
+  const praised = guards.map(guard => {
+    Object.assign(guard, { isDead: false, isKnown: false, hp: 1 })
+    const before = king.tally.healed
+    const healing = heal(battle, guard, 1, { by: king })
+    while (!healing.next(new Map()).done);
+    return king.tally.healed > before
+  })
+  expect(praised).toEqual(guards.map(guard => campOf(guard) === campOf(king)))
+  expect(new Set(praised).size).toBe(2)
 })

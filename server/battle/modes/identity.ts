@@ -48,6 +48,7 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => one === other || (other.isKnown && campOf(one) === campOf(other)),
+    areAllies: (one, other) => campOf(one) === campOf(other),
     hostility,
     life: (role, usual) => usual * (seats.length > 6 ? 1.9 : 1.6) + (isKing(role) ? crownLife : 0),
     *play(battle) {

@@ -90,7 +90,7 @@ export function fall(battle: Battle, role: Role): void {
 export function* die(battle: Battle, role: Role, by: Role | null, before = role.hp): Steps {
   if (role.isBoss) return
   faceUp(battle, role)
-  if (by && !battle.mode.areFriends(by, role)) by.tally.kills++
+  if (by && !battle.areAllies(by, role)) by.tally.kills++
   fall(battle, role)
   const winners = battle.mode.winners(battle)
   if (winners) throw new Decided(winners)

@@ -63,7 +63,7 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
   changeHp(battle, target, -Math.min(amount, target.hp), { by, spell, card_id: card?.id, type })
   if (by && by !== target) {
     by.damage += amount
-    if (!battle.mode.areFriends(by, target)) {
+    if (!battle.areAllies(by, target)) {
       by.tally.damage += amount
       by.tally.best = Math.max(by.tally.best, by.damage)
     }
@@ -93,7 +93,7 @@ export function* heal(battle: Battle, role: Role, amount: number, cause: HpCause
   const gained = Math.min(amount, role.maxHp - role.hp)
   if (role.isDead || gained <= 0 || role.is('cannotHeal')) return 0
   changeHp(battle, role, gained, cause)
-  if (cause.by && battle.mode.areFriends(cause.by, role)) cause.by.tally.healed += gained
+  if (cause.by && battle.areAllies(cause.by, role)) cause.by.tally.healed += gained
   yield* happens(battle, 'healed', { role, other: cause.by ?? null, amount: gained })
   return gained
 }

@@ -145,7 +145,7 @@ const fromThem =
   (number: Amount, held: Held = loose, isOpen = false): Deed => ({
     *do(use, target) {
       const chosen = yield* chooseTheirs(use, held(target), count(number, use, target), isOpen)
-      if (!use.battle.mode.areFriends(use.by, target)) use.by.tally.controlled += chosen.length
+      if (!use.battle.areAllies(use.by, target)) use.by.tally.controlled += chosen.length
       const steps = act(use, chosen)
       if (steps) yield* steps
     },

@@ -112,6 +112,12 @@ export class Battle {
     return this.from(role).filter(each => !this.mode.areFriends(role, each))
   }
 
+  /** What the results go by: in the end everybody knows. */
+  areAllies(one: Role, other: Role): boolean {
+    const { mode } = this
+    return mode.areAllies?.(one, other) ?? mode.areFriends(one, other)
+  }
+
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>, to: readonly Role[] = this.roles): void {
     if (this.listener) for (const role of to) this.listener(role, type as unknown as MessageType, message)
   }
