@@ -55,6 +55,12 @@ test('a list is asked for once, and drawn only while it is chosen', async () => 
   expect(sent(cmsg.CReqRankList)).toHaveLength(2)
 })
 
+test('a list without anybody says so', async () => {
+  const { world, tell } = await start()
+  tell([])
+  expect(world.texts('rankWin/noFlag')).toEqual(['暂无排行'])
+})
+
 test('a row unfolds, and asks for the other places of its player once', async () => {
   const { world, server, tell } = await start()
   tell(['甲', '乙'])

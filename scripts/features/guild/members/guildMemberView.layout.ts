@@ -1,5 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Button, Label, label, layout, node, sprite } from '#engine'
+import { Button, label, layout, node, sprite } from '#engine'
 import { fact, hallPanel, listTabs } from '#features/guild/hall.pieces'
 import { GuildMyInfoComp } from '#features/guild/home/GuildMyInfoComp'
 import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
@@ -78,8 +78,7 @@ export default () => {
   const memberNode = listView('memberNode', { w: memberRow.w, h: 668, x: listX, y: -96 }, { spacingy: 8 })
   const recommendNode = listView('recommendNode', { w: memberRow.w, h: 712, x: listX, y: -74 })
   recommendNode.initListCtrl(526, 136, 6, 10)
-  const empty = Object.assign(noFlag(), { x: listX })
-  empty.getDeep(Label)!.text = words_ch.userinfo_noplay
+  const empty = Object.assign(noFlag(words_ch.userinfo_noplay), { x: listX })
   const btnRefresh = commonButton('btnRefresh', { text: '换一批', kind: 'second', w: 200, h: 60, x: listX, y: -396 })
   const menu = memberMenu()
   const root = node(

@@ -1,7 +1,7 @@
 // One battle of the past: both players above, whoever won stands in the light.
 
 import { words_ch } from '#common/texts/words_ch'
-import { Align, Label, label, node, sprite } from '#engine'
+import { Align, label, node, sprite } from '#engine'
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { backdrop, color, gold } from '#ui/look/look'
@@ -67,8 +67,7 @@ export default () => {
   const victor = sprite('victor', { w: 748, h: 480, x: columnX, y: -422, active: false }, winForce)
   const rows = node('rows', { active: false }, headings(-1), headings(1), left, right, victor, ...games)
   const time = label('time', { size: 20, color: color.text, anchorX: 1, x: 772, y: 407 })
-  const noflagNode = Object.assign(noFlag(), { active: false })
-  noflagNode.getDeep(Label)!.text = words_ch.UserBattleInfoView
+  const noflagNode = Object.assign(noFlag(words_ch.UserBattleInfoView), { active: false })
   const frame = fullScreen('battleDetailinfoWin', '对局信息', heads, titleResult, rows, noflagNode, hold('right', time))
   const ground = backdrop('ground', 'profile/sides')
   ground.need(Cover).h = Number.POSITIVE_INFINITY

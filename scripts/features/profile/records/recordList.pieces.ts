@@ -1,7 +1,7 @@
 // Somebody's battles: the victories feed the sun, the defeats the moon; the latest lie beside them.
 
 import { words_ch } from '#common/texts/words_ch'
-import { Label, label, layout, type Node, node, sprite } from '#engine'
+import { type Label, label, layout, type Node, node, sprite } from '#engine'
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { hold, listView, middle, page, reachDown } from '#ui/look/frames'
@@ -38,8 +38,7 @@ export function recordList() {
     { w: recordSize.w, h: page.height + 6, x: listX, y: page.top + 3 - page.height / 2 },
     { spacingy: 14, numPage: 12 },
   )
-  const noflagNode = Object.assign(noFlag(), { x: listX, active: false })
-  noflagNode.getDeep(Label)!.text = words_ch.UserBattleInfoView
+  const noflagNode = Object.assign(noFlag(words_ch.UserBattleInfoView), { x: listX, active: false })
   const groupBox = comboBox('group', { w: 150, x: -470, y: 407 })
   const modeBox = comboBox('mode', { w: 150, x: -308, y: 407 })
   const sum = node(

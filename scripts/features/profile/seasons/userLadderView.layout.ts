@@ -1,5 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Align, Label, label, node, opacity, Sprite, sprite } from '#engine'
+import { Align, type Label, label, node, opacity, Sprite, sprite } from '#engine'
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { coverLater, hangPage, hold, listView, section } from '#ui/look/frames'
@@ -35,8 +35,7 @@ function battleInfo() {
   ]
   const [streak, wins, maxStreak] = feats.map(({ count }) => count) as [Label, Label, Label]
   const heroes = listView('heroes', { w: 836, h: 484, x: -4, y: -96 }, { spacingy: 8 })
-  const noflagNode = Object.assign(noFlag(), { y: -96, active: false })
-  noflagNode.getDeep(Label)!.text = words_ch.UserLadderView
+  const noflagNode = Object.assign(noFlag(words_ch.UserLadderView), { y: -96, active: false })
   const root = opacity('battleInfo', { w: 888, h: 712, x: 332, y: -23 }).node
   const ground = panel('ground', { w: 888, h: 712 })
   const parts = [

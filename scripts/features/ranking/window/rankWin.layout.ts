@@ -1,3 +1,4 @@
+import { words_ch } from '#common/texts/words_ch'
 import { Align, type Kid, label, layout, node, sprite } from '#engine'
 import { RankCaiQuanItem } from '#features/ranking/rows/RankCaiQuanItem'
 import { RankItemComp } from '#features/ranking/rows/RankItemComp'
@@ -63,7 +64,7 @@ export default () => {
   const titles = heads.map(x => label('title', { size: 18, bold: true, color: color.label, x }))
   const titleNode = node('titleNode', { x: listX, y: page.top - 18 }, ...titles)
   const ctrl = listView('list', { w: rowWidth, h: 602, x: listX, y: 11 }, { spacingy: 8, numPage: 20 })
-  const noflagNode = Object.assign(noFlag(), { x: listX, active: false })
+  const noflagNode = Object.assign(noFlag(words_ch.rank_no), { x: listX, active: false })
   const own = [rankItemView(), rankPveItemView(), rankCaiQuanItem()] as const
   for (const row of own) Object.assign(row, { x: listX, y: ownY, active: false })
   const rewardNode = commonButton('rewards', { text: '排名奖励', w: 250, h: 66, x: stageX, y: -396 })

@@ -2,7 +2,6 @@ import {
   Align,
   editBox,
   type Kid,
-  Label,
   label,
   layout,
   type Node,
@@ -96,8 +95,7 @@ function writePanel() {
   const icon = sprite('stamp', { w: 52, h: 52 }).node
   const lbConsume = label('price', { size: 22, bold: true })
   const send = commonButton('send', { text: '发送', w: 190, h: 66, x: 320, y: -291 })
-  const noneNode = Object.assign(noFlag(), { x: listX })
-  noneNode.getDeep(Label)!.text = '还没有好友'
+  const noneNode = Object.assign(noFlag('还没有好友'), { x: listX })
   const frame = well('frame', { w: 476, h: 500, x: -182, y: 36 })
   const cost = layout('cost', { gapX: 10, anchorX: 0, x: left, y: -291 }, icon, lbConsume)
   const title = label('title', { text: '写信', ...gilded, size: 38, outline: 2.5, anchorX: 0, x: left, y: 326 })

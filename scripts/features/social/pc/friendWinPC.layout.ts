@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
-import { Align, Blocker, type Kid, Label, label, type Node, type NodeProps, node, sprite } from '#engine'
+import { Align, Blocker, type Kid, label, type Node, type NodeProps, node, sprite } from '#engine'
 import { Conversation } from '#features/social/chat/Conversation'
 import { emojiPanel } from '#features/social/chat/emojis.pieces'
 import { SentLine } from '#features/social/chat/SentLine'
@@ -30,9 +30,7 @@ function sheet(name: string, { x, ...size }: Required<Pick<NodeProps, 'x' | 'w' 
 }
 
 function empty(text: string, y = 0) {
-  const flag = Object.assign(noFlag(), { y })
-  flag.getDeep(Label)!.text = text
-  return flag
+  return Object.assign(noFlag(text), { y })
 }
 
 function talkPane() {

@@ -1,5 +1,5 @@
 // The first stands on the podium, all others wait in the list.
-import { Label, label, layout, node, sprite } from '#engine'
+import { label, layout, node, sprite } from '#engine'
 import { designValues } from '#features/workshop/card/designValues.pieces'
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
@@ -51,8 +51,7 @@ export default () => {
   const ctrl = listView('ctrl', { w: 1000, h: 806, x: 262, y: -47 }, cell)
   ctrl.node.add(ReachDown)
   const heroBox = comboBox('heroBox', { w: 190, h: 46 })
-  const nothingNode = Object.assign(noFlag(), { x: 262, y: -20, active: false })
-  nothingNode.child('words')!.need(Label).text = '暂无信息'
+  const nothingNode = Object.assign(noFlag('暂无信息'), { x: 262, y: -20, active: false })
   const frame = fullScreen(
     'heroVoteWin',
     '投票大厅',
