@@ -31,6 +31,7 @@ export class GameActionInfo {
 
   addInfo(text: string | number, type = ActionInfoSource.CLIENT, frame = 0): void {
     const content = String(text)
+    if (!this.node.alive) console.error('没有存在parent')
     if (this.filterInfo() || content === this._lastPromptContent) return
     const line = this.borrow()
     if (!line) return

@@ -101,6 +101,7 @@ export class SceneBase extends Component implements RunningScene {
 
   override onLoad(): void {
     if (!this.isTargetScene) return
+    console.log('scenebase onload')
     GameCore.currentScene = this
     this.camera.mask = this._defaultVisibility
     GameCore.on(GameCore.GET_ITEM, this.onGetItem, this)
@@ -142,6 +143,7 @@ export class SceneBase extends Component implements RunningScene {
     GameCore.arrive()
     this.playBgm()
     this.playAnimation()
+    console.log('scenebase start')
     GameCore.on(GameCore.APP_EXIT, this.onExitConfirm, this)
   }
 
@@ -178,6 +180,7 @@ export class SceneBase extends Component implements RunningScene {
     this._loadingView?.node.destroy()
     if (GameCore.currentScene === this) GameCore.currentScene = null
     if (GameCore.actionInfo === this._actionInfo) GameCore.actionInfo = null
+    console.log('scenebase destroyed')
   }
 
   // Rewards and notices

@@ -71,6 +71,7 @@ export class OpenWindows extends WindowKeys {
 
   private static open(request: Request, fromQueue: boolean): BaseWindow | null {
     const { name, openFlag, args } = request
+    console.log('showWin', name)
     if (!OpenWindows.layer) return null
     if (OpenWindows.afterClear) {
       OpenWindows.afterClear.push(() => OpenWindows.open(request, fromQueue))
@@ -302,6 +303,7 @@ export class OpenWindows extends WindowKeys {
   // Dialogs
 
   static showConfirm(...args: WindowArgs['confirmWin']): Node | null {
+    console.log('showComfirmWin', args[0])
     return OpenWindows.dialog('confirmWin', 'prefabs/win/confirmWin', args)
   }
 
