@@ -1,9 +1,9 @@
+import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node, Sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-const grey = 0x646464
 const looks = {
   chosen: { picture: 'kit/title', w: 230, h: 62, size: 32 },
   other: { picture: 'kit/tip', w: 190, h: 50, size: 26 },
@@ -60,7 +60,7 @@ export class MapItemComp extends Component {
     this.lockInfo = info
     this.lockNode.active = this.isLock
     this.lockLabel.text = info
-    this.mapBg.node.need(Sprite).color = this.isLock ? grey : 0xffffff
+    this.mapBg.node.need(Sprite).color = this.isLock ? GameStyles.disableColor : 0xffffff
   }
 
   get selected(): boolean {

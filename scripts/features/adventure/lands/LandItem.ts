@@ -1,11 +1,10 @@
+import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, Sprite, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
-
-const grey = 0x636363
 
 /** A land in the row of lands, and how far the player has come there. */
 export class LandItem extends Component {
@@ -54,7 +53,7 @@ export class LandItem extends Component {
     this.progress.active = !locked
     for (const child of this.bgImg.node.children) {
       const picture = child.get(Sprite)
-      if (picture) picture.color = locked ? grey : 0xffffff
+      if (picture) picture.color = locked ? GameStyles.color_mask : 0xffffff
     }
   }
 

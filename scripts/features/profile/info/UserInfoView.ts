@@ -1,3 +1,4 @@
+import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
@@ -28,7 +29,7 @@ const { LT1V1, LT2V2 } = gameconf.LadderType
 const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
 const barWidth = 268
 const ranked = hex('#FFD88C')
-const rankless = hex('#506378')
+const rankless = hex(GameStyles.hex_text_gray)
 const vipTab = 2
 
 export interface LadderCell {

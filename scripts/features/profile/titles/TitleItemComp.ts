@@ -1,3 +1,4 @@
+import { GameStyles } from '#common/GameStyles'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
@@ -6,7 +7,7 @@ import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { getTitleIconPath } from '#ui/view/paths'
 
-const ink = { owned: hex('#A2AFC8'), missing: hex('#cccccc') }
+const ink = { owned: hex(GameStyles.hex_text_blue_l), missing: hex(GameStyles.hex_text_gray2) }
 const shade = 0x8890b0
 
 /** A title as a statue in its niche, which is dark until somebody has it. */

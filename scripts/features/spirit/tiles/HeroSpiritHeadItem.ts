@@ -1,3 +1,4 @@
+import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite, sprite } from '#engine'
@@ -6,7 +7,6 @@ import { setMark } from '#ui/controls/marks/marks'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const bright = 0xffffff
-const shaded = 0x646464
 
 /** A spirit's head in the ring of his rarity; while he is away one sees where. */
 export class HeroSpiritHeadItem extends Component {
@@ -56,7 +56,8 @@ export class HeroSpiritHeadItem extends Component {
   set activate(isActive: boolean) {
     this.isActive = isActive
     if (!this.enableActive) return
-    for (const picture of [this.headSprite, this.qualityIcon]) picture.color = isActive ? bright : shaded
+    for (const picture of [this.headSprite, this.qualityIcon])
+      picture.color = isActive ? bright : GameStyles.disableColor
   }
 
   get selected(): boolean {
