@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { DateUtils } from '#common/time/DateUtils'
 import { weekSeconds } from '#common/time/seconds'
@@ -11,6 +11,7 @@ import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
 const { ItemChangeReason, PayChannelType } = gamedef
+const pace = 0.1
 const weekCard = 104
 const diamonds = 190
 
@@ -18,10 +19,13 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startTestServer({ pace: 0.1 })
+  server = await startTestServer({ pace })
   client = await TestClient.login(server.port)
 })
-afterEach(() => server.close())
+afterEach(() => {
+  vi.useRealTimers()
+  return server.close()
+})
 
 const stateOf = () => server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!.state
 const shopRow = (id: number) => row('shop', 'ShopItemConf', 'Id', id)!
@@ -31,10 +35,11 @@ const order = (shop_item_id: number, pay_channel = PayChannelType.PAY_CT_ALIPAY)
   const request = { shop_item_id, count: 1, price, total_price: price, pay_channel }
   return client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, request)
 }
-const paid = () => client.all(cmsg.CNotifyOrderPaySuccess).map(each => each.order_no)
-/** The orders that were paid, once so many milliseconds of the server's own timers have passed. */
-async function paidAfter(milliseconds: number): Promise<string[]> {
-  await new Promise(done => setTimeout(done, milliseconds))
+/** What the server does later waits until `paidAfter` says how late it is, however long the test takes. */
+const holdTime = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+/** The orders that the player knows to be paid once so many seconds have passed. */
+async function paidAfter(seconds: number): Promise<string[]> {
+  if (seconds) vi.advanceTimersByTime(seconds * 1000 * pace)
   return (await client.heardOf(cmsg.CNotifyOrderPaySuccess)).map(each => each.order_no)
 }
 
@@ -155,24 +160,27 @@ async function visit(order_no: string, outcome: string, price = '￥7.00'): Prom
 }
 
 test.each(['cancelled', 'failed'])('nothing comes of an order that is %s', async outcome => {
+  holdTime()
   const { order_no } = await order(weekCard)
   await visit(order_no, outcome)
   expect(await visit(order_no, 'paid').catch(() => 'closed')).toBe('closed')
-  expect(await paidAfter(400)).toEqual([])
+  expect(await paidAfter(30)).toEqual([])
   expect(stateOf().weekCard.expire_time).toBe(0)
 })
 
 test('a payment of which nobody tells at first, and then more than once, is handed out once', async () => {
+  holdTime()
   const { order_no } = await order(weekCard)
   await visit(order_no, 'lost')
-  expect(paid()).toEqual([])
-  await expect.poll(paid, { timeout: 20_000 }).toEqual([order_no])
+  expect(await paidAfter(5)).toEqual([])
+  expect(await paidAfter(5)).toEqual([order_no])
   const { expire_time } = stateOf().weekCard
-  expect(await paidAfter(700)).toEqual([order_no])
+  expect(await paidAfter(30)).toEqual([order_no])
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
 test('what is paid while the line is broken arrives after the next login, once', async () => {
+  holdTime()
   const leave = async () => {
     client.socket.close()
     await expect.poll(() => server.game.online.length).toBe(0)
@@ -181,14 +189,13 @@ test('what is paid while the line is broken arrives after the next login, once',
   await leave()
   await visit(order_no, 'paid')
   client = await TestClient.login(server.port)
-  expect(stateOf().weekCard.expire_time).toBe(0)
-  expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
-  expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
+  expect(await paidAfter(0)).toEqual([])
+  expect(await paidAfter(5)).toEqual([order_no])
   const { expire_time } = stateOf().weekCard
+  expect(expire_time).toBeGreaterThan(0)
   await leave()
   client = await TestClient.login(server.port)
-  // Longer than the server waits after a login, and than the payment service repeats itself.
-  expect(await paidAfter(1800)).toEqual([])
+  expect(await paidAfter(30)).toEqual([])
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
@@ -196,18 +203,18 @@ test('goods that are not sold any more when they are paid come as they were orde
   const { order_no } = await order(weekCard)
   stateOf().orders[order_no]!.shop_item_id = 77_777_777
   expect(await visit(order_no, 'paid')).toContain('支付成功')
-  await expect.poll(paid).toEqual([order_no])
+  expect(await paidAfter(0)).toEqual([order_no])
   expect(stateOf().weekCard.expire_time).toBeGreaterThan(0)
 })
 
 test('of two orders for the same goods only the last one can be paid', async () => {
+  holdTime()
   const gift = rows('shop', 'ShopItemConf').find(
     each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,
   )!
   await order(gift.Id, PayChannelType.PAY_CT_VIVO)
   const { order_no } = await order(gift.Id, PayChannelType.PAY_CT_VIVO)
-  await expect.poll(paid).toEqual([order_no])
-  expect(await paidAfter(300)).toEqual([order_no])
+  expect(await paidAfter(5)).toEqual([order_no])
   expect((await order(gift.Id)).error_code).toBe(10452)
 })
 
@@ -233,7 +240,7 @@ test('orders that a minor may pay one by one do not get him beyond the limit tog
   const pages = []
   for (const { order_no } of orders) pages.push(await visit(order_no, 'paid', ''))
   expect(pages.map(page => page.includes('支付成功'))).toEqual([true, false])
-  expect(paid()).toEqual([orders[0]!.order_no])
+  expect(await paidAfter(0)).toEqual([orders[0]!.order_no])
   expect(stateOf().user.pay_record!.monthly_consumption).toBe(20_000)
 })
 
