@@ -6,6 +6,8 @@ interface Place {
   x: number
   y: number
   width: number
+  /** Seconds of the game's own time; on a busy machine they last longer. */
+  time: number
   /** The middle of the list that has to scroll before the node can be touched, and how far. */
   list: { x: number; y: number; way: number } | null
 }
@@ -17,6 +19,8 @@ interface EngineWindow {
 
 /** Milliseconds that a busy machine may take for what is there at once on a quiet one. */
 const patience = 30_000
+/** Seconds of the game for which whatever has come to its place stands still. */
+const rests = 0.25
 
 /** Plays the running game as somebody who sees the screen and clicks. Nodes are named by their path's last parts. */
 export class Player {
@@ -45,7 +49,7 @@ export class Player {
   /** Where the node is in the window; null while it cannot be seen. A name in quotes is a text that is shown, ^name lies around it. */
   private place(path: string): Promise<Place | null> {
     return this.page.evaluate(names => {
-      const { scenes, view, Label, ScrollView } = (window as unknown as EngineWindow).engine
+      const { scenes, view, loop, Label, ScrollView } = (window as unknown as EngineWindow).engine
       // The last scene stays on the screen until the next one is painted.
       if (document.querySelector('canvas')?.dataset.scene !== scenes.name) return null
       const found = names.reduce<import('#engine').Node | null>((at, name) => {
@@ -76,7 +80,7 @@ export class Player {
         return view.toPage(scenes.camera.toView(x, y))
       }) as [Point, Point]
       const way = scroll?.vertical ? place.y - list.y : place.x - list.x
-      return { ...place, width: found.width * view.scale, list: scroll && { ...list, way } }
+      return { ...place, width: found.width * view.scale, time: loop.time, list: scroll && { ...list, way } }
     }, path.split('/'))
   }
 
@@ -90,11 +94,14 @@ export class Player {
 
   /** Windows grow or slide in; where the node ends up counts. What never rests is taken where it is. */
   async atRest(path: string): Promise<Place> {
+    const end = Date.now() + patience
     let place = await this.sees(path)
     for (let i = 0; i < 10; i++) {
-      await this.page.waitForTimeout(300)
       const before = place
-      place = await this.sees(path)
+      while (place.time < before.time + rests && Date.now() < end) {
+        await this.page.waitForTimeout(50)
+        place = await this.sees(path)
+      }
       if (place.x === before.x && place.y === before.y && place.width === before.width) break
     }
     return place

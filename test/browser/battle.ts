@@ -44,16 +44,13 @@ export const battles: Record<string, Check> = {
     await enterLobby(player)
     server.console('battle 3 13 31')
     await player.sees('heroSelf')
-    // A lesson comes up whenever there is something to tell, and takes the tap.
-    const open = async (button: string, window: string) => {
-      while (!(await player.shows(window))) {
-        await understand(player)
-        await player.tap(button)
-        await player.page.waitForTimeout(1000)
-      }
+    // A lesson comes up whenever there is something to tell, takes the tap, and may close what was open.
+    while (!(await player.shows('confirmWin'))) {
+      await understand(player)
+      const leave = 'gameSettingWin/quitNode'
+      await player.tap((await player.shows(leave)) ? leave : 'setting')
+      await player.page.waitForTimeout(1000)
     }
-    await open('setting', 'gameSettingWin')
-    await open('gameSettingWin/quitNode', 'confirmWin')
     await player.tap('confirmWin/ok')
     await player.reaches('lobbyscene')
     await player.tap('ladderWin/close')

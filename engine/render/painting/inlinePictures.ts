@@ -26,9 +26,15 @@ export class InlinePictures {
   }
 
   private paint(job: Parameters<typeof bake>[0]): void {
-    this.painted.set(job.key, this.workers ? null : bake(job))
-    this.workers?.paintDrawing(job, picture => {
-      this.painted.set(job.key, picture)
+    const { workers } = this
+    if (!workers || workers.gone) {
+      this.painted.set(job.key, bake(job))
+      return
+    }
+    this.painted.set(job.key, null)
+    workers.paintDrawing(job, (picture, lost) => {
+      if (lost) this.painted.delete(job.key)
+      else this.painted.set(job.key, picture)
       this.came()
     })
   }

@@ -53,6 +53,18 @@ test('a painter that never answers is given up as well', () => {
   expect([ends, started[0]!.ended]).toEqual([[[null, true]], true])
 })
 
+test('whoever orders what is painted already gets it with the first one', () => {
+  const { started, ends, order } = hire()
+  order('a')
+  order('a')
+  const product = new Uint8ClampedArray(4)
+  for (const { key } of started[0]!.orders as { key: string }[]) started[0]!.onmessage({ data: { key, product } })
+  expect(ends).toEqual([
+    [product, false],
+    [product, false],
+  ])
+})
+
 test('where none can start, the page learns to paint', async () => {
   const teach = vi.fn(async () => {})
   const { painters, started } = hire(teach)

@@ -51,8 +51,9 @@ export class PaintWorkers {
   }
 
   /** A picture to draw with. */
-  paintDrawing(job: Job, done: (picture: ImageBitmap | null) => void): void {
-    this.send({ ...job, toDraw: true }, done as Waiting)
+  paintDrawing(job: Job, done: (picture: ImageBitmap | null, lost: boolean) => void): void {
+    if (this.painters.length > 0) this.send({ ...job, toDraw: true }, done as Waiting)
+    else setTimeout(() => done(null, true), pause)
   }
 
   /** The samples of a sound; null when that failed. */
@@ -122,6 +123,15 @@ export class PaintWorkers {
 
   private send(job: Job | DrawingJob | SoundJob, done: Waiting): void {
     const painter = this.painters.reduce((a, b) => (load(b) < load(a) ? b : a))
+    const first = painter.jobs.get(job.key)
+    if (first) {
+      // It is on its way already, for somebody who may not want it any more but waits for the end.
+      painter.jobs.set(job.key, (...made) => {
+        first(...made)
+        done(...made)
+      })
+      return
+    }
     painter.jobs.set(job.key, done)
     if ('sound' in job) painter.plays = true
     if (painter.jobs.size === 1) this.watch(painter)
