@@ -10,7 +10,6 @@ import { gameconf } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
 import type { Card } from './cards/Card'
 import { spellHasTargets } from './operation'
-import { RoleBuffs } from './roles/RoleBuffs'
 
 const { CardCategoryType, CardType } = gameconf
 
@@ -48,7 +47,7 @@ function heldBack({ category, type }: Card): string {
   const isSkill = type === CardType.CTSkill
   return (
     forbiddenBy(self, SpellIds.BUFF_SILIENCE, SpellIds.BUFF_LSQM, ...(isSkill ? [SpellIds.BUFF_PFZY] : [])) ||
-    (isSkill && RoleBuffs.hasZSLR(self) ? forbiddenBy(self, SpellIds.BUFF_ZSLR) : '')
+    (isSkill && self.isOutwitted ? forbiddenBy(self, SpellIds.BUFF_ZSLR) : '')
   )
 }
 

@@ -2,7 +2,6 @@ import { HandRow } from '#battle/hand/cards/HandRow'
 import type { SpellArea } from '#battle/hand/spells/SpellArea'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { RoleData } from '#battle/state/roles/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { gameconf } from '#schema/messages'
@@ -22,7 +21,7 @@ export abstract class HandHints extends HandRow {
   private findPromptCard(): void {
     const self = BattleMgr.selfRole
     if (!self) return
-    const noSkills = RoleData.hasZSLR(self) || self.hasBuff(SpellIds.BUFF_PFZY)
+    const noSkills = self.isOutwitted || self.hasBuff(SpellIds.BUFF_PFZY)
     const weight = ({ card }: CardComp) => card?.spell?.operateWeight ?? 0
     const [best] = this.cardComps
       .filter(({ card }) => {

@@ -1,6 +1,6 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { Trait } from '#battle/state/roles/RoleSeat'
+import type { Trait } from '#battle/state/roles/RoleTraits'
 import { ZszbFigureType } from '#common/GameEnum'
 import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'

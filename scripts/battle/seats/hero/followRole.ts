@@ -1,7 +1,7 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
-import type { Trait } from '#battle/state/roles/RoleSeat'
+import type { Trait } from '#battle/state/roles/RoleTraits'
 import { BuffEffectType } from '#common/GameEnum'
 import type { HeroCardComp } from './HeroCardComp'
 
@@ -18,10 +18,10 @@ const draws: Record<Trait, Draw> = {
     card.node.active = true
   },
   border: (card, role) => card.setHeroBorder(role.game_borderid),
-  number: (card, { fixedViewSeat }) => {
+  fixedViewSeat: (card, { fixedViewSeat }) => {
     if (card.seatSp && BattleMgr.isDuijue) card.seatSp.picture = `battle/hero/seat_${fixedViewSeat}`
   },
-  player: (card, { isOwn, playerState }) => {
+  playerState: (card, { isOwn, playerState }) => {
     if (!isOwn) card.playerState = playerState
   },
   mainStat: (card, role) => (card.mainStat = role.mainStat),
@@ -32,16 +32,12 @@ const draws: Record<Trait, Draw> = {
   intellect: (card, role) => (card.intellect = role.intellect),
   speed: (card, role) => (card.speed = role.speed),
   force: (card, role) => (card.force = role.force),
-  figure: (card, role) => {
-    card.figure = role.figure || role.figureGuess
-    showBuffs(card, role)
-  },
+  figure: showFigure,
+  figureGuess: showFigure,
   guesses: card => card.updateForceFilter(),
-  cards: (card, { pubCardCount, buildCardCount, buildPileCount, isBoss }) => {
-    card.pubCount = pubCardCount
-    // A boss shows what he can still draw.
-    card.buildCount = isBoss ? buildPileCount : buildCardCount
-  },
+  pubCardCount: (card, role) => (card.pubCount = role.pubCardCount),
+  buildCardCount: showBuildCards,
+  buildPileCount: showBuildCards,
   combo: (card, { comboCount, isSelf }) => (card.comboCount = isSelf ? 0 : comboCount),
   buffs: showBuffs,
   // On the bar of the player.
@@ -49,8 +45,8 @@ const draws: Record<Trait, Draw> = {
   preFaceUp: () => {},
   activate: (card, role) => (card.activate = role.activate),
   selected: (card, role) => (card.selected = role.selected),
-  target: (card, role) => (role.isTarget ? card.updateActiveAndSelect() : card.clearActiveSpine()),
-  acting: (card, role) => (card.isActioning = role.isActioning),
+  isTarget: (card, role) => (role.isTarget ? card.updateActiveAndSelect() : card.clearActiveSpine()),
+  isActioning: (card, role) => (card.isActioning = role.isActioning),
   dying: (card, role) => (card.isDying = role.dying),
   dead: (card, role) => {
     card.isDead = role.isDead
@@ -58,6 +54,16 @@ const draws: Record<Trait, Draw> = {
   },
   faceDown: (card, role) => (card.isFacedown = role.isFaceDown),
   hpLost: (card, role) => (card.hpLost = role.hpLost),
+}
+
+function showFigure(card: HeroCardComp, role: RoleData): void {
+  card.figure = role.figure || role.figureGuess
+  showBuffs(card, role)
+}
+
+/** A boss shows what he can still draw. */
+function showBuildCards(card: HeroCardComp, { isBoss, buildPileCount, buildCardCount }: RoleData): void {
+  card.buildCount = isBoss ? buildPileCount : buildCardCount
 }
 
 /** All of them anew: what he has no more goes. */
@@ -77,6 +83,6 @@ export function followRole(card: HeroCardComp, role: RoleData): void {
   role.on('changed', (trait: Trait) => draws[trait](card, role), card)
   role.on('left', () => card.node.destroy(), card)
   if (card.seatSp) card.seatSp.node.active = BattleMgr.isDuijue
-  if (!role.heroData) draws.number(card, role)
+  if (!role.heroData) draws.fixedViewSeat(card, role)
   else for (const trait of Object.keys(draws) as Trait[]) if (isKnown(role, trait)) draws[trait](card, role)
 }

@@ -1,17 +1,46 @@
+import type { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Card } from '#battle/state/cards/Card'
 import { followsNumber } from '#battle/state/cards/comboRule'
+import { BuffEffectType, ClientSpellType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { gameconf, type logicmsg } from '#schema/messages'
-import type { RoleRecord, Trait } from './RoleSeat'
-import { RoleSpells } from './RoleSpells'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { gameconf, logicmsg } from '#schema/messages'
+import { RoleHero, type RoleRecord } from './RoleHero'
+import type { Trait } from './RoleTraits'
 
-const { CardCategoryType, CardZoneType, DuelResultType, HeroForceType } = gameconf
+type Buff = logicmsg.CNotifyRoleBuffEffect
 
+const { CardCategoryType, CardZoneType, DuelResultType } = gameconf
+const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
+/** In its effects: what the awakened strength adds to the attack. */
+const attackEffect = 1
+/** In the effects of the fury: how many defences more it takes to parry. */
+const defenceEffect = 2
 const bigCombo = 5
 const bigDamage = 14
 
-/** One seat of the battle, as far as this client knows it. */
-export class RoleData extends RoleSpells {
+/**
+ * One seat of the battle, as far as this client knows it: here are its cards, buffs and skills and how its round goes;
+ * `RoleHero` has the player and the hero.
+ */
+export class RoleData extends RoleHero {
+  private zones: readonly logicmsg.CardZone[]
+  /** Cards of the hand that this client has seen. */
+  readonly handCardIds: number[] = []
+  /** Cards that the role would like to get from its teammate. */
+  requestCardIds: number[] = []
+  /** By instance, oldest first. */
+  private readonly buffs = new Map<number, Buff>()
+  private heroSpells: Spell[] = []
+  /** Others that the server asks the role about. */
+  private readonly otherSpells = new Map<number, Spell>()
+  private readonly useData = new Map<number, logicmsg.CNotifyUpdateSpellData>()
+  /** Skills that will turn the hidden hero face up. */
+  private readonly preFaceUp = new Set<number>()
+  spiritData: logicmsg.CNotifyRoleHeroSpirit | null = null
   private combo: logicmsg.RoleComboData | null = null
   /** Cards that followed the first one. */
   comboCount = 0
@@ -22,17 +51,254 @@ export class RoleData extends RoleSpells {
   duelTargetId = 0
   pkIsWin = false
   pkTargetId = 0
-  /** Forces that the player still thinks possible for a hidden hero. */
-  private readonly guesses = new Set<number>([
-    HeroForceType.HFTEgypt,
-    HeroForceType.HFTHuaXia,
-    HeroForceType.HFTNorthernEurope,
-    HeroForceType.HFTGreece,
-  ])
-  spiritData: logicmsg.CNotifyRoleHeroSpirit | null = null
 
   static create(record: RoleRecord): RoleData {
     return new RoleData(record)
+  }
+
+  constructor(record: RoleRecord) {
+    super(record)
+    this.zones = record.zones ?? []
+  }
+
+  // Zones and cards
+
+  getZoneByType(type: number): logicmsg.CardZone | undefined {
+    return this.zones.find(zone => zone.type === type)
+  }
+
+  getZoneIdByType(type: number): number {
+    return this.getZoneByType(type)?.id ?? 0
+  }
+
+  get handZoneId(): number {
+    return this.getZoneIdByType(CardZoneType.CZTHand)
+  }
+
+  get judgeZoneId(): number {
+    return this.getZoneIdByType(CardZoneType.CZTJudge)
+  }
+
+  private cardsIn(zoneType: number): Card[] {
+    const ids = BattleMgr.getCardIdsByZone(this.getZoneIdByType(zoneType)) ?? []
+    return ids.flatMap(id => BattleMgr.getGamecardById(id) ?? [])
+  }
+
+  getEquipCardByType(cardType: number): Card | undefined {
+    return this.cardsIn(CardZoneType.CZTEquip).find(card => card.type === cardType)
+  }
+
+  getHandcardCountBySpellId(spellId: number): number {
+    const ids = BattleMgr.getSelfCardIdsByZoneType(CardZoneType.CZTHand) ?? []
+    return ids.filter(id => BattleMgr.getGamecardById(id)?.spellId === spellId).length
+  }
+
+  updatePubCount(change: number): void {
+    this.pubCardCount += change
+  }
+
+  updateBuildCount(change: number): void {
+    this.buildCardCount += change
+  }
+
+  updateBuildPileCount(change: number): void {
+    this.buildPileCount += change
+  }
+
+  /** 'cardChanged' tells which ids came or went. */
+  updateHandCard(cards: readonly { id: number }[], removed = false): void {
+    const changed: number[] = []
+    for (const { id } of cards) {
+      const index = this.handCardIds.indexOf(id)
+      if (removed === index < 0) continue
+      if (removed) this.handCardIds.splice(index, 1)
+      else this.handCardIds.push(id)
+      changed.push(id)
+    }
+    if (changed.length) this.emit('cardChanged', changed, removed)
+  }
+
+  addRequestIds(ids: readonly number[]): void {
+    this.requestCardIds = [...new Set([...this.requestCardIds, ...ids])]
+  }
+
+  removeRequestIds(ids: readonly number[]): void {
+    this.requestCardIds = this.requestCardIds.filter(id => !ids.includes(id))
+  }
+
+  // Buffs: what helps and hinders the role at the moment
+
+  updateBuff(buff: Buff): void {
+    const { id, buff_id, from_spell_id, role_id, type } = buff
+    const isRemoved = type === REMOVE
+    if (isRemoved) this.buffs.delete(id)
+    else this.buffs.set(id, buff)
+    if (isRemoved && buff_id === SpellIds.BUFF_REVENGE) BattleMgr.emit('NOTIFY_BUFF_REVENGE', this.figure)
+    this.changed('buffs')
+    if (this.isSelf && buff_id === SpellIds.BUFF_LHZS) {
+      BattleMgr.emit('UPDATE_BUFF_SPELL_EFFECT', SpellIds.buff_effect_lhzs_res, this.hasBuff(buff_id))
+    }
+    if (from_spell_id) BattleMgr.emitSpellData(from_spell_id, role_id)
+    if (isRemoved || !SpellDataMgr.buffIsHidden(buff_id)) BattleMgr.emitUpdateBuff(this.id, buff)
+    const view = SpellDataMgr.getBuff(buff_id)?.UIHandleId
+    if (view) BattleMgr.emitUpdateBuffSP(this.id, view, buff)
+  }
+
+  getAllBuffer(): Buff[] {
+    return [...this.buffs.values()]
+  }
+
+  private buffsOf(buffId: number): Buff[] {
+    return this.getAllBuffer().filter(buff => buff.buff_id === buffId)
+  }
+
+  getBuffDataByConfId(buffId: number): Buff | undefined {
+    for (const buff of this.buffs.values()) if (buff.buff_id === buffId) return buff
+  }
+
+  hasBuff(buffId: number): boolean {
+    return this.getBuffDataByConfId(buffId) !== undefined
+  }
+
+  /** Its instances. */
+  getBuff(buffId: number): readonly number[] | undefined {
+    return this.hasBuff(buffId) ? this.buffsOf(buffId).map(buff => buff.id) : undefined
+  }
+
+  getBuffData(instanceId: number): Buff | undefined {
+    return this.buffs.get(instanceId)
+  }
+
+  /** Of all instances together, as for shields. */
+  stackOf(buffId: number): number {
+    return this.buffsOf(buffId).reduce((sum, buff) => sum + buff.stack, 0)
+  }
+
+  hasBuffEffect(effectType: number, exceptSpellId = 0): boolean {
+    return this.getAllBuffer().some(buff => BattleMgr.buffHasEffectType(buff, effectType, exceptSpellId))
+  }
+
+  get hasFengjin(): boolean {
+    return this.hasBuffEffect(BuffEffectType.Block)
+  }
+
+  /** Attack and defence cards may be played in a combo. */
+  get hasBuffZszf(): boolean {
+    return this.hasBuff(SpellIds.BUFF_ZSZF)
+  }
+
+  private effectOf(buffId: number, effectId: number): number {
+    const effects = this.getBuffDataByConfId(buffId)?.effects
+    return effects?.find(effect => effect.effect_id === effectId)?.base_value ?? 0
+  }
+
+  /** What the awakened strength adds to the attack. */
+  getLLJXAtkvalue(): number {
+    return this.effectOf(SpellIds.BUFF_LLJX, attackEffect)
+  }
+
+  /** Defences that the fury of the battle asks for beyond the number of attack cards. */
+  get extraDefences(): number {
+    return this.effectOf(SpellIds.BUFF_FURY, defenceEffect)
+  }
+
+  /** Somebody cleverer keeps the role from playing skill cards. */
+  get isOutwitted(): boolean {
+    const casters = this.buffsOf(SpellIds.BUFF_ZSLR).map(buff => BattleMgr.getRoleById(buff.caster_id))
+    return casters.some(caster => (caster?.intellect ?? 0) > this.intellect)
+  }
+
+  static hasZSLR(role: RoleData): boolean {
+    return role.isOutwitted
+  }
+
+  /** Armour cannot be worn. */
+  static hasYSLL(role: RoleData): boolean {
+    return role.hasBuff(SpellIds.BUFF_YSLL)
+  }
+
+  static hasSTLB(role: RoleData): boolean {
+    return role.hasBuff(SpellIds.BUFF_STLB)
+  }
+
+  // Skills
+
+  get spells(): readonly Spell[] {
+    return this.heroSpells
+  }
+
+  get spellIds(): number[] {
+    return this.heroSpells.map(spell => spell.id)
+  }
+
+  override initHeroSpell(spellIds: readonly number[]): void {
+    this.heroSpells = spellIds.map(id => SpellMaps.createSpell(id, this.id))
+    this.changed('spells')
+  }
+
+  addSpell(spellId: number): void {
+    if (this.hasHeroSpell(spellId)) return
+    this.heroSpells.push(SpellMaps.createSpell(spellId, this.id))
+    this.changed('spells')
+  }
+
+  removeSpell(spellIds: readonly number[]): void {
+    for (const spellId of spellIds) {
+      const index = this.heroSpells.findIndex(spell => spell.id === spellId)
+      if (index < 0) continue
+      this.heroSpells.splice(index, 1)[0]!.clear()
+    }
+    this.changed('spells')
+  }
+
+  hasHeroSpell(spellId: number): boolean {
+    return this.heroSpells.some(spell => spell.id === spellId)
+  }
+
+  /** Of worn equipment, else of the hero; else one is made, so that the role can answer for it. */
+  getSpell(spellId: number): Spell | null {
+    const row = SpellDataMgr.getSpellData(spellId)
+    if (!row) return null
+    const held =
+      row.SpellType === ClientSpellType.SpellTypeEquip
+        ? this.cardsIn(CardZoneType.CZTEquip).find(card => card.spellId === spellId)?.spell
+        : this.heroSpells.find(spell => spell.id === spellId)
+    if (held) return held
+    const made = this.otherSpells.get(spellId) ?? SpellMaps.createSpell(spellId, this.id)
+    this.otherSpells.set(spellId, made)
+    return made
+  }
+
+  clearSpells(): void {
+    for (const spell of [...this.heroSpells, ...this.otherSpells.values()]) spell.clear()
+    this.heroSpells = []
+    this.otherSpells.clear()
+  }
+
+  setSpellUseData(spellId: number, data: logicmsg.CNotifyUpdateSpellData): void {
+    this.useData.set(spellId, data)
+  }
+
+  getSpellUseData(spellId: number): logicmsg.CNotifyUpdateSpellData | undefined {
+    return this.useData.get(spellId)
+  }
+
+  isPreFaceUp(spellId: number): boolean {
+    return this.preFaceUp.has(spellId)
+  }
+
+  addPreFaceUp(spellId: number): void {
+    this.preFaceUp.add(spellId)
+    this.changed('preFaceUp')
+  }
+
+  removePreFaceUp(spellId: number): void {
+    this.preFaceUp.delete(spellId)
+    this.changed('preFaceUp')
+  }
+
+  updateSpirit(spirit: logicmsg.CNotifyRoleHeroSpirit): void {
+    this.spiritData = spirit
   }
 
   protected override changed(trait: Trait): void {
@@ -42,7 +308,14 @@ export class RoleData extends RoleSpells {
 
   /** Some skills have an effect only while their hero is weak. */
   private refreshSpells(): void {
-    for (const spell of this.spells) spell.executeWhenRoleAttriChanged(this)
+    for (const spell of this.heroSpells) spell.executeWhenRoleAttriChanged(this)
+  }
+
+  /** The intellect changed. One hero's makes others stronger. */
+  executeAttriChanged(): void {
+    this.refreshSpells()
+    if (this.hero_id !== HeroDataMgr.YADIANNA) return
+    for (const id of BattleMgr.roleIds) if (id !== this.id) BattleMgr.emitAttriChanged(id)
   }
 
   // The round
@@ -103,41 +376,16 @@ export class RoleData extends RoleSpells {
     this.pkTargetId = targetId
   }
 
-  updateSpirit(spirit: logicmsg.CNotifyRoleHeroSpirit): void {
-    this.spiritData = spirit
-  }
-
-  /** The intellect changed. One hero's makes others stronger. */
-  executeAttriChanged(): void {
-    this.refreshSpells()
-    if (this.hero_id !== HeroDataMgr.YADIANNA) return
-    for (const id of BattleMgr.roleIds) if (id !== this.id) BattleMgr.emitAttriChanged(id)
-  }
-
-  // Guesses
-
-  hasGuessForce(force: number): boolean {
-    return this.guesses.has(force)
-  }
-
-  addGuessForce(force: number): void {
-    this.guesses.add(force)
-    this.changed('guesses')
-  }
-
-  removeGuessForce(force: number): void {
-    this.guesses.delete(force)
-    this.changed('guesses')
-  }
-
-  /** It is not used again. */
-  clear(): void {
-    this.clearCards()
-    this.clearHero()
+  override clear(): void {
+    super.clear()
+    this.zones = []
+    this.handCardIds.length = 0
+    this.requestCardIds = []
     this.combo = null
-    this.clearBuffs()
-    this.clearSpellState()
-    this.guesses.clear()
+    this.buffs.clear()
+    this.useData.clear()
+    this.clearSpells()
+    this.preFaceUp.clear()
     this.spiritData = null
   }
 }

@@ -1,21 +1,40 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { HeroDataMgr, type HeroItemRecord } from '#common/tables/HeroDataMgr'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { RoleSeat } from './RoleSeat'
+import { gameconf, type logicmsg } from '#schema/messages'
+import { RoleTraits } from './RoleTraits'
 
-/** The role's hero with its hit points, attributes and camp. Whatever changes is told at once. */
-export abstract class RoleHero extends RoleSeat {
+const { HeroForceType } = gameconf
+
+/** What the server tells of a seat; scripted battles name only the first three. */
+export type RoleRecord = Pick<logicmsg.RoleData, 'id' | 'seat' | 'user_id'> &
+  Partial<Pick<logicmsg.RoleData, 'zones' | 'is_boss'>>
+
+/**
+ * Who sits where, his hero, and what the running operation makes of them. Whoever shows a role hears 'changed' (trait),
+ * 'wait' (seconds, whether the answer comes by itself), 'waitOver', and 'left'.
+ */
+export abstract class RoleHero extends RoleTraits {
+  readonly id: number
+  /** 0 for a role without a player */
+  readonly user_id: number
+  readonly seat: number
+  isBoss: boolean
+  /** The phase of the turn that the role is in. */
+  phase = 0
+  /** He has a question to answer, or his free play. */
+  isWaitedFor = false
+  private _selected = false
+  /** Nobody else came into question; the player has not tapped him yet. */
+  private isSuggested = false
   private hero: HeroItemRecord | null = null
   /** 0 for the hero's own look */
   skinId = 0
   isDynamicSkin = false
   private borderId = 0
   handLimit = 0
-  private fullHp = 0
-  private lostHp = 0
-  private _mainStat = -1
-  private _dying = false
   // The current values stand in the hero's record.
   atkBase = 0
   strengthBase = 0
@@ -24,8 +43,98 @@ export abstract class RoleHero extends RoleSeat {
   private _isDead = false
   private _isFaceDown = false
   originFigure = 0
-  private _figure = 0
-  private _figureGuess = 0
+  /** Forces that the player still thinks possible for a hidden hero. */
+  private readonly guesses = new Set<number>([
+    HeroForceType.HFTEgypt,
+    HeroForceType.HFTHuaXia,
+    HeroForceType.HFTNorthernEurope,
+    HeroForceType.HFTGreece,
+  ])
+
+  constructor({ id, seat, user_id, is_boss = false }: RoleRecord) {
+    super()
+    this.id = id
+    this.seat = seat
+    this.fixedViewSeat = seat
+    this.user_id = Number(user_id)
+    this.isBoss = is_boss
+  }
+
+  // The player
+
+  get userId(): number {
+    return this.user_id
+  }
+
+  /** The player's own seat, or that of whom he watches. */
+  get isSelf(): boolean {
+    if (this.user_id === GameCore.myUserData.userId) return true
+    return TableDataMgr.isSpectator && this.user_id === TableDataMgr.instance.spectatorTargetUserId
+  }
+
+  /** Who watches has no seat of his own. */
+  get isOwn(): boolean {
+    return this.isSelf && !TableDataMgr.isSpectator
+  }
+
+  /** Whoever has left the table is still known to its battle. */
+  get player() {
+    const { user_id } = this
+    const user = TableDataMgr.instance.getTableUserInfo(user_id) ?? BattleMgr.userBattleInfo.get(user_id)
+    return user?.user_info
+  }
+
+  /** Empty for a role without a player. */
+  get playerName(): string {
+    return this.player?.nickname ?? ''
+  }
+
+  get seatDesc(): string {
+    return this.fixedViewSeat + words_ch.seatDesc + (this.isOwn ? words_ch.selfDesc : '')
+  }
+
+  /** With `answersItself` nothing is expected of the player. */
+  startWait(seconds: number, answersItself = false): void {
+    this.isWaitedFor = seconds > 0
+    this.emit('wait', seconds, answersItself)
+  }
+
+  endWait(): void {
+    this.isWaitedFor = false
+    this.emit('waitOver')
+  }
+
+  // Choice
+
+  get selected(): boolean {
+    return this._selected
+  }
+
+  setSelected(selected: boolean, notify = true): void {
+    this.isSuggested = false
+    if (this._selected === selected) return
+    this._selected = selected
+    this.changed('selected')
+    if (notify) BattleMgr.emit('role_selectChanged', this.id)
+  }
+
+  suggest(): void {
+    this.setSelected(true)
+    this.isSuggested = true
+  }
+
+  /** The player taps the seat: the first tap on a suggested one agrees. */
+  tap(): void {
+    this.setSelected(this.isSuggested || !this._selected)
+  }
+
+  clearOperateStat(): void {
+    this.setSelected(false, false)
+    this.activate = true
+    this.isTarget = false
+  }
+
+  // The hero
 
   protected abstract initHeroSpell(spellIds: readonly number[]): void
 
@@ -69,15 +178,6 @@ export abstract class RoleHero extends RoleSeat {
     this.changed('border')
   }
 
-  /** -1 while none is known */
-  get mainStat(): number {
-    return this._mainStat
-  }
-  set mainStat(stat: number) {
-    this._mainStat = stat
-    this.changed('mainStat')
-  }
-
   get hp(): number {
     return this.hero?.Hp ?? 0
   }
@@ -87,25 +187,8 @@ export abstract class RoleHero extends RoleSeat {
     if (hp > 0) this.dying = false
   }
 
-  get maxHp(): number {
-    return this.fullHp
-  }
-  set maxHp(hp: number) {
-    this.fullHp = hp
-    this.changed('maxHp')
-  }
-
   get isHurt(): boolean {
     return this.maxHp > this.hp
-  }
-
-  /** What a hidden hero has lost. */
-  get hpLost(): number {
-    return this.lostHp
-  }
-  set hpLost(lost: number) {
-    this.lostHp = lost
-    this.changed('hpLost')
   }
 
   get atk(): number {
@@ -159,23 +242,6 @@ export abstract class RoleHero extends RoleSeat {
     this.changed('force')
   }
 
-  get figure(): number {
-    return this._figure
-  }
-  set figure(figure: number) {
-    this._figure = figure
-    this.changed('figure')
-  }
-
-  /** Stands for the identity until that is known. */
-  get figureGuess(): number {
-    return this._figureGuess
-  }
-  set figureGuess(figure: number) {
-    this._figureGuess = figure
-    this.changed('figure')
-  }
-
   get isDead(): boolean {
     return this._isDead
   }
@@ -189,14 +255,6 @@ export abstract class RoleHero extends RoleSeat {
     this.isTarget = false
   }
 
-  get dying(): boolean {
-    return this._dying
-  }
-  set dying(isDying: boolean) {
-    this._dying = isDying
-    this.changed('dying')
-  }
-
   get isFaceDown(): boolean {
     return this._isFaceDown
   }
@@ -206,9 +264,25 @@ export abstract class RoleHero extends RoleSeat {
     this.changed('faceDown')
   }
 
-  protected clearHero(): void {
+  hasGuessForce(force: number): boolean {
+    return this.guesses.has(force)
+  }
+
+  addGuessForce(force: number): void {
+    this.guesses.add(force)
+    this.changed('guesses')
+  }
+
+  removeGuessForce(force: number): void {
+    this.guesses.delete(force)
+    this.changed('guesses')
+  }
+
+  /** It is not used again. */
+  clear(): void {
     this.hero = null
     this.skinId = 0
     this.isDynamicSkin = false
+    this.guesses.clear()
   }
 }
