@@ -16,6 +16,7 @@ import { TabGroup } from '#ui/controls/choices/TabGroup'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { endings } from './edges'
 import { isWhole, isWithin, nameOf, scaleOf } from './places'
 import { collisions, textsIn } from './texts'
 import { areaOf, distance, isDoubled, isTappable } from './touches'
@@ -48,6 +49,7 @@ const harmful = /^(endTurn|giveUp|quit\w*|leave|delete|refuse|fill|buy\w*)$/
 /** The worst of each place. */
 const faults = new Map<string, { share: number; text: string }>()
 const collided: string[] = []
+const ended: string[] = []
 /** As drawn these lie on each other, or on the edge of what they name or count. */
 const laid = /^userInfoWin: buildcardview\/over\/name .* on buildcardview|beyond (shieldItem|bag)$/
 
@@ -67,6 +69,7 @@ const enough = 4
 function look(screen: string, top: Node, asDrawn = false): void {
   for (const { name, size, words } of textsIn(top)) check(screen, name, 'text', size, words.slice(0, 12))
   collided.push(...collisions(top).flatMap(what => (laid.test(`${screen}: ${what}`) ? [] : `${screen}: ${what}`)))
+  ended.push(...endings(top).map(what => `${screen}: ${what}`))
   const seen = new Map<string, number>()
   const tapped: Node[] = []
   const visit = (node: Node) => {
@@ -315,6 +318,10 @@ test('the login', async () => {
 
 test('larger letters find the room that they need', () => {
   expect(collided).toEqual([])
+})
+
+test('clouds and grounds reach both edges of the longest phones', () => {
+  expect(ended).toEqual([])
 })
 
 test('all is large enough', () => {

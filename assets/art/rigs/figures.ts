@@ -8,6 +8,8 @@ const turn = 15
 
 /** Scenes place the god so far left of their middle; the clouds lie across the whole screen. */
 const aside = 202
+/** Also on the longest phones. */
+const longer = 1.12
 
 /** The god over the sea of clouds, before his turning sun. */
 rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
@@ -16,8 +18,8 @@ rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
   const rings = sprite('rings', { picture: 'bg/rings' }).node
   const sun = sprite('sun', { picture: 'bg/sun' }).node
   const god = sprite('god', { picture: `god/turned/${name}`, w: 570, h: 760, y: -510, anchorY: 0 }).node
-  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
-  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478 }).node
+  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398, scaleX: longer }).node
+  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478, scaleX: longer }).node
   const words = label('name', { text: name, font: 'serif', bold: true, size: 27, gradient: gold, outline: 2, y: 8 })
   const stars = [-2, -1, 0, 1, 2].map(i =>
     sprite('star', { picture: 'kit/glyph_round-star', w: 15, h: 15, x: i * 18, y: -17 }),

@@ -11,7 +11,7 @@ rig(/^UI\/chuangjue\/chuangjue$/, () => {
   const part = (name: string, y: number) => sprite(name, { picture: `createRole/${name}`, y, scale: 1.14 }).node
   const [sun, god] = [part('sun', 116), part('god', 23)]
   const sparks = sprite('sparks', { picture: 'createRole/sparks', y: 190 }).node
-  const clouds = sprite('clouds', { picture: 'createRole/clouds', y: -232 }).node
+  const clouds = sprite('clouds', { picture: 'createRole/clouds', y: -232, scaleX: 1.12 }).node
   const glow = drawing('glow').rect(-1600, -900, 3200, 1800, 0xfff3cf)
   const light = glow.node.add(Opacity, { value: 0 })
   const isDark = track(light, 'value', [0, 0])

@@ -1,6 +1,6 @@
 import { Align, type Component, label, type Node, type NodeProps, node, Sprite, sprite, type Type } from '#engine'
 import { behind, cover, framed, fullScreen, goldTabs, hang, hold, tabStrip } from '#ui/look/frames'
-import { sink, standing } from '#ui/look/higher'
+import { across, sink, standing } from '#ui/look/higher'
 import { backdrop, color, letters, namedButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
@@ -29,7 +29,7 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   const land = backdrop('land', 'profile/land_neutral')
   land.need(Cover).focusX = godX
   const art = sprite('god', { w: 860, h: 860, y: -20 }).node
-  const clouds = sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300 })
+  const clouds = across(sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300 }))
   clouds.node.add(Align, { bottom: -120 })
   const heroName = label('heroName', { ...letters, size: 48, anchorX: 0, x: -772, y: 302 })
   const tabGroup = goldTabs(tabStrip('tabs', { w: 132, h: 50, across: true, x: 273, y: 334 }))

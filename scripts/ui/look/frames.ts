@@ -31,7 +31,7 @@ import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
-import { atFoot, nodeOf } from './higher'
+import { across, atFoot, nodeOf } from './higher'
 import { apart, closeButton, color, dialog, letters, roundButton, rule, titlePlate } from './look'
 
 export interface Frame {
@@ -203,7 +203,7 @@ export function reachDown<P extends Component>(ground: P): P {
 
 /** What the foot of a full screen stands on. */
 export function floor(h: number) {
-  const made = sprite('floor', { picture: 'kit/floor', w: 2100, h, y: (h - designHeight) / 2 })
+  const made = across(sprite('floor', { picture: 'kit/floor', w: 2100, h, y: (h - designHeight) / 2 }))
   made.node.add(ReachDown)
   return made
 }

@@ -1,5 +1,6 @@
-// What parts do in windows that are higher than the design. Whole pages hang: see `hang`.
+// What parts do in windows that are higher or longer than the design. Whole pages hang: see `hang`.
 import { Align, Component, designHeight, type Fields, type Kid, type Node, node } from '#engine'
+import { Across } from '#ui/screen/Across'
 import { Cover } from '#ui/screen/Cover'
 import { ReachDown } from '#ui/screen/ReachDown'
 
@@ -19,6 +20,12 @@ export function standing(name: string, x: number, kids: Kid[], h = designHeight)
   made.add(Align, { centerY: 0 })
   made.add(Cover, { w: Number.POSITIVE_INFINITY, h })
   return made
+}
+
+/** Clouds and grounds that reach both edges of a screen, however long it is. */
+export function across<P extends Node | Component>(part: P): P {
+  nodeOf(part).add(Across)
+  return part
 }
 
 /** In higher windows a part goes down by this share of the room below. */

@@ -10,7 +10,10 @@ export class Cover extends FitsScreen {
   focusX: number | null = null
 
   override fit(): void {
-    const scale = Math.max(1, view.width / this.w, view.height / this.h)
+    // The side on which it lies has less to grow.
+    const beside = Math.abs(this.focusX ?? 0)
+    const wide = (view.width / 2 - beside) / (this.w / 2 - beside)
+    const scale = Math.max(1, wide, view.height / this.h)
     this.node.scale = scale
     if (this.focusX !== null) this.node.x = this.focusX * (1 - scale)
   }

@@ -2,6 +2,7 @@ import { timeBar } from '#battle/hand/cards/ownHand.pieces'
 import { CardComp } from '#battle/table/card/CardComp'
 import newCard from '#battle/table/card/card.layout'
 import { Clips, clip, label, node, richText, sprite, track } from '#engine'
+import { across } from '#ui/look/higher'
 import { gilded, layer } from '#ui/look/look'
 import { DuelCardWin } from './DuelCardWin'
 import { DuelSide } from './DuelSide'
@@ -38,14 +39,14 @@ export default () => {
   const field = node(
     'field',
     { y: 68 },
-    sprite('shade', { picture: 'duel/shade', w: 2200, h: 400, y: 44 }),
+    across(sprite('shade', { picture: 'duel/shade', w: 2200, h: 400, y: 44 })),
     sprite('leftGround', { picture: 'duel/left', x: -480 }),
     sprite('rightGround', { picture: 'duel/right', x: 480 }),
-    sprite('top', { ...edge, y: 129 }),
+    across(sprite('top', { ...edge, y: 129 })),
     sprite('light', { picture: 'duel/light' }),
     ...left.behind,
     ...right.behind,
-    sprite('bottom', { ...edge, y: -129 }),
+    across(sprite('bottom', { ...edge, y: -129 })),
     left.plate,
     right.plate,
     right.cardNode,

@@ -1,4 +1,5 @@
 import { label, layout, node, sprite } from '#engine'
+import { across } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, layer, reserve } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
@@ -67,7 +68,7 @@ export default () => {
   const go = commonButton('continue', { text: '继续', w: width, h: 84, size: 34, x: left + width / 2, y: -332 })
   const behind = [
     sprite('wreath', { picture: 'mvp/wreath', x: godX, y: 104 }),
-    sprite('clouds', { picture: 'mvp/clouds', y: -380 }),
+    across(sprite('clouds', { picture: 'mvp/clouds', y: -380 })),
     sprite('side', { picture: 'mvp/side', w: 900, h: 1300, x: 560 }),
     sprite('gold', { picture: 'mvp/gold' }),
   ].map(({ node: part }) => part)

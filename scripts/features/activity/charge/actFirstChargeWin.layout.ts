@@ -4,6 +4,7 @@ import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { giftCard } from '#features/quest/pieces/giftCard.pieces'
 import { gameconf } from '#schema/messages'
 import { behind, framed, fullScreen } from '#ui/look/frames'
+import { across } from '#ui/look/higher'
 import { backdrop, color, commonButton, ribbon } from '#ui/look/look'
 import { ActFirstChargeItem } from './ActFirstChargeItem'
 import { ActFirstChargeWin } from './ActFirstChargeWin'
@@ -42,7 +43,7 @@ export default () => {
     wings,
     effNode,
     sprite('god', { picture: `god/${god}`, w: 600, h: 800, scale: 0.92, y: 66 }),
-    sprite('clouds', { picture: 'firstCharge/clouds', y: -240 }),
+    across(sprite('clouds', { picture: 'firstCharge/clouds', y: -240 })),
     hoard(-1),
     hoard(1),
   )

@@ -3,6 +3,7 @@ import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { countdown, oldPrice } from '#features/shop/shelf/price.pieces'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { behind, framed, fullScreen } from '#ui/look/frames'
+import { across } from '#ui/look/higher'
 import { backdrop, commonButton, gold, ribbon } from '#ui/look/look'
 import { ActTiggerGiftWin } from './ActTiggerGiftWin'
 
@@ -17,7 +18,7 @@ function smith(): Node {
     sprite('god', { picture: 'god/赫菲斯托斯', w: 600, h: 800, scale: 1, y: 40 }),
     sprite('anvil', { picture: 'triggerGift/anvil', y: -236 }),
     sprite('chest', { picture: 'kit/chest_ready', w: 236, h: 236, y: -106 }),
-    sprite('clouds', { picture: 'triggerGift/clouds', x: -smithX, y: -424 }),
+    across(sprite('clouds', { picture: 'triggerGift/clouds', x: -smithX, y: -424 })),
   )
 }
 

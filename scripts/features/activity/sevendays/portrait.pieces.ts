@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { atFoot, standing } from '#ui/look/higher'
+import { across, atFoot, standing } from '#ui/look/higher'
 import { ActSevenItemTips } from './ActSevenItemTips'
 
 interface Prize {
@@ -23,6 +23,6 @@ export function portrait({ id, name }: Prize, light = node('light')): Node[] {
   return [
     standing('figure', 496, [light, god], 1000),
     atFoot(sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 })).node,
-    atFoot(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 })).node,
+    atFoot(across(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 }))).node,
   ]
 }

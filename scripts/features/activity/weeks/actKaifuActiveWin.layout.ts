@@ -5,7 +5,7 @@ import { Points } from '#features/quest/pieces/Points'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { taskCard } from '#features/quest/pieces/questRow.pieces'
 import { barPart, behind, framed, fullScreen, hang, hold } from '#ui/look/frames'
-import { atFoot, sink } from '#ui/look/higher'
+import { across, atFoot, sink } from '#ui/look/higher'
 import { backdrop, color, letters } from '#ui/look/look'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { ActKaifuItem } from './ActKaifuItem'
@@ -54,7 +54,7 @@ export default () => {
   actTaskCtrl.ctrl.alginHorizonCenter = true
   const runtimeIcon = sprite('runtimeIcon', { w: 52, h: 52 })
   const reward = richText('richText', { size: 25, bold: true })
-  const waves = sprite('waves', { picture: 'kaifu/waves', w: 2000, h: 420, y: -284 }).node
+  const waves = across(sprite('waves', { picture: 'kaifu/waves', w: 2000, h: 420, y: -284 })).node
   waves.add(ReachDown, { upper: surface })
   const caption = label('caption', {
     text: '本周积分',

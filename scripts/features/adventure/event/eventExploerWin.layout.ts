@@ -2,6 +2,7 @@ import { label, layout, node, opacity, sprite } from '#engine'
 import { fading } from '#features/adventure/story/fading.pieces'
 import { niches, portrait } from '#features/adventure/story/niche.pieces'
 import { floor, hold } from '#ui/look/frames'
+import { across } from '#ui/look/higher'
 import { apart, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
@@ -28,7 +29,7 @@ export default () => {
     land,
     sprite('light', { picture: 'adventure/story/light', ...narrator }),
     niches('narrator', [narrator], speaker).root,
-    sprite('clouds', { picture: 'adventure/story/clouds', y: -258 }),
+    across(sprite('clouds', { picture: 'adventure/story/clouds', y: -258 })),
     foot,
     sprite('plate', { picture: 'kit/title', w: 320, h: 62, x: narrator.x, y: -272 }, stageName),
     itemContainer,

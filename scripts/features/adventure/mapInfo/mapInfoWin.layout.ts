@@ -14,7 +14,7 @@ import {
   reachDown,
   tabStrip,
 } from '#ui/look/frames'
-import { atFoot, sink, standing } from '#ui/look/higher'
+import { across, atFoot, sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, panel, roundButton, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { columns } from './columns.pieces'
@@ -88,7 +88,7 @@ function loot() {
     'mapBossRewardNode',
     {},
     standing('view', -486, [sprite('light', { picture: 'adventure/story/light', w: 760, h: 760, y: -30 }), map]),
-    atFoot(sprite('clouds', { picture: 'adventure/story/clouds', y: -424 })),
+    atFoot(across(sprite('clouds', { picture: 'adventure/story/clouds', y: -424 }))),
     reachDown(mapBossInfoCtrl),
     atFoot(ground),
   )

@@ -1,6 +1,6 @@
 import { type Component, designHeight, label, type Node, node, opacity, sprite } from '#engine'
 import { floor, hold } from '#ui/look/frames'
-import { sink } from '#ui/look/higher'
+import { across, sink } from '#ui/look/higher'
 import { checkBox, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
@@ -51,7 +51,7 @@ export default () => {
   ground.node.need(ReachDown).upper = 1
   // In higher windows everybody stands on the ground, and is larger.
   const y = footHeight - designHeight / 2
-  const clouds = sprite('clouds', { picture: 'adventure/story/clouds', y: -190 })
+  const clouds = across(sprite('clouds', { picture: 'adventure/story/clouds', y: -190 }))
   const scene = sink(node('scene', { y }, node('speakers', { y: -y }, light, stage, clouds)), 1)
   scene.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1050 })
   // A tap anywhere goes on.

@@ -3,7 +3,7 @@ import { levelTrack } from '#features/battlepass/levels/levels.pieces'
 import { passShop } from '#features/battlepass/shop/shop.pieces'
 import { passTasks } from '#features/battlepass/tasks/tasks.pieces'
 import { barPart, behind, cover, framed, fullScreen, goldTabs, hang, hold, page, tabStrip } from '#ui/look/frames'
-import { atFoot, sink } from '#ui/look/higher'
+import { across, atFoot, sink } from '#ui/look/higher'
 import { backdrop, commonButton, letters } from '#ui/look/look'
 import { BattlepassWin } from './BattlepassWin'
 import { besideGod, bigReward, passFoot, passOffer } from './passStage.pieces'
@@ -23,7 +23,7 @@ export default () => {
     bigestReward,
     sink(preview, besideGod),
     sink(buyAdvanceNode, besideGod),
-    atFoot(sprite('ground', { picture: 'pass/ground', w: 2000, h: 470, y: -215 })),
+    atFoot(across(sprite('ground', { picture: 'pass/ground', w: 2000, h: 470, y: -215 }))),
     levelInfo,
     barPart(
       776,

@@ -1,5 +1,6 @@
 import { label, node, opacity, scrollView, sprite } from '#engine'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { across } from '#ui/look/higher'
 import { color, commonButton, gilded, rule, scrim, well, windowRoot } from '#ui/look/look'
 import { GetItemWin } from './GetItemWin'
 
@@ -38,7 +39,7 @@ function advanced() {
 export default () => {
   const back = scrim()
   const rays = sprite('rays', { picture: 'bg/burst', y: 358 })
-  const band = sprite('shade', { picture: 'bg/band', w: 2200, h: 560, y: -10 })
+  const band = across(sprite('shade', { picture: 'bg/band', w: 2200, h: 560, y: -10 }))
   const edges = [270, -290].map(y => rule('edge', { w: 1900, y }))
   const bg = opacity('band', {}, rays, band, ...edges)
   const normalList = grid('normal', 1380, 500, -10)

@@ -19,6 +19,7 @@ import { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { GuideOperateDialogView } from '#ui/guide/GuideOperateDialogView'
 import guideOperateDialogView from '#ui/guide/guideOperateDialogView.layout'
+import { across } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, layer, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -124,7 +125,7 @@ function besides() {
   return { beside, besideNode: node('besides', { x: -716, y: 210 }, caption, beside) }
 }
 
-const clouds = () => sprite('clouds', { picture: 'popup/newget_clouds', y: -390 })
+const clouds = () => across(sprite('clouds', { picture: 'popup/newget_clouds', y: -390 }))
 
 function sideShade(): Node {
   const shade = sprite('side', { picture: 'popup/newget_side', w: 820 }).node

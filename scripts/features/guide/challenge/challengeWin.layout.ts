@@ -1,7 +1,7 @@
 import { words_ch } from '#common/texts/words_ch'
 import { Button, type Kid, label, layout, Mask, node, richText, scrollView, sprite } from '#engine'
 import { behind, edgeToEdge, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
-import { atFoot, sink } from '#ui/look/higher'
+import { across, atFoot, sink } from '#ui/look/higher'
 import { backdrop, closeButton, color, commonButton, gilded, panel, titlePlate, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ChallengeStageInfo } from './ChallengeStageInfo'
@@ -110,7 +110,7 @@ export default () => {
     'challengeWin',
     '新手试炼',
     sink(hold('both', scroll), 0.7),
-    atFoot(sprite('clouds', { picture: 'challenge/clouds', y: -382 })),
+    atFoot(across(sprite('clouds', { picture: 'challenge/clouds', y: -382 }))),
     hold('left', progressRoot),
     hold('right', info),
   )

@@ -1,4 +1,5 @@
 import { label, node, sprite } from '#engine'
+import { across } from '#ui/look/higher'
 import { gilded, scrim, titlePlate, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { GuideDialogWin } from './GuideDialogWin'
@@ -18,7 +19,7 @@ export default () => {
     back,
     sprite('arrival', { picture: 'guide/arrival' }),
     node('friends', {}, avatar1Img!, avatar2Img!),
-    sprite('band', { picture: 'guide/band', y: -410 }),
+    across(sprite('band', { picture: 'guide/band', y: -410 })),
     first!.plate,
     second!.plate,
     contentLabel,

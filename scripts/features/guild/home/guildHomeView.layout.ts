@@ -4,7 +4,7 @@ import { Button, button, label, layout, type Node, node, sprite } from '#engine'
 import { fire, guildBanner, hallX, listTabs, nameRibbon } from '#features/guild/hall.pieces'
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { coverLater, hangPage, hold, listView, section } from '#ui/look/frames'
-import { sink, standing, tall } from '#ui/look/higher'
+import { across, sink, standing, tall } from '#ui/look/higher'
 import { color, commonButton, gilded, letters, namedButton, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WhenHigher } from '#ui/screen/WhenHigher'
@@ -134,7 +134,7 @@ export default () => {
   const setting = namedButton('settingNode', '设置', 'cog', { w: 52 })
   const buttons = layout('buttons', { gapX: 20, anchorX: 1, x: 766, y: 414 }, setting, mail, rank)
   buttons.reverse = true
-  const clouds = sink(sprite('clouds', { picture: 'guild/clouds', y: -435 }), 0.5)
+  const clouds = sink(across(sprite('clouds', { picture: 'guild/clouds', y: -435 })), 0.5)
   const root = node(
     'guildHomeView',
     {},

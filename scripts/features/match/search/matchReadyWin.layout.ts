@@ -1,6 +1,7 @@
 import { Align, Blocker, Clips, clip, label, layout, node, opacity, richText, Skeleton, sprite, track } from '#engine'
 import { versusPictures } from '#features/match/versus/versusCard.pieces'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
+import { across } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, reserve, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -36,7 +37,7 @@ function dawn() {
 }
 
 function clouds() {
-  const made = node('clouds', {}, sprite('picture', { picture: 'match/clouds', y: -280 }))
+  const made = node('clouds', {}, across(sprite('picture', { picture: 'match/clouds', y: -280 })))
   made.add(Cover, higher)
   return made
 }

@@ -1,3 +1,4 @@
+import { across } from '#ui/look/higher'
 // The god whom a player shows with his deck, and his record beside them.
 
 import { WarningEvent } from '#common/GameEnum'
@@ -171,7 +172,7 @@ export default () => {
   const ground = backdrop('land', 'profile/land_neutral')
   ground.need(Cover).focusX = godX
   const god = sprite('god', { w: 570, h: 760 }).node
-  const clouds = sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300, y: -330 })
+  const clouds = across(sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300, y: -330 }))
   clouds.node.add(Align, { bottom: -30 })
   const force = sprite('force', { w: 48, h: 48, x: 24 })
   const heroName = tileName('heroName', { w: 240, size: 40, align: 'left', anchorX: 0, x: 58 })

@@ -3,7 +3,7 @@ import { Align, type Label, label, node, opacity, Sprite, sprite } from '#engine
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { coverLater, hangPage, hold, listView, section } from '#ui/look/frames'
-import { tall } from '#ui/look/higher'
+import { across, tall } from '#ui/look/higher'
 import { backdrop, color, gilded, panel, roundButton } from '#ui/look/look'
 import { Nearer } from '#ui/screen/Nearer'
 import { UserLadderItemComp } from './UserLadderItemComp'
@@ -54,7 +54,7 @@ function battleInfo() {
 function company() {
   const victors = [-1, 1].map(side => sprite('victor', { w: 450, h: 600, x: side * 480 }))
   const figures = node('victors', {}, ...victors)
-  const clouds = sprite('clouds', { y: -535 })
+  const clouds = across(sprite('clouds', { y: -535 }))
   const root = node('company', {}, figures, clouds)
   root.add(Nearer, { most: 1.25 })
   root.add(Align, { centerY: 0 })

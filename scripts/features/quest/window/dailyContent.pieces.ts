@@ -6,6 +6,7 @@ import { questRow } from '#features/quest/pieces/questRow.pieces'
 import { RewardItemComp } from '#features/quest/rewards/RewardItemComp'
 import { doubleTap } from '#ui/controls/buttons/doubleTap'
 import { reachDown, spreadDown } from '#ui/look/frames'
+import { across } from '#ui/look/higher'
 import { color, commonButton, letters } from '#ui/look/look'
 import { DailyContent } from './DailyContent'
 import { DailyQuestItemComp } from './DailyQuestItemComp'
@@ -57,9 +58,9 @@ function day() {
   const root = node(
     'day',
     {},
-    sprite('sky', { picture: 'quests/sky', y: 222 }),
+    across(sprite('sky', { picture: 'quests/sky', y: 222 })),
     sun,
-    sprite('clouds', { picture: 'quests/clouds', y: 139 }),
+    across(sprite('clouds', { picture: 'quests/clouds', y: 139 })),
     progressBg,
     progressTransform,
     label('caption', { text: '今日活跃', size: 24, bold: true, outline: 2.5, color: color.gold, x: -660, y: 284 }),

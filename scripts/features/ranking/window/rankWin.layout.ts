@@ -10,6 +10,7 @@ import { columns, rowWidth } from '#features/ranking/rows/rankRow.pieces'
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { framed, fullScreen, hang, hold, listView, page, reachDown, tabStrip } from '#ui/look/frames'
+import { across } from '#ui/look/higher'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Champions, type Stand } from './Champions'
@@ -46,10 +47,10 @@ function stage() {
     'stage',
     { x: stageX },
     ...behind(({ god }) => god),
-    sprite('cloudsBehind', { picture: 'rank/clouds_behind', x: -stageX, y: -246 }),
+    across(sprite('cloudsBehind', { picture: 'rank/clouds_behind', x: -stageX, y: -246 })),
     sprite('glitter', { picture: 'rank/glitter', y: 80 }),
     ...behind(({ plinth }) => plinth),
-    sprite('cloudsBefore', { picture: 'rank/clouds_before', x: -stageX, y: -526 }),
+    across(sprite('cloudsBefore', { picture: 'rank/clouds_before', x: -stageX, y: -526 })),
   )
   return root.add(Champions, { stands: made })
 }

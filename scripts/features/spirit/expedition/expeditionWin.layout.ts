@@ -18,7 +18,7 @@ export default () => {
     'expeditionWin',
     '英灵远征',
     hold('left', standing('stand', -540, [bgImg])),
-    hold('left', atFoot(sprite('clouds', { picture: 'profile/clouds_egypt', x: 0, y: -356, scaleX: 1.3 }))),
+    hold('left', atFoot(sprite('clouds', { picture: 'profile/clouds_egypt', x: 0, y: -356, scaleX: 1.5 }))),
     hold('right', questContainer),
   )
   frame.root.addChild(ground, 0)

@@ -4,7 +4,7 @@ import { spiritPicker } from '#features/spirit/picker/spiritPicker.pieces'
 import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
 import heroSpiritHead from '#features/spirit/tiles/heroSpiritHead.layout'
 import { cover, floor, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
-import { atFoot, sink, standing } from '#ui/look/higher'
+import { across, atFoot, sink, standing } from '#ui/look/higher'
 import { backdrop, color, commonButton, gilded, panel, roundButton, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
@@ -74,7 +74,7 @@ export default () => {
     'treasuryWin',
     '宝库',
     standing('door', door, [guardArt, noSpiritPrompt]),
-    atFoot(sprite('gold', { picture: 'adventure/treasury/gold', y: -165 })),
+    atFoot(across(sprite('gold', { picture: 'adventure/treasury/gold', y: -165 }))),
     floor(196),
     hold('left', guard.place),
     hold('left', layout('who', { gapX: 8, anchorX: 0, x: -626, y: -326 }, quality, name)),
