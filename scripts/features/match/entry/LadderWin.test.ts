@@ -390,6 +390,8 @@ test('only the own rank of the tournament belongs to it', async () => {
   expect(UserDataMgr.competitionData.myRankData).toBeNull()
   server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { ...rank, user_id: 7 })
   expect(UserDataMgr.competitionData.myRankData?.rank).toBe(9)
+  server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { data: { rank: 8 } })
+  expect(UserDataMgr.competitionData.myRankData?.rank, 'an answer that names nobody').toBe(8)
   expect(world.texts('ladderWin/titleText')).toEqual(['全民智斗赛'])
   server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
   expect(server.sent.at(-1)!.name, 'it is lost with the connection').toBe('CReqUserRank')

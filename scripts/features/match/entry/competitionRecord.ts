@@ -9,9 +9,10 @@ const { RLTCompetition } = gameconf.RankingListType
 /** A tournament is entered with the player's record and rank. `onRank` is called whenever the rank comes. */
 export function requestCompetitionData(competitionId: number, onRank: () => void, listener: object): void {
   const socket = WebSocketMgr.instance
-  /** Rankings ask for other lists and other players with the same message. */
+  /** Rankings ask for other lists and other players with the same message. An answer need not repeat the question. */
   const onRespUserRank = ({ error_code, user_id, ranking_type, data }: cmsg.CRespUserRank) => {
-    if (error_code || user_id !== GameCore.myUserData.userId || ranking_type !== RLTCompetition) return
+    const { userId } = GameCore.myUserData
+    if (error_code || (user_id || userId) !== userId || (ranking_type || RLTCompetition) !== RLTCompetition) return
     UserDataMgr.competitionData.myRankData = data
     onRank()
   }
