@@ -8,6 +8,7 @@ import { Pictures } from './pictures'
 
 beforeAll(() => {
   family(/^test\/(\d+)$/, ([, size]) => ({ w: Number(size), h: Number(size), paint() {} }))
+  family(/^test\/(\d+)x(\d+)$/, ([, w, h]) => ({ w: Number(w), h: Number(h), paint() {} }))
 })
 
 type Done = (picture: Pixels | null, lost: boolean) => void
@@ -51,6 +52,18 @@ test('buttons are painted before tiles and large art, and what nobody sees comes
     'test/40',
     undefined,
   ])
+})
+
+test('in windows that differ by a pixel a picture that was kept fits the place that it gets', () => {
+  const heights = [0.985, 1].map(scale => {
+    const orders: { key: string; h: number }[] = []
+    const workers = { free: true, paint: (order: { key: string; h: number }) => orders.push(order) }
+    const pictures = new Pictures({} as Pages, workers as unknown as PaintWorkers, () => {})
+    pictures.use({ groupAlpha: 1 } as View, 'test/40x200', '', scale, 1)
+    pictures.work()
+    return orders.map(({ key, h }) => `${key} ${h}`)
+  })
+  expect(heights[0]).toEqual(heights[1])
 })
 
 test('a picture whose painter ended is painted by another one', () => {

@@ -210,9 +210,10 @@ export class Pictures {
   }
 }
 
+/** Its width alone names a painted size, also in the album: pictures of one width are of one height. */
 function pixelsOf({ w, h }: Picture, scale: number): [w: number, h: number] {
-  const pixels = Math.min(scale, largest / w, largest / h)
-  return [Math.max(1, Math.ceil(w * pixels)), Math.max(1, Math.ceil(h * pixels))]
+  const width = Math.max(1, Math.ceil(w * Math.min(scale, largest / w, largest / h)))
+  return [width, Math.min(largest, Math.max(1, Math.ceil((h * width) / w)))]
 }
 
 const keyOf = ({ path }: Picture, mood: Mood, [w]: readonly [w: number, h: number]) => `${path}|${w}|${mood}`
