@@ -14,12 +14,14 @@ import { LayoutComp } from '#ui/lists/LayoutComp'
 import { SelectContrl } from '#ui/lists/SelectContrl'
 import { SelectContrlItem } from '#ui/lists/SelectContrlItem'
 import { comboBox, countSelect, gameSlider, itemSlider, switchButton } from '#ui/look/controls'
+import { commonButton } from '#ui/look/look'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { WidgetPlatform } from '#ui/screen/WidgetPlatform'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ClickComponet } from './buttons/ClickComponet'
+import { sendOnce } from './buttons/sendOnce'
 import { LabelSizeChangeComponent } from './labels/LabelSizeChangeComponent'
 import { RichtextComp } from './labels/RichtextComp'
 
@@ -63,6 +65,14 @@ test('a picker stops at its bounds, and is off when there is nothing to pick', a
   const told = hear(picker, 'valueChanged')
   picker.max = 1
   expect([picker.countInput.readOnly, told]).toEqual([true, []])
+})
+
+test('a button that sends once is heard before it waits for the answer', async () => {
+  const world = await startWidgets()
+  const buy = show(commonButton('buy', { click: () => sendOnce(buy) }))
+  const clicks = vi.spyOn(AudioMgr.inst, 'playClick')
+  world.tap('buy')
+  expect([buy.interactable, clicks.mock.calls.length]).toEqual([false, 1])
 })
 
 test('a drop-down opens at its title and closes wherever the next touch ends', async () => {

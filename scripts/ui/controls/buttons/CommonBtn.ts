@@ -15,7 +15,8 @@ export class CommonBtn extends Component {
 
   override onLoad(): void {
     this.rememberColor()
-    this.node.on('touch-end', this.onTouchEnd, this)
+    // Before the tap is answered: many buttons are off from then on.
+    this.node.on('capture:touch-end', this.onTouchEnd, this)
   }
 
   /** Screens may switch the button off before it is first shown. */
