@@ -183,8 +183,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     const id = GameCore.myUserData.userId
     this.own.showHeroList(id, {
       pool,
-      // While heroes are banned they keep their places.
-      banned: this._isBan ? [] : (BattleMgr.banHeroId.get(id) ?? []),
+      banned: this.bannedFor(id, pool),
       record: this.userWin.get(id),
       isGrey: this._isBan,
       onTouch: this._isBan ? null : hero => this.onHeroClick(hero),
@@ -198,12 +197,17 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     const id = this._enemyUserId
     this.enemy.showHeroList(id, {
       pool,
-      banned: this._isBan ? [] : (BattleMgr.banHeroId.get(id) ?? []),
+      banned: this.bannedFor(id, pool),
       record: this.userWin.get(id),
       onTouch: this._isBan ? hero => this.onHeroEmenyClick(hero) : null,
     })
     if (withFocus) this.enemy.choose(this.enemy.first)
     this.enemy.showPlayer(TableDataMgr.instance.getTableUserInfo(id)?.user_info)
+  }
+
+  /** While heroes are banned they keep their places. */
+  private bannedFor(userId: number, pool: readonly number[]): number[] {
+    return (BattleMgr.banHeroId.get(userId) ?? []).filter(id => !this._isBan || !pool.includes(id))
   }
 
   private set isMiddleShown(shown: boolean) {
@@ -253,7 +257,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     this.selectNode.active = false
     this.titleLabel.text = words_ch.selectHero_title_waiting
     this.selectHeroWaitingView.node.active = true
-    const enemy = BattleMgr.getRoleByUid(this._enemyUserId)
+    const enemy = BattleMgr.roles.find(({ isSelf }) => !isSelf)
     // He still has the hero of the last battle.
     if (enemy) enemy.hero_id = 0
     this.selectHeroWaitingView.initData()
