@@ -1,11 +1,13 @@
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { equipmentOf, seatNode } from '#battle/seats/seatOf'
 import { Card } from '#battle/state/cards/Card'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
-import { loop, type Node, type Point } from '#engine'
+import { loop, type Node, type Point, type Skeleton } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { tweenShake } from '#ui/nodes/tweens'
-import { attackBadge, EquipEffects } from './EquipEffects'
+import { EffectPlayer } from './EffectPlayer'
+import { StreakComp } from './StreakComp'
 
 interface Use {
   template: number
@@ -14,6 +16,11 @@ interface Use {
   /** In world space: where the card lies. */
   start: Point
   dynamic: boolean
+}
+
+/** Where weapons hang. */
+function attackBadge(hero: Node): Node {
+  return hero.get(HeroCardComp)?.attBg ?? hero
 }
 
 function seatsOf(roleIds: readonly number[]): Node[] {
@@ -31,8 +38,11 @@ function onlyOnce(done: Done): () => void {
 
 const secondsOf = (path: string) => (SpellDataMgr.getAnimateData(path)?.finishTime ?? 0) / 1000
 
-/** Effects of single cards and pieces of equipment. */
-export class CardEffects extends EquipEffects {
+/** What single cards look like when they are played, and equipment while it is taken up, worn and used. */
+export class CardEffects extends EffectPlayer {
+  private readonly path_usecard = 'battle/card/card_'
+  /** What stays on a seat card until its equipment goes, by path and seat. */
+  private readonly spineMap = new Map<string, Skeleton>()
   private readonly cardHandlerMap: Partial<Record<number, (use: Use) => void>> = {
     [CardDataMgr.SHERIGONG_TMPLID]: use => this.playSingleAnimateEquip(use.template, use.hero),
     15: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
@@ -55,6 +65,131 @@ export class CardEffects extends EquipEffects {
     [Card.JGB_TMPL]: use => this.playSingleAnimateEquip(use.template, use.hero),
     [Card.HWSCJ_TMPL]: use => this.playSingleAnimateEquip(use.template, use.hero),
   }
+
+  override clear(): void {
+    super.clear()
+    this.spineMap.clear()
+  }
+
+  // Where the animations of a card lie
+
+  /** `dynamic`: the one over the whole table, for cards with animated art. */
+  getCardAnimatePath(template: number, dynamic = false): string {
+    return `${this.path_usecard}${template}/card_${template}${dynamic ? '_dynamic' : ''}`
+  }
+
+  getDynamicAnimationPath(template: number): string {
+    return this.getCardAnimatePath(template, true)
+  }
+
+  getSpellEffectedPath(template: number): string {
+    return `${this.getCardAnimatePath(template)}_effected`
+  }
+
+  getEquipAnimatePath(template: number): string {
+    return `${this.getCardAnimatePath(template)}_equiped`
+  }
+
+  getdynamicDub(template: number): string {
+    return `effect_card_${template}`
+  }
+
+  // On the seat
+
+  protected wornBy(hero: Node, path: string): Skeleton | undefined {
+    const effect = this.spineMap.get(`${path}${hero.id}`)
+    return effect?.alive ? effect : undefined
+  }
+
+  protected wear(hero: Node, path: string, effect: Skeleton | null): void {
+    this.takeOff(hero, path)
+    if (effect) this.spineMap.set(`${path}${hero.id}`, effect)
+  }
+
+  protected takeOff(hero: Node, path: string): void {
+    this.wornBy(hero, path)?.node.destroy()
+    this.spineMap.delete(`${path}${hero.id}`)
+  }
+
+  /** For cards with animated art, over the whole table. */
+  playDynamicUseCard(template: number, done: Done = null, animation = 'animation'): void {
+    this.once(this.layer, this.getDynamicAnimationPath(template), {
+      animation,
+      dub: this.getdynamicDub(template),
+      done,
+      outlives: true,
+    })
+  }
+
+  /** Calls back only while the battle lasts. */
+  playMRHJDynamic(template: number, done: Done): void {
+    this.playDynamicUseCard(template, () => {
+      if (this.isLive) finish(done)
+    })
+  }
+
+  protected playSingleAnimateEquip(template: number, hero: Node, index?: number): void {
+    this.once(hero, this.getEquipAnimatePath(template), { animation: 'equiped', index })
+  }
+
+  /** The weapon flies to the attack badge and stays on watch there, unless it is taken off on its way. */
+  protected loadPrefabWeaponEquip(template: number, hero: Node, start: Point): void {
+    if (!this.layer) return
+    const path = this.getEquipAnimatePath(template)
+    const from = this.layer.toLocal(start.x, start.y)
+    const streak = this.startEquipStreakEffect(template, from, this.placeOf(attackBadge(hero)), () => {
+      if (this.isLive) this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped' }))
+    })
+    this.wear(hero, path, streak)
+  }
+
+  /** Equipment flies over the table, in the fly layer's space. */
+  protected startEquipStreakEffect(template: number, from: Point, to: Point, arrived: () => void): Skeleton | null {
+    const streak = this.lasting(this.layer, this.getCardAnimatePath(template))
+    streak?.node.add(StreakComp).startTween(from, to, 0.8, 0, () => {
+      streak.node.destroy()
+      arrived()
+    })
+    return streak
+  }
+
+  /** Is taken up once, then stays on watch; taken up again, it begins anew on the same node. */
+  protected playDoubleAnimateEquip(template: number, hero: Node, parent: Node, index: number): void {
+    const path = this.getEquipAnimatePath(template)
+    let effect = this.wornBy(hero, path)
+    if (!effect) {
+      effect = this.lasting(parent, path, { index }) ?? undefined
+      if (!effect) return
+      this.wear(hero, path, effect)
+    }
+    const worn = effect
+    worn.play('equiped1', { done: () => worn.play('equiped2', { loop: true }) })
+  }
+
+  /** The equipment that somebody wears acts, or is taken off. */
+  handleWeaponEquip(hero: Node, template: number, remove: boolean, dynamic = false): void {
+    const path = this.getEquipAnimatePath(template)
+    const worn = this.wornBy(hero, path)
+    if (!worn) return
+    if (remove) {
+      this.takeOff(hero, path)
+      return
+    }
+    if (dynamic) this.playDynamicUseCard(template)
+    worn.play('effected', { done: () => worn.play('equiped', { loop: true }) })
+  }
+
+  useEquipSpellSpine(hero: Node, template: number, dynamic = false): void {
+    this.once(hero, this.getEquipAnimatePath(template), { animation: 'effected' })
+    if (dynamic) this.playDynamicUseCard(template)
+  }
+
+  useEffectedSpellSpine(target: Node, template: number, done: Done = null, scaleX = 1, dynamic = false): void {
+    if (dynamic) this.playDynamicUseCard(template, done)
+    else this.once(target, this.getSpellEffectedPath(template), { animation: 'effected', scaleX, done })
+  }
+
+  // Cards
 
   /** `start` is where the used card lies, in world space. Most cards have no look of their own. */
   playUseCard(template: number, hero: Node, targets: readonly number[], start: Point, dynamic = false): void {

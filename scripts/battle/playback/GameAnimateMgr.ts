@@ -1,15 +1,44 @@
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { assets, Clips, Label, Node, Opacity, type Point, Skeleton } from '#engine'
+import { assets, Clips, Label, label, Node, Opacity, type Point, Skeleton, Sprite, tween, view } from '#engine'
+import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { addLabelOutLine } from '#ui/nodes/geometry'
-import { fadeIn, tweenFadeInOut } from '#ui/nodes/tweens'
+import { fadeIn, type Shake, tweenFadeInOut, tweenQuake, tweenShake } from '#ui/nodes/tweens'
 import { createRuntimeImg } from '#ui/nodes/widgetFactories'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Hits } from './Hits'
+import { CardEffects } from './CardEffects'
+
+const { DamageType } = gameconf
+
+const cuts = 3
+const heavyFrom = 6
+/** From here on the table feels a blow, too. */
+const feltFrom = 3
+/** How large a blow looks: one sees what it was worth before the number is read. */
+const sizeOf = (damage: number) => Math.min(1.4, 0.6 + 0.1 * damage)
+const farthestQuake = 16
+/** As much larger as the number of a heavy blow is. */
+const muchLife = 1.5
+/** How far below the middle of its hero a new number stands, and how much room it needs. */
+const numberDrop = 90
+const numberStep = 50
+/** It comes enlarged, with its cause below it. */
+const numberRoom = 100
+
+/** The number is enlarged, and its cause with it. */
+const causeLook = { size: 15, bold: true, outline: 2, y: -36 }
+
+const sounds: Partial<Record<gameconf.DamageType, string>> = {
+  [DamageType.DTPhysical]: 'ui_attack',
+  [DamageType.DTSpell]: 'ui_magicATK',
+}
 
 const bannerHeight = 50
 const bannerGap = 20
@@ -20,9 +49,18 @@ const heroScale = 0.55
 
 /**
  * Plays the effects of one battle on its fly layer and on the seat cards, each at once: their order is that of the
- * calls. Whatever is missing, an effect ends and reports its end once.
+ * calls. Whatever is missing, an effect ends and reports its end once. Here is what happens to heroes; `CardEffects` has
+ * the looks of cards and equipment, and `EffectPlayer` what flies to the targets.
  */
-export class GameAnimateMgr extends Hits {
+export class GameAnimateMgr extends CardEffects {
+  private readonly path_physicalhit = 'battle/card_hit/hit_wl'
+  private readonly path_magichit = 'battle/card_hit/hit_mf'
+  private readonly path_judgement = 'battle/light/judge'
+  private readonly path_parry = 'battle/light/parry'
+  private readonly path_wound = 'battle/light/wound'
+  private readonly path_hurtnum = 'battle/animate/hit_num/hit_number'
+  private readonly path_blood_add = 'battle/blood_add/blood_add'
+  private readonly path_blood_add2 = 'battle/blood_add2/blood_add2'
   private readonly path_spell = 'battle/skill_common/skill_common'
   private readonly path_buildcard = 'battle/buildcard_common/'
   private readonly path_born = 'battle/hero_born/hero_born'
@@ -33,6 +71,13 @@ export class GameAnimateMgr extends Hits {
   private readonly path_shuxing_add = 'battle/shuxing_add/shuxing_add'
   private readonly path_shuxing_reduce = 'battle/shuxing_reduce/shuxing_reduce'
 
+  /** The damage numbers that each seat still shows, oldest first. */
+  private readonly hurtMap = new Map<number, Node[]>()
+  private readonly hit_ly_countMap = new Map<Node, number>()
+  private readonly magicHits = new Map<Node, Skeleton>()
+  private readonly shakes = new Map<Node, Shake>()
+  /** Lightning is on its way down to them, and needs no other light. */
+  private readonly struck = new Set<Node>()
   /** The banners that each hero still shows, oldest first. */
   private readonly spellSpineMap = new Map<Node, Node[]>()
   /** Of those who take revenge, by role. */
@@ -40,8 +85,136 @@ export class GameAnimateMgr extends Hits {
 
   override clear(): void {
     super.clear()
+    this.hurtMap.clear()
+    this.hit_ly_countMap.clear()
+    this.magicHits.clear()
+    this.shakes.clear()
+    this.struck.clear()
     this.spellSpineMap.clear()
     this.revengeMarks.clear()
+  }
+
+  // Blows and healing
+
+  /** `change` is negative, `cause` stands below the number. */
+  playHurt(hero: Node, change: number, type: gameconf.DamageType, done: Done = null, cause = ''): void {
+    if (!change || !this.isWatched || !hero.alive) return
+    const damage = -change
+    const heavy = damage >= heavyFrom
+    const sound = sounds[type]
+    if (sound) AudioMgr.inst.playUIEffect(heavy ? `${sound}_big` : sound)
+    if (type === DamageType.DTPhysical) this.playphysicalHit(hero, sizeOf(damage))
+    else if (type === DamageType.DTSpell && !this.struck.delete(hero)) this.playMgicHit(hero, sizeOf(damage))
+    const seat = hero.get(HeroCardComp)
+    this.shake(seat?.jolt ?? hero, node => tweenShake(node, 6, 0.02, 1))
+    if (damage >= feltFrom) this.quake(damage * 1.6)
+    const isOwnWound = heavy && seat && BattleMgr.isSelf(seat.roleId)
+    if (isOwnWound && !GameCore.disableHeroAnimate) this.once(this.layer?.parent?.parent, this.path_wound)
+    hero.get(Clips)?.play(heavy ? 'heavy' : 'hit')
+    const number = this.showNumber(hero, change, sound ? type : DamageType.DTNone, heavy, done)
+    if (number && cause) number.find('number')?.addChild(label('cause', { ...causeLook, text: cause }).node)
+  }
+
+  /** The next blow may come during the shake of the one before, which must not move the node away. */
+  private shake(node: Node, start: (node: Node) => Shake): void {
+    const last = this.shakes.get(node)
+    if (last?._tween.running) {
+      last._tween.stop()
+      Object.assign(node, { x: last.posx, y: last.posy })
+    }
+    this.shakes.set(node, start(node))
+  }
+
+  /** Board, seats and hand; the land behind them stands still. */
+  quake(far: number): void {
+    const near = this.layer?.parent
+    if (!near || !this.isWatched || GameCore.disableHeroAnimate) return
+    const parts = near.parent?.children.filter(({ name }) => name === 'ground' || name === 'roleArea') ?? []
+    for (const part of [near, ...parts]) this.shake(part, node => tweenQuake(node, Math.min(far, farthestQuake)))
+  }
+
+  /** A judgement has fallen: heaven strikes, below the number that says how hard. */
+  playLightning(hero: Node): void {
+    this.struck.add(hero)
+    this.once(this.layer, this.path_judgement, { at: this.placeOf(hero) })
+    this.quake(10)
+  }
+
+  /** A blow that does no harm rings, and sparks fly back to where it came from. */
+  playParry(hero: Node, attacker: Node | null): void {
+    const at = this.placeOf(hero)
+    const spray = this.once(this.layer, this.path_parry, { at })?.node.find('spray')
+    if (!spray) return
+    const from = attacker ? this.placeOf(attacker) : { x: 0, y: 0 }
+    spray.angle = (Math.atan2(from.y - at.y, from.x - at.x) * 180) / Math.PI
+    hero.get(Clips)?.play('parry')
+    AudioMgr.inst.playUIEffect('ui_parry')
+  }
+
+  private showNumber(hero: Node, change: number, type: gameconf.DamageType, heavy: boolean, done: Done): Node | null {
+    const { x, y: middle } = this.placeOf(hero)
+    const y = Math.max(middle - numberDrop, numberRoom - view.height / 2)
+    const number = this.once(this.layer, this.path_hurtnum, {
+      animation: heavy ? 'big' : 'animation',
+      at: { x, y },
+      done: () => {
+        const left = this.hurtMap.get(hero.id)?.filter(node => node !== number) ?? []
+        if (left.length > 0) this.hurtMap.set(hero.id, left)
+        else this.hurtMap.delete(hero.id)
+        finish(done)
+      },
+    })?.node
+    if (!number) return null
+    const digits = number.find('numLabel')!.add(NumLabel)
+    digits.setOriginData(`battle/ui/hurt_${type}_{1}`, 46, 'raw')
+    digits.init(46, -22)
+    digits.num = change
+    const kind = number.find('hurttype')?.get(Sprite)
+    if (kind) kind.picture = `battle/ui/hurt_type_${type}`
+    const older = this.hurtMap.get(hero.id) ?? []
+    older.forEach((node, place) => {
+      if (node.alive)
+        tween(node)
+          .to(0.1, { y: y + numberStep * (place + 1) })
+          .start()
+    })
+    this.hurtMap.set(hero.id, [...older, number])
+    return number
+  }
+
+  /** Each blow on a hero cuts another way than the one before. */
+  private playphysicalHit(hero: Node, scale: number): void {
+    const count = (this.hit_ly_countMap.get(hero) ?? 0) + 1
+    this.hit_ly_countMap.set(hero, count)
+    const animation = String((count % cuts) + 1)
+    this.once(this.layer, this.path_physicalhit, { animation, at: this.placeOf(hero), scale })
+  }
+
+  private playMgicHit(hero: Node, scale: number): void {
+    const over = () => this.magicHits.delete(hero)
+    const running = this.magicHits.get(hero)
+    if (running?.alive) {
+      running.play('animation2', {
+        done: () => {
+          running.node.destroy()
+          over()
+        },
+      })
+      return
+    }
+    const hit = this.once(this.layer, this.path_magichit, { at: this.placeOf(hero), scale, done: over })
+    if (hit) this.magicHits.set(hero, hit)
+  }
+
+  playHpAdd(hero: Node, amount: number, spellId = 0, done: Done = null): void {
+    if (!hero.alive) return
+    const path = spellId === SpellIds.LINGHUNJIQU ? this.path_blood_add2 : this.path_blood_add
+    const healing = this.once(this.layer, path, { at: this.placeOf(hero), done })
+    const words = healing?.node.find('+')?.get(Label)
+    if (words) words.text = `+${amount}`
+    if (words && amount >= heavyFrom) words.node.parent!.scale = muchLife
+    hero.get(Clips)?.play('heal')
+    AudioMgr.inst.playUIEffect('ui_heal')
   }
 
   // What a hero does, written over his card
