@@ -8,7 +8,7 @@ import {
   paintSky,
   paintStar,
 } from '#assets/art/backgrounds/scenery'
-import { across, alpha, around, at, down, glint, mix, type Pen } from '#assets/art/core/brush'
+import { across, alpha, around, at, down, glint, mix, type Pen, type Stops } from '#assets/art/core/brush'
 import { clear, faded, opaque } from '#assets/art/core/layers'
 import { forces } from '#assets/art/core/palette'
 import { random } from '#assets/art/core/random'
@@ -67,7 +67,14 @@ fixed('adventure/hub/wsqz', 1120, 860, (g, w, h) => {
   paintStar(g, x, y, 236, { sun: look.sun, corona: '#FFE2A6', glow: main })
   const god = { ...gods[look.god]!, ...look.style, pose: Pose.turned }
   faded(g, w, h, down(g, 560, 640, [opaque, clear]), part => paintFigure(part, x, y + 34, 1.96, look.force, 77, god))
-  faded(g, w, h, across(g, w * 0.83, 0, w, 0, [opaque, clear]), part => {
+  // The left end lies beyond the edge of all but the longest screens.
+  const ends: Stops = [
+    [0, clear],
+    [0.05, opaque],
+    [0.83, opaque],
+    [1, clear],
+  ]
+  faded(g, w, h, across(g, 0, 0, w, 0, ends), part => {
     paintClouds(part, w, h, { y: 590, colors: [light, main, dark], size: 0.8, seed: 8 })
     paintClouds(part, w, h, { y: 690, colors: [mix(main, dark, 0.25), dark, deep], size: 1.1, seed: 9 })
   })

@@ -21,7 +21,9 @@ function attribute(name: string, place: number) {
 }
 
 export default () => {
-  const land = sprite('land', { picture: 'deck/land_neutral', x: -300, y: -44, scale: 1.25 })
+  const land = sprite('land', { picture: 'deck/land_neutral', w: 1425, h: 1125 })
+  // It reaches from the left edge to the night, which keeps to the right one.
+  land.node.add(Cover, { w: 1620, h: 1125 })
   const art = sprite('god', { w: 615, h: 820, x: godX }).node
   art.add(Cover, { w: Number.POSITIVE_INFINITY })
   art.add(Align, grounded)
@@ -56,7 +58,7 @@ export default () => {
   )
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
   frame.root.addChild(art, 0)
-  frame.root.addChild(land.node, 0)
+  frame.root.addChild(node('lands', { x: -300, y: -44 }, land), 0)
   return framed(hang(frame), HeroBookInfoWin, {
     land,
     heroImg: art.add(RuntimeImg),

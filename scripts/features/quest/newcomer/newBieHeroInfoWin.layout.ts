@@ -52,7 +52,7 @@ export default () => {
     '神灵预览',
     qualityIcon,
     art,
-    sprite('clouds', { picture: 'journey/clouds', x: -440, y: -410 }),
+    sprite('clouds', { picture: 'journey/clouds', x: -500, y: -410, scaleX: 1.12 }),
     layout('heading', { gapX: 14, anchorX: 0, x: textX, y: 264 }, forceIcon, itemName),
     lb_heroStart,
     layout('values', { gapX: 12, anchorX: 0, x: textX, y: 72, scale: 1.26 }, strength.root, intellect.root, speed.root),

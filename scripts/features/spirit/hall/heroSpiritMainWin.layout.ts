@@ -16,7 +16,7 @@ export default () => {
   const newBox = box('新获得', OwnFilterType.New)
   const ownBox = box(words_ch.owned, OwnFilterType.Own)
   const notOwnBox = box('未拥有', OwnFilterType.notOwn)
-  const boxes = layout('boxes', { gapX: 6, anchorX: 1, x: 520, y: rowY }, newBox, ownBox, notOwnBox)
+  const boxes = layout('boxes', { gapX: 6, anchorX: 1, x: 498, y: rowY }, newBox, ownBox, notOwnBox)
   const recruit = commonButton('recruit', { text: '召唤英灵', w: 188, h: 60, x: 634, y: rowY })
   recruit.node.add(WarningComponent, { warningType: WarningEvent.heroSpiritRecruit, offsetx: 84, offsety: 22 })
   const ctrl = listView('list', { w: 1520, h: 738, y: -81 }, { alginHorizonCenter: true })
