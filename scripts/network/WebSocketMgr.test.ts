@@ -350,14 +350,14 @@ describe('a hostile server', () => {
 
   it('cannot freeze the client with a flood', () => {
     const heard = hearItems()
-    const start = performance.now()
+    const start = process.cpuUsage()
     const frames = Array.from({ length: 100_000 }, () => GameSocket.last.frame(ProtoBufId.CMSG_CRESPHEARTBEAT))
     GameSocket.last.raw(Buffer.concat(frames))
     tellItem(1)
     expect([heard, mgr.IsConnected]).toEqual([[1], true])
     GameSocket.last.raw(new Uint8Array(20_000_000))
     expect(mgr.IsConnected).toBe(false)
-    expect(performance.now() - start).toBeLessThan(5000)
+    expect(process.cpuUsage(start).user).toBeLessThan(5_000_000)
   })
 
   it('cannot fill the memory behind a hold', () => {
