@@ -11,7 +11,7 @@ import { TestClient } from './testClient'
 
 const kills = Number(process.env.KILLS ?? 1)
 /** Milliseconds for each, on a busy machine. */
-const patience = 60_000
+const patience = 120_000
 const trumpet = { shop_id: 1, item: 10_011, price: 20 }
 const cardTicket = 4_666_669
 

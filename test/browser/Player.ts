@@ -19,6 +19,8 @@ interface EngineWindow {
 
 /** Milliseconds that a busy machine may take for what is there at once on a quiet one. */
 const patience = 30_000
+/** A game that stands still gets so many times as long at most. */
+const most = 4
 /** Seconds of the game for which whatever has come to its place stands still. */
 const rests = 0.25
 
@@ -42,8 +44,37 @@ export class Player {
     await this.page.goto(new URL(query, this.address).href)
   }
 
-  async reaches(scene: string, timeout = patience): Promise<void> {
-    await this.page.waitForSelector(`canvas[data-scene=${scene}][data-painted=true]`, { timeout })
+  /** On a busy machine the game's clock runs slowly, and only that one tells how long something takes. */
+  private async patiently<T>(wait: (milliseconds: number) => Promise<T>, timeout: number): Promise<T> {
+    const clock = () =>
+      this.page.evaluate(() => (window as unknown as EngineWindow).engine.loop.time * 1000).catch(() => 0)
+    const begun = await clock()
+    const end = Date.now() + most * timeout
+    for (let left = timeout; ; ) {
+      const due = Date.now() + left
+      try {
+        return await wait(left)
+      } catch (error) {
+        // After a reload the clock begins anew.
+        left = timeout - Math.max(0, (await clock()) - begun)
+        if (Date.now() < due || left < timeout / 10 || Date.now() > end) throw error
+      }
+    }
+  }
+
+  private until<T>(look: () => Promise<T | false | null>, otherwise: () => string, timeout: number): Promise<T> {
+    return this.patiently(async milliseconds => {
+      for (const end = Date.now() + milliseconds; Date.now() < end; await this.page.waitForTimeout(50)) {
+        const found = await look()
+        if (found) return found
+      }
+      throw new Error(otherwise())
+    }, timeout)
+  }
+
+  async reaches(scene: string, limit = patience): Promise<void> {
+    const painted = `canvas[data-scene=${scene}][data-painted=true]`
+    await this.patiently(timeout => this.page.waitForSelector(painted, { timeout }), limit)
   }
 
   /** Where the node is in the window; null while it cannot be seen. A name in quotes is a text that is shown, ^name lies around it. */
@@ -85,11 +116,8 @@ export class Player {
   }
 
   async sees(path: string, timeout = patience): Promise<Place> {
-    for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
-      const place = await this.place(path)
-      if (place) return place
-    }
-    throw new Error(`${path} did not appear`)
+    const look = () => this.place(path)
+    return (await look()) ?? this.until(look, () => `${path} did not appear`, timeout)
   }
 
   /** Windows grow or slide in; where the node ends up counts. What never rests is taken where it is. */
@@ -124,10 +152,8 @@ export class Player {
   }
 
   async misses(path: string, timeout = patience): Promise<void> {
-    for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
-      if (!(await this.place(path))) return
-    }
-    throw new Error(`${path} did not go away`)
+    const look = async () => !(await this.place(path))
+    await this.until(look, () => `${path} did not go away`, timeout)
   }
 
   /** In its middle, or at another share of its width. */
@@ -186,9 +212,8 @@ export class Player {
   }
 
   async reads(text: string, timeout = patience): Promise<void> {
-    for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
-      if ((await this.texts()).some(one => one.includes(text))) return
-    }
-    throw new Error(`"${text}" did not appear among: ${(await this.texts()).join(' | ')}`)
+    let texts: string[] = []
+    const look = async () => (texts = await this.texts()).some(one => one.includes(text))
+    await this.until(look, () => `"${text}" did not appear among: ${texts.join(' | ')}`, timeout)
   }
 }
