@@ -85,7 +85,7 @@ async function run([name, check]: [string, Check], game: RunningGame): Promise<v
   await context.close()
 }
 
-const pages = ['index.html', 'test/browser/stage.html']
+const pages = ['index.html', 'test/browser/checks/stage.html']
 await playAll(chosen, run, pages)
 // Many games side by side can keep one of them waiting too long: what failed is played once more by itself.
 const again = failed.splice(0)

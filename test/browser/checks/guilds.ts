@@ -74,7 +74,8 @@ export const guilds: Record<string, Check> = {
     await phone.tap('myGuildWin/pages/tab_3')
     await phone.misses(`memberNode/"${founder}"`)
 
-    game.server.console('grant 10032 5000')
+    const { id } = game.server.game.online.find(({ state }) => state.user.nickname === member)!
+    game.server.console('grant 10032 5000', id)
     await phone.tap('getItem/ok')
     await phone.misses('getItem')
     await phone.tap('myGuildWin/pages/tab_4')

@@ -66,7 +66,7 @@ export async function checkStage(page: Page, address: string): Promise<void> {
     } as typeof gl.getExtension
   })
   await page.setViewportSize({ width: 800, height: 450 })
-  await page.goto(new URL('test/browser/stage.html', address).href)
+  await page.goto(new URL('test/browser/checks/stage.html', address).href)
   await checkColors(page, 'at first')
 
   const drawsOf = async (act: string) => {
