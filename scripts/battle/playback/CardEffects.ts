@@ -137,8 +137,10 @@ export class CardEffects extends EffectPlayer {
     if (!this.layer) return
     const path = this.getEquipAnimatePath(template)
     const from = this.layer.toLocal(start.x, start.y)
-    const streak = this.startEquipStreakEffect(template, from, this.placeOf(attackBadge(hero)), () => {
-      if (this.isLive) this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped' }))
+    const badge = attackBadge(hero)
+    const streak = this.startEquipStreakEffect(template, from, this.placeOf(badge), () => {
+      if (!this.isLive) return
+      this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped', at: hero.pointFrom(badge, 0, 0) }))
     })
     this.wear(hero, path, streak)
   }

@@ -3,12 +3,14 @@ import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
 import { loop, type Point } from '#engine'
-import type { gameconf } from '#schema/messages'
+import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import type { GameAnimateMgr } from './GameAnimateMgr'
 import { messageHold } from './messageHold'
 import { handleAnimate } from './spellLooks'
 import { tale } from './tale'
+
+const { ClientAnimationType } = gameconf
 
 export interface SpellUse {
   type: gameconf.ClientAnimationType
@@ -43,7 +45,9 @@ export class SpellAnimation {
       return
     }
     const start = this.placeOfCard(card.id) ?? placeOfSeat(caster)
-    this.shoot(card.spell?.ballisticAnimateType ?? 0, start, targets, () => {
+    // What somebody puts on is not thrown at him.
+    const thrown = type === ClientAnimationType.CATUseCardMoveToEquip ? 0 : card.spell?.ballisticAnimateType
+    this.shoot(thrown ?? 0, start, targets, () => {
       const seat = seatNode(caster)
       if (seat) this.animate.playUseCard(card.tmplId, seat, targets, start, card.is_dynamic)
       wait(moment.WaitTime ?? 0, done)

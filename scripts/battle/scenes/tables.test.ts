@@ -11,9 +11,10 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { EditBox, Label, type Node, RichText, Sprite, scenes, view } from '#engine'
+import { EditBox, Label, type Node, RichText, Skeleton, Sprite, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
+import { resolveCard } from '#server/battle/rules/useCard'
 import { replay } from '#server/battle/table/replay'
 import { player, startGame } from '#test/battles/tableGame'
 import { boxOf, overlap } from '#test/phone/places'
@@ -372,6 +373,22 @@ test('where there is room above the table, everything on it is larger', async ()
   const low = bottom()
   view.fit(1200, 900)
   expect([seat.parent!.scale, bottom()]).toEqual([1.2, Math.round(low * 1.2)])
+})
+
+test('a weapon that is taken up stays on watch at its owner until the next one comes', async () => {
+  const { game, pickHeroes, self, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  const watching = () =>
+    seatNode(self.id)!
+      .children.flatMap(effect => effect.get(Skeleton)?.path ?? [])
+      .filter(path => path.endsWith('_equiped'))
+  const seen = [16, 15].map(template => {
+    game.interject(resolveCard(game.battle, self, game.battle.newCard(template), []))
+    world.advance(4)
+    return watching()
+  })
+  expect(seen).toEqual([['battle/card/card_16/card_16_equiped'], ['battle/card/card_15/card_15_equiped']])
 })
 
 test('the sign of a combo goes when the combo is over', async () => {

@@ -19,6 +19,12 @@ export const aimed = (use: Use, chosen: readonly Role[]) =>
 
 const ids = (roles: readonly Role[]) => roles.map(({ id }) => ({ target_id: id }))
 
+/** Whom everybody sees the card come to: what chooses nobody comes to its player, who also puts equipment on himself. */
+function named({ isEquip, spell }: Card, by: Role, targets: readonly Role[]): readonly Role[] {
+  const reaches = by.battle.book.spells[spell]?.act?.reach
+  return isEquip || (!targets.length && !reaches) ? [by] : targets
+}
+
 /** Plays a card out of the hand and lets it do what it does. */
 export function* resolveCard(battle: Battle, by: Role, card: Card, chosen: readonly Role[], index = 0): Steps {
   const targets = aimed(by.use(card.spell, card), chosen)
@@ -26,7 +32,7 @@ export function* resolveCard(battle: Battle, by: Role, card: Card, chosen: reado
     src_role_id: by.id,
     spell_id: card.spell,
     cards: [card.face],
-    targets: ids(targets),
+    targets: ids(named(card, by, targets)),
     effect_idx: index,
   }
   battle.tell(logicmsg.CNotifyUseCard, { ...notice, is_combo: by.combo !== null })

@@ -1,3 +1,4 @@
+import { ClientSpellType } from '#common/GameEnum'
 import { momentOf, type Step, shareOf, showTimes, strikes, verdictTime } from '#common/time/showTimes'
 import { logicmsg, type MessageType } from '#schema/messages'
 import { conf } from '#server/battle/state/conf'
@@ -14,8 +15,9 @@ function flight(type: MessageType, told: Partial<logicmsg.CNotifyUseSpell>): num
   const { spell_id = 0, targets } = told
   if (!targets?.length) return 0
   if (type === CNotifyUseSpell && strikes[spell_id]) return strikes[spell_id]
-  const shoots =
-    (type === CNotifyUseSpell || type === CNotifyUseCard) && conf.spells.get(spell_id)?.BallisticAnimateType
+  const spell = conf.spells.get(spell_id)
+  const isPutOn = type === CNotifyUseCard && spell?.SpellType === ClientSpellType.SpellTypeEquip
+  const shoots = (type === CNotifyUseSpell || type === CNotifyUseCard) && !isPutOn && spell?.BallisticAnimateType
   return shoots ? showTimes.shooting : 0
 }
 
