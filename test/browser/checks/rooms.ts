@@ -60,6 +60,15 @@ export const rooms: Record<string, Check> = {
     await player.tap('homeWin/entry')
     await player.reads('离开组队')
   },
+  async 'who has opened a team finds it again after a reload'(player) {
+    await enterLobby(player)
+    await player.tap('modes/match')
+    await player.tap('ladderWin/startArea/team')
+    await player.reads('离开组队')
+    await player.open()
+    await player.tap('homeWin/entry')
+    await player.reads('离开组队')
+  },
   async 'a run of the arena is picked and played'(player, { server }) {
     await enterLobby(player)
     await player.tap('modes/activity')
