@@ -22,7 +22,7 @@ export function portrait({ id, name }: Prize, light = node('light')): Node[] {
   light.y = 40
   return [
     standing('figure', 496, [light, god], 1000),
-    atFoot(sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 })).node,
+    atFoot(sprite('clouds', { picture: 'sevenDays/clouds', x: 637, y: -196, scaleX: 1.25 })).node,
     atFoot(across(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 }))).node,
   ]
 }
