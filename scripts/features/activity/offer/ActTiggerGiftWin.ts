@@ -83,7 +83,7 @@ export class ActTiggerGiftWin extends BaseWindow {
     const { Name, Price = 0, SpecialPrice = Price } = row
     this.packName.text = Name
     this.itemLayout.show(ShopDataMgr.getShopItemPack(row) ?? [])
-    const worth = Math.ceil((Price / SpecialPrice) * 100)
+    const worth = Math.ceil((Price * 100) / SpecialPrice)
     this.numLabel.num = worth
     this.numLabel.node.scale = Math.min(1, 3 / String(worth).length)
     this.originPrice.text = priceText(row, Price)

@@ -35,6 +35,6 @@ export class RankCaiQuanItem extends RankRow {
     const record = entry?.rps1v1_record
     const wins = Number(record?.win_count ?? 0)
     this.winCount.text = record ? String(wins) : ''
-    this.winRate.text = record ? `${Math.floor((wins / (Number(record.total_count) || 1)) * 100)}%` : ''
+    this.winRate.text = record ? `${Math.floor((wins * 100) / (Number(record.total_count) || 1))}%` : ''
   }
 }
