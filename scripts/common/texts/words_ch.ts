@@ -1157,7 +1157,6 @@ export const words_ch = {
   vip_weekreward: '{0} 每周奖励',
   VipRewardComp: '敬请期待',
   vip_zuanshureward: '{0} 专属奖励',
-  date_day: '{0}日',
 
   // Quests, activities, sign-in and battle pass
   act_level_reward: '{0}级奖励',

@@ -28,7 +28,10 @@ export default {
   listen() {
     const events = [GameCore.NOTIFY_GUILD_BASEINFO, GameCore.NOTIFY_GUILD_MEMBER_INFO, GameCore.GUILD_LEFT] as const
     for (const event of events) GameCore.on(event, () => GameCore.emitWarning(WarningEvent.guild))
-    GameCore.on(GameCore.GUILD_LEFT, why => closeGuild(word(`guildLeft_${why}`)))
+    GameCore.on(GameCore.GUILD_LEFT, why => {
+      closeGuild(word(`guildLeft_${why}`))
+      if (!WinMgr.hasPopup) GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+    })
   },
   lobby: {
     showGuild: {

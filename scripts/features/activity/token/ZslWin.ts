@@ -90,7 +90,7 @@ export class ZslWin extends BaseWindow {
   }
 
   clickBuy(): void {
-    GameCore.startRecharge(this.chosen)
+    if (this.chosen) GameCore.startRecharge(this.chosen)
   }
 
   showZSLTips(): void {

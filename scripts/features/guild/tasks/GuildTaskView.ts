@@ -64,7 +64,7 @@ export class GuildTaskView extends TabPageView {
   updateNum(): void {
     const { DailyQuestRefreshItem } = GuildDataMgr.globalData
     this.consumeicon.load(ItemDataMgr.getItemIconRes(DailyQuestRefreshItem.Id))
-    this.lbTaskCounsume.text = `x${UserDataMgr.getItemCount(DailyQuestRefreshItem.Id)}`
+    this.lbTaskCounsume.text = String(UserDataMgr.getItemCount(DailyQuestRefreshItem.Id))
   }
 
   private fill(item: GuildTaskItem, questId = 0): void {

@@ -20,11 +20,7 @@ export class ShopSpecialItem extends DealItem {
     this.bonus = percent > 100 ? StringUtils.Format(words_ch.btn_chaozhi, percent) : ''
     this.sellOutNode.active = !ShopDataMgr.isSellForever(row)
     const end = new Date(ShopDataMgr.getSellEndTimestamp(row) * 1000)
-    this.lb_sellout.text = StringUtils.Format(
-      words_ch.lb_shopitem_sellout,
-      end.getMonth() + 1,
-      StringUtils.Format(words_ch.date_day, end.getDate()),
-    )
+    this.lb_sellout.text = StringUtils.Format(words_ch.lb_shopitem_sellout, end.getMonth() + 1, end.getDate())
     this.updateBuyLimitData()
   }
 

@@ -174,7 +174,7 @@ export class ShopCardPrefabWin extends BaseWindow {
     const { price, isAllOwn } = this
     const isSold = isSoldOut(row)
     const isOpen = !isSold && !isAllOwn && price >= 0
-    this.newPriceLabel.text = words_ch.cardsCost
+    this.newPriceLabel.text = isOpen ? words_ch.cardsCost : ''
     this.priceViewComp.currencyType = row.CurrencyType ?? 0
     this.priceViewComp.price = Math.max(0, price)
     this.priceNode.active = isOpen
