@@ -25,7 +25,11 @@ interface SessionStore {
   forgetPlayer?(): void
 }
 
-/** The hub of the running client: global events, scenes, clock, login state, channel. Alive as long as the process. */
+/**
+ * The hub of the running client, alive as long as the process. Here are the clock, the login, the configuration and
+ * shared pictures; `Channel` has the app around the client and its payments, `SceneControl` the scenes and prompt lines,
+ * `GameEvents` the global events.
+ */
 export class GameCore extends Channel {
   static globalData: GlobalConfRow
   static readonly errorCodeMap = new Map<number, string>()

@@ -1,7 +1,7 @@
-import type { EcaType } from '#common/GameEnum'
+import type { EcaType, WarningEvent } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables/rows'
 import type { ShowItemData } from '#core/player/ShowItemData'
-import type { Node, Point } from '#engine'
+import { LastingEvents, type Node, type Point } from '#engine'
 import type { client, cmsg, gamedef, logicmsg } from '#schema/messages'
 
 type RecommendedDeck = Pick<gamedef.Deck, 'name' | 'hero_id' | 'cards'>
@@ -16,8 +16,85 @@ export type ArgsOf<E extends AnyEvent> = E extends GameEvent<infer Args> ? Args 
 
 export const event = <Args extends unknown[] = []>(name: string) => name as GameEvent<Args>
 
-/** Keys of the global events, by topic. A few values differ from their names: other keys or suffixes rely on them. */
+type Told = [a?: number, b?: number]
+
+/** Carries what anybody in the client may want to hear. Below are the names, by topic. */
 export class GameEvents {
+  static readonly eventMgr = new LastingEvents()
+
+  static on<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
+    GameEvents.eventMgr.on(event, handler, target)
+  }
+
+  static off<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
+    GameEvents.eventMgr.off(event, handler, target)
+  }
+
+  static hasListner<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): boolean {
+    return GameEvents.eventMgr.has(event, handler, target)
+  }
+
+  static emit<E extends AnyEvent>(event: E, ...args: ArgsOf<E>): void {
+    GameEvents.eventMgr.emit(event, ...args)
+  }
+
+  static removeAll(target: unknown): void {
+    GameEvents.eventMgr.offAll(target)
+  }
+
+  // Families of events: a base and a number. What they carry is as in Told
+
+  static emitWarning(kind: WarningEvent, ...told: Told): void {
+    this.emit(event<Told>(GameEvents.NOTIFY_WARNING_ + kind), ...told)
+  }
+
+  static onWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
+    this.on(event<Told>(GameEvents.NOTIFY_WARNING_ + kind), handler, target)
+  }
+
+  static offWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
+    this.off(event<Told>(GameEvents.NOTIFY_WARNING_ + kind), handler, target)
+  }
+
+  /** The player's record was replaced. */
+  static userInfo(index = 0): GameEvent<Told> {
+    return event<Told>(GameEvents.NOTIFY_USERINFO + index)
+  }
+
+  static emitUserInfo(index = 0, ...told: Told): void {
+    this.emit(this.userInfo(index), ...told)
+  }
+
+  static listenUserInfo(index: number, handler: (...told: Told) => void, target?: unknown): void {
+    this.on(this.userInfo(index), handler, target)
+  }
+
+  static emitBannerItem(type: number, ...told: Told): void {
+    this.emit(event<Told>(GameEvents.UPDATE_BANNERITEM_TYPE + type), ...told)
+  }
+
+  static onBannerItem(type: number, handler: (...told: Told) => void, target?: unknown): void {
+    this.on(event<Told>(GameEvents.UPDATE_BANNERITEM_TYPE + type), handler, target)
+  }
+
+  static emitGuidePrompt(id: number): void {
+    this.emit(event(GameEvents.ACTIVATE_GUIDE_PROMPT + id))
+  }
+
+  static onGuidePrompt(id: number, handler: () => void, target?: unknown): void {
+    this.on(event(GameEvents.ACTIVATE_GUIDE_PROMPT + id), handler, target)
+  }
+
+  static emitGuide(step: number): void {
+    this.emit(event<[step: number]>(`guide${step}`), step)
+  }
+
+  static onGuide(step: number, handler: (step: number) => void, target?: unknown): void {
+    this.on(event<[step: number]>(`guide${step}`), handler, target)
+  }
+
+  // Names, by topic. The values of a few differ: other names or suffixes rely on them
+
   // Clock, application and scene
   static readonly SECOND_TICK = event('SECOND_TICK')
   static readonly NOTIFY_GAMEAPP_FOCUS_CHANGED = event<[isHidden?: boolean]>('NOTIFY_GAMEAPP_FOCUS_CHANGED')

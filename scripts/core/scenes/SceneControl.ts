@@ -1,5 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
-import { GlobalEvents } from '#core/events/GlobalEvents'
+import { GameEvents } from '#core/events/GameEvents'
 import { newBuild } from '#core/server/newBuild'
 import { assets, loop, type Node, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -11,7 +11,7 @@ import type { RunningScene } from './RunningScene'
 const secondsUntilSign = 1
 
 /** Brings one scene after the other, and speaks to the one that runs. */
-export class SceneControl extends GlobalEvents {
+export class SceneControl extends GameEvents {
   static currentSceneName = ''
   static targetSceneName = ''
   static isLoadingScene = false
