@@ -31,7 +31,8 @@ interface SessionStore {
  * `GameEvents` the global events.
  */
 export class GameCore extends Channel {
-  static globalData: GlobalConfRow
+  /** Empty until the launch has read it, which is before the login. */
+  static globalData = {} as GlobalConfRow
   static readonly errorCodeMap = new Map<number, string>()
   static announceData: AnnounceConfRow[] = []
   static isDebug = false
@@ -133,9 +134,7 @@ export class GameCore extends Channel {
     const now = Date.now() / 1000
     GameCore.announceData = announceRows
       .filter(
-        row =>
-          row.channel?.includes(GameCore.platform) &&
-          DateUtils.isValidDate(row.OpenTime ?? '', row.CloseTime ?? '', now),
+        row => row.channel?.includes(GameCore.platform) && DateUtils.isValidDate(row.OpenTime, row.CloseTime, now),
       )
       .reverse()
     GameCore.chooseServer()
@@ -181,7 +180,7 @@ export class GameCore extends Channel {
   static async getVersion(): Promise<string> {
     // Only the app's updates write a version; a page in phone layout is as old as its build.
     if (GameCore.isNative) return LocalDataMgr.getStrogeValueByKey(LocalDataMgr.VERSION) || settings.version
-    return (await GameCore.nativeAPI?.getVersion?.()) ?? ''
+    return (await GameCore.nativeAPI.getVersion?.()) ?? ''
   }
 
   // Login state
@@ -250,7 +249,7 @@ export class GameCore extends Channel {
   }
 
   static initOhProducts(): void {
-    GameCore.nativeAPI?.goodsInfo?.(GameCore.globalData.HwProductIds)
+    GameCore.nativeAPI.goodsInfo?.(GameCore.globalData.HwProductIds)
   }
 
   // Shared pictures and assets

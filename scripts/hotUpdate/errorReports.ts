@@ -8,7 +8,7 @@ const reported = new Set<string>()
 
 /** Posts an error once per distinct message. Before the configuration is there, nobody knows where to. */
 export function reportError(message: string, line: string, stack = ''): void {
-  const url = GameCore.globalData?.ErrorReportUrl
+  const url = GameCore.globalData.ErrorReportUrl
   if (!message || !url) return
   const digest = hex_md5(message)
   if (reported.has(digest)) return
@@ -19,7 +19,7 @@ export function reportError(message: string, line: string, stack = ''): void {
     errorStack: stack.slice(0, longestStack),
     acc: GameCore.account_test,
     plat: GameCore.platform,
-    uid: GameCore.myUserData?.userId ?? 0,
+    uid: GameCore.myUserData.userId,
   })
 }
 

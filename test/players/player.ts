@@ -9,6 +9,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef, type Init } from '#schema/messages'
+import { shippedTable } from '#test/tables'
 import { GameSocket } from './gameSocket'
 
 const everyType = Object.values(gamedef.UserDataType).filter(type => typeof type === 'number')
@@ -18,7 +19,7 @@ export async function newDevice(global: Partial<GlobalConfRow> = {}): Promise<Ga
   vi.spyOn(console, 'log').mockReturnValue()
   vi.spyOn(GameCore, 'loadScene').mockReturnValue()
   await LocalDataMgr.open(new MemoryStorage(), null)
-  GameCore.globalData = global as GlobalConfRow
+  GameCore.globalData = { ...shippedTable('global_conf').GlobalConf[0]!, ...global }
   GameSocket.install()
   WebSocketMgr.instance.Connect()
   const socket = GameSocket.last.accept()

@@ -28,6 +28,6 @@ export class RecruitDataMgr {
   static getRecruitParam(category: number, type: gameconf.RecruitType): RecruitParam | null {
     const row = RecruitDataMgr.rows.find(one => one.Category === category)
     if (!row || !RecruitDataMgr.isForever(row)) return null
-    return row.Params?.find(param => param.RecruitType === type) ?? null
+    return row.Params.find(param => param.RecruitType === type) ?? null
   }
 }

@@ -66,7 +66,7 @@ export class SpellDataMgr {
 
   static getMainStatSpellId(stat: number): number {
     const spells = JsonUtil.get('global_conf')?.GlobalConf[0]?.HeroMainStatsSpell
-    return spells?.find(one => (one.StatsType ?? 0) === stat)?.SpellId ?? 0
+    return spells?.find(one => one.StatsType === stat)?.SpellId ?? 0
   }
 
   static getCardFilterData(spellId: number): CardFilterData | undefined {

@@ -30,7 +30,8 @@ export class Channel extends SceneControl {
   /** Phone layouts and touch, against desktop layouts with hover; chosen at start-up, never changed. */
   static isNative = true
   static offcialLoginMark = 0
-  static nativeAPI: HostApi
+  /** The app around the page, if there is one. */
+  static nativeAPI: HostApi = { exit() {} }
   static pcPlatformOpenId = ''
   static NativeToken = ''
   static platformName = ''

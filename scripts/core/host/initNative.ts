@@ -31,7 +31,7 @@ function registerSteam(): void {
 function registerWegame(): void {
   const host = GameCore.nativeAPI
   const onLoginScene = () => GameCore.currentSceneName === 'loginscene'
-  host.onToken?.((_event, railId: string, ticket: string) => {
+  host.onToken?.((_event, railId?: string, ticket?: string) => {
     GameCore.pcPlatformOpenId = String(railId ?? '')
     if (!railId || !ticket) {
       GameCore.addActionInfo(words_ch.pcPlatform_login_error)

@@ -228,7 +228,7 @@ class PlayerStore extends FreeRecruits {
 
   /** What one more cancel would cost, in seconds. */
   getNextPunishTime(): number {
-    const punishments = GameCore.globalData?.MatchCancelPunish ?? []
+    const punishments = GameCore.globalData.MatchCancelPunish
     const next = this.ladderCancleCount + 1
     const last = punishments.at(-1)
     const row = last && next > last.CancelTimes ? last : punishments.find(one => one.CancelTimes === next)

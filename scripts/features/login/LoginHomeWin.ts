@@ -160,7 +160,7 @@ export class LoginHomeWin extends BaseWindow {
   onClickAgeNode(): void {
     AudioMgr.inst.playClick()
     this.viewAgeClause.active = !this.viewAgeClause.active
-    this.content.text = GameCore.globalData.ChirdrenAgreement ?? ''
+    this.content.text = GameCore.globalData.ChirdrenAgreement
   }
 
   onClickAnnounce(): void {

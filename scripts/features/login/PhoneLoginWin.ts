@@ -119,7 +119,7 @@ export class PhoneLoginWin extends BaseWindow {
 
   private sendCode(): void {
     const phone = String(Number(this.editPhone.text))
-    if (!GameCore.serverIsStart && !GameCore.globalData.whiteList?.includes(phone)) {
+    if (!GameCore.serverIsStart && !GameCore.globalData.whiteList.includes(phone)) {
       showServerNotOpen()
       return
     }

@@ -36,8 +36,7 @@ export default {
   warnings: {
     [WarningEvent.recruit]: () => UserDataMgr.instance.freeRecruitCount > 0,
     [WarningEvent.vipReward]: vipRewardWaits,
-    [WarningEvent.shopDailySign]: () =>
-      UserDataMgr.questData.questIsComplete(GameCore.globalData?.SpecialShopQuestId ?? 0),
+    [WarningEvent.shopDailySign]: () => UserDataMgr.questData.questIsComplete(GameCore.globalData.SpecialShopQuestId),
   },
   listen() {
     GameCore.on(GameCore.RECHARGE_WANTED, startRecharge)

@@ -106,7 +106,7 @@ export class TipsMgr {
   }
 
   static showMousePCTips(userId: number, touch?: Touch): void {
-    if (userId !== GameCore.myUserData?.userId) TipsMgr.showMenu('mouseView', userId, touch, 0.5)
+    if (userId !== GameCore.myUserData.userId) TipsMgr.showMenu('mouseView', userId, touch, 0.5)
   }
 
   static showTableMenuTips(data: TipData['tableMenuView'], touch?: Touch): void {

@@ -31,9 +31,9 @@ export function getDeckName(deck: Pick<gamedef.Deck, 'is_common' | 'name' | 'id'
 
 export function getSpellTypeName(spell: SpellRow): string {
   const { SpellTagActive, SpellTagLimit } = gameconf.SpellTagType
-  const tags = spell.TagData
-  if (tags && (spell.IsActive || tags.has(SpellTagActive))) return words_ch.spellType_active
-  return tags?.has(SpellTagLimit) ? words_ch.spellType_limit : words_ch.spellType_passive
+  const { IsActive, TagData: tags } = spell
+  if (IsActive || tags.has(SpellTagActive)) return words_ch.spellType_active
+  return tags.has(SpellTagLimit) ? words_ch.spellType_limit : words_ch.spellType_passive
 }
 
 /** Seconds of the device's zone as if they were UTC. */

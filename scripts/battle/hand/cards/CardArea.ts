@@ -36,7 +36,7 @@ export class CardArea extends Component {
     const lesson = guideStep > 0 ? GuideConf.getGuideDataByIndexedId(guideStep) : undefined
     const marked = lesson?.cardId ?? 0
     this.zoneName.text = zoneNames[guideStep > 0 ? zone_id : BattleMgr.getZoneTypeById(zone_id)] ?? ''
-    for (const { id } of cards ?? []) {
+    for (const { id } of cards) {
       const template = guideStep > 0 ? CardDataMgr.getCardTmplIdBy(id) : 0
       const card = guideStep > 0 ? Card.create(0, template) : BattleMgr.getGamecardById(id)
       const view = this.add(card ?? null, zone_id, mayOperate)

@@ -80,7 +80,7 @@ export class BossInfoWin extends BaseWindow {
     const hero = HeroDataMgr.getHeroCard(this.bossId[index] ?? 0)
     if (!hero) return
     const deck = new Map(
-      hero.BuildCards?.map(({ CardId, Count }) => [CardDataMgr.getCardTmplIdBy(CardId), Count ?? 0] as const),
+      hero.BuildCards?.map(({ CardId, Count }) => [CardDataMgr.getCardTmplIdBy(CardId), Count] as const),
     )
     this.updateView(hero.Id, hero.Name, deck, hero.SpellIds ?? [])
   }

@@ -215,8 +215,8 @@ export class SelectHeroWin extends DeckPickWin {
   private showValues(hero: HeroCardConfRow): void {
     const there = TableDataMgr.isWSQZ ? UserDataMgr.wsqzData.getHeroByLastMapInfo(hero.Id)?.base_data : null
     showAttributes(hero, this, there)
-    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${this.life.get(hero.Id) ?? there?.hp ?? hero.Hp ?? 0}`
-    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${there?.atk ?? hero.Atk ?? 0}`
+    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${this.life.get(hero.Id) ?? there?.hp ?? hero.Hp}`
+    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${there?.atk ?? hero.Atk}`
   }
 
   // The pick

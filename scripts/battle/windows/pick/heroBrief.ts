@@ -48,6 +48,6 @@ export function showBrief(view: BriefView, name: Label, heroId: number, hp?: num
   view.heroHeadImg.loadHeroHead(heroId)
   view.heroBorderNode.need(Sprite).picture = hero.Rarity ? `base/baseui/head_rare_${hero.Rarity}` : ''
   showAttributes(hero, view)
-  view.lb_atk.text = StringUtils.Format(words_ch.herodetail_atk, hero.Atk ?? 0)
-  view.lb_hp.text = StringUtils.Format(words_ch.herodetail_hp, hp ?? hero.Hp ?? 0)
+  view.lb_atk.text = StringUtils.Format(words_ch.herodetail_atk, hero.Atk)
+  view.lb_hp.text = StringUtils.Format(words_ch.herodetail_hp, hp ?? hero.Hp)
 }

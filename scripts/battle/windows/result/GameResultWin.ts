@@ -126,7 +126,7 @@ export class GameResultWin extends ExperienceWin {
   private showPlayer(result: GameResult | null, taught = 0): void {
     const heroId = result?.hero_id || BattleMgr.selfRole?.hero_id || taught
     if (heroId) this.heroImg.load(`hero_transparent/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`, true)
-    this.heroName.text = HeroDataMgr.getHeroCard(heroId ?? 0)?.Name ?? ''
+    this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
     this.ribbon.active = !!heroId
     const speaker = this.resultAni === GRTLose && heroId ? UserDataMgr.heroData.getDubHeroId(heroId) : 0
     this.lastWords.text = HeroDataMgr.getDubBySkinIdAndType(speaker, DubType.dead)?.line ?? ''

@@ -65,7 +65,7 @@ export interface GlobalConfRow {
   ErrorReportUrl: string
   /** Phone numbers that may log in before the server opens. */
   whiteList: string[]
-  platform?: { value: number; isDebug: boolean; DebugAdds: ServerAddress[]; Adds: ServerAddress[] }
+  platform?: { value: number; isDebug: boolean; DebugAdds?: ServerAddress[]; Adds?: ServerAddress[] }
 }
 
 export interface ErrorConfRow {

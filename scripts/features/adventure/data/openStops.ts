@@ -15,7 +15,7 @@ export const isEntry = ({ StageType }: OuterGodsExpelStageConfRow) => StageType[
 export const isFinished = ({ conf, stageData }: Stop) => isEntry(conf) || stageData.finish_time > 0
 
 function distance({ conf: { Position: from } }: Stop, { conf: { Position: to } }: Stop): number {
-  return from && to ? (from[0] - to[0]) ** 2 + (from[1] - to[1]) ** 2 : 0
+  return (from[0] - to[0]) ** 2 + (from[1] - to[1]) ** 2
 }
 
 /**

@@ -50,8 +50,8 @@ export abstract class ChosenHeroWin extends BaseWindow {
     showStats(row, [stengthSp, stengthLabel], [speedSp, speedLabel], [intellectSp, intellectLabel], own)
     this.force.picture = `base/baseui/force_${row.Force ?? 0}`
     this.heroName.text = row.Name
-    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${row.Hp ?? 0}`
-    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${row.Atk ?? 0}`
+    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${row.Hp}`
+    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${row.Atk}`
     this.hero.loadByHeroId(heroId, true, 'hero_transparent/')
     this.spellDesc.text = (row.SpellIds ?? []).map(id => describeSpell(id)).join('')
   }

@@ -107,7 +107,7 @@ export abstract class ZoneMapWin extends BaseWindow {
       if (!item) return
       item.stageData = stage
       const { conf, stageId, node } = item
-      const [x = 0, y = 0] = conf.Position ?? []
+      const [x, y] = conf.Position
       Object.assign(node, { name: `stop_${stageId}`, x, y })
       this.stops.addChild(node)
       this.zoneEventComps.push(item)

@@ -15,7 +15,7 @@ export class RenameWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    this.editBox.max = GameCore.globalData?.UserNicknameMaxNum ?? 7
+    this.editBox.max = GameCore.globalData.UserNicknameMaxNum
     this.editBox.hint = (GameCore.myUserData.baseInfo?.nickname ?? '') + words_ch.clickModify
     this.onTextChanged()
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMODIFYNICKNAME, this.onRenamed, this)

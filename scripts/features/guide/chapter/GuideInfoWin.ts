@@ -51,7 +51,7 @@ export class GuideInfoWin extends BaseWindow {
     super.show()
     this.skipNode.active = GameCore.isDebug
     for (const { guideId: id } of GuideConf.BattleGuideDatas) {
-      this[`tab_${id}` as 'tab_1']?.setData(id, id < guideId, id > guideId)
+      this[`tab_${id}` as 'tab_1'].setData(id, id < guideId, id > guideId)
     }
     for (const { chapter, number, tick } of this.prizes) {
       number.color = chapter === guideId ? color.gold : color.label

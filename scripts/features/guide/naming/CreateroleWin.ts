@@ -112,7 +112,7 @@ export class CreateroleWin extends BaseWindow {
       this.nicknameEdit.text,
       god?.Gender ?? 0,
       god?.AvatarHeadId ?? 0,
-      GameCore.globalData.DefaultAvatarBorderItem?.[0] ?? 0,
+      GameCore.globalData.DefaultAvatarBorderItem[0] ?? 0,
     )
   }
 

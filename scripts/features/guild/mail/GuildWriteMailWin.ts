@@ -55,7 +55,6 @@ export class GuildWriteMailWin extends BaseWindow {
 
   updateNum(): void {
     const { stamp } = this
-    if (!stamp) return
     this.myItemLb.text = String(UserDataMgr.getItemCount(stamp.Id))
     this.myItemSp.load(ItemDataMgr.getItemIconRes(stamp.Id))
     this.consumeLb.text = `x${stamp.Count}`
@@ -81,7 +80,7 @@ export class GuildWriteMailWin extends BaseWindow {
   onSendClick(): void {
     const content = this.editMessageContent.text.trim()
     const title = this.editMessageTitle.text.trim()
-    if (!content || !title || !this.stamp) return
+    if (!content || !title) return
     WebSocketMgr.instance.ReqWriteMail(content, null, cmsg.CReqMailSend.SendType.GUILD, title)
     sendOnce(this.sendBtn, () => this.wake())
   }

@@ -32,7 +32,7 @@ export class SeasonPreview extends Component {
 
   updateView({ season, record, ladderType }: ModeChoice): void {
     if (!season) return
-    this.seasonName.text = season.Name ?? ''
+    this.seasonName.text = season.Name
     // Before the first game there is no record yet, but there are rewards.
     this.showRewards(record ?? new gamedef.LadderData({ season_id: season.SeasonId, ladder_type: ladderType }))
     this.showQuests(ladderType)

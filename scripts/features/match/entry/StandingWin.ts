@@ -81,7 +81,7 @@ export abstract class StandingWin extends BaseWindow {
     this.labelScoreName.text = row.Name
     showEmblem(this.ladderScoreIcon, row.MainRank)
     showStars(this, record, change)
-    this.ladderProtect.interactable = record.total_score > (GameCore.globalData.LadderProtectScore ?? 0)
+    this.ladderProtect.interactable = record.total_score > GameCore.globalData.LadderProtectScore
   }
 
   /** Shows what the last notice changed, unless it was told of a season that is over. */
@@ -137,6 +137,6 @@ export abstract class StandingWin extends BaseWindow {
     const row = record && ModeDataMgr.getLadderScoreByRank(record.rank)
     if (!row) return
     this.normalRankIcon.picture = GameCore.getRankIcon(row.MainRank)?.path ?? ''
-    this.normalRankName.text = row.MainRankName ?? ''
+    this.normalRankName.text = row.MainRankName
   }
 }

@@ -131,7 +131,7 @@ export abstract class StartWin extends StandingWin {
     box.updateItem()
     const isOn = UserDataMgr.ladderData.isUseProtect(record.ladder_type) ?? false
     box.updateBtnProtect(isOn)
-    const safeScore = GameCore.globalData.LadderProtectScore ?? 0
+    const safeScore = GameCore.globalData.LadderProtectScore
     const isSafe = row.Protection ? record.star <= row.TotalStar : record.total_score <= safeScore
     box.interactable = !isSafe
     const { ladderscore_protecting, ladderscore_protecting_item, ladderscore_protecting_item_prompt } = words_ch

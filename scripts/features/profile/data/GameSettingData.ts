@@ -61,7 +61,7 @@ export class GameSettingData {
   initData(): void {
     this.readDevice()
     const prompt = this.stored(LocalDataMgr.enableOperatePrompt, true)
-    const beginner = GameCore.myUserData.level <= (GameCore.globalData?.OperatePromptMaxLevel ?? 0)
+    const beginner = GameCore.myUserData.level <= GameCore.globalData.OperatePromptMaxLevel
     this.operatePrompt = prompt === null ? beginner : prompt > 0
     this.bgId = this.stored(LocalDataMgr.battleScene, true) ?? 0
   }

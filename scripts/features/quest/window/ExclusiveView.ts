@@ -92,7 +92,7 @@ export class ExclusiveView extends TabPageView {
     this.questNode.active = !!row
     if (!row) return
     this.card.cardId = row.Id
-    this.qualityIcon.picture = `card/halo_${row.Quality ?? 1}`
+    this.qualityIcon.picture = `card/halo_${row.Quality}`
     const model = cardOfTemplate(row.TemplateId)
     this.cardType.text = word(`cardtypeName_${model?.type}`) ?? ''
     this.spellDesc.text = model?.descTmpl ?? ''

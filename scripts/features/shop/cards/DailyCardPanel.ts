@@ -113,7 +113,7 @@ export class DailyCardPanel extends Component {
     }
     if (isGift) card.claim()
     else if (row) {
-      WebSocketMgr.instance.ReqBuy(row.Id, 1, row.Price ?? 0, row.ShopBuyPriceType ?? 0, row.CurrencyType ?? 0)
+      WebSocketMgr.instance.ReqBuy(row.Id, 1, row.Price ?? 0, row.ShopBuyPriceType, row.CurrencyType ?? 0)
     }
     sendOnce(btn, () => this.updateView())
   }

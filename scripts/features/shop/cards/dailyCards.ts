@@ -21,7 +21,7 @@ export const weekCard: DailyCard = {
   shopId: 104,
   days: 7,
   get rewards() {
-    return GameCore.globalData.WeekCardDailyReward ?? []
+    return GameCore.globalData.WeekCardDailyReward
   },
   get isRunning() {
     return UserDataMgr.activityData.isWeekActive
@@ -42,7 +42,7 @@ export const monthCard: DailyCard = {
   shopId: 105,
   days: 30,
   get rewards() {
-    return GameCore.globalData.MonthCardDailyReward ?? []
+    return GameCore.globalData.MonthCardDailyReward
   },
   get isRunning() {
     return UserDataMgr.activityData.isMonthActive

@@ -26,7 +26,7 @@ export class ShopDailyPage extends ShopPage {
   override fill(): void {
     this.ctrlSpecialDaily.removeAllItems()
     this.addCell(cell => {
-      cell.freeGiftQuestId = GameCore.globalData.SpecialShopQuestId ?? 0
+      cell.freeGiftQuestId = GameCore.globalData.SpecialShopQuestId
     })
     for (const row of goodsOnTab(ClientShopTagType.dailyspecial)) {
       this.addCell(cell => {

@@ -48,7 +48,7 @@ export function deckOffers(): DeckOffer[] {
 
 /** What the player's own cards of the deck are worth. */
 export function worthOfOwned({ cardIds }: DeckOffer): number {
-  const worths = new Map(GameCore.globalData.ShopBuildCardPrice?.map(each => [each.Quality, each.Diamond]))
+  const worths = new Map(GameCore.globalData.ShopBuildCardPrice.map(each => [each.Quality, each.Diamond]))
   const worth = (id: number) => worths.get(CardDataMgr.GetBuildCardData(id)?.Quality ?? 0) ?? 0
   return cardIds.filter(hasCard).reduce((sum, id) => sum + worth(id), 0)
 }

@@ -15,7 +15,7 @@ export class UserSigninData {
 
   /** Numbers of signed days that bring an extra reward. */
   get signCounts(): number[] {
-    return [...new Set(GameCore.globalData?.TotalSignInReward.map(row => row.SignInCount))]
+    return [...new Set(GameCore.globalData.TotalSignInReward.map(row => row.SignInCount))]
   }
 
   private get days(): gamedef.DaySignInData[] {
@@ -72,7 +72,7 @@ export class UserSigninData {
 
   /** What the next one costs. */
   getBuqianReqData(done: number): GlobalConfRow['MakeUpSignInReq'][number] | undefined {
-    const costs = GameCore.globalData?.MakeUpSignInReq ?? []
+    const costs = GameCore.globalData.MakeUpSignInReq
     return done + 1 >= costs.length ? costs.at(-1) : costs.find(row => row.SignInDay === done + 1)
   }
 

@@ -73,7 +73,7 @@ export class SigninWin extends BaseWindow {
     this.updateView(calendar ?? [])
     this.consecutiveLabel.text = String(signinData.consecutive_sign_in_days)
     this.signedLabel.text = StringUtils.Format(words_ch.signin_month, signinData.signedCount)
-    const card = GameCore.globalData?.MakeUpSignInReq.at(-1)?.ItemId ?? 0
+    const card = GameCore.globalData.MakeUpSignInReq.at(-1)?.ItemId ?? 0
     this.card.item = { item_id: card, count: UserDataMgr.getItemCount(card) }
     const isFree = !signinData.getBuqianReqData(signinData.buqianCount)?.ItemCount
     this.rule.text = isFree ? words_ch.signin_rule_free : words_ch.signin_rule

@@ -36,11 +36,11 @@ export class MailWriteContent extends Component {
   }
 
   private get price() {
-    return GameCore.globalData?.SendMailConsumeItem
+    return GameCore.globalData.SendMailConsumeItem
   }
 
   private get maxLength(): number {
-    return GameCore.globalData?.MailContentMaxLength ?? 0
+    return GameCore.globalData.MailContentMaxLength
   }
 
   show(userId = 0): void {
@@ -104,7 +104,6 @@ export class MailWriteContent extends Component {
 
   private showPrice(): void {
     const { price } = this
-    if (!price) return
     this.icon.load(ItemDataMgr.getItemIconRes(price.Id))
     this.lbConsume.text = `${UserDataMgr.getItemCount(price.Id)}/${price.Count}`
   }
@@ -118,7 +117,7 @@ export class MailWriteContent extends Component {
   onSendClick(): void {
     AudioMgr.inst.playClick()
     const { price } = this
-    if (price && UserDataMgr.getItemCount(price.Id) < price.Count) {
+    if (UserDataMgr.getItemCount(price.Id) < price.Count) {
       const goods = ItemDataMgr.getItemDataById(price.Id)?.TargetShopItemId
       WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, goods, price.Id, price.Count)
       return

@@ -61,8 +61,7 @@ export class HeroSpiritDataMgr {
     const pool = JsonUtil.get('cards')?.DrawConfig?.[spiritsInDrawConfig]
     if (!pool) return
     HeroSpiritDataMgr._drawCard.clear()
-    const ids = pool.IdList ?? []
-    for (const spiritId of new Set(ids.map(id => ItemDataMgr.getItemEffectId(id)))) {
+    for (const spiritId of new Set(pool.IdList.map(id => ItemDataMgr.getItemEffectId(id)))) {
       const spirit = HeroSpiritDataMgr.getHeroSpiritData(spiritId)
       if (spirit) append(HeroSpiritDataMgr._drawCard, spirit.Rare, spirit)
     }

@@ -18,7 +18,7 @@ export class CompetitionPrizeItem extends Component {
 
   set data({ Level, RankDesc, EntityPrize, PrizeItem }: CompetitionPrizeRow) {
     if (Level) this.node.need(Sprite).picture = `popup/competition/bg_prize_${Level}`
-    const height = heights[(Level ?? heights.length) - 1] ?? heights[3]
+    const height = heights[Level - 1] ?? heights[3]
     Object.assign(this.node, { height, y: height / 2 })
     this.descLabel.text = RankDesc ?? ''
     this.descLabel.node.y = ranksHeight - height / 2

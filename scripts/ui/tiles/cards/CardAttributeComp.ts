@@ -4,7 +4,11 @@ import { gameconf } from '#schema/messages'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
-const fields = { [HSTStrength]: 'strength', [HSTIntellect]: 'intellect', [HSTSpeed]: 'speed' } as const
+const fields: Partial<Record<number, 'strength' | 'intellect' | 'speed'>> = {
+  [HSTStrength]: 'strength',
+  [HSTIntellect]: 'intellect',
+  [HSTSpeed]: 'speed',
+}
 
 /** An attribute that a card asks for; in battle it tells whether the player has enough of it. */
 export class CardAttributeComp extends Component {
@@ -23,7 +27,7 @@ export class CardAttributeComp extends Component {
   updateNumLabel(): void {
     const seat = runningBattle.current?.selfRole
     if (seat?.hero_id) {
-      const has = seat[fields[this.stat as keyof typeof fields] ?? 'strength']
+      const has = seat[fields[this.stat] ?? 'strength']
       this.numLabel.numColor = this.value > has ? NumLabel.RED : NumLabel.GREEN
     }
     this.numLabel.num = this.value

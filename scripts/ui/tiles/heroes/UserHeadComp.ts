@@ -27,7 +27,7 @@ export class UserHeadComp extends Component {
     return this.border
   }
   set borderId(itemId: number) {
-    this.border = itemId || (GameCore.globalData?.DefaultAvatarBorderItem?.[0] ?? 0)
+    this.border = itemId || (GameCore.globalData.DefaultAvatarBorderItem[0] ?? 0)
     this.showItem(this.borderImg, this.border)
   }
 

@@ -51,14 +51,13 @@ export class LadderTaskView extends Component {
   private updateCost(): void {
     const { price } = this
     const used = UserDataMgr.ladderData.getQuestType(this.ladderType)?.free_refresh_count ?? 0
-    this.isFree = (GameCore.globalData.LadderHeroDailyQuestFreeRefreshTimes ?? 0) > used
-    if (price) this.consumeIcon.load(ItemDataMgr.getItemIconRes(price.Id))
-    this.consumeNum.text = this.isFree ? words_ch.free : `x${price?.Count ?? 0}`
+    this.isFree = GameCore.globalData.LadderHeroDailyQuestFreeRefreshTimes > used
+    this.consumeIcon.load(ItemDataMgr.getItemIconRes(price.Id))
+    this.consumeNum.text = this.isFree ? words_ch.free : `x${price.Count}`
   }
 
   onClickRefresh(): void {
     const { price, isFree, ladderType } = this
-    if (!price) return
     const item = ItemDataMgr.getItemDataById(price.Id)
     const missing = price.Count - UserDataMgr.itemData.getItemCount(price.Id)
     if (!isFree && missing > 0) {

@@ -93,8 +93,8 @@ export class LadderTaskWin extends BaseWindow {
   }
 
   private onTabChanged(tab: number): void {
-    const refreshItem = GameCore.globalData.LadderHeroDailyQuestRefreshItem?.Id ?? 0
-    this.banner_itemIds = tab === Tab.TASK && refreshItem > 0 ? [refreshItem] : null
+    const refreshItem = GameCore.globalData.LadderHeroDailyQuestRefreshItem.Id
+    this.banner_itemIds = tab === Tab.TASK ? [refreshItem] : null
     this.updateBannerVisible()
     if (tab === Tab.TASK && !this.taskView) {
       this.taskView = this.page('ladderTaskRewardView')?.need(LadderTaskView) ?? null
