@@ -210,11 +210,11 @@ test('a thousand windows leave nothing behind', async () => {
   }
   cycle(2)
   const before = count(scenes.root)
-  // The lobby's own parts listen anew each time they are seen again.
-  const standing = new Set(partsOf(scenes.root))
   listening.mockClear()
   cycle(500)
   expect(count(scenes.root)).toBe(before)
+  // The lobby's own parts listen anew each time they are seen again.
+  const standing = new Set(partsOf(scenes.root))
   const targets = new Set(listening.mock.calls.map(([, , target]) => target as { alive?: boolean }))
   expect([...targets].filter(target => target?.alive && !standing.has(target))).toEqual([])
 })
