@@ -122,7 +122,10 @@ export function forgetListener(target: object): void {
   heardBy.delete(target)
 }
 
-/** 'hide', 'show', 'back', 'error', 'painted' (scene): none of its pictures is missing any more */
+/**
+ * 'hide', 'show', 'back', 'error', 'clicked': a button has been answered, 'painted' (scene): none of its pictures is
+ * missing any more
+ */
 export const app = new LastingEvents()
 
 let reporting = false

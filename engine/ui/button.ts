@@ -1,3 +1,4 @@
+import { app } from '#engine/events'
 import type { Touch } from '#engine/input'
 import type { Timer } from '#engine/loop'
 import { type Tween, tween } from '#engine/motion/tween'
@@ -103,6 +104,7 @@ export class Button extends Component {
       })
     }
     this.clicked(touch)
+    app.emit('clicked')
   }
 
   private letGo(): void {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { assets } from '#engine'
+import { assets, button, scenes } from '#engine'
 import { useSpeakers } from '#engine/assets/audio'
 import { startLobby } from '#test/battles/scenes'
 import { HandlerData } from '#ui/controls/HandlerData'
@@ -82,6 +82,20 @@ test('a track that took long to load does not replace the next one', async () =>
   for (const done of loaded.reverse()) done()
   world.advance(0.1)
   expect(music().path).toContain('battle')
+})
+
+test('every button is heard, once, whether its answer has a sound or not', async () => {
+  const { world } = await startLobby()
+  const answers = { silent: () => {}, loud: () => AudioMgr.inst.playUIEffect('ui_pick') }
+  const sounds = Object.entries(answers).map(([name, answer]) => {
+    const pressed = button(name, { w: 90, h: 64, text: name })
+    pressed.node.on('click', answer)
+    scenes.root.addChild(pressed.node)
+    heard = []
+    world.tap(name)
+    return heard.map(({ path }) => path.split('/').at(-1))
+  })
+  expect(sounds).toEqual([['ui_click'], ['ui_pick']])
 })
 
 test('what is switched off stays silent', async () => {

@@ -21,6 +21,8 @@ export class AudioMgr {
   private voiceEnd: Timer | null = null
   /** The voice line that plays beside the source. */
   private line: Voice | null = null
+  /** The frame of the last interface sound. */
+  private soundedIn = -1
   /** The track that was asked for last; those that load longer must not follow it. */
   private wanted = ''
 
@@ -96,6 +98,7 @@ export class AudioMgr {
 
   /** An exclusive sound takes the place of the voice line; others play over it. */
   playUIEffect(name: string, exclusive = false): void {
+    this.soundedIn = loop.frame
     const { effectOn, effectVolume } = this.settings
     if (!effectOn || effectVolume <= 0) return
     const path = `base/sound/${name}`
@@ -109,6 +112,11 @@ export class AudioMgr {
 
   playClick(): void {
     this.playUIEffect('ui_click')
+  }
+
+  /** Every button is heard, also one that nobody has given a sound. */
+  answerTap(): void {
+    if (this.soundedIn !== loop.frame) this.playClick()
   }
 
   playUIOpen(): void {

@@ -5,6 +5,7 @@ import type { ShowItemData } from '#core/player/ShowItemData'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { RunningScene } from '#core/scenes/RunningScene'
 import {
+  app,
   Blocker,
   type Camera,
   Clips,
@@ -113,6 +114,7 @@ export class SceneBase extends Component implements RunningScene {
     if (this._bgUrl) this._bgImg?.load(this._bgUrl, false)
     this.node.on('capture:touch-end', this.onClickFeedback, this)
     this.node.on('touch-end', this.onClickCanvas, this)
+    app.on('clicked', () => AudioMgr.inst.answerTap(), this)
   }
 
   private bindLayers(): void {
