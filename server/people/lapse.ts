@@ -9,6 +9,6 @@ const grace = 1
 export function tellLapse(player: Player, dest_user_id: number, isOpen: () => boolean): void {
   const seconds = (rows('global_conf', 'GlobalConf')[0]?.InviteCD ?? 10) + grace
   player.server.later(seconds * 1000, () => {
-    if (isOpen()) player.show(cmsg.CNotifyInviteLapsed, { dest_user_id })
+    if (isOpen()) player.show(cmsg.CRespTeamSendInvite, { dest_user_id, is_lapsed: true })
   })
 }

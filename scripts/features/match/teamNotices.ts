@@ -15,7 +15,8 @@ const { ChatChannelTeam } = gameconf.ChatChannelType
 export const teamNotices: Notices = {
   [ProtoBufId.CMSG_CRESPTEAMJOIN]: hearJoinAnswer,
   [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: notice => onInvite(notice, false),
-  [ProtoBufId.CMSG_CNOTIFYINVITELAPSED]: ({ dest_user_id }) => {
+  [ProtoBufId.CMSG_CRESPTEAMSENDINVITE]: ({ dest_user_id, is_lapsed }) => {
+    if (!is_lapsed) return
     const name = SocialDataMgr.instance.getSocialData(dest_user_id)?.userInfo.nickname ?? ''
     GameCore.addActionInfo(StringUtils.Format(words_ch.invite_lapsed, name))
   },

@@ -21,6 +21,9 @@ import { LadderInviteItem } from './LadderInviteItem'
 const { ChatMsgTeamInvite, ChatMsgTableInvite } = gameconf.ChatMsgType
 const mostShown = 99
 
+/** Of a team or a room; only teams' tell that nobody came. */
+type InviteAnswer = cmsg.CRespTableSendInvite & Partial<Pick<cmsg.CRespTeamSendInvite, 'is_lapsed'>>
+
 /** Friends who could join the player's team or his room; a trumpet asks everybody. */
 export class LadderInviteWin extends SideWindow {
   override hideBanner = true
@@ -53,7 +56,6 @@ export class LadderInviteWin extends SideWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, this.onInvited, this)
     socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
-    socket.on(ProtoBufId.CMSG_CNOTIFYINVITELAPSED, this.onLapsed, this)
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.redrawSoon, this)
@@ -121,14 +123,10 @@ export class LadderInviteWin extends SideWindow {
     if (this.curItemNum < before) GameCore.addActionInfo(words_ch.LadderInviteWin4)
   }
 
-  private onInvited({ error_code, dest_user_id }: { error_code: number; dest_user_id: number }): void {
+  private onInvited({ error_code, dest_user_id, is_lapsed }: InviteAnswer): void {
     if (error_code) return
-    this.invited.add(dest_user_id)
-    this.redraw()
-  }
-
-  private onLapsed({ dest_user_id }: cmsg.CNotifyInviteLapsed): void {
-    this.invited.delete(dest_user_id)
+    if (is_lapsed) this.invited.delete(dest_user_id)
+    else this.invited.add(dest_user_id)
     this.redraw()
   }
 

@@ -69,7 +69,7 @@ test('rows keep their places while friends come and go, and who lets an invitati
   expect(rows().map(row => row.find('invite')!.shown)).toEqual([false, true, false, false])
   server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 12 })
   expect(before[1]!.find('invite')!.need(Button).interactable).toBe(false)
-  server.tell(ProtoBufId.CMSG_CNOTIFYINVITELAPSED, { dest_user_id: 12 })
+  server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 12, is_lapsed: true })
   expect(before[1]!.find('invite')!.need(Button).interactable).toBe(true)
   expect(world.texts()).toContain('对局没有接受邀请')
 })

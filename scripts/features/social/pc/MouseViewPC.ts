@@ -26,7 +26,8 @@ export class MouseViewPC extends MouseMenu {
     socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
   }
 
-  private onInvited({ error_code, dest_user_id }: { error_code: number; dest_user_id: number }): void {
+  private onInvited({ error_code, dest_user_id, is_lapsed }: Partial<cmsg.CRespTeamSendInvite>): void {
+    if (is_lapsed) return
     if (!error_code && dest_user_id === this.invited) GameCore.addActionInfo(words_ch.LadderInviteWin4)
     this.invited = 0
   }
