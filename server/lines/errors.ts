@@ -8,7 +8,7 @@ export const errors = {
   tooOften: 1008, // 操作过于频繁，请稍后再试。
   notOpen: 1009, // 该功能暂未开放，敬请期待。
   badRequest: 1010, // 请求有误，请稍后再试。
-  closing: 1020, // 服务器即将维护，请在维护后再开始对局。
+  closing: 1019, // 服务器即将维护，请在维护后再开始对局。
 
   nameKnown: 3003,
   wrongSmsCode: 3008,
