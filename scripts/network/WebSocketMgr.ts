@@ -41,7 +41,6 @@ const passesHold = new Set<number>([
   ProtoBufId.CMSG_CRESPHEARTBEAT,
   ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL,
   ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD,
-  ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA,
   // Otherwise the end of the line would come first, and two devices would log each other out for ever.
   ProtoBufId.CMSG_CRESPLOGOUT,
 ])

@@ -21,6 +21,8 @@ export interface Played extends Ending {
   isEscaped: boolean
   /** What the result says besides the rewards. */
   marks: Set<gamedef.GameOver.Mark>
+  /** Won or lost on the ladder. */
+  stars: number
 }
 
 /** Where the players came from, and go back to. */
@@ -93,7 +95,7 @@ function playedBy(
   // Among players, whoever ran away has lost, whatever the computer made of his seat.
   const result = isEscaped && !stage_id ? new cmsg.CNotifyGameOver.Result({ ...told, result: GRTLose }) : told
   const isWon = result.result === GRTWin
-  return { ...ending, mode, stage_id, contestants, result, isWon, isEscaped, marks: new Set() }
+  return { ...ending, mode, stage_id, contestants, result, isWon, isEscaped, marks: new Set(), stars: 0 }
 }
 
 /** Shows the table again to a player who lost the line. */

@@ -49,6 +49,7 @@ function fight(player: Player, mode_id: number, isWon: boolean): void {
     isWon,
     isEscaped: false,
     marks: new Set(),
+    stars: 0,
   })
 }
 

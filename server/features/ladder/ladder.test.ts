@@ -46,6 +46,7 @@ function end(mode_id: number, isWon: boolean, hero_id = 0, deck: number[] = [], 
     game_id: 1n,
     startTime: 0,
     isEscaped: false,
+    stars: 0,
   }
   who.server.played(who, { ...rest, mode, result, isWon, marks })
   return marks

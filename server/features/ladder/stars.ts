@@ -27,9 +27,11 @@ function protection(player: Player, ladder: gamedef.LadderData): gamedef.GameOve
 }
 
 /** Moves the player's stars, and with them the rank. */
-export function moveStars(player: Player, { mode, isWon, isEscaped, result, marks, roles }: Played): void {
+export function moveStars(player: Player, played: Played): void {
+  const { mode, isWon, isEscaped, result, marks, roles } = played
   const ladder = ladderOf(player, mode.LadderType)
   if (!ladder || result.result === gameconf.GameResultType.GRTDraw) return
+  const before = ladder.star
   // Whether a star is protected depends on the score before.
   const protecting = isWon ? undefined : protection(player, ladder)
   const deck = roles.find(each => each.user_id === player.id)?.deck ?? []
@@ -39,6 +41,7 @@ export function moveStars(player: Player, { mode, isWon, isEscaped, result, mark
   if (isWon) ladder.star += ladder.winning_streak >= streak && ladder.rank < topRank ? 2 : 1
   else if (protecting === undefined) ladder.star = Math.max(0, ladder.star - 1)
   else if (protecting !== 'newcomer') marks.add(protecting)
+  played.stars = ladder.star - before
   ladder.rank = rankAt(ladder.star).Rank
   player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data: ladder })
 }

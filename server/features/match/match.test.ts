@@ -367,6 +367,7 @@ test('running away is a loss at once, and the player is free for the next battle
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   expect((await client.next(cmsg.CNotifyUpdateLadderData)).ladder_data!.star).toBe(39)
   expect((await client.next(cmsg.CNotifyUpdateExp)).change_exp).toBe(0)
+  expect((await client.next(cmsg.CNotifyUserPersonalGameReward)).ladder_stars).toBe(-1)
   expect((await client.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(playerOf(client).id)
   expect(await start(casual1v1)).toBe(0)
 })

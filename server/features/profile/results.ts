@@ -47,7 +47,7 @@ function withinLimit({ state }: Player, counter: gamedef.UserCounterType, most: 
   return left
 }
 
-function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Played): void {
+function reward(player: Player, { isWon, isEscaped, game_id, marks, result, stars }: Played): void {
   const { user, vip } = player.state
   const bonus = user.is_vip_active ? row('user', 'VipLevelConf', 'Level', vip.level) : undefined
   const base = isEscaped ? { exp: 0, gold: 0 } : isWon ? winOf(player) : otherwise
@@ -73,6 +73,7 @@ function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Pl
     exp_detail: details(exps, amount => ({ exp: amount })),
     gold_detail: details(golds, amount => ({ gold: amount })),
     item_detail: items.length ? { [DT_BASE]: { items } } : {},
+    ladder_stars: stars,
   })
 }
 

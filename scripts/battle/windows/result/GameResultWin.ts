@@ -93,10 +93,9 @@ export class GameResultWin extends ExperienceWin {
     this.showPlayer(result, lesson?.selfHeroId)
     this.showLesson(lesson)
     this.awaitExperience(result)
+    this.stars.active = false
     this.awaitRewards(items)
     this.showLives()
-    this.showStars()
-    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.showStars, this)
     // In a battle of stones nobody attacks or defends with cards.
     const first = TableDataMgr.isCaiquan ? forAnyBattle : 1
     const hint = first + Math.floor(Math.random() * (hints + 1 - first))
@@ -180,7 +179,9 @@ export class GameResultWin extends ExperienceWin {
     }
   }
 
-  private updateReward({ exp_detail, gold_detail, item_detail }: cmsg.CNotifyUserPersonalGameReward): void {
+  private updateReward(reward: cmsg.CNotifyUserPersonalGameReward): void {
+    const { exp_detail, gold_detail, item_detail, ladder_stars } = reward
+    this.showStars(ladder_stars)
     const base = exp_detail[DT_BASE]
     if (base) this.baseExpValue.text = String(base.exp)
     const bonuses = inOrder(exp_detail).filter(([type]) => type !== DT_BASE)
@@ -236,12 +237,7 @@ export class GameResultWin extends ExperienceWin {
     }
   }
 
-  /** The news may come after the window. */
-  private showStars(): void {
-    const type = ModeDataMgr.getLadderTypeByMode(TableDataMgr.instance.gameMode)
-    const before = type ? UserDataMgr.ladderData.getLadderDataCurrentSeason(type) : null
-    const now = before && UserDataMgr.ladderData.getNotifiedLadderData(type)
-    const change = before && now ? now.star - before.star : 0
+  private showStars(change: number): void {
     this.stars.active = change !== 0
     this.starsLabel.text = StringUtils.Format(words_ch.ladder_stars, change > 0 ? `+${change}` : change)
   }

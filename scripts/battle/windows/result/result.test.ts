@@ -1,12 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { hex, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg, gamedef } from '#schema/messages'
+import { cmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { startWidgets } from '#test/widgets'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
@@ -69,21 +68,17 @@ test('rewards stand by the bonus that brought them, and the close lets the messa
 })
 
 test.each([
-  [5, '天梯 +1'],
-  [3, '天梯 -1'],
-])('a battle of the ladder that leaves %i stars of four shows "%s"', async (star, text) => {
+  [1, '天梯 +1'],
+  [-1, '天梯 -1'],
+])('a battle that moves the ladder by %i shows "%s"', async (ladder_stars, text) => {
   await startWidgets()
-  const mode = [...ModeDataMgr.modes.values()].find(({ LadderType }) => LadderType)!
-  await startBattle({ mode: mode.ModeId })
-  const season_id = 1
-  vi.spyOn(ModeDataMgr, 'getCurrentLadderSeason').mockReturnValue({ SeasonId: season_id } as never)
-  const held = { ladder_type: mode.LadderType!, season_id }
-  UserDataMgr.ladderData.init([new gamedef.LadderData({ ...held, star: 4 })])
+  await startBattle()
+  UserDataMgr.guideData.isFinishAll = true
   const window = scenes.root.addChild(gameResult()).need(GameResultWin)
   window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1 }))
   expect(window.stars.active).toBe(false)
-  UserDataMgr.ladderData.updateLadderData(new gamedef.LadderData({ ...held, star }))
-  GameCore.emit(GameCore.NOTIFY_UPDATE_LADDER, held.ladder_type, season_id)
+  UserDataMgr.instance.lastGameResultReward = new cmsg.CNotifyUserPersonalGameReward({ ladder_stars })
+  GameCore.emit(GameCore.NOTIFY_GAMERESULT_DATA)
   expect([window.stars.active, window.starsLabel.text]).toEqual([true, text])
 })
 
