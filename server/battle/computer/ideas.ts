@@ -58,7 +58,7 @@ const lasts = 3
 const newEquipment = 5.5
 /** Whatever else is played can do its work at any time. */
 const playing = 0.5
-/** Of each attack card beyond the first: the next turns need one as well. */
+/** Of each attack card beyond the first, and of any that strikes a boss: the next turns need one as well. */
 const moreAttackCards = 5
 
 /** Equipment that is about to break is worth less. */
@@ -112,6 +112,8 @@ export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
 /** More cards are harder to defend against, but they are gone afterwards. */
 function attackIdeas(battle: Battle, role: Role): Idea[] {
   const cards = attackCards(role).sort((a, b) => a.num - b.num)
+  const surplus = new Set(cheapest(role.hand.cards, role.hand.cards.length - role.value('handLimit')))
+  const spare = cards.filter(card => surplus.has(card)).length
   return choosableRoles(battle, role, attackRuleId)
     .filter(target => regard(role, target) <= 0)
     .flatMap(target =>
@@ -119,7 +121,8 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
         const played = cards.slice(0, i + 1)
         const chance = hitChance(target, i + 1 + role.value('pierce'))
         const choice = { spell: attackRuleId, cards: played.map(({ id }) => id), targets: [target.id] }
-        return idea(choice, chance * gain(battle, role, target, played[i]!), i * moreAttackCards)
+        const kept = Math.max(0, i + Number(target.isBoss) - spare)
+        return idea(choice, worthOfAttack(battle, role, target, played[i]!, chance), kept * moreAttackCards)
       }),
     )
 }
@@ -127,15 +130,26 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
 /** A boss cannot be harmed, but gives a card. */
 const bossCard = 2
 
+/** Whoever defends himself has fewer cards to do so again. */
+const defenceSpent = 2
+
+function worthOfAttack(battle: Battle, role: Role, target: Role, last: Card, chance: number): number {
+  const spent = target.isBoss ? 0 : (1 - chance) * defenceSpent * (battle.mode.hostility?.(role, target) ?? 1)
+  return chance * gain(battle, role, target, last) + spent
+}
+
 /** What a successful attack brings. */
 function gain(battle: Battle, role: Role, target: Role, last: Card): number {
   if (target.isBoss) return target.build.cards.length + target.buildCards.length ? bossCard : 0
   // Higher cards go on with the combo.
   const higher = role.publicCards.filter(card => !isPlain(card) && card.num > last.num)
   const follow = role.is('cannotCombo') ? 0 : higher.length
-  const damage = piercing(target, DTPhysical, role.value('attack') + follow)
+  const blow = role.value('attack') + follow
+  const through = piercing(target, DTPhysical, blow)
+  // Shields that are gone do not stop the next one.
+  const damage = through + (blow - through) / 2
   const hostility = battle.mode.hostility?.(role, target) ?? 1
-  return hostility * (damage >= target.hp ? damage + 10 : damage * (1.5 - target.hp / target.maxHp / 2))
+  return hostility * (through >= target.hp ? damage + 10 : damage * (1.5 - target.hp / target.maxHp / 2))
 }
 
 /** Of the public cards that somebody keeps, so many defend. */

@@ -12,6 +12,8 @@ export interface Mode {
   areAllies?(one: Role, other: Role): boolean
   /** How much a computer wants to harm a foe; less than nothing if he seems to be a friend. 1 unless the mode knows better. */
   hostility?(by: Role, foe: Role): number
+  /** Who is asked to save somebody: all his friends, unless that would give a secret away. */
+  helpers?(dying: Role): readonly Role[]
   /** Where a round hurts more, heroes have more hit points than usual. */
   life?(role: Role, usual: number): number
   /** The whole battle: laying out, choosing heroes, turns until somebody has won. */

@@ -3,7 +3,7 @@ import { logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Steps } from '#server/battle/rules/asks'
 import { die } from '#server/battle/rules/dying'
-import { heal } from '#server/battle/rules/harm'
+import { heal, lose } from '#server/battle/rules/harm'
 import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
@@ -11,6 +11,7 @@ import { gods } from '#test/battles/gods'
 import { campOf, isGuard, isKing, kingOf } from './figures'
 
 const identity = 5
+const [stone, healing] = [1, 13]
 
 test('who takes the place of a king is announced once', () => {
   for (let seed = 1; seed <= 10; seed++) {
@@ -138,4 +139,35 @@ test('in the end it counts whom somebody has healed, not whom he knew', () => {
   })
   expect(praised).toEqual(guards.map(guard => campOf(guard) === campOf(king)))
   expect(new Set(praised).size).toBe(2)
+})
+
+test.each([-50, 50])('whoever hides calls both kings for help, who judge him by his deeds: %i', deeds => {
+  const asked = new Set<number>()
+  const game = createGame({
+    mode: identity,
+    seats: Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods })),
+    seed: 1,
+    hear: (_, type, message) => {
+      if (type === logicmsg.CAskDyingHelp) asked.add((message as logicmsg.CAskDyingHelp).wait_role_id)
+    },
+  })
+  const { battle } = game
+  game.start()
+  while (!battle.turn) game.decide(game.waiting[0]!)
+  const guard = battle.roles.find(isGuard)!
+  for (const { hand } of battle.roles) hand.cards.length = 0
+  // The last one who is asked could save him.
+  const kings = battle.others(guard).filter(isKing)
+  for (const [i, king] of kings.entries()) {
+    const card = battle.card(i ? healing : stone)
+    card.zone = king.hand
+    king.hand.cards.push(card)
+    king.deeds.clear()
+    guard.deeds.set(king, campOf(king) === campOf(kings[1]!) ? deeds : -deeds)
+  }
+  game.interject(lose(battle, guard, guard.hp))
+  expect(asked.size).toBe(1)
+  while (guard.isDying) game.decide(game.waiting[0]!)
+  expect([...asked]).toEqual(kings.map(({ id }) => id))
+  expect(guard.isDead).toBe(deeds < 0)
 })

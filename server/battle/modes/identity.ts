@@ -43,6 +43,10 @@ function hostility(by: Role, other: Role): number {
   return (1 - trusted) * (!isKing(other) ? 1 : isBluffing ? 0.8 : 1.3) - trusted
 }
 
+/** If one who hides called his own king alone, everybody would know his side: both kings are asked, and judge him by his deeds. */
+const helpers = (dying: Role) =>
+  dying.isKnown ? dying.battle.friends(dying) : dying.battle.from(dying).filter(role => role === dying || role.isKnown)
+
 /** Gods, demons and the forgotten: only the kings are known, and one camp is left in the end. */
 export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
@@ -50,6 +54,7 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     areFriends: (one, other) => one === other || (other.isKnown && campOf(one) === campOf(other)),
     areAllies: (one, other) => campOf(one) === campOf(other),
     hostility,
+    helpers,
     life: (role, usual) => usual * (seats.length > 6 ? 1.9 : 1.6) + (isKing(role) ? crownLife : 0),
     *play(battle) {
       const { roles, chance } = battle

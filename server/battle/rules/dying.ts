@@ -1,4 +1,5 @@
 import { logicmsg } from '#schema/messages'
+import { regard } from '#server/battle/spells/acts'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'
@@ -35,7 +36,7 @@ export function* dying(battle: Battle, role: Role, by: Role | null, { before, is
 function* callForHelp(battle: Battle, role: Role): Steps {
   const { spells } = battle.book
   let isFirst = true
-  for (const helper of battle.friends(role)) {
+  for (const helper of battle.mode.helpers?.(role) ?? battle.friends(role)) {
     while (role.hp <= 0 && helper.hand.cards.length) {
       const cards = helper.hand.cards.filter(card => spells[card.spell]?.saves && isFree(helper, card))
       const card = yield* askForHelp(battle, helper, role, cards, isFirst)
@@ -60,7 +61,7 @@ function askForHelp(
     roles: [helper],
     seconds: helpSeconds,
     read: (_, choice) => (choice ? cards.find(card => card.id === choice.card) : null),
-    idea: () => (cards[0] ? { card: cards[0].id } : null),
+    idea: () => (cards[0] && regard(helper, target) > 0 ? { card: cards[0].id } : null),
     lacks: () => !cards.length,
     tell(to) {
       const card_spell = [...new Set(cards.map(card => card.spell))]

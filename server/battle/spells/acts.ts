@@ -13,6 +13,9 @@ export function regard(by: Role, other: Role): number {
   return mode.areFriends(by, other) ? 1 : -(mode.hostility?.(by, other) ?? 1)
 }
 
+/** A friend who is hit by mistake remembers it. */
+const offence = 2
+
 const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?: (use: Use) => Role[]): Act => ({
   reach,
   *do(use) {
@@ -28,10 +31,11 @@ const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?:
   },
   isVain: use => whom(use).every(target => deeds.every(deed => deed.isVain?.(use, target))),
   worth: use =>
-    whom(use).reduce(
-      (sum, target) => sum + regard(use.by, target) * deeds.reduce((all, deed) => all + deed.good(use, target), 0),
-      0,
-    ),
+    whom(use).reduce((sum, target) => {
+      const good = deeds.reduce((all, deed) => all + deed.good(use, target), 0)
+      const felt = regard(use.by, target) * good
+      return sum + (felt < 0 && good < 0 && target !== use.by ? felt * offence : felt)
+    }, 0),
 })
 
 const reaching =

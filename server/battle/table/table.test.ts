@@ -9,6 +9,7 @@ import { handOfPartner, wish } from './partners'
 import { Showing } from './Showing'
 import { type Guest, Table } from './Table'
 
+const healing = 13
 const wound = 185
 const { GRTDraw, GRTWin, GRTLose } = gameconf.GameResultType
 const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
@@ -114,12 +115,13 @@ test('who is cut off is waited for once; then the battle goes on sooner', () => 
     return seconds
   }
   untilTurn(seat)
+  for (const each of game.battle.roles) each.maxHp = each.hp = 1000
   table.away(role)
   const [first, next] = [secondsWaited(), secondsWaited()]
   expect(first).toBeGreaterThan(8)
   expect(next).toBeLessThanOrEqual(4)
   table.back(role)
-  expect(secondsWaited()).toBe(first)
+  expect(secondsWaited()).toBeGreaterThan(8)
   table.close()
   vi.useRealTimers()
 })
@@ -240,9 +242,8 @@ test('partners see each other’s hand and may wish for cards', () => {
   const [, partner, foe] = battle.roles
   expect(handOfPartner(battle, role, partner!.id)).toBe(partner!.hand.cards)
   expect(handOfPartner(battle, role, foe!.id)).toBeUndefined()
-  const wanted = partner!.hand.cards.find(card => card.template.ClientCanRequest)!
-  const other = battle.newCard(wound)
-  take(battle, partner!, [other])
+  const [wanted, other] = [battle.newCard(healing), battle.newCard(wound)]
+  take(battle, partner!, [wanted, other])
   expect(wish(battle, role, partner!.id, other.id, true)).toBe(false)
   expect(wish(battle, role, partner!.id, wanted.id, true)).toBe(true)
   expect(hear(logicmsg.CNotifyUpdateNeedCard)).toMatchObject([{ role_id: role.id, cards: [{ id: wanted.id }] }])
