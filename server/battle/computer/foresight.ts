@@ -1,13 +1,14 @@
 import { Game } from '#server/battle/Game'
 import type { Choice, Steps } from '#server/battle/rules/asks'
+import { attackId, banId, defenceId } from '#server/battle/rules/spellIds'
 import { playOn, takeTurn } from '#server/battle/rules/turn'
 import { regard } from '#server/battle/spells/acts'
 import type { Battle } from '#server/battle/state/Battle'
+import type { Card } from '#server/battle/state/Card'
 import { type Role, stats } from '#server/battle/state/Role'
 import { Chance } from '#server/Chance'
 import { copyFor } from './copy'
 import { bestOf, type Idea, ideasOf } from './ideas'
-import { total } from './price'
 
 /** So many turns after the own one are played in the mind, */
 const turns = 1
@@ -22,17 +23,35 @@ const answers = 500
 /** Everybody goes on as a good computer would. */
 const play = (battle: Battle, role: Role) => bestOf(battle, ideasOf(battle, role))
 
-/** From this round on a blow takes so much that hit points count for half as much as the cards against it. */
-const heavyBlows = 5
-const piece = 8
+/**
+ * How much of what a seat has at the end of a turn speaks for its victory, as thousands of duels between good computers
+ * tell: the first hit points count little and the last ones much, and cards that save are worth more in each round.
+ */
+const vitality = 10
+const reserve = 4
+const plain: Readonly<Record<number, number>> = { [attackId]: 2, [defenceId]: 2.7, [banId]: 4.4 }
+const saver = { first: 2, last: 7.5 }
+const lastRound = 9
+const other = { public: 0.7, build: 1.4 }
+const piece = 3.7
+const points = { strength: 0.2, intellect: 0.7, speed: 1.4 }
 
-/** What a seat has, in hit points. */
+function prospect({ spell, isPublic }: Card, { round, book }: Battle): number {
+  const isLate = Math.min(1, (round - 1) / (lastRound - 1))
+  if (book.spells[spell]?.saves) return saver.first + (saver.last - saver.first) * isLate
+  return plain[spell] ?? (isPublic ? other.public : other.build)
+}
+
 function value(role: Role): number {
   if (role.isDead) return 0
   const { hp, hand, equip, battle } = role
-  const held = total(hand.cards) + equip.cards.length * piece
-  return 10 + hp + held * (battle.round < heavyBlows ? 1 : 2) + stats.reduce((sum, stat) => sum + role.value(stat), 0)
+  const held = hand.cards.reduce((sum, card) => sum + prospect(card, battle), equip.cards.length * piece)
+  const grown = stats.reduce((sum, stat) => sum + role.value(stat) * points[stat], 0)
+  return vitality * Math.log(Math.max(0, hp) + reserve) + held + grown
 }
+
+/** A lead of so much is almost a victory, and more of it does not help. */
+const victory = 20
 
 function* future(battle: Battle): Steps {
   const own = battle.turn!
@@ -40,7 +59,7 @@ function* future(battle: Battle): Steps {
   for (const role of [...battle.others(own), own].slice(0, turns)) yield* takeTurn(battle, role)
 }
 
-/** How much better off the side of the role is some turns later. */
+/** How likely the side of the role wins, as it stands some turns later: from defeat to victory. */
 function outcome(role: Role, choice: Choice | null, seed: number): number {
   const battle = copyFor(role, new Chance(seed), play, future)
   const self = battle.roles[role.seat - 1]!
@@ -49,14 +68,15 @@ function outcome(role: Role, choice: Choice | null, seed: number): number {
   game.answer(self, choice)
   for (let i = 0; !game.winners && i < answers; i++) game.decide(game.waiting[0]!)
   const decided = battle.mode.winners(battle)
-  if (decided) return decided.includes(self) ? 100 : -100
-  return battle.roles.reduce((sum, each) => sum + regard(self, each) * value(each), 0)
+  if (decided) return decided.includes(self) ? victory : -victory
+  const lead = battle.roles.reduce((sum, each) => sum + regard(self, each) * value(each), 0)
+  return victory * Math.tanh(lead / victory)
 }
 
-/**
- * Tries the best ideas, and ending the turn, in its mind, and takes what leads furthest. What they seem worth counts as
- * well: a few tries leave much to chance.
- */
+/** A few tries leave much to chance: what an idea seems worth at once counts as well, but less. */
+const firstImpression = 0.4
+
+/** Tries the best ideas, and ending the turn, in its mind, and takes what leads furthest. */
 export function foresee(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
   const likely = ideas.filter(({ worth }) => worth > least).sort((a, b) => b.worth - a.worth)
   if (!likely.length) return null
@@ -64,7 +84,7 @@ export function foresee(battle: Battle, role: Role, ideas: readonly Idea[]): Cho
   const seeds = Array.from({ length: tries }, (_, i) => seed + i)
   const tried = [...likely.slice(0, ideasTried), { choice: null, worth: 0 }].map(({ choice, worth }) => ({
     choice,
-    sum: seeds.reduce((sum, each) => sum + outcome(role, choice, each), worth * tries),
+    sum: seeds.reduce((sum, each) => sum + outcome(role, choice, each), worth * tries * firstImpression),
   }))
   return tried.reduce((best, each) => (each.sum > best.sum ? each : best)).choice
 }

@@ -112,8 +112,9 @@ export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
 /** More cards are harder to defend against, but they are gone afterwards. */
 function attackIdeas(battle: Battle, role: Role): Idea[] {
   const cards = attackCards(role).sort((a, b) => a.num - b.num)
-  const surplus = new Set(cheapest(role.hand.cards, role.hand.cards.length - role.value('handLimit')))
-  const spare = cards.filter(card => surplus.has(card)).length
+  const surplus = cheapest(role.hand.cards, Math.max(0, role.hand.cards.length - role.value('handLimit')))
+  // They would have to be discarded.
+  const spare = cards.filter(card => surplus.includes(card)).length
   return choosableRoles(battle, role, attackRuleId)
     .filter(target => regard(role, target) <= 0)
     .flatMap(target =>

@@ -11,7 +11,7 @@ import { bestOf, type Idea, ideasOf } from './ideas'
 export const strengths = { mild: 0, good: 1, hard: 2 } as const
 
 /** Beginners soon have enough of cards; their god's skills they like to use, or gods who live by them would lose. */
-const movesOfBeginners = 2.5
+const movesOfBeginners = 2
 const movesLearnt = 5
 /** Often they do not see that a card is wasted, unless it harms them. */
 const leastCare = 0.3
