@@ -28,10 +28,13 @@ interface Filter {
   targetCntMax: number
 }
 
-const own = (...zones: number[]): Card[] =>
-  zones
-    .flatMap(zone => BattleMgr.getSelfCardIdsByZoneType(zone) ?? [])
-    .flatMap(id => BattleMgr.getGamecardById(id) ?? [])
+/** A hand on the table notes which of its cards are banned, and none any more. */
+function own(...zones: number[]): Card[] {
+  const ids = zones.flatMap(zone => BattleMgr.getSelfCardIdsByZoneType(zone) ?? [])
+  const cards = ids.flatMap(id => BattleMgr.getGamecardById(id) ?? [])
+  for (const card of cards) card.banRemain = BattleMgr.getCardJinZhiBuffRemain(card.id)
+  return cards
+}
 
 const selectableCards = ({ cardFilter }: Spell) =>
   cardFilter?.targetCntMin ? own(CZTHand, CZTEquip).filter(card => cardFilter.isAllow(card)) : []
@@ -182,9 +185,7 @@ export class ClientSeat {
   }
 
   get hand(): Card[] {
-    const cards = own(CZTHand)
-    for (const card of cards) card.banRemain = BattleMgr.getCardJinZhiBuffRemain(card.id)
-    return cards
+    return own(CZTHand)
   }
 
   private get skills(): Spell[] {
