@@ -220,12 +220,9 @@ export class GameCore extends Channel {
     GameCore.clearWhenLogout()
     if (GameCore.isDebug) WebSocketMgr.instance.ReqAccountAuth(GameCore.account_test)
     else {
-      WebSocketMgr.instance.ReqAccountAuth(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account), {
-        login_type: GameCore.loginType,
-        token: LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken),
-        age: 0,
-        is_temp_token: true,
-      })
+      const account = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)
+      const token = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)
+      WebSocketMgr.instance.ReqAccountAuth(account, GameCore.loginType, token, '', '', 0, '', '', true)
     }
   }
 

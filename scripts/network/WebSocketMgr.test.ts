@@ -110,7 +110,7 @@ describe('messages', () => {
   it('are logged without secrets', () => {
     const log = vi.spyOn(console, 'debug').mockReturnValue()
     settings.logTraffic = true
-    mgr.ReqAccountAuth('hera', { token: 'secret1', bind_login_pwd: 'secret2', sms_code: 'secret3' })
+    mgr.ReqAccountAuth('hera', 0, 'secret1', '', '', 0, '', 'secret3', false, '', 'secret2')
     mgr.ReqReqSetRealName('secret4', 'secret5')
     mgr.ReqGuildChangeName('Olympus')
     GameSocket.last.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { token: 'secret6' })
@@ -401,7 +401,7 @@ describe('requests', () => {
   it('name the device, the channel and the kind of account when they authenticate', () => {
     const chosen = vi.fn()
     connectClientState({ channel: () => 3, loginTypeChosen: chosen })
-    mgr.ReqAccountAuth('', { login_type: gamedef.AccountLoginType.ALT_STEAM })
+    mgr.ReqAccountAuth('', gamedef.AccountLoginType.ALT_STEAM)
     expect([GameSocket.last.sent.length, chosen.mock.calls.length]).toEqual([0, 0])
     mgr.ReqAccountAuth('hera')
     const message = { account: 'hera', login_type: 0, age: -1, is_temp_token: false, extra_info: { channel: 3 } }

@@ -47,7 +47,7 @@ export async function startLive(conditions: Partial<Options> = {}): Promise<Runn
 /** Somebody whom the server does not know yet logs in; answers his id. */
 export async function enter(phone: string): Promise<number> {
   const login_type = gamedef.AccountLoginType.ALT_PHONE_SMS
-  client.Connect(false, () => client.ReqAccountAuth(phone, { login_type, token: '123456' }))
+  client.Connect(false, () => client.ReqAccountAuth(phone, login_type, '123456'))
   const { user_id } = await next(ProtoBufId.CMSG_CRESPACCOUNTAUTH)
   const synced = next(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
   client.ReqLogin(user_id)

@@ -4,8 +4,8 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import type { Credentials } from './requests'
 import { whenConnected } from './whenConnected'
 
 /** Gives an account the phone number that was typed before. */
@@ -47,11 +47,8 @@ export class BindInfoWin extends BaseWindow {
 
   clickConfirm(): void {
     if (!this.isOfPlatform) {
-      this.bind(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account), {
-        login_type: GameCore.loginType,
-        token: LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken),
-        is_temp_token: true,
-      })
+      const account = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)
+      this.bind(account, GameCore.loginType, LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken), true)
       return
     }
     const host = GameCore.nativeAPI
@@ -64,12 +61,14 @@ export class BindInfoWin extends BaseWindow {
   }
 
   private onToken(openId: string, token: string): void {
-    this.bind(String(openId), { login_type: GameCore.getAccountLoginType(), token })
+    this.bind(String(openId), GameCore.getAccountLoginType(), token, false)
   }
 
-  private bind(account: string, login: Credentials): void {
-    const { phoneNum: bind_phone, code: sms_code } = this
-    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(account, { ...login, age: 0, bind_phone, sms_code }))
+  private bind(account: string, type: gamedef.AccountLoginType, token: string, isTemporary: boolean): void {
+    const { phoneNum, code } = this
+    whenConnected(() =>
+      WebSocketMgr.instance.ReqAccountAuth(account, type, token, '', '', 0, phoneNum, code, isTemporary),
+    )
     this.onClose()
   }
 

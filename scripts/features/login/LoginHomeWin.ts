@@ -97,7 +97,7 @@ export class LoginHomeWin extends BaseWindow {
     }
     this.btnEntryGame.interactable = false
     const login_type = LocalDataMgr.getStorageValue(LocalDataMgr.LoginType)
-    WebSocketMgr.instance.ReqAccountAuth(account, { login_type, token, age: 0, is_temp_token: true })
+    WebSocketMgr.instance.ReqAccountAuth(account, login_type, token, '', '', 0, '', '', true)
   }
 
   /** The channel's own kit asks the player, and answers with a token. */
@@ -111,7 +111,7 @@ export class LoginHomeWin extends BaseWindow {
     GameCore.hideLoading()
     GameCore.off(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handleAndroidPlatformLogin, this)
     const login_type = GameCore.getAccountLoginType()
-    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(account, { login_type, token, mac_key: String(extra) }))
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(account, login_type, token, String(extra)))
   }
 
   private onPcPlatformLogin(): void {
@@ -129,7 +129,7 @@ export class LoginHomeWin extends BaseWindow {
     const login_type = GameCore.getAccountLoginType()
     GameCore.hideLoading()
     GameCore.off(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handlePcPlatformLogin, this)
-    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(String(openId), { login_type, token }))
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(String(openId), login_type, token))
   }
 
   private tapSdkLoginSuccess(): void {
@@ -139,13 +139,14 @@ export class LoginHomeWin extends BaseWindow {
     const user = host.getUserInfo?.()
     if (!token || !user?.unionid) return
     whenConnected(() =>
-      WebSocketMgr.instance.ReqAccountAuth(user.unionid!, {
-        login_type: gamedef.AccountLoginType.ALT_TAP_TAP,
-        token: token.access_token,
-        mac_key: token.mac_key,
-        anti_addiction_token: host.taptapGetAdultToken?.() ?? '',
-        age: host.taptapGetAge?.() ?? -1,
-      }),
+      WebSocketMgr.instance.ReqAccountAuth(
+        user.unionid!,
+        gamedef.AccountLoginType.ALT_TAP_TAP,
+        token.access_token,
+        token.mac_key,
+        host.taptapGetAdultToken?.(),
+        host.taptapGetAge?.(),
+      ),
     )
   }
 

@@ -185,7 +185,7 @@ export class PhoneLoginWin extends BaseWindow {
   }
 
   private loginLogin(account: string, login_type: gamedef.AccountLoginType, token: string): void {
-    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(account, { login_type, token }))
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(account, login_type, token))
   }
 
   private onRespAuthLoginCode({ error_code }: cmsg.CRespAccountAuth): void {

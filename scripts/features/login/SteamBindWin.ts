@@ -85,15 +85,10 @@ export class SteamBindWin extends BaseWindow {
     if (!this._accOk || !this._pwdOk) return
     const bind_login_name = this.acc_editbox.text
     const bind_login_pwd = this.pwd_confirm_editbox.text
-    const login_type = gamedef.AccountLoginType.ALT_STEAM
+    const { pcPlatformOpenId: id, NativeToken: ticket } = GameCore
+    const type = gamedef.AccountLoginType.ALT_STEAM
     whenConnected(() =>
-      WebSocketMgr.instance.ReqAccountAuth(GameCore.pcPlatformOpenId, {
-        login_type,
-        token: GameCore.NativeToken,
-        age: 0,
-        bind_login_name,
-        bind_login_pwd,
-      }),
+      WebSocketMgr.instance.ReqAccountAuth(id, type, ticket, '', '', 0, '', '', false, bind_login_name, bind_login_pwd),
     )
     this.onClose()
   }

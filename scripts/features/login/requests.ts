@@ -1,7 +1,7 @@
 import { clientState } from '#network/clientState'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { requests } from '#network/requests'
-import type { cmsg, Init } from '#schema/messages'
+import type { cmsg, gamedef } from '#schema/messages'
 
 /** Name of the player's operating system, as the server's statistics want it. */
 function osName(): string {
@@ -16,17 +16,35 @@ function osName(): string {
   return systems.find(([pattern]) => pattern.test(agent))?.[1] ?? 'Unknown'
 }
 
-/** How somebody proves that the account is his, and what he binds to it. */
-export type Credentials = Omit<Init<cmsg.CReqAccountAuth>, 'account' | 'extra_info'>
-
 export const loginRequests = requests({
-  ReqAccountAuth(account: string, login: Credentials = {}): void {
+  /** The token proves that the account is his: of an earlier login, of a channel, a code or a password. */
+  ReqAccountAuth(
+    account: string,
+    login_type: gamedef.AccountLoginType = 0,
+    token = '',
+    mac_key = '',
+    anti_addiction_token = '',
+    age = -1,
+    bind_phone = '',
+    sms_code = '',
+    is_temp_token = false,
+    bind_login_name = '',
+    bind_login_pwd = '',
+  ): void {
     if (!account) return
-    clientState.loginTypeChosen(login.login_type ?? 0)
+    clientState.loginTypeChosen(login_type)
     this.SendData(ProtoBufId.CMSG_CREQACCOUNTAUTH, {
       account,
-      age: -1,
-      ...login,
+      login_type,
+      token,
+      mac_key,
+      anti_addiction_token,
+      age,
+      bind_phone,
+      sms_code,
+      is_temp_token,
+      bind_login_name,
+      bind_login_pwd,
       extra_info: { channel: clientState.channel(), client_os_type: osName() },
     })
   },
