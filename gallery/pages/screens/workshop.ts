@@ -41,7 +41,7 @@ function tell(): void {
   learnSpells(
     ['影火', '戏法'].map(
       (name, i) =>
-        new gamedef.WorkshopSpell({
+        new gamedef.WorkshopHeroInfo.Spell({
           spell_id: hints + i,
           name,
           client_spell_type: i ? HeroSpellType.Active : HeroSpellType.Trigger,

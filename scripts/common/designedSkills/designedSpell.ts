@@ -34,7 +34,7 @@ const tags: Readonly<Record<number, readonly gameconf.SpellTagType[]>> = {
 }
 
 /** A skill that a player has designed, as if it stood in the table of spells. */
-export function spellRowOf({ spell_id, name, client_spell_type, price }: gamedef.WorkshopSpell): SpellRow {
+export function spellRowOf({ spell_id, name, client_spell_type, price }: gamedef.WorkshopHeroInfo.Spell): SpellRow {
   const IsActive = !needsEvent(client_spell_type)
   const Tags = [...(tags[client_spell_type] ?? [])]
   const Animation = [{ AnimType: 8, WaitTime: 500 }]
@@ -44,7 +44,7 @@ export function spellRowOf({ spell_id, name, client_spell_type, price }: gamedef
 
 /** Whom its user may choose; nothing when he chooses nobody. */
 export const roleFilterOf = (
-  { name, target_count, not_self, like_spell }: gamedef.WorkshopSpell,
+  { name, target_count, not_self, like_spell }: gamedef.WorkshopHeroInfo.Spell,
   filters: Readonly<Record<string, RoleFilterData>>,
 ): RoleFilterData | undefined =>
   target_count
@@ -52,7 +52,7 @@ export const roleFilterOf = (
     : undefined
 
 /** The cards that he chooses with it. */
-export function cardFilterOf({ name, price }: gamedef.WorkshopSpell): CardFilterData | undefined {
+export function cardFilterOf({ name, price }: gamedef.WorkshopHeroInfo.Spell): CardFilterData | undefined {
   const count = price?.turns_card ? 1 : price?.cards
   if (!price || !count) return undefined
   const types = price.card_types.length ? { cardTypes: price.card_types } : {}
@@ -62,7 +62,7 @@ export function cardFilterOf({ name, price }: gamedef.WorkshopSpell): CardFilter
 
 /** Whether a card can be chosen with the skill, by the spells of all public cards in hand. One that turns leaves the price. */
 export function canGive(
-  { cards, card_spell, turns_card }: gamedef.WorkshopPrice,
+  { cards, card_spell, turns_card }: gamedef.WorkshopHeroInfo.Price,
   card: number,
   held: readonly number[],
 ): boolean {
@@ -73,7 +73,11 @@ export function canGive(
 type Attributes = Record<'strength' | 'intellect' | 'speed', number>
 
 /** Whether somebody has what the skill takes, besides cards. Nobody pays with the last hit point. */
-export const canPay = (price: gamedef.WorkshopPrice, hp: number, { strength, intellect, speed }: Attributes): boolean =>
+export const canPay = (
+  price: gamedef.WorkshopHeroInfo.Price,
+  hp: number,
+  { strength, intellect, speed }: Attributes,
+): boolean =>
   (!price.hp || hp > price.hp) &&
   strength >= price.strength &&
   intellect >= price.intellect &&

@@ -45,9 +45,9 @@ function sentenceOf({ event, condition, action, child_action }: client.WorkShopE
 }
 
 /** What battles and players know of the skills of a design. */
-const known = perServer(() => new Map<number, gamedef.WorkshopSpell[]>())
+const known = perServer(() => new Map<number, gamedef.WorkshopHeroInfo.Spell[]>())
 
-export function learnSkills(server: GameServer, { info, spells }: Published): gamedef.WorkshopSpell[] {
+export function learnSkills(server: GameServer, { info, spells }: Published): gamedef.WorkshopHeroInfo.Spell[] {
   let learnt = known(server).get(info.design_id)
   if (!learnt) {
     learnt = spells.map(({ name, intro, client_spell_type: type, eca_data }, i) => {

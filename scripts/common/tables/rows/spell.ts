@@ -18,7 +18,7 @@ export interface SpellRow {
   DecisionGroupId?: number
   MoveCardFromStack?: number
   /** Only skills that players have designed have one. */
-  Price?: gamedef.WorkshopPrice
+  Price?: gamedef.WorkshopHeroInfo.Price
   /** The tags as a set, added when the table is indexed. */
   TagData: ReadonlySet<number>
 }

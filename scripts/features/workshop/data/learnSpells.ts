@@ -6,7 +6,7 @@ import { word, words_ch } from '#common/texts/words_ch'
 import { escapeText } from '#engine'
 import type { gamedef } from '#schema/messages'
 
-function promptOf(spell: gamedef.WorkshopSpell): SpellPromptRow {
+function promptOf(spell: gamedef.WorkshopHeroInfo.Spell): SpellPromptRow {
   const { spell_id, name, desc, client_spell_type, target_count, price } = spell
   const called = escapeText(name)
   const shown = `<color=#37dbd9>【${called}】</color>`
@@ -34,7 +34,7 @@ function promptOf(spell: gamedef.WorkshopSpell): SpellPromptRow {
 }
 
 /** Skills that players have designed; battles and windows read them like those of the table. */
-export function learnSpells(spells: readonly gamedef.WorkshopSpell[]): void {
+export function learnSpells(spells: readonly gamedef.WorkshopHeroInfo.Spell[]): void {
   for (const spell of spells) {
     SpellDataMgr.spellMap.set(spell.spell_id, spellRowOf(spell))
     SpellDataMgr.PromptMap.set(spell.spell_id, promptOf(spell))

@@ -15,7 +15,7 @@ export const aCard = 0.9
 /** What a designed skill takes from its user. */
 export interface Cost {
   /** By it client and server know who can pay. */
-  price: Init<gamedef.WorkshopPrice>
+  price: Init<gamedef.WorkshopHeroInfo.Price>
   pay(use: Use): Steps | undefined
   /** In hit points, for computers. */
   worth: number

@@ -7,10 +7,15 @@ import { costOf } from './costs'
 import { type DesignedSkill, effectOfRule, powerOf } from './power'
 
 /** From now on battles know the skill. Returns what players have to know of it. */
-export function learn(spell_id: number, name: string, desc: string, skill: DesignedSkill): gamedef.WorkshopSpell {
+export function learn(
+  spell_id: number,
+  name: string,
+  desc: string,
+  skill: DesignedSkill,
+): gamedef.WorkshopHeroInfo.Spell {
   const { picks, turns } = effectOfRule(skill.rule) ?? {}
   const price = skill.rule.condition ? costOf(skill.rule.condition).price : {}
-  const spell = new gamedef.WorkshopSpell({
+  const spell = new gamedef.WorkshopHeroInfo.Spell({
     spell_id,
     name,
     desc,

@@ -29,7 +29,7 @@ export function effectOfRule({ action, child_action }: client.WorkShopECAData): 
 }
 
 /** Pays and acts. What it causes cannot set it off again, or two skills could answer each other for ever. */
-function working(cost: Cost, price: gamedef.WorkshopPrice, effect: Effect) {
+function working(cost: Cost, price: gamedef.WorkshopHeroInfo.Price, effect: Effect) {
   const busy = new WeakSet<Role>()
   return {
     isAble: (role: Role) => !busy.has(role) && canPay(price, role.hp, role.base),
@@ -53,7 +53,7 @@ function working(cost: Cost, price: gamedef.WorkshopPrice, effect: Effect) {
 }
 
 /** Makes the sentence of a designer a skill of the rules. */
-export function powerOf({ type, rule }: DesignedSkill, price: gamedef.WorkshopPrice): Power {
+export function powerOf({ type, rule }: DesignedSkill, price: gamedef.WorkshopHeroInfo.Price): Power {
   const effect = effectOfRule(rule)
   if (!effect || !rule.condition) return {}
   const { isAble, run, worth } = working(costOf(rule.condition), price, effect)
