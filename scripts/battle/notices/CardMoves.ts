@@ -185,7 +185,12 @@ export class CardMoves {
         updateHand(zone, category_card_count, cards)
         BattleMgr.emit(`to${zone_id}`, null, ids, category_card_count)
         break
-      case CardZoneType.CZTEquip:
+      case CardZoneType.CZTEquip: {
+        BattleMgr.emit(`to${zone_id}`, null, ids)
+        const seat = seatNode(zone.owner)
+        if (seat) for (const id of ids) this.table.animate.showWorn(BattleMgr.getGamecardById(id)!.tmplId, seat)
+        break
+      }
       case CardZoneType.CZTJudge:
       case CardZoneType.CZTDiscard:
         BattleMgr.emit(`to${zone_id}`, null, ids)

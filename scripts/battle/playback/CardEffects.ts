@@ -66,6 +66,15 @@ export class CardEffects extends EffectPlayer {
     [Card.HWSCJ_TMPL]: use => this.playSingleAnimateEquip(use.template, use.hero),
   }
 
+  /** Equipment of which something stays in sight. */
+  private readonly wornMap: Partial<Record<number, (template: number, hero: Node) => void>> = {
+    15: (template, hero) => this.watchAtBadge(template, hero),
+    16: (template, hero) => this.watchAtBadge(template, hero),
+    17: (template, hero) => this.stay(template, hero, attackBadge(hero), 0),
+    [Card.PDLMH_TMPL]: (template, hero) => this.stay(template, hero, hero, 4),
+    36: (template, hero) => this.stay(template, hero, hero, 4),
+  }
+
   override clear(): void {
     super.clear()
     this.spineMap.clear()
@@ -137,12 +146,16 @@ export class CardEffects extends EffectPlayer {
     if (!this.layer) return
     const path = this.getEquipAnimatePath(template)
     const from = this.layer.toLocal(start.x, start.y)
-    const badge = attackBadge(hero)
-    const streak = this.startEquipStreakEffect(template, from, this.placeOf(badge), () => {
-      if (!this.isLive) return
-      this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped', at: hero.pointFrom(badge, 0, 0) }))
+    const streak = this.startEquipStreakEffect(template, from, this.placeOf(attackBadge(hero)), () => {
+      if (this.isLive) this.watchAtBadge(template, hero)
     })
     this.wear(hero, path, streak)
+  }
+
+  private watchAtBadge(template: number, hero: Node): void {
+    const path = this.getEquipAnimatePath(template)
+    const at = hero.pointFrom(attackBadge(hero), 0, 0)
+    this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped', at }))
   }
 
   /** Equipment flies over the table, in the fly layer's space. */
@@ -157,15 +170,19 @@ export class CardEffects extends EffectPlayer {
 
   /** Is taken up once, then stays on watch; taken up again, it begins anew on the same node. */
   protected playDoubleAnimateEquip(template: number, hero: Node, parent: Node, index: number): void {
+    const worn = this.stay(template, hero, parent, index)
+    worn?.play('equiped1', { done: () => worn.play('equiped2', { loop: true }) })
+  }
+
+  private stay(template: number, hero: Node, parent: Node, index: number): Skeleton | undefined {
     const path = this.getEquipAnimatePath(template)
-    let effect = this.wornBy(hero, path)
-    if (!effect) {
-      effect = this.lasting(parent, path, { index }) ?? undefined
-      if (!effect) return
-      this.wear(hero, path, effect)
-    }
-    const worn = effect
-    worn.play('equiped1', { done: () => worn.play('equiped2', { loop: true }) })
+    if (!this.wornBy(hero, path)) this.wear(hero, path, this.lasting(parent, path, { animation: 'equiped2', index }))
+    return this.wornBy(hero, path)
+  }
+
+  /** What somebody wears already when a battle is told again; how he took it up is past. */
+  showWorn(template: number, hero: Node): void {
+    this.wornMap[template]?.(template, hero)
   }
 
   /** The equipment that somebody wears acts, or is taken off. */

@@ -105,17 +105,27 @@ test('a line goes to everybody who is meant but the one who acts', async () => {
   expect(line.mock.calls).toEqual(others.map(id => [from, seatNode(id)!.toWorld(0, 0)]))
 })
 
+/** The line was lost: the server tells the battle again. */
+function comeBack({
+  game,
+  self,
+  server,
+  world,
+}: Pick<Awaited<ReturnType<typeof startGame>>, 'game' | 'self' | 'server' | 'world'>): void {
+  vi.mocked(GameCore.loadScene).mockRestore()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART)
+  replay(game, self, (type, message) => server.tell(idOf(type), message as never))
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED)
+  world.advance(3)
+}
+
 test.each([1, 3])('who comes back to a battle of mode %i finds the round and his combo', async mode => {
   const { game, pickHeroes, self, server, world } = await startGame(mode, 2)
   pickHeroes()
   world.advance(8)
   const target = game.battle.roles.find(role => role !== self)!
   self.combo = { target, num: 5, cards: [1, 2, 3] }
-  vi.mocked(GameCore.loadScene).mockRestore()
-  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART)
-  replay(game, self, (type, message) => server.tell(idOf(type), message as never))
-  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED)
-  world.advance(3)
+  comeBack({ game, self, server, world })
   expect(world.find('gameInfo/round')?.need(NumLabel).num).toBe(game.battle.round)
   expect(world.find('battleInfo/combo')?.need(Sprite).picture).toBe('battle/ui/bg_combo_1')
   expect(world.find('mainAttributes/combo')).not.toBeNull()
@@ -375,8 +385,8 @@ test('where there is room above the table, everything on it is larger', async ()
   expect([seat.parent!.scale, bottom()]).toEqual([1.2, Math.round(low * 1.2)])
 })
 
-test('a weapon that is taken up stays on watch at its owner until the next one comes', async () => {
-  const { game, pickHeroes, self, world } = await startGame(3, 2)
+test('a weapon that is taken up stays on watch at its owner until the next one comes, also after a lost line', async () => {
+  const { game, pickHeroes, self, server, world } = await startGame(3, 2)
   pickHeroes()
   world.advance(8)
   const watching = () =>
@@ -389,6 +399,8 @@ test('a weapon that is taken up stays on watch at its owner until the next one c
     return watching()
   })
   expect(seen).toEqual([['battle/card/card_16/card_16_equiped'], ['battle/card/card_15/card_15_equiped']])
+  comeBack({ game, self, server, world })
+  expect(watching()).toEqual(seen[1])
 })
 
 test('the sign of a combo goes when the combo is over', async () => {
