@@ -94,7 +94,7 @@ export const gods: Record<string, NamedFigure> = {
   阿努比斯: { force: 'egypt', head: 1, emblem: 'ankh', weapon: 'staff', pose: 0 },
   伊西斯: { force: 'egypt', head: 2, emblem: 'feathered-wing', pose: 2 },
   荷鲁斯: { force: 'egypt', head: 3, emblem: 'eye-of-horus', pose: 0 },
-  贝斯特: { force: 'egypt', head: 4, emblem: 'cat', weapon: 'khopesh', pose: 3 },
+  巴斯泰托: { force: 'egypt', head: 4, emblem: 'cat', weapon: 'khopesh', pose: 3 },
   托特: { force: 'egypt', head: 5, emblem: 'scroll-unfurled', pose: 2 },
   奥西里斯: { force: 'egypt', head: 6, emblem: 'scarab-beetle', weapon: 'flail', pose: 1 },
   玛特: { force: 'egypt', head: 7, emblem: 'scales', pose: 2 },

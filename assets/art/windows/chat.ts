@@ -71,8 +71,8 @@ const stickers: Record<number, Sticker> = {
   4: { god: '雅典娜', words: '打我呀', sign: 'shield', mood: 'smile', mirrored: true },
   5: { god: '雅典娜', words: '下一位', sign: 'recycle', mood: 'smirk' },
   6: { god: '雅典娜', words: '就这', sign: 'help', mood: 'smirk', mirrored: true },
-  7: { god: '贝斯特', words: '抱歉', sign: 'droplets' },
-  8: { god: '贝斯特', words: '救救我', sign: 'healing', mirrored: true },
+  7: { god: '巴斯泰托', words: '抱歉', sign: 'droplets' },
+  8: { god: '巴斯泰托', words: '救救我', sign: 'healing', mirrored: true },
   9: { god: '孙悟空', words: '给你一巴掌', sign: 'fist', mirrored: true },
   10: { god: '孙悟空', words: '快点呀', sign: 'hourglass' },
 }

@@ -67,8 +67,7 @@ export class ChatFriend1v1View extends Component {
     }
     this.ctrlFriendChat.resizeContent()
     const { rows } = this
-    const first = userId || social.lastPartner(entries)?.userId
-    this.select(rows.find(row => row.data?.userId === first) ?? rows[0] ?? null)
+    this.select(rows.find(row => row.data?.userId === userId) ?? rows[0] ?? null)
   }
 
   /** Everybody now and then, the unknown ones at once. */
