@@ -1,6 +1,6 @@
 import { label, richText, sprite } from '#engine'
 import { framed, section } from '#ui/look/frames'
-import { closeButton, color, commonButton, dialog, digits, tileName } from '#ui/look/look'
+import { closeButton, color, commonButton, dialog, digits, signs, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroInfoWin } from './HeroInfoWin'
 
@@ -21,9 +21,10 @@ export default () => {
   const strength = attribute('strength', 0)
   const intellect = attribute('intellect', 1)
   const speed = attribute('speed', 2)
-  const values = { size: 21, bold: true, color: color.ice, anchorX: 0, x: x + 366 } as const
-  const hpLabel = label('hp', { ...values, y: 144 })
+  const values = { size: 21, bold: true, color: color.ice, anchorX: 0, x: x + 390 } as const
+  const hpLabel = label('hp', { ...values, y: 146 })
   const atkLabel = label('attack', { ...values, y: 114 })
+  const sign = (picture: string, y: number) => sprite('sign', { picture, w: 26, h: 26, x: x + 370, y })
   const spellDesc = richText('skills', {
     size: 22,
     lineHeight: 34,
@@ -44,6 +45,8 @@ export default () => {
     strength.root,
     intellect.root,
     speed.root,
+    sign(signs.life, 146),
+    sign(signs.attack, 114),
     hpLabel,
     atkLabel,
     section('title', '技能', { w: 700, x, y: 72 }),

@@ -1,6 +1,6 @@
 import { label, layout, node, sprite } from '#engine'
 import { framed, fullScreen, hold, listView, section } from '#ui/look/frames'
-import { backdrop, color, digits, letters, panel } from '#ui/look/look'
+import { backdrop, color, digits, letters, panel, signs } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { spellSign } from '#ui/tiles/cards/spellBlock'
 import { NewbieHeroWin, type StatView } from './NewbieHeroWin'
@@ -34,8 +34,9 @@ export default () => {
   const speed = stat('speed')
   const intellect = stat('intellect')
   const value = { size: 28, bold: true, color: color.ice, outline: 2, anchorX: 0, y: -22 }
-  const atk = label('attack', { ...value, x: textX })
-  const hp = label('hp', { ...value, x: textX + 204 })
+  const hp = label('hp', { ...value, x: textX + 42 })
+  const atk = label('attack', { ...value, x: textX + 222 })
+  const sign = (picture: string, x: number) => sprite('sign', { picture, w: 34, h: 34, x: textX + x, y: -22 })
   const skills = { w: 354 + spellSign + 30, h: 400 }
   const spellContainer = listView('skills', { ...skills, x: 540, y: 84 }, { spacingx: spellSign + 10, spacingy: 12 })
   // They are shown smaller than they are.
@@ -56,8 +57,10 @@ export default () => {
     layout('heading', { gapX: 14, anchorX: 0, x: textX, y: 264 }, forceIcon, itemName),
     lb_heroStart,
     layout('values', { gapX: 12, anchorX: 0, x: textX, y: 72, scale: 1.26 }, strength.root, intellect.root, speed.root),
-    atk,
+    sign(signs.life, 18),
+    sign(signs.attack, 198),
     hp,
+    atk,
     hold('right', spellContainer),
     cards,
   )
