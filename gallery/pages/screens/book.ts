@@ -17,6 +17,7 @@ import bookWin from '#features/collection/herobook/bookWin.layout'
 import { NewGetWin } from '#features/collection/reward/NewGetWin'
 import newGet from '#features/collection/reward/newGet.layout'
 import { HeroAnimateWin } from '#features/collection/skin/HeroAnimateWin'
+import { HeroSkinInfoView } from '#features/collection/skin/HeroSkinInfoView'
 import heroAnimateWin from '#features/collection/skin/heroAnimateWin.layout'
 import { BookSkinDetailInfoWin } from '#features/collection/skinbook/BookSkinDetailInfoWin'
 import bookSkinDetailInfoWin from '#features/collection/skinbook/bookSkinDetailInfoWin.layout'
@@ -46,6 +47,13 @@ function hero(tab: number): Node {
   const window = heroDetailWin()
   window.need(HeroDetailWin).show(13, tab)
   return shown(window)
+}
+
+/** A skin that is sold and can be made. */
+function skinOnOffer(): Node {
+  const shownHero = hero(1)
+  shownHero.getDeep(HeroSkinInfoView)!.skinId = 10_013_002
+  return shownHero
 }
 
 /** The values for adventures, with a result that waits for an answer. */
@@ -111,6 +119,7 @@ export default [
   page('hero', () => hero(0)),
   page('hero_refine', refining),
   page('hero_skins', () => hero(1)),
+  page('hero_skin_on_offer', skinOnOffer),
   page('hero_cards', () => hero(2)),
   page('hero_collections', () => hero(3)),
   page('hero_moves', heroMoves),

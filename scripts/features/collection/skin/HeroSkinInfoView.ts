@@ -52,7 +52,7 @@ export class HeroSkinInfoView extends HeroPage {
     this._selectedSkinId ||= UserDataMgr.heroData.getHeroSkinId(heroId)
     const skins = skinsOf(heroId)
     const { width, height } = this.ctrl.scrollView.view
-    const scale = Math.max(1, tileScale(skins.length, width, height, tile))
+    const scale = tileScale(skins.length, width, height, tile)
     this.ctrl.initListCtrl(tile.width * scale, tile.height * scale)
     for (const id of skins) this.addTile(id, scale)
     this.ctrl.resizeContent()
@@ -64,7 +64,9 @@ export class HeroSkinInfoView extends HeroPage {
     if (!node) return
     node.scale = scale
     node.name = `skin_${skinId}`
-    node.need(HeroSkinComp).skinId = skinId
+    const view = node.need(HeroSkinComp)
+    view.skin_name.seenAt = scale
+    view.skinId = skinId
     node.on('touch-end', () => {
       if (skinId === this._selectedSkinId) return
       AudioMgr.inst.playClick()

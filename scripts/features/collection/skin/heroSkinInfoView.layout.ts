@@ -6,19 +6,19 @@ import { buyView } from './buyView.pieces'
 import { HeroSkinInfoView } from './HeroSkinInfoView'
 
 export default () => {
-  const forceIcon = sprite('force', { w: 44, h: 44, x: -250, y: 276 })
-  const heroName = tileName('name', { w: 380, size: 32, align: 'left', anchorX: 0, x: -216, y: 276 })
-  const rareNode = sprite('quality', { x: 226, y: 276 })
+  const forceIcon = sprite('force', { w: 44, h: 44, x: -250, y: 294 })
+  const heroName = tileName('name', { w: 380, size: 32, align: 'left', anchorX: 0, x: -216, y: 294 })
+  const rareNode = sprite('quality', { x: 226, y: 294 })
   const ctrl = listView(
     'skins',
-    { w: 548, h: 440, y: 20 },
+    { w: 548, h: 478, y: 25 },
     { itemWidth: 162, itemHeight: 260, spacingx: 14, spacingy: 14, alginHorizonCenter: true },
   )
-  const notOwn = label('notOwned', { text: '未拥有', size: 20, bold: true, color: color.gold, x: -200, y: -240 }).node
-  const heroLabel = label('hint', { size: 20, color: color.bad, y: -280 })
-  const wear = commonButton('wear', { text: '穿戴', w: 240, h: 68, y: -280 })
+  const notOwn = label('notOwned', { text: '未拥有', size: 20, bold: true, color: color.gold, x: -200, y: -246 }).node
+  const heroLabel = label('hint', { size: 20, color: color.bad, y: -320 })
+  const wear = commonButton('wear', { text: '穿戴', w: 240, h: 68, y: -320 })
   const buyViewComp = buyView({ x: 60, y: -246 })
-  const composeComp = composeView({ y: -352, scale: 0.78, active: false })
+  const composeComp = composeView({ y: -334, scale: 0.78, active: false })
   const kids = [forceIcon, heroName, rareNode, ctrl, notOwn, heroLabel, wear, buyViewComp, composeComp]
   const root = node('heroSkinInfoView', {}, ...kids)
   const parts = { ctrl, useSkinnode: wear.node, rareNode, heroName, forceIcon, composeComp, buyViewComp, notOwn }

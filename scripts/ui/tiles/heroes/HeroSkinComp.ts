@@ -2,14 +2,16 @@ import { WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroSkinConfRow } from '#common/tables/rows'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Label, type Node, type Sprite } from '#engine'
+import { Component, type Label, type Node, type Sprite, view } from '#engine'
 import { badges, setMark } from '#ui/controls/marks/marks'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-/** Letters of a name; a longer one parts after that of the hero. */
-const oneLine = 8
+/** Letters of a name that have room beside each other; a longer one parts after that of the hero. */
+const oneLine = () => (view.legible > 17 ? 6 : 8)
+/** The ribbon grows upwards with the name. */
+const ribbon = { foot: -115, heights: [40, 58] } as const
 
 /** The tile of a hero's skin. */
 export class HeroSkinComp extends Component {
@@ -64,7 +66,11 @@ export class HeroSkinComp extends Component {
     else this.runtimeImg.load('')
     this.living.show(this.runtimeImg.node, row)
     const name = row?.Name ?? ''
-    this.skin_name.text = name.length > oneLine ? name.replace('·', '·\n') : name
+    const parts = name.length > oneLine() && name.includes('·')
+    const height = ribbon.heights[Number(parts)]!
+    Object.assign(this.ribbon.node, { height, y: ribbon.foot + height / 2 })
+    this.skin_name.node.height = height - 4
+    this.skin_name.text = parts ? name.replace('·', '·\n') : name
     const heroName = HeroDataMgr.getHeroCard(this.hero)?.Name ?? ''
     this.hero_name.text = heroName
     // Most skins carry the hero's name in their own.

@@ -10,7 +10,7 @@ const mark = (name: string, picture: string, props: NodeProps = {}) =>
 export default () => {
   const picture = sprite('picture', size).node
   const frame = sprite('frame', size)
-  const skin_name = label('skinName', { size: 17, bold: true, w: 120, h: 36, maxWidth: 120, align: 'center' })
+  const skin_name = label('skinName', { size: 17, bold: true, w: 128, h: 36, maxWidth: 128, align: 'center' })
   const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 138, h: 40, y: -95 }, skin_name)
   const hero_name = tileName('heroName', { w: 140, size: 20, y: -60 })
   const qualityIcon = sprite('quality', { x: -44, y: 112 })
