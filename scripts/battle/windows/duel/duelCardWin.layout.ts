@@ -1,6 +1,7 @@
 import { timeBar } from '#battle/hand/cards/ownHand.pieces'
 import { CardComp } from '#battle/table/card/CardComp'
 import newCard from '#battle/table/card/card.layout'
+import { GameCore } from '#core/GameCore'
 import { Clips, clip, label, node, richText, sprite, track } from '#engine'
 import { across } from '#ui/look/higher'
 import { gilded, layer } from '#ui/look/look'
@@ -38,7 +39,8 @@ export default () => {
   timebar.node.active = false
   const field = node(
     'field',
-    { y: 68 },
+    // On phones the question below is larger, and has two lines.
+    { y: GameCore.isNative ? 86 : 68 },
     across(sprite('shade', { picture: 'duel/shade', w: 2200, h: 400, y: 44 })),
     sprite('leftGround', { picture: 'duel/left', x: -480 }),
     sprite('rightGround', { picture: 'duel/right', x: 480 }),

@@ -71,7 +71,7 @@ function heroPanel() {
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
   ]
-  const line = { size: 17, bold: true, anchorX: 0, x: 70 }
+  const line = { size: 17, bold: true, most: 76, anchorX: 0, x: 70 }
   const sign = (picture: string, y: number) => sprite('sign', { picture, w: 20, h: 20, x: 57, y })
   const hpLabel = label('hp', { ...line, y: 11 })
   const atkLabel = label('attack', { ...line, y: -12 })

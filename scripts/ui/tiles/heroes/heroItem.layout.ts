@@ -7,7 +7,7 @@ const size = { w: 191, h: 266 }
 
 function value(name: string, picture: string, y: number) {
   const number = digits('digits', 19, -4, { x: 16 })
-  return { number, root: node(name, { x: 50, y }, sprite('sign', { picture, w: 22, h: 22, x: -12 }), number) }
+  return { number, root: node(name, { x: 46, y }, sprite('sign', { picture, w: 22, h: 22, x: -14 }), number) }
 }
 
 function attribute(name: string, x: number) {
