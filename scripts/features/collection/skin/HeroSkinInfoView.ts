@@ -65,7 +65,7 @@ export class HeroSkinInfoView extends HeroPage {
     node.scale = scale
     node.name = `skin_${skinId}`
     const view = node.need(HeroSkinComp)
-    view.skin_name.seenAt = scale
+    view.seenAt = scale
     view.skinId = skinId
     node.on('touch-end', () => {
       if (skinId === this._selectedSkinId) return

@@ -2,7 +2,7 @@ import { WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroSkinConfRow } from '#common/tables/rows'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Label, type Node, type Sprite, view } from '#engine'
+import { Component, Label, type Node, type Sprite, view } from '#engine'
 import { badges, setMark } from '#ui/controls/marks/marks'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -91,6 +91,11 @@ export class HeroSkinComp extends Component {
 
   showDymicTag(): void {
     this.dymic.active = this.showDymic && !!this.row?.IsDynamic
+  }
+
+  /** How small the list shows it: that much larger its letters must be. */
+  set seenAt(scale: number) {
+    for (const words of [this.skin_name, this.dymic.getDeep(Label)!]) words.seenAt = scale
   }
 
   set skinIsUsing(using: boolean) {
