@@ -3,6 +3,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getSkinResId } from '#ui/view/paths'
+import { type Attributes, showAttributes } from './heroBrief'
 import { spellLines } from './spellLines'
 
 const margin = 28
@@ -15,6 +16,9 @@ export class SelectHeroInfoComp extends Component {
   spellRich!: RichText
   richTextLeftBg!: Node
   richTextRightBg!: Node
+  attributes!: Attributes
+  /** What they stand on; it lies below the skills. */
+  values!: Node
 
   setData(heroId: number): void {
     const hero = HeroDataMgr.getHeroCard(heroId)
@@ -25,6 +29,8 @@ export class SelectHeroInfoComp extends Component {
     this.richTextLeftBg.height = this.spellRich.node.height + margin
     this.richTextRightBg.width = 320
     this.richTextRightBg.height = this.richTextLeftBg.height
+    this.values.y = this.richTextRightBg.y - this.richTextRightBg.height - 12
+    showAttributes(hero, this.attributes)
     this.heroImg.load(`hero_big/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`)
   }
 }

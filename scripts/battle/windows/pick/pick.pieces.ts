@@ -83,8 +83,11 @@ export function pickedHero() {
     y: 223,
   })
   enlarge(spellRich)
-  const kids = [art, frame, heroName.plate, richTextLeftBg, richTextRightBg, spellRich]
-  const texts = { spellRich, richTextLeftBg, richTextRightBg, heroName: heroName.words }
+  const { row, attributes } = attributeRow({ size: 26 })
+  const values = sprite('values', { picture: 'kit/tip', w: 320, h: 64, x: 190, anchorY: 1 }, row).node
+  row.node.y = -32
+  const kids = [art, frame, heroName.plate, richTextLeftBg, richTextRightBg, spellRich, values]
+  const texts = { values, attributes, spellRich, richTextLeftBg, richTextRightBg, heroName: heroName.words }
   const root = node('picked', { y: -10, active: false }, ...kids)
   return root.add(SelectHeroInfoComp, { heroImg: art.add(RuntimeImg), frame, ...texts })
 }
