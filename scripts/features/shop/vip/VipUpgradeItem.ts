@@ -54,11 +54,11 @@ export class VipUpgradeItem extends Component {
     const size = isHigh ? Math.min(250, height - 110) : Math.min(48, height - 20)
     Object.assign(node, { width, height })
     rich.size = isHigh ? 23 : 19
-    rich.most = width - (isHigh ? 16 : 84)
+    rich.most = width - (isHigh ? 16 : 74)
     const reach = Math.min(width, height - 2 * rise) - 8
     Object.assign(this.rays, { active: isHigh, width: reach, height: reach, x: width / 2, y: rise })
-    Object.assign(sign.node, { width: size, height: size, x: isHigh ? width / 2 : 38, y: isHigh ? rise : 0 })
-    Object.assign(rich.node, { anchorX: isHigh ? 0.5 : 0, x: isHigh ? width / 2 : 72, y: isHigh ? -size / 2 - 6 : 0 })
+    Object.assign(sign.node, { width: size, height: size, x: isHigh ? width / 2 : 34, y: isHigh ? rise : 0 })
+    Object.assign(rich.node, { anchorX: isHigh ? 0.5 : 0, x: isHigh ? width / 2 : 64, y: isHigh ? -size / 2 - 6 : 0 })
   }
 
   /** A line about something else than VIP levels. */
