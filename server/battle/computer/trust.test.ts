@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
 import { createGame } from '#server/battle/createGame'
 import { campOf, isGuard, isKing, kingOf } from '#server/battle/modes/figures'
+import type { Ask } from '#server/battle/rules/asks'
+import { isCancelled } from '#server/battle/rules/cancel'
+import { banId, drawTwoId, stealId } from '#server/battle/rules/spellIds'
+import { conf } from '#server/battle/state/conf'
 import { gods } from '#test/battles/gods'
 import { strengths } from './player'
 import { witness } from './trust'
@@ -50,4 +54,27 @@ test('when only friends still hide, everybody can count that, whatever they did'
   for (const role of battle.roles) role.isKnown ||= campOf(role) !== campOf(king)
   witness(guard, king, -500)
   expect(hostility()).toBe(-1)
+})
+
+test('a king cancels what somebody who hides plays by whom it helps, never by whose guard he is', () => {
+  const { battle, king, guard } = table(strengths.good)
+  const held = (spell: number) => battle.newCard(conf.templateOf.get(spell)!.Id)
+  const ban = held(banId)
+  ban.zone = king.hand
+  king.hand.cards.push(ban)
+  const other = battle.roles.find(role => !role.isKnown && isGuard(role) && campOf(role) !== campOf(king))!
+  const cancels = (spell: number, target = guard) => {
+    const answers = [0, 1].map(() => {
+      ;[guard.figure, other.figure] = [other.figure, guard.figure]
+      const { value } = isCancelled(battle, guard, held(spell), spell, target).next(new Map())
+      return !!(value as Ask).idea(king)
+    })
+    expect(answers[0]).toBe(answers[1])
+    return answers[0]
+  }
+  expect(cancels(stealId, king)).toBe(true)
+  witness(guard, king, 50)
+  expect(cancels(drawTwoId)).toBe(false)
+  witness(guard, king, -100)
+  expect(cancels(drawTwoId)).toBe(true)
 })

@@ -39,10 +39,8 @@ export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number
       if (areFriends(role, by)) return null
       const [ban] = bansOf(role)
       const act = battle.book.spells[spell]?.act
-      const isHelp = areFriends(role, target) && (act?.worth({ ...role.use(spell, card), targets: [target] }) ?? 0) > 0
-      if (isHelp) return null
-      const worth = act?.worth({ ...by.use(spell, card), targets: [target] }) ?? 0
-      return ban && worth >= worthCancelling ? { card: ban.id } : null
+      const worth = act?.worth({ ...by.use(spell, card), judge: role, targets: [target] }) ?? 0
+      return ban && worth <= -worthCancelling ? { card: ban.id } : null
     },
     lacks: role => !bansOf(role).length,
     tell(to) {

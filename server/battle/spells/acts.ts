@@ -30,12 +30,14 @@ const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?:
     }
   },
   isVain: use => whom(use).every(target => deeds.every(deed => deed.isVain?.(use, target))),
-  worth: use =>
-    whom(use).reduce((sum, target) => {
+  worth(use) {
+    const { by, judge = by } = use
+    return whom(use).reduce((sum, target) => {
       const good = deeds.reduce((all, deed) => all + deed.good(use, target), 0)
-      const felt = regard(use.by, target) * good
-      return sum + (felt < 0 && good < 0 && target !== use.by ? felt * offence : felt)
-    }, 0),
+      const felt = regard(judge, target) * good
+      return sum + (felt < 0 && good < 0 && judge === by && target !== by ? felt * offence : felt)
+    }, 0)
+  },
 })
 
 const reaching =
@@ -124,7 +126,7 @@ export const hostile = (steps: (use: Use) => Steps | undefined, worth: number | 
       return steps(use)
     },
     worth(use) {
-      const felt = use.targets.length ? Math.max(...use.targets.map(each => regard(use.by, each))) : -1
+      const felt = use.targets.length ? Math.max(...use.targets.map(each => regard(use.judge ?? use.by, each))) : -1
       return felt > 0 ? -1 : -felt * act.worth(use)
     },
   }

@@ -69,12 +69,12 @@ function raiseOrLower(stat: Stat): Act {
       drawCards(battle, by, 1, { spell, caster: by })
       return undefined
     },
-    ({ by, targets, index }) => {
+    ({ by, judge = by, targets, index }) => {
       // Whoever else is named for it would take it for an attack.
       if (index === 2) return targets.includes(by) ? 5 : 4.9
       return targets.reduce((sum, role) => {
         const worth = worthOfChange(by, role, stat, index ? -1 : 2)
-        return sum + worth * regard(by, role)
+        return sum + worth * regard(judge, role)
       }, 0)
     },
   )

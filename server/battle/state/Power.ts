@@ -50,6 +50,8 @@ export interface Use {
   readonly spell: number
   readonly card: Card | null
   readonly buff: Buff | null
+  /** To whom it is worth something; its user unless somebody else thinks about it. */
+  readonly judge?: Role
   /** Cards chosen with it. */
   cards: Card[]
   targets: Role[]
@@ -67,7 +69,7 @@ export interface Act {
   /** It would change nothing; what works by itself waits for a better moment. */
   isVain?(use: Use): boolean
   do(use: Use): Steps | undefined
-  /** How much better off its user is afterwards, in hit points; computers choose by it. */
+  /** How much better off its user is afterwards, or who judges it, in hit points; computers choose by it. */
   worth(use: Use): number
 }
 
