@@ -11,9 +11,9 @@ const phone = '13912345678'
 
 /**
  * Letters are asked for later; people come and go; the client itself counts the seconds online and drops old limits, and
- * does not keep when a party set out.
+ * does not keep when a party set out. Whether somebody is a beginner who gets hints is decided at the login.
  */
-const passing = /^\/mailData|id=371\/count|shopLimits|last_offline_time|is_online|last_expel_start_time/
+const passing = /^\/mailData|operatePrompt|id=371\/count|shopLimits|last_offline_time|is_online|last_expel_start_time/
 
 /** Lists may come in another order. */
 const idOf = (one: Record<string, unknown> | null) =>
