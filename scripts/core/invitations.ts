@@ -1,4 +1,6 @@
 // Rooms and teams into which players invite each other in the chat.
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
@@ -20,7 +22,16 @@ let asked = ''
 
 export const isOver = (place: Place) => over.has(nameOf(place))
 
+/** Newcomers read invitations to modes that open to them later. */
+function isTooEarly(modeId: number): boolean {
+  const level = ModeDataMgr.missingLevel(modeId, GameCore.myUserData.level)
+  const name = ModeDataMgr.getModeByid(modeId)?.Name ?? ''
+  if (level) GameCore.addActionInfo(name + StringUtils.Format(words_ch.lockLevelReqMode, level))
+  return level > 0
+}
+
 export function joinTeam(team_id: number, modeId: number): void {
+  if (isTooEarly(modeId)) return
   if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr)
   else {
     asked = nameOf({ team_id })
@@ -28,7 +39,8 @@ export function joinTeam(team_id: number, modeId: number): void {
   }
 }
 
-export function joinTable(table_id: number): void {
+export function joinTable(table_id: number, modeId: number): void {
+  if (isTooEarly(modeId)) return
   if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr)
   else {
     asked = nameOf({ table_id })

@@ -116,6 +116,7 @@ export const errors = {
   isPlaying: 20008, // 您正在对局或房间中。
   notInTeam: 30200, // 您不在队伍中。
   noTeam: 30201, // 队伍不存在或已满。
+  guestNotReady: 30202, // 对方暂时无法参加该模式。
   noTable: 30000, // 房间不存在。
   atTable: 30002, // 您已经在房间中。
   notHost: 30003, // 只有房主可以进行该操作。

@@ -110,6 +110,12 @@ export class ModeDataMgr {
     return ModeDataMgr.modes.get(modeId)
   }
 
+  /** The level at which the mode opens to somebody who has not reached it yet, otherwise 0. */
+  static missingLevel(modeId: number, level: number): number {
+    const needed = ModeDataMgr.getModeByid(modeId)?.LevelReq ?? 0
+    return level < needed ? needed : 0
+  }
+
   static get Modes(): ModeConfRow[] {
     return ModeDataMgr.table?.ModeConf ?? []
   }

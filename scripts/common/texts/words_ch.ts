@@ -844,6 +844,8 @@ export const words_ch = {
   roomid: 'ID:',
   start_game: '开始游戏',
   start_match: '开始匹配',
+  team_not_full: '邀请一位队友，即可开始匹配',
+  team_not_ready: '等待队友准备',
   suit_desc_0: '无色',
   suit_desc_1: '红桃',
   suit_desc_2: '方片',

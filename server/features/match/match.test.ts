@@ -265,6 +265,18 @@ test('a friend joins the team, gets ready, and both are matched side by side', a
   expect(datas).toHaveLength(4)
 })
 
+test('nobody is invited into a mode that is not open to him yet', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const { state, id: dest_user_id } = playerOf(other)
+  await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })
+  const ask = () =>
+    client.ask(cmsg.CReqTeamSendInvite, cmsg.CRespTeamSendInvite, { dest_user_id, invite_type: USER_ID })
+  state.user.level = 4
+  expect((await ask()).error_code).toBe(errors.guestNotReady)
+  state.user.level = 5
+  expect((await ask()).error_code).toBe(0)
+})
+
 test('a friend who invites starts the search when the player is ready', async () => {
   server.console('teaminvite')
   const { team_id, inviter_info } = await client.next(cmsg.CNotifyTeamInvite)

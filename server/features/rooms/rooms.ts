@@ -134,6 +134,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
   const user = person(player, dest_user_id)
   if (!user) return errors.noPlayer
   const other = server.player(dest_user_id)
+  if (other && !isSpectated(room) && modeRefusal(other, mode)) return errors.guestNotReady
   if (other) {
     if (hears(other, player.id)) other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: mode.ModeId, table_id })
   } else {

@@ -49,6 +49,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSend
   if (!user) return errors.noPlayer
   const other = player.server.player(dest_user_id)
   const { id: team_id, mode_id } = team
+  if (other && modeRefusal(other, modeOf(mode_id)!)) return errors.guestNotReady
   if (!other) comeAlong(player, team, user)
   else if (hears(other, player.id)) {
     other.show(cmsg.CNotifyTeamInvite, { inviter_info: personOf(player), mode_id, team_id })

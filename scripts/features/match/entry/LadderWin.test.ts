@@ -150,7 +150,10 @@ async function openTeam(leader_user_id: number) {
 test('the leader starts when the other one is ready', async () => {
   const { world, server, started } = await openTeam(7)
   expect(() => world.tap('startRow/start')).toThrow('off')
+  expect(world.texts('startRow/condition')).toEqual(['等待队友准备'])
   server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 8, is_prepare: true }] })
+  world.advance(0.2)
+  expect(world.texts('startRow')).not.toContain('等待队友准备')
   world.tap('startRow/start')
   expect(started()).toEqual([7])
 })

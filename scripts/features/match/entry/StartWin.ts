@@ -112,8 +112,8 @@ export abstract class StartWin extends StandingWin {
     protection.active = !!record && this._currentDeckIsSatisfy
     this.conditionNode.y = !this._currentDeckIsSatisfy && this.noCommonDeck.active ? 120 : 75
     if (!this._currentDeckIsSatisfy) return
-    this.updateStartMatchInTeam()
     if (record) this.updateLadderProtectView(record)
+    this.updateStartMatchInTeam()
   }
 
   private judgeDecks(count: number, needed: number, error: string): void {
@@ -188,8 +188,12 @@ export abstract class StartWin extends StandingWin {
     const { teamData } = UserDataMgr
     const { userId } = GameCore.myUserData
     const mayPlay = !season || this._currentDeckIsSatisfy
-    if (teamData.isLeader(userId)) this.startMatchBtn.interactable = mayPlay && teamData.teamIsSatisfy
-    else {
+    if (teamData.isLeader(userId)) {
+      this.startMatchBtn.interactable = mayPlay && teamData.teamIsSatisfy
+      if (mayPlay && !teamData.teamIsSatisfy) {
+        this.condition(teamData.teamIsfull ? words_ch.team_not_ready : words_ch.team_not_full)
+      }
+    } else {
       this.startMatchBtn.interactable = mayPlay
       this.startMatchBtn.labelstring = teamData.getMember(userId)?.is_prepare
         ? words_ch.cancel_prepare

@@ -1,5 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
 import { minuteSeconds } from '#common/time/seconds'
@@ -65,8 +66,10 @@ export class LadderInviteItem extends Component {
     this.lbStatus.text = ''
     this.lbStatus.color = GameStyles.text_red
     if (status === USER_GAME_STATUS_FREE) {
-      this.btnInvate.node.active = this.isMatchRange
-      if (!this.isMatchRange) this.lbStatus.text = words_ch.user_statu_9
+      const level = ModeDataMgr.missingLevel(this.mModeid, user.level)
+      this.btnInvate.node.active = this.isMatchRange && !level
+      if (level) this.lbStatus.text = StringUtils.Format(words_ch.lockLevelReqMode, level)
+      else if (!this.isMatchRange) this.lbStatus.text = words_ch.user_statu_9
     } else if (status === USER_GAME_STATUS_IN_GAME || status === USER_GAME_STATUS_MATCH) {
       this.lbStatus.text = words_ch.user_statu_3
     } else if (status === USER_GAME_STATUS_OFFLINE) {

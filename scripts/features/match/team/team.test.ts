@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { hourSeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
+import { joinTeam } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Button, Sprite, view } from '#engine'
@@ -37,7 +38,7 @@ async function invite(trumpets = 150) {
   const begun = await begin({ items: [{ item_id: trumpet, count: trumpets }] })
   for (const { id, name: nickname, status, away = 0 } of friends) {
     const last_offline_time = away && GameCore.serverTimeStamp - away
-    SocialDataMgr.instance.updateSocialDataByID(id, { nickname, last_offline_time }, status)
+    SocialDataMgr.instance.updateSocialDataByID(id, { nickname, level: 30, last_offline_time }, status)
   }
   WinMgr.showWin(WinMgr.LADDERINVITEWIN, WinMgr.None, 7)
   begun.world.advance(0.5)
@@ -53,6 +54,20 @@ test('only free friends can be invited; the others say why not', async () => {
   expect(server.sent.at(-1)!.message).toMatchObject({ dest_user_id: 11, mode_id: 7 })
   server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 11 })
   expect(world.texts('ladderInviteWin')).toContain('已邀请')
+})
+
+test('who has not reached the mode is not invited, and nobody else follows an invitation too early', async () => {
+  const { world, server } = await invite()
+  SocialDataMgr.instance.updateSocialDataByID(11, { nickname: '空闲', level: 4 }, USER_GAME_STATUS_FREE)
+  GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST)
+  world.advance(0.2)
+  expect(world.need('ladderInviteWin/friends/content').children[0]!.find('invite')!.shown).toBe(false)
+  expect(world.texts('ladderInviteWin')).toContain('5级解锁')
+  const before = server.sent.length
+  GameCore.myUserData.baseInfo!.level = 4
+  joinTeam(3, 7)
+  expect(server.sent).toHaveLength(before)
+  expect(world.texts()).toContain('双人对决5级解锁')
 })
 
 test('rows keep their places while friends come and go, and who lets an invitation lapse can be asked again', async () => {

@@ -97,7 +97,7 @@ export class TableBeInviteWin extends BaseWindow {
   }
 
   private join(): void {
-    if (this.tableid) joinTable(this.tableid)
+    if (this.tableid) joinTable(this.tableid, this.modeId)
     else joinTeam(this.teamId, this.modeId)
   }
 

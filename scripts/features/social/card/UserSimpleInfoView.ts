@@ -74,6 +74,7 @@ export class UserSimpleInfoView extends Component {
     }
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS, this.onStatus, this)
     socket.ReqUserSimpleInfo(id)
   }
 
@@ -87,6 +88,11 @@ export class UserSimpleInfoView extends Component {
     if (info?.user_id !== this.userId) return
     const rankOf = (type: number) => info.ladder_info.find(({ ladder_type }) => ladder_type === type)?.rank ?? 0
     this.updateView({ ...info, titleId: info.show_title?.id ?? 0, rankOf }, user_status)
+  }
+
+  private onStatus({ datas }: cmsg.CNotifyUpdateFriendGameStatus): void {
+    const news = datas.find(({ user_id }) => user_id === this.userId)
+    if (news) this.showStatus(news.user_status)
   }
 
   private updateViewSelf(): void {
@@ -115,8 +121,7 @@ export class UserSimpleInfoView extends Component {
     this.levelLabel.text = String(user.level)
     this.userNameLabel.text = user.nickname
     this.userNameLabel.color = hex(GameStyles.colourText('hex_text_gender_', user.gender))
-    this.statuLabel.text = word(`user_statu_${status}`) ?? ''
-    this.statuLabel.color = hex(GameStyles.colourText('hex_user_statu_', status))
+    this.showStatus(status)
     this.heroCountLabel.text = String(user.hero_count)
     this.skinCountLabel.text = String(user.skin_count)
     this.cardCountLabel.text = String(user.build_card_count)
@@ -126,6 +131,11 @@ export class UserSimpleInfoView extends Component {
     this.vipLv.load(`vip/viplv/V${user.vip_level}`)
     this.vipLv.gray = !user.is_vip_active
     this.setVipBgByInfo(user)
+  }
+
+  private showStatus(status: number): void {
+    this.statuLabel.text = word(`user_statu_${status}`) ?? ''
+    this.statuLabel.color = hex(GameStyles.colourText('hex_user_statu_', status))
   }
 
   /** The same answer can come twice, when others ask for him too. */

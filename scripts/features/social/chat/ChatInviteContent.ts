@@ -65,7 +65,7 @@ export class ChatInviteContent extends Component {
     if (this.isGuild) {
       if (guild) applyToGuild(guild.id)
     } else if (team_id) joinTeam(team_id, mode_id)
-    else if (table_id) joinTable(table_id)
+    else if (table_id) joinTable(table_id, mode_id)
   }
 
   getContentHeight(): number {

@@ -4,9 +4,17 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ChatLobbytem } from './ChatLobbytem'
 
+/** A last line that is higher than the view is read from its beginning: there stands who said it. */
+function endOf({ items, scrollView }: ListViewCtrl): number {
+  const last = items.at(-1)
+  const top = last ? -last.y - last.height * (1 - last.anchorY) : 0
+  return Math.min(scrollView.max.y, top)
+}
+
 /** The player does not read further up, so that the list goes along with new lines. */
-export function followsEnd({ scrollView }: ListViewCtrl): boolean {
-  return !scrollView.scrolling && scrollView.offset.y >= scrollView.max.y - 1
+export function followsEnd(ctrl: ListViewCtrl): boolean {
+  const { scrolling, offset } = ctrl.scrollView
+  return !scrolling && offset.y >= endOf(ctrl) - 1
 }
 
 /** Long lists lose their oldest lines; who reads further up stays where he is. */
@@ -18,8 +26,10 @@ export function layOutLines(ctrl: ListViewCtrl, toEnd: boolean): void {
   const before = first?.y ?? 0
   ctrl.relayoutItems()
   ctrl.resizeContent()
-  if (toEnd) ctrl.scrollToBottom()
-  else if (first && surplus) scrollView.offset = { x: 0, y: scrollView.offset.y - (first.y - before) }
+  if (toEnd) {
+    scrollView.offset = { x: 0, y: endOf(ctrl) }
+    ctrl.refreshViewRect()
+  } else if (first && surplus) scrollView.offset = { x: 0, y: scrollView.offset.y - (first.y - before) }
 }
 
 /** Each line as one text. */

@@ -37,6 +37,19 @@ test('the lobby lists what was said, and the last three lines when it is there a
   expect(offset.y).toBe(max.y)
 })
 
+test('a line that is longer than the strip is read from its beginning, and later ones still follow it', async () => {
+  const { strip, say } = await enter()
+  const { scrollView } = strip.ctrl
+  const top = () => -strip.ctrl.items.at(-1)!.y
+  for (const msg of ['很长'.repeat(30), '更长'.repeat(40)]) {
+    say({ msg })
+    expect(scrollView.offset.y).toBe(top())
+    expect(top()).toBeLessThan(scrollView.max.y)
+  }
+  say({ msg: '短' })
+  expect(scrollView.offset.y).toBe(scrollView.max.y)
+})
+
 test('calls with the trumpet follow each other, faster while others wait', async () => {
   const { world, strip, say } = await enter()
   for (const msg of ['一', '二', '三']) say({ msg_type: gameconf.ChatMsgType.ChatMsgSpeaker, msg })

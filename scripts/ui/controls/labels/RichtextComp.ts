@@ -71,7 +71,7 @@ export class RichtextComp extends Component {
   joinHander(_touch: Touch, param: string): void {
     const [modeId = 0, teamId = 0, tableId = 0] = idsIn(param)
     if (teamId) joinTeam(teamId, modeId)
-    if (tableId) joinTable(tableId)
+    if (tableId) joinTable(tableId, modeId)
   }
 
   guildJoinHander(_touch: Touch, param: string): void {
