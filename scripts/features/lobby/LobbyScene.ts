@@ -60,7 +60,7 @@ export class LobbyScene extends LobbyWays {
   override start(): void {
     if (!this.isTargetScene) return
     super.start()
-    const returned = this.returnToMode()
+    const returned = this.returnToMode() || this.returnToTeam()
     const seated = this.returnToRoom()
     this.listen()
     this.updateView()
@@ -78,6 +78,7 @@ export class LobbyScene extends LobbyWays {
       GameCore.on(event, this.updateActButtonStatus, this)
     }
     GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this)
+    GameCore.on(GameCore.UPDATE_TEAM_DATA, this.returnToTeam, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     GameCore.on(GameCore.NOTIFY_QUESTCOMPLETE_DATA, this.checkFocusGuide, this)
@@ -99,6 +100,14 @@ export class LobbyScene extends LobbyWays {
     const isCompetition = mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
     const competition = isCompetition ? (ModeDataMgr.competitionData?.Id ?? 0) : 0
     WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, mode.ModeId, competition, filter)
+    return true
+  }
+
+  /** After a login, a leader would speak to his team and not see that he has one. */
+  private returnToTeam(): boolean {
+    const { teamData } = UserDataMgr
+    if (!teamData.isLeader(GameCore.myUserData.userId) || WinMgr.hasPopup) return false
+    WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, teamData.modeId)
     return true
   }
 

@@ -20,8 +20,6 @@ export class UserTeamData {
     this.leaderUserId = notice.leader_user_id
     GameCore.emit(GameCore.UPDATE_TEAM_DATA)
     if (!this.isLeader(GameCore.myUserData.userId)) GameCore.emit(GameCore.TEAM_JOINED, this.modeId)
-    // After a login he would speak to his team, and not see that he has one.
-    else if (!GameCore.currentSceneIsLobby) GameCore.lastMatchModeId = this.modeId
   }
 
   teamLeave({ user_id }: cmsg.CNotifyTeamLeave): void {
