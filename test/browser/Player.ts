@@ -78,7 +78,7 @@ export class Player {
   }
 
   /** Where the node is in the window; null while it cannot be seen. A name in quotes is a text that is shown, ^name lies around it. */
-  private place(path: string): Promise<Place | null> {
+  place(path: string): Promise<Place | null> {
     return this.page.evaluate(names => {
       const { scenes, view, loop, Label, ScrollView } = (window as unknown as EngineWindow).engine
       // The last scene stays on the screen until the next one is painted.

@@ -47,8 +47,8 @@ export const battles: Record<string, Check> = {
     // A lesson comes up whenever there is something to tell, takes the tap, and may close what was open.
     while (!(await player.shows('confirmWin'))) {
       await understand(player)
-      const leave = 'gameSettingWin/quitNode'
-      await player.tap((await player.shows(leave)) ? leave : 'setting')
+      const way = (await player.place('gameSettingWin/quitNode')) ?? (await player.sees('setting'))
+      await player.page.mouse.click(way.x, way.y)
       await player.page.waitForTimeout(1000)
     }
     await player.tap('confirmWin/ok')
