@@ -15,8 +15,12 @@ const groups = [LADDER, COMMMON, ACTIVITY]
 
 const groupOf = (mode: number) => ModeDataMgr.getModeByid(mode)?.ClientFilterType ?? 0
 
-/** Battles of one mode count as those of all ladder modes of one against one, which players take for one. */
-function fits({ mode_id }: gamedef.UserGameRecord, group: number, mode: number): boolean {
+/**
+ * Battles of one mode count as those of all ladder modes of one against one, which players take for one. Newcomers
+ * choose a duel, too, and get one with their teacher.
+ */
+function fits({ mode_id: played }: gamedef.UserGameRecord, group: number, mode: number): boolean {
+  const mode_id = played === ModeDataMgr.GUIDE_MODE ? ModeDataMgr.NORMAL_MODE_1V1 : played
   const isSameLadder = ModeDataMgr.isLadder1v1(mode) && ModeDataMgr.isLadder1v1(mode_id)
   const isMode = !mode || mode === mode_id || isSameLadder
   return isMode && (!group || groupOf(mode_id) === group)

@@ -50,6 +50,11 @@ test('a ladder mode lists all ladder battles of one against one, and sums up its
   expect([rows(), world.texts('gameRecordWin/mode')]).toEqual([1, ['  全部']])
 })
 
+test('the first battle of a newcomer, against his teacher, is listed among the duels', async () => {
+  const { rows } = await start([{ mode_id: 14 }, { mode_id: ladder }], single)
+  expect(rows()).toBe(1)
+})
+
 test('a mode of no group lists its own battles', async () => {
   const { world, rows } = await start([{ mode_id: stones }, { mode_id: single }], stones)
   expect([rows(), world.texts('gameRecordWin/mode')]).toEqual([1, ['  灵石猜拳']])
