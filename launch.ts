@@ -4,7 +4,7 @@ import type { Stage } from './engine/render/stage'
 import { launchTables } from './scripts/common/tables/rows'
 import { GameCore } from './scripts/core/GameCore'
 import { watchBuild } from './scripts/core/server/newBuild'
-import { startCore } from './scripts/core/start'
+import { chooseHost, startCore } from './scripts/core/start'
 import { ABMgr } from './scripts/hotUpdate/ABMgr'
 import { watchErrors } from './scripts/hotUpdate/errorReports'
 
@@ -16,6 +16,7 @@ const core = startCore()
 
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
+  chooseHost()
   await Promise.all([core, import('./scripts/hotUpdate/InitRes')])
   watchErrors(app)
   app.on('painted', scene => {

@@ -27,7 +27,8 @@ function prefersPhone(address: URLSearchParams): boolean {
   return forced === null ? input.touchDevice : forced === '1'
 }
 
-function chooseHost(): void {
+/** The stage has to be open: only then is it known whether the device is touched. */
+export function chooseHost(): void {
   const globals = globalThis as HostGlobals
   globals.NativeCallbackApi = NativePhoneApi
   HotUpdateView.platform = globals.updateHost ?? null
@@ -61,7 +62,6 @@ export async function startCore(): Promise<void> {
     reLogin: () => GameCore.reLogin(),
     logout: () => GameCore.onLogout(),
   })
-  chooseHost()
   app.on('back', () => {
     if (!pressClose()) GameCore.emit(GameCore.APP_EXIT)
   })

@@ -1,7 +1,7 @@
 import { onTestFinished, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { GameCore } from '#core/GameCore'
-import { startCore } from '#core/start'
+import { chooseHost, startCore } from '#core/start'
 import { clientState, connectClientState } from '#network/clientState'
 import { type MessageId, type MessageOf, ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -33,6 +33,7 @@ export async function startLive(conditions: Partial<Options> = {}): Promise<Runn
   const { Host, Port } = client
   const before = { ...clientState }
   await startCore()
+  chooseHost()
   onTestFinished(async () => {
     for (const hearer of [GameCore.gameDataListner, view]) client.removeAll(hearer)
     connectClientState(before)

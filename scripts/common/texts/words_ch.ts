@@ -785,6 +785,7 @@ export const words_ch = {
   competitionTab_3: '决赛',
   competitionTicketLabel: '今日剩余参赛次数：{0}（每日0点恢复）',
   competitionUnPassed: '您未获得晋级赛资格',
+  createTable_choose: '请先选择一种玩法',
   createTable_deck_error: '通用牌组不完整，无法创建房间。',
   exitRoom: '您是房主， 是否确认退出房间',
   exitRoomReady: '您已准备， 是否确认退出房间',

@@ -332,6 +332,7 @@ test('a room is opened as chosen, and the choice is kept for the next one', asyn
   WinMgr.showWin(WinMgr.CREATE_TABLE)
   world.advance(0.4)
   expect(isOn('createTableWin/confirm')).toBe(false)
+  expect(world.texts('createTableWin/condition')).toEqual(['请先选择一种玩法'])
   world.tap('createTableWin/roomModeItem')
   world.tap('createTableWin/fixed')
   world.tap('createTableWin/unwatched')

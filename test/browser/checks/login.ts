@@ -50,8 +50,14 @@ export const logins: Record<string, Check> = {
       hasTouch: true,
       isMobile: true,
     })
+    // The phone's layout, also when letters come after the game.
+    await context.route('**/*.woff2', async route => {
+      await new Promise(resolve => setTimeout(resolve, 3000))
+      await route.continue()
+    })
     const player = new Player(await context.newPage(), address)
     await enterLobby(player)
+    await player.sees('social/strip')
     const [match, mail] = [await player.sees('modes/match'), await player.sees('mail')]
     if (match.x < mail.x || match.y > 422) throw new Error('the game is not turned')
     errors.push(...player.errors)

@@ -58,8 +58,8 @@ export class CreateTableWin extends RoomChoiceWin {
   }
 
   private updateConfirmStatu(): void {
-    const problem = this.selected ? this.problemOf(this.selected.modeId) : ''
-    this.confirmBtn.interactable = !!this.selected && !problem
+    const problem = this.selected ? this.problemOf(this.selected.modeId) : words_ch.createTable_choose
+    this.confirmBtn.interactable = !problem
     this.conditionNode.active = !!problem
     this.conditionText.text = problem
   }
