@@ -128,8 +128,7 @@ export class HeroPicks {
   }
 }
 
-const nameOf = (roleId: number) =>
-  TableDataMgr.instance.getTableUserInfo(BattleMgr.getRoleById(roleId)?.userId ?? 0)?.user_info?.nickname ?? ''
+const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.playerName ?? ''
 
 function banNews({ role_id }: logicmsg.CAskBanHero): string {
   const made = BattleMgr.instance?.heroBans.length ?? 0

@@ -202,6 +202,11 @@ export class BattleState extends FreshHub {
     return BattleState.userBattleInfo.get(BattleState.getRoleById(roleId)?.userId ?? 0)
   }
 
+  /** Whoever has left the table is still known to its battle. */
+  static playerOf(userId: number): TableUser['user_info'] | undefined {
+    return (TableDataMgr.instance.getTableUserInfo(userId) ?? BattleState.userBattleInfo.get(userId))?.user_info
+  }
+
   static clearComboData(): void {
     for (const role of BattleState.roles) role.clearComboData()
   }

@@ -77,11 +77,8 @@ export abstract class RoleHero extends RoleTraits {
     return this.isSelf && !TableDataMgr.isSpectator
   }
 
-  /** Whoever has left the table is still known to its battle. */
   get player() {
-    const { user_id } = this
-    const user = TableDataMgr.instance.getTableUserInfo(user_id) ?? BattleMgr.userBattleInfo.get(user_id)
-    return user?.user_info
+    return BattleMgr.playerOf(this.user_id)
   }
 
   /** Empty for a role without a player. */

@@ -13,7 +13,7 @@ export class Rival extends Component {
 
   show(): void {
     const [rival, ...others] = BattleMgr.roles.filter(role => !role.isSelf)
-    const user = rival && !others.length && TableDataMgr.instance.getTableUserInfo(rival.userId)?.user_info
+    const user = rival && !others.length && rival.player
     this.node.active = !!user
     if (!user) return
     this.head.avatar = user.avatar_data

@@ -49,7 +49,7 @@ export class SelectHeroItemComp extends Component {
   }
 
   private setName(userId: number, isOwn: boolean, instead = ''): void {
-    const user = TableDataMgr.instance.getTableUserInfo(userId)?.user_info
+    const user = BattleMgr.playerOf(userId)
     if (!user) return
     this.nickNameLabel.text = instead || user.nickname
     this.nickNameLabel.color = hex(

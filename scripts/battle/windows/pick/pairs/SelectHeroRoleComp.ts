@@ -61,7 +61,7 @@ export class SelectHeroRoleComp extends Component {
     if (!this._roleId) GameCore.on(GameCore.UPDATE_SELECTHERO_DECK, this.onSelectDeck, this)
     this._roleId = id
     const role = BattleMgr.getRoleById(id)
-    const user = TableDataMgr.instance.getTableUserInfo(role?.userId ?? 0)?.user_info
+    const user = role?.player
     if (user) this.lb_roleName.text = user.nickname
     this.lb_side.text = BattleMgr.isSelf(id) ? words_ch.select2v2_figure1 : words_ch.select2v2_figure2
     this.lb_seat.text = StringUtils.Format(words_ch.seleftHero_seat, role?.fixedViewSeat ?? 0)

@@ -6,7 +6,6 @@ import type { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaiti
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, type Opacity, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -202,7 +201,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
       onTouch: this._isBan ? hero => this.onHeroEmenyClick(hero) : null,
     })
     if (withFocus) this.enemy.choose(this.enemy.first)
-    this.enemy.showPlayer(TableDataMgr.instance.getTableUserInfo(id)?.user_info)
+    this.enemy.showPlayer(BattleMgr.playerOf(id))
   }
 
   /** While heroes are banned they keep their places. */

@@ -4,7 +4,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { type Node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { type Init, logicmsg } from '#schema/messages'
+import { cmsg, type Init, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
@@ -78,6 +78,9 @@ test('later battles of a series show who has won and lost', async () => {
   for (const [battle_seq, battle_data] of [{ win_user_id: 7, user_data }, { user_data }].entries())
     BattleMgr.bestOfN1v1BattleState.set(battle_seq, new logicmsg.CNotifyBestOfN1v1BattleState({ battle_data }))
   BattleMgr.banHeroId.set(7, [5])
+  // He has left the room: the computer plays on for him.
+  const user_info = { user_id: 8, nickname: '北境来客' }
+  BattleMgr.userBattleInfo.set(8, new cmsg.CNotifyTableInfo.TableUser({ user_info }))
   BattleMgr.instance!.askSelectHero = ask(2, [1])
   const window = scenes.root.addChild(selectHeroWinBest1v1()).need(SelectHeroWinBest1v1)
   window.show(ask(1, [1, 2]), null)
@@ -85,6 +88,7 @@ test('later battles of a series show who has won and lost', async () => {
   expect(tiles(window.own.ctrl).map(mark)).toEqual([false, false, 'battle/hero/bg_jy', 'battle/hero/icon_winner'])
   expect(tiles(window.enemy.ctrl).map(mark)).toEqual([false, 'battle/hero/icon_defeated'])
   expect([window.own.lbWinCount.text, window.enemy.lbWinCount.text]).toEqual(['1胜', '0胜'])
+  expect(window.enemy.nickName.text).toBe('北境来客')
 
   GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPSELECTHERO, { hero_id: 1 })
   expect([window.selectNode.active, window.selectHeroWaitingView.node.active]).toEqual([false, true])
