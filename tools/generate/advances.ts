@@ -1,5 +1,5 @@
 // Writes engine/text/advances.json: how wide the letters of the game's fonts are, in thousandths of the size.
-// Run it after a change of fonts: npx tsx tools/advances.ts
+// Run it after a change of fonts: npx tsx tools/generate/advances.ts
 import { readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import subsetFont from 'subset-font'

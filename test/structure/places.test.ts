@@ -1,0 +1,28 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+
+const root = join(import.meta.dirname, '../..')
+const folders = ['assets', 'bundles', 'engine', 'gallery', 'schema', 'scripts', 'server', 'test', 'tools']
+const texts = [
+  'README.md',
+  'GLOSSARY.md',
+  ...folders.flatMap(folder =>
+    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' }).map(file => `${folder}/${file}`),
+  ),
+].filter(file => /\.(md|ts|mjs|grit)$/.test(file))
+
+/** What people read: prose, comments, and what tools say. */
+const read = (file: string) => {
+  const text = readFileSync(join(root, file), 'utf8')
+  return file.endsWith('ts') ? (text.match(/^\s*(\/\/|\/?\*).*/gm) ?? []).join('\n') : text
+}
+const named = new RegExp(`(?<![\\w./#'*-])(?:${folders.join('|')})/[\\w./-]*\\w`, 'g')
+/** Comes with the first start. */
+const made = 'server/data'
+
+test('the files and folders that texts name are where they say', () => {
+  const places = texts.flatMap(file => (read(file).match(named) ?? []).map(place => ({ file, place })))
+  expect(places.length).toBeGreaterThan(30)
+  expect(places.filter(({ place }) => place !== made && !existsSync(join(root, place)))).toEqual([])
+})
