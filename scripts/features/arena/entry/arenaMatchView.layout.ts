@@ -51,8 +51,9 @@ function deckView() {
   const { root: god, hero } = heroTile('god', { x: -336, scale: 0.58 })
   const cards = layout('cards', { gapX: 8, scale: 0.47, anchorX: 0, x: -272 }).node
   const close = closeButton({ x: 384, y: 80 })
-  const view = sprite('deck', { picture: 'kit/tip', w: 800, h: 186, ...deckPlace, active: false }, god, cards, close)
-  return { close, deck: view.node.add(ArenaDeckView, { heroItem: hero, cardNode: cards, restX: deckPlace.x }) }
+  const place = deckPlace()
+  const view = sprite('deck', { picture: 'kit/tip', w: 800, h: 186, ...place, active: false }, god, cards, close)
+  return { close, deck: view.node.add(ArenaDeckView, { heroItem: hero, cardNode: cards, restX: place.x }) }
 }
 
 function cupLadder() {

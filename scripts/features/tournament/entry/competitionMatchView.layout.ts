@@ -39,7 +39,7 @@ export default () => {
     layout('buttons', { dir: 'column', gapY: 12, y: -76 }, prizes, ranking, rules, cards, records),
     plate,
   )
-  const deck = deckStrip('competitionDecks', '赛事卡组', '更换', deckPlace)
+  const deck = deckStrip('competitionDecks', '赛事卡组', '更换', deckPlace())
   const ticketLabel = label('tickets', { size: 16, color: color.gold, outline: 2 })
   const resultText = richText('text', { size: 22, lineHeight: 32, align: 'center', maxWidth: 330, y: 30 })
   const join = commonButton('join', { text: '加入赛事群', w: 260, h: 64, size: 26, y: -50 })

@@ -4,7 +4,7 @@ import { color, commonButton, gilded } from '#ui/look/look'
 import { DeckStrip } from './DeckStrip'
 
 /** Below what is chosen in the match window. On phones it leaves room for the chat's line. */
-export const deckPlace = GameCore.isNative ? { x: 45, y: -345, scale: 0.94 } : { x: 21, y: -340 }
+export const deckPlace = () => (GameCore.isNative ? { x: 45, y: -345, scale: 0.94 } : { x: 21, y: -340 })
 
 /** What is played with, below a mode or a room. */
 export function deckStrip(name: string, title: string, button: string, place: NodeProps) {
