@@ -5,7 +5,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { onInvite } from './join/invitations'
+import { onInvite } from './join/onInvite'
 
 const { ChatChannelTable } = gameconf.ChatChannelType
 const { LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
