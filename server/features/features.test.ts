@@ -263,7 +263,7 @@ test('people whom the server plays talk, come and go, invite, and follow invitat
     // Whoever only asks for friendship does not invite yet.
     for (const id of Object.keys(friends)) friends[Number(id)] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_REQUEST
     const lookAfter = vi.spyOn(residents, 'tickFor')
-    await vi.waitFor(() => expect(lookAfter).toHaveBeenCalled())
+    await expect.poll(() => lookAfter).toHaveBeenCalled()
     now += 310_000
     expect((await player.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).not.toHaveLength(0)
     await expect.poll(() => player.all(cmsg.CNotifyChatMessage).some(each => each.chat_message!.msg)).toBe(true)

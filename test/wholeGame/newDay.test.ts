@@ -1,5 +1,5 @@
 // Whoever plays across midnight must know what a login after it tells, whether a week, a month or a season begins too.
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type MessageId, type MessageOf, ProtoBufId } from '#network/ProtoBufId'
@@ -73,7 +73,7 @@ test.each([
   server.console('guild')
   await play()
   now += 10_000
-  await vi.waitFor(() => expect(server.game.online[0]!.state.day).toBeGreaterThan(now / 1000 - 20), 20_000)
+  await expect.poll(() => server.game.online[0]!.state.day).toBeGreaterThan(now / 1000 - 20)
   const beat = next(ProtoBufId.CMSG_CRESPHEARTBEAT)
   WebSocketMgr.instance.ReqHeartBeat()
   await beat

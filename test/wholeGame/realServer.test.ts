@@ -35,7 +35,7 @@ test('a second device takes over, and the first one does not fight it, though a 
   const told = vi.spyOn(GameCore, 'showErrorMsg')
   client.isCaching = true
   const { socket } = await TestClient.login(server.port, phone)
-  await vi.waitFor(() => expect(GameCore.isLogin).toBe(false), 20_000)
+  await expect.poll(() => GameCore.isLogin).toBe(false)
   expect(told).toHaveBeenCalledWith(4050)
   // Longer than a lost line would wait.
   await new Promise(resolve => setTimeout(resolve, 1500))

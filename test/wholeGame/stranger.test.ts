@@ -1,5 +1,5 @@
 // Prepared accounts have played for a while, and hide what a real newcomer meets: this one starts from zero.
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { GuideConf } from '#common/tables/GuideConf'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
@@ -48,7 +48,7 @@ test('a newcomer fights with his own gods after the guided match, is asked for f
     await client.next(cmsg.CNotifyMatchSuccess)
     await client.ask(cmsg.CReqMatchConfirm, cmsg.CRespMatchConfirm, { is_ready: true })
     await client.next(cmsg.CNotifyTableStart)
-    await vi.waitFor(() => expect(server.console('win')).not.toContain('不在对局中'), 20_000)
+    await expect.poll(() => server.console('win')).not.toContain('不在对局中')
     await client.next(cmsg.CNotifyGameOver)
   }
   await win(ModeDataMgr.GUIDE_MODE)

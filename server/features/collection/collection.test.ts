@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { isFor } from '#server/features/decks'
@@ -33,7 +33,7 @@ async function heard<T extends Message, R extends Message>(
 ) {
   client.heard.length = 0
   client.send(type, message as never)
-  await vi.waitFor(() => expect(client.all(reply)).toHaveLength(1), 20_000)
+  await expect.poll(() => client.all(reply)).toHaveLength(1)
   return client.heard.map(each => (each.constructor as unknown as MessageType).typeName)
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { modeOf } from '#server/contests/modes'
@@ -185,7 +185,7 @@ test('an arena run: ticket, hero, eight cards, three losses, reward', async () =
 
 test('the tournament record comes before the reply to the sign-up; every battle costs a ticket', async () => {
   client.send(cmsg.CReqCompetitionSignUp, { comp_id: 1 })
-  await vi.waitFor(() => expect(client.all(cmsg.CRespCompetitionSignUp)).toHaveLength(1), 20_000)
+  await expect.poll(() => client.all(cmsg.CRespCompetitionSignUp)).toHaveLength(1)
   const [notice, reply] = client.heard.slice(-2)
   expect(notice).toMatchObject({ data: [{ id: 1, battle_ticket: 5 }] })
   expect(reply).toBeInstanceOf(cmsg.CRespCompetitionSignUp)
@@ -234,7 +234,7 @@ test('a battle that a new season overtakes counts for the new one, though its pl
     const own = world.game.online[0]!
     const before = ladderOf(own, LT1V1)!
     socket.terminate()
-    await vi.waitFor(() => expect(own.isOnline).toBe(false), 20_000)
+    await expect.poll(() => own.isOnline).toBe(false)
     now += 10_000
     end(ladderMode, true, 0, [], own)
     expect([before.star, ladderOf(own, LT1V1)?.star]).toEqual([0, 1])

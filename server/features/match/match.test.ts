@@ -192,7 +192,7 @@ test('who loses the line while accepting learns that it is over, and the partner
   await Promise.all([start(casual2v2), start(casual2v2, third)])
   await Promise.all([client, other, third].map(each => each.next(cmsg.CNotifyMatchSuccess)))
   other.socket.terminate()
-  await vi.waitFor(() => expect(playerOf(other).isOnline).toBe(false), 20_000)
+  await expect.poll(() => playerOf(other).isOnline).toBe(false)
   await confirm(false, third)
   await client.next(cmsg.CNotifyLeaveMatch)
   await (await TestClient.login(server.port, '13900000002')).next(cmsg.CNotifyLeaveMatch)
@@ -207,7 +207,7 @@ test('who accepts and leaves the team still belongs to the battle', async () => 
   const { datas } = await other.next(cmsg.CNotifyMatchSuccess)
   await confirm(true, other)
   await other.ask(cmsg.CReqLogout, cmsg.CRespLogout)
-  await vi.waitFor(() => expect(playerOf(other).isOnline).toBe(false), 20_000)
+  await expect.poll(() => playerOf(other).isOnline).toBe(false)
   await confirm(true)
   const { user_info } = await client.next(cmsg.CNotifyTableInfo)
   expect(user_info.map(each => each.user_info!.user_id)).toEqual(datas.map(each => each.user_id))
@@ -408,7 +408,7 @@ test('the record of a series tells who ran away from it, whatever the computer w
   await client.next(cmsg.CNotifyTableStart)
   const { table } = battleOf(playerOf(client))!
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
-  await vi.waitFor(() => expect(table.battle.isOpen).toBe(true), 10_000)
+  await expect.poll(() => table.battle.isOpen).toBe(true)
   table.surrender(table.battle.roles[1]!)
   const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
   const result = gameconf.GameResultType.GRTLose
