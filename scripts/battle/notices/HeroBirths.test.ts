@@ -4,7 +4,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { loop } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf, logicmsg } from '#schema/messages'
+import { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battles/battle'
 import { ShownTable } from '#test/battles/battleTable'
 import { HeroBirths } from './HeroBirths'
@@ -51,6 +51,14 @@ test('every battle of a series opens anew', async () => {
     set(1, 0)
     expect(BattleMgr.getRoleById(1)!.hero_id).toBe(0)
   }
+})
+
+test('whoever has left the room keeps his border in the next battle', async () => {
+  const { set, role } = await picking()
+  const user_info = { user_id: role(2).userId, game_border_item_id: 800008 }
+  BattleMgr.userBattleInfo.set(role(2).userId, new cmsg.CNotifyTableInfo.TableUser({ user_info }))
+  set(2)
+  expect(role(2).game_borderid).toBe(800008)
 })
 
 test('a boss enters before anybody else is seen', async () => {

@@ -48,7 +48,7 @@ export class HeroBirths {
       return
     }
     this.count++
-    role.game_borderid = TableDataMgr.instance.getTableUserBorderId(role.userId)
+    role.game_borderid = role.player?.game_border_item_id
     role.isFaceDown = is_face_down
     BattleMgr.emit('NOTIFY_SETHERO', id)
     battleInfo.hideDamageView()

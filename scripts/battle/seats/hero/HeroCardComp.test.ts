@@ -100,6 +100,13 @@ test.each([
   expect(card(2).img.node.need(Sprite).color).toBe(activate ? 0xffffff : 0x646464)
 })
 
+test('a seat shines like its border, though its player has left the room', async () => {
+  const { role, card } = await startSeats()
+  role(2).game_borderid = 800008
+  role(2).isActioning = true
+  expect(playing(card(2).node)).toContain('acting active_800008')
+})
+
 test('the name of who plays stands on his seat, and not on the own one, unless that is watched', async () => {
   const user = (user_id: number, nickname: string) => ({ user_info: { user_id, nickname } })
   const { role, card } = await startSeats()

@@ -1,7 +1,6 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { LoopingMark } from '#battle/table/LoopingMark'
-import { TableDataMgr } from '#core/TableDataMgr'
 import { type Skeleton, Sprite, type Tween, tween } from '#engine'
 import { fitSeat } from './fitSeat'
 import type { HeroCardComp } from './HeroCardComp'
@@ -67,7 +66,7 @@ export class SeatMarks {
   private get selectOrActiveAnimateName(): string {
     const role = BattleMgr.getRoleById(this.card.roleId)
     if (role?.isBoss) return 'boss'
-    return `active_${role ? TableDataMgr.instance.getTableUserBorderId(role.userId) : 0}`
+    return `active_${role?.game_borderid ?? 0}`
   }
 
   updateTarget(attack: boolean): void {

@@ -1,7 +1,7 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { HeroAliveState } from '#common/GameEnum'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -50,7 +50,7 @@ export class SeriesSide extends Component {
       if (!hero) return null
       hero.enableTips = true
       hero.heroId = heroId
-      hero.setHeroBorder(TableDataMgr.instance.getTableUserBorderId(userId))
+      hero.setHeroBorder(BattleMgr.playerOf(userId)?.game_border_item_id ?? 0)
       hero.node.scale = ctrl.itemWidth / hero.node.width
       ctrl.addItem(hero.node)
       return hero
