@@ -39,7 +39,7 @@ const paysItself = 2000
 /** How long the payment service waits with its second and third message about a payment. */
 const repeats = [10_000, 15_000]
 /** The lobby needs a moment after a login, before it can show what arrives. */
-const settlesIn = 3000
+export const settlesIn = 3000
 
 /** What a visitor of the payment page can let happen. */
 export const outcomes = ['paid', 'cancelled', 'failed', 'lost'] as const

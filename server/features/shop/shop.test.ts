@@ -9,6 +9,7 @@ import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { settlesIn } from './payment'
 
 const { ItemChangeReason, PayChannelType } = gamedef
 const pace = 0.1
@@ -36,7 +37,11 @@ const order = (shop_item_id: number, pay_channel = PayChannelType.PAY_CT_ALIPAY)
   return client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, request)
 }
 /** What the server does later waits until `paidAfter` says how late it is, however long the test takes. */
-const holdTime = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+async function holdTime(): Promise<void> {
+  // The login has already put off what it hands out.
+  await new Promise<void>(done => void server.game.later(settlesIn, done))
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+}
 /** The orders that the player knows to be paid once so many seconds have passed. */
 async function paidAfter(seconds: number): Promise<string[]> {
   if (seconds) vi.advanceTimersByTime(seconds * 1000 * pace)
@@ -160,7 +165,7 @@ async function visit(order_no: string, outcome: string, price = '￥7.00'): Prom
 }
 
 test.each(['cancelled', 'failed'])('nothing comes of an order that is %s', async outcome => {
-  holdTime()
+  await holdTime()
   const { order_no } = await order(weekCard)
   await visit(order_no, outcome)
   expect(await visit(order_no, 'paid').catch(() => 'closed')).toBe('closed')
@@ -169,7 +174,7 @@ test.each(['cancelled', 'failed'])('nothing comes of an order that is %s', async
 })
 
 test('a payment of which nobody tells at first, and then more than once, is handed out once', async () => {
-  holdTime()
+  await holdTime()
   const { order_no } = await order(weekCard)
   await visit(order_no, 'lost')
   expect(await paidAfter(5)).toEqual([])
@@ -180,7 +185,7 @@ test('a payment of which nobody tells at first, and then more than once, is hand
 })
 
 test('what is paid while the line is broken arrives after the next login, once', async () => {
-  holdTime()
+  await holdTime()
   const leave = async () => {
     client.socket.close()
     await expect.poll(() => server.game.online.length).toBe(0)
@@ -208,7 +213,7 @@ test('goods that are not sold any more when they are paid come as they were orde
 })
 
 test('of two orders for the same goods only the last one can be paid', async () => {
-  holdTime()
+  await holdTime()
   const gift = rows('shop', 'ShopItemConf').find(
     each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,
   )!
