@@ -231,15 +231,18 @@ test('the menu of an empty seat goes when the seat is closed, and when the playe
   expect(menu()).toBeNull()
 })
 
-test('seat numbers show where seats are fixed, except between teams', async () => {
+test('every seat shows its number while seats are fixed, except between teams', async () => {
   await begin()
-  const setting = { seat_mode: TSSMTFix }
-  const numbers = (path: string) => world.find(`tableWin/${path}/number`)?.need(Sprite).picture
-  info({ setting, user_info: [user(self, 1)] })
-  expect(numbers('seat1')).toBe('battle/hero/seat_1')
+  const fixed = { seat_mode: TSSMTFix }
+  const numbers = () => [1, 2].map(seat => world.find(`tableWin/seat${seat}/number`)?.need(Sprite).picture)
+  info({ setting: fixed, user_info: [user(self, 1), user(other, 2)] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, { table_id: room, leave_user_id: other })
+  expect(numbers()).toEqual(['battle/hero/seat_1', 'battle/hero/seat_2'])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESETTING, { setting: { seat_mode: TSSMTRandom } })
+  expect(numbers()).toEqual([undefined, undefined])
   WinMgr.clear()
-  info({ game_mode: teams, setting, user_info: [user(self, 1)] })
-  expect(numbers('seat1')).toBeUndefined()
+  info({ game_mode: teams, setting: fixed, user_info: [user(self, 1)] })
+  expect(numbers()).toEqual([undefined, undefined])
 })
 
 test('a golden name is the player himself, whoever is the host', async () => {

@@ -98,6 +98,7 @@ export class TablePlayerItem extends Component {
     this.isReady = !!info && !!user?.is_ready
     this.isLock = !info && (table.tableInfo?.seat_info.find(({ seat }) => seat === this.seat)?.is_close ?? false)
     this.menu?.keepTo(this.menuRequest)
+    this.showSeatNumber()
     if (!info) {
       this.showGod()
       return
@@ -110,15 +111,14 @@ export class TablePlayerItem extends Component {
       info.user_id === GameCore.myUserData.userId
         ? hex(GameStyles.hex_text_nicknameself)
         : (GameStyles.colour('color_gender_', info.gender) ?? GameStyles.color_gender_0)
-    this.showSeatNumber(this.seat)
     this.showLooks(info)
   }
 
   /** Where seats are drawn anew for each battle, numbers would mean nothing. */
-  private showSeatNumber(seat: number): void {
+  private showSeatNumber(): void {
     const isShown = !TableDataMgr.is2v2 && TableDataMgr.instance.isFixedSeat
     this.seatSp.node.active = isShown
-    if (isShown) this.seatSp.picture = `battle/hero/seat_${seat}`
+    if (isShown) this.seatSp.picture = `battle/hero/seat_${this.seat}`
   }
 
   private showLooks({ user_id, avatar_data, show_title }: cmsg.CNotifyTableInfo.UserInfo): void {
