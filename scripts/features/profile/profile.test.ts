@@ -211,7 +211,7 @@ test('a border and a bubble that are taken off one after the other go each with 
   expect([myUserData.gameBorderId, myUserData.curChatBubble]).toEqual([800_005, cloud])
 })
 
-test('a border that runs out is gone from the shelf', async () => {
+test('a border that runs out is gone from the shelf; whoever put it on too late reads which one', async () => {
   const fireworks = 100_082
   const expire_time = +new Date('2026-12-31T12:00') / 1000
   const { world, server } = await start({ items: [{ item_id: fireworks, count: 1, expire_time }] })
@@ -228,6 +228,9 @@ test('a border that runs out is gone from the shelf', async () => {
   world.tap('userLevelWin/use')
   expect(sent(cmsg.CReqUseItem)).toMatchObject([{ item_id: fireworks, count: 1 }])
   server.tell(ProtoBufId.CMSG_CNOTIFYDELETEITEM, { item_id: [fireworks] })
+  const told = vi.spyOn(GameCore, 'addActionInfo')
+  server.tell(ProtoBufId.CMSG_CRESPUSEITEM, { error_code: 3 })
+  expect(told).toHaveBeenLastCalledWith(`${ItemDataMgr.getItemDataById(fireworks)?.Name}使用失败, 原因：3`)
   world.advance(0.1)
   expect(item.isGet).toBe(false)
   expect(world.find('userLevelWin/use')).toBeNull()

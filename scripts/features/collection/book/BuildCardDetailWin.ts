@@ -158,7 +158,7 @@ export class BuildCardDetailWin extends BaseWindow {
   }
 
   private onComposeResp({ error_code, card_id }: cmsg.CRespComposeBuildCard): void {
-    tellFailure(CardDataMgr.GetBuildCardData(card_id)?.Name, error_code)
+    tellFailure(CardDataMgr.GetBuildCardData(card_id || this._cardId)?.Name, error_code)
     this.updateComposeView()
   }
 

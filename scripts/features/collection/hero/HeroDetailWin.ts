@@ -90,14 +90,16 @@ export class HeroDetailWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateBookWarning, this)
     GameCore.on(event(GameCore.NOTIFY_WARNING_ + WarningEvent.illustrated), this.updateBuildwarning, this)
     const socket = WebSocketMgr.instance
+    // Refusals may not name what they refuse.
     socket.on(
       ProtoBufId.CMSG_CRESPCOMPOSEHEROCARD,
-      ({ hero_id, error_code }) => tellFailure(HeroDataMgr.getHeroCard(hero_id)?.Name, error_code),
+      ({ hero_id, error_code }) => tellFailure(HeroDataMgr.getHeroCard(hero_id || this._heroId)?.Name, error_code),
       this,
     )
     socket.on(
       ProtoBufId.CMSG_CRESPCOMPOSEHEROSKIN,
-      ({ skin_id, error_code }) => tellFailure(HeroDataMgr.getHeroSkinData(skin_id)?.Name, error_code),
+      ({ skin_id, error_code }) =>
+        tellFailure(HeroDataMgr.getHeroSkinData(skin_id || this.shownSkinId)?.Name, error_code),
       this,
     )
   }

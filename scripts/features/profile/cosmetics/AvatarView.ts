@@ -1,4 +1,3 @@
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gameconf } from '#schema/messages'
 import { ShelfView } from './ShelfView'
 
@@ -10,6 +9,6 @@ export class AvatarView extends ShelfView {
 
   useAvatar(): void {
     const { chosen } = this
-    if (chosen?.isGet && !chosen.isUsing) WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
+    if (chosen?.isGet && !chosen.isUsing) this.putOn(chosen.itemId)
   }
 }

@@ -29,7 +29,7 @@ export class GameBorderView extends ShelfView {
     if (isDefault(chosen.itemType, chosen.effectId)) {
       this.takenOff.asked(chosen.itemType)
       WebSocketMgr.instance.ReqInUserItem(chosen.itemType)
-    } else WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
+    } else this.putOn(chosen.itemId)
   }
 
   private onCancelUserItem({ error_code }: cmsg.CRespCancelInUsedItem): void {

@@ -4,6 +4,7 @@ import { DateUtils } from '#common/time/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -11,7 +12,10 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { AvatarItemComp } from './AvatarItemComp'
 import { itemsOf } from './kinds'
 
-/** Everything of a kind that can be worn, and what is known of the chosen thing. 'tried' (item) on its node after a touch. */
+/**
+ * Everything of a kind that can be worn, and what is known of the chosen thing. On its node: 'tried' (item) after a touch,
+ * 'asked' (item's id) when it is to be put on.
+ */
 export abstract class ShelfView extends Component {
   ctrl!: ListViewCtrl
   details!: Node
@@ -72,5 +76,10 @@ export abstract class ShelfView extends Component {
     const end = owned?.expire_time
     this.until.text = end ? words_ch.left_avatar_time + DateUtils.formatDateStringYMD(end) : ''
     this.use.node.active = isGet && !isUsing
+  }
+
+  protected putOn(itemId: number): void {
+    this.node.emit('asked', itemId)
+    WebSocketMgr.instance.ReqUseItem(itemId, 1)
   }
 }
