@@ -204,6 +204,22 @@ test('the skin that a god has just put on is seen large, and for how long he has
   expect(world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectHeroId).toBe(skin.skin_id)
 })
 
+test('the time that is left belongs to the skin that is seen, not to the one that is worn', async () => {
+  const lent = { skin_id: 10002001, expire_time: clock('2026-01-05 13:00:00') }
+  const { world, server } = await begin({ heros: [{ hero_id: 2, skin_id: lent.skin_id }], skins: [lent] })
+  const isTimed = () => world.find('heroDetailWin/time') !== null
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1)
+  world.advance(0.5)
+  expect(isTimed()).toBe(true)
+  const first = world.need('heroSkinInfoView/skins/content').children.at(-1)!
+  world.tap(first)
+  expect(isTimed(), 'the first look is his for good').toBe(false)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ hero_id: 2 }] })
+  world.advance(0.1)
+  world.tap(`heroSkinInfoView/skin_${lent.skin_id}`)
+  expect(isTimed(), 'also while he does not wear it').toBe(true)
+})
+
 test('the first look of a god is worn by wearing none', async () => {
   const { world, last } = await begin({ heros: [{ hero_id: 2, skin_id: 10002001 }], skins: [{ skin_id: 10002001 }] })
   WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1)

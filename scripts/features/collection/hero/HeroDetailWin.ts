@@ -172,9 +172,11 @@ export class HeroDetailWin extends BaseWindow {
 
   /** Without a skin, the one that the god wears; one that the tables lack leaves him as he is. */
   private showSkinMask(skinId = 0): void {
+    const id = skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId)
+    const record = this.isBuildPage ? undefined : UserDataMgr.skinData.getSkin(id)
+    this.countdownLabel.expireTime = Number(record?.expire_time ?? 0)
     this.skinImg.node.active = !this.isBuildPage
     if (this.isBuildPage) return
-    const id = skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId)
     const isKnown = !!HeroDataMgr.getHeroSkinData(id)
     if (!isKnown) console.log('不存在配置')
     this.skinImg.loadFullSkinById(isKnown ? id : this._heroId, true)
@@ -192,9 +194,7 @@ export class HeroDetailWin extends BaseWindow {
   private updateHeroSkinStatu(skinId = 0): void {
     const id = skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId)
     this._currentSkinId = id
-    if (!HeroDataMgr.getHeroSkinData(id)) return
-    if (!this.isSkinPage) this.showSkinMask(id)
-    this.countdownLabel.expireTime = Number(UserDataMgr.skinData.getSkin(id)?.expire_time ?? 0)
+    if (HeroDataMgr.getHeroSkinData(id)) this.showSkinMask(this.shownSkinId)
   }
 
   protected override redraw(): void {
