@@ -220,6 +220,19 @@ test('the time that is left belongs to the skin that is seen, not to the one tha
   expect(isTimed(), 'also while he does not wear it').toBe(true)
 })
 
+test('away from his skins a god is looked at in what he wears, also after another one was bought', async () => {
+  const bought = { skin_id: 10002001 }
+  const { world, server } = await begin({ heros: [{ hero_id: 2 }] })
+  const worn = UserDataMgr.heroData.getHeroSkinId(2)
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1, bought.skin_id)
+  world.advance(0.5)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATESKIN, { skins: [bought] })
+  world.tap('heroDetailWin/tab_0')
+  world.tap('heroDetailWin/look')
+  world.advance(0.5)
+  expect(world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectHeroId).toBe(worn)
+})
+
 test('the first look of a god is worn by wearing none', async () => {
   const { world, last } = await begin({ heros: [{ hero_id: 2, skin_id: 10002001 }], skins: [{ skin_id: 10002001 }] })
   WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1)

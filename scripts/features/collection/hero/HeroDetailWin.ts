@@ -130,8 +130,9 @@ export class HeroDetailWin extends BaseWindow {
     this._currentTabView?.hide()
     this._currentTabView = view
     view.init({ heroId: this._heroId, skinId: this._currentSkinId })
+    if (!this.isSkinPage) this._currentSkinId = UserDataMgr.heroData.getHeroSkinId(this._heroId)
     this.updateLayoutButton()
-    this.showSkinMask(this.isSkinPage ? this.heroSkinViewCtrl.selectedSkinId : 0)
+    this.showSkinMask(this.shownSkinId)
     this.updateCompose()
   }
 
