@@ -233,6 +233,18 @@ test('goods without an offer are only in the preview; tokens are spent once a se
   expect(world.texts('guildShopPreviewWin')).toContain('黄金宝箱')
 })
 
+test('nothing can be bought before there are goods', async () => {
+  const { world, server, choose } = await open()
+  const isOffered = () => world.find('guildShopView/itemInfoNode') !== null
+  choose(4)
+  expect(isOffered()).toBe(false)
+  server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, {
+    shop: { shop_type: STZhanGong, shop_items: { 150: { left_count: 3 } } },
+  })
+  world.advance(0.1)
+  expect(isOffered()).toBe(true)
+})
+
 test.each([
   { what: 'only the sign-in', quests: [24], shown: ['暂无任务'] },
   { what: 'a bounty and the sign-in', quests: [24, 156], shown: ['悬赏：连胜之师'] },

@@ -43,8 +43,8 @@ export class GuildShopView extends TabPageView {
     keyOf: id => id,
     made: row => row.node.on('click', () => this.onTouchItem(row)),
   })
-  /** What is offered and how much is left of it: a change leads back to the first good. */
-  private assortment = ''
+  /** What is offered and how much is left of it: a change leads back to the first good. Null before the first look. */
+  private assortment: string | null = null
 
   override onLoad(): void {
     this.buyRow.node.on('buy', this.clickBuy, this)
