@@ -9,6 +9,10 @@ export interface StatRequirement {
   Value: number
 }
 
+/** The room below the text on a plate, and how high the lowest one is. */
+const plateFoot = 12
+const leastPlate = 92
+
 /** A title over a text; the block is as high as its text. */
 export class AttriLabel extends Component {
   bg!: Node
@@ -16,6 +20,8 @@ export class AttriLabel extends Component {
   contentLabel!: RichText
   /** As it stands in its prefab. */
   defaultWidth = 636
+  /** Lies behind the whole block, if there is one. */
+  private plate: Node | null = null
 
   set changeSizeFont(change: boolean) {
     if (!change) return
@@ -53,7 +59,17 @@ export class AttriLabel extends Component {
   }
 
   private fitTo(height: number): void {
-    this.node.height = height - this.contentLabel.node.y
+    const { node, plate } = this
+    const end = height - this.contentLabel.node.y
+    node.height = plate ? Math.max(leastPlate, end + plateFoot) : end
+    if (plate) plate.height = node.height
+  }
+
+  /** Lays the block on a plate that stays as high as it. */
+  standOn(plate: Node): void {
+    this.plate = plate
+    this.node.addChild(plate, 0)
+    this.fitText()
   }
 
   /** The title stands on a blue strip. */

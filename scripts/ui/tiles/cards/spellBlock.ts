@@ -12,13 +12,13 @@ export const spellSign = 84
 
 /** Lays the block on a plate, with the skill's sign on the left. */
 export function frameSpell(block: Node, spellId: number): Node {
-  const { bg, titleLabel, contentLabel } = block.need(AttriLabel)
+  const texts = block.need(AttriLabel)
+  const { bg, titleLabel, contentLabel } = texts
   bg.active = false
   titleLabel.node.x = 0
   for (const { node } of [titleLabel, contentLabel]) node.y -= 6
-  block.height = Math.max(92, block.height + 18)
-  const plate = { w: block.width + spellSign + 12, h: block.height, x: -spellSign, anchorX: 0, anchorY: 1 }
-  block.addChild(sprite('plate', { picture: 'kit/row', ...plate }).node, 0)
+  const size = { w: block.width + spellSign + 12, h: block.height, x: -spellSign, anchorX: 0, anchorY: 1 }
+  texts.standOn(sprite('plate', { picture: 'kit/row', ...size }).node)
   block.addChild(sprite('sign', { picture: `skill/${spellId}`, w: 62, h: 62, x: -spellSign / 2, y: -46 }).node)
   return block
 }
