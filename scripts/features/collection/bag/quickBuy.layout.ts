@@ -9,22 +9,22 @@ import priceview from '#ui/tiles/money/priceview.layout'
 import { QuickBuyWin } from './QuickBuyWin'
 
 export default () => {
-  const icon = sprite('icon', { w: 118, h: 118, y: 142 }).node
-  const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 66 })
+  const icon = sprite('icon', { w: 118, h: 118, y: 154 }).node
+  const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 78 })
   const line = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center' } as const
   const promptLabel = label('prompt', line)
   const noteLabel = label('note', line)
   const goldLabel = label('gold', { ...line, color: color.gold, active: false })
-  const lines = layout('lines', { dir: 'column', gapY: -4, y: 8 }, promptLabel, noteLabel, goldLabel)
-  const countSelector = countSelect('countSelect', { y: -60 })
-  const price = Object.assign(priceview(), { y: -116 })
-  const confirmBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -180 })
-  const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 220, h: 68, x: -124, y: -180 })
+  const lines = layout('lines', { dir: 'column', gapY: 4, y: 10 }, promptLabel, noteLabel, goldLabel)
+  const countSelector = countSelect('countSelect', { y: -72 })
+  const price = Object.assign(priceview(), { y: -128 })
+  const confirmBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -192 })
+  const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 220, h: 68, x: -124, y: -192 })
   const buying = node('buying', {}, countSelector, price, confirmBtn)
   const frame = titledDialog(
     'quickBuy',
-    { title: '快捷购买', w: 720, h: 486 },
-    sprite('ground', { picture: 'base/item/quality_2', w: 118, h: 118, y: 142 }),
+    { title: '快捷购买', w: 720, h: 510 },
+    sprite('ground', { picture: 'base/item/quality_2', w: 118, h: 118, y: 154 }),
     icon,
     itemName,
     lines,
