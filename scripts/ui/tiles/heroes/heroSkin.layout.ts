@@ -34,12 +34,12 @@ export default () => {
     frame,
     hero_name,
     ribbon,
-    qualityIcon,
-    dymic,
     notOwnNode,
-    isUsing,
     mask,
     selectedBorder,
+    qualityIcon,
+    dymic,
+    isUsing,
     newIcon,
   )
   root.add(HeroSkinComp, {
