@@ -1,5 +1,6 @@
 import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
+import { rankAt } from '#server/contests/ranks'
 import { row, rows } from '#server/tables'
 import type { Person } from './people'
 import { careers, fate, favourites } from './residents/Career'
@@ -41,10 +42,12 @@ export const skillOf = (user_id: number) => fate(user_id, 7)
 /** Build cards that a resident owns for each of his levels. */
 export const cardsPerLevel = 2
 
-type Fame = Pick<Person, 'user_id' | 'level' | 'vip_level' | 'rank' | 'win'>
+type Fame = Pick<Person, 'user_id' | 'level' | 'vip_level' | 'win'>
 
 /** What a resident has earned until now, the best last. */
-export function titlesOf({ user_id, level, vip_level, rank, win }: Fame, now: number): gamedef.Title[] {
+export function titlesOf({ user_id, level, vip_level, win }: Fame, now: number): gamedef.Title[] {
+  const seasons = careersOf(user_id, now)
+  const rank = rankAt(Math.max(0, ...seasons.map(each => each.mostStars))).Rank
   const earned = [
     titles.newcomer,
     win >= feats.wins && titles.winner,
@@ -54,7 +57,7 @@ export function titlesOf({ user_id, level, vip_level, rank, win }: Fame, now: nu
     vip_level >= 10 && titles.heaven,
     vip_level >= 12 && titles.gods,
   ]
-  const start = careersOf(user_id, now)[0]?.start ?? now
+  const start = seasons[0]?.start ?? now
   return earned.flatMap((id, i) => {
     const days = (i + fate(user_id, i, 32)) * titleDays
     return id ? new gamedef.Title({ id, create_time: Math.min(now, Math.floor(start + days * daySeconds)) }) : []
@@ -121,7 +124,7 @@ function standing(one: Person, now: number): Partial<Person> {
     winning_streak,
     win,
     lose: records.reduce((sum, each) => sum + each.lose_count, 0),
-    title_id: shownTitle(titlesOf({ ...one, rank, win }, now), one.user_id),
+    title_id: shownTitle(titlesOf({ ...one, win }, now), one.user_id),
   }
 }
 

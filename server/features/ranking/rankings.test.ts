@@ -4,7 +4,8 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { comeHome } from '#server/features/adventure/comeHome'
 import { begin } from '#server/features/adventure/setOut'
 import type { RunningServer } from '#server/index'
-import { feats, robot, titles, townspeople } from '#server/people/robots'
+import { recordsOf } from '#server/people/residents/pastBattles'
+import { feats, robot, titles, titlesOf, townspeople } from '#server/people/robots'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -69,6 +70,19 @@ test('residents move a little every day, and never back in time', () => {
   expect(moves.filter(Boolean).length).toBeGreaterThan(50)
   expect(Math.max(...moves)).toBeLessThan(5)
   expect(scores(now)).toEqual(monday)
+})
+
+test('a new season takes no victory, title or battle from residents', () => {
+  const [before, after] = ['2026-12-31T23:50', '2027-01-01T00:10'].map(time => +new Date(time) / 1000)
+  const lifeOf = (user_id: number, time: number) => {
+    const one = robot(user_id, time)!
+    return { ...one, titles: titlesOf(one, time).map(({ id }) => id), battles: recordsOf(user_id, time) }
+  }
+  for (const { user_id } of townspeople()) {
+    const [old, young] = [lifeOf(user_id, before!), lifeOf(user_id, after!)]
+    expect(young).toMatchObject({ win: old.win, lose: old.lose, title_id: old.title_id, titles: old.titles })
+    expect(young.battles).toEqual(old.battles)
+  }
 })
 
 test('residents own the titles that their numbers earn, and show one of them or none', async () => {

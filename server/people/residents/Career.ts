@@ -10,7 +10,7 @@ import { row, rows } from '#server/tables'
 const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
 const mostFavourites = 6
 /** How many battles are remembered one by one. */
-const remembered = 30
+export const remembered = 30
 /** Where the evening begins, and how long people play, in seconds since midnight. */
 const evening = { from: 10 * hourSeconds, lasts: 13 * hourSeconds }
 /** What is played how often, in hundredths. */
@@ -48,7 +48,9 @@ export function deckOf(user_id: number, hero: number): number[] {
 }
 
 export interface PastBattle {
+  /** Within its season. */
   number: number
+  season: number
   time: number
   mode: ModeConfRow
   hero: number
@@ -69,7 +71,10 @@ export class Career {
   readonly results: Record<number, gamedef.GameResultData.RuleRecord> = {}
   readonly ladders: gamedef.LadderData[]
   latest: PastBattle[] = []
+  /** The most stars that he had on a ladder. */
+  mostStars = 0
   readonly start: number
+  private readonly season: number
   private readonly end: number
   private readonly gods: number[]
   private readonly modes = usualModes()
@@ -82,6 +87,7 @@ export class Career {
     private readonly skill: number,
     { SeasonId, StartTime, EndTime }: LadderSeasonConfRow,
   ) {
+    this.season = SeasonId
     this.start = secondsOf(StartTime)
     this.end = secondsOf(EndTime)
     this.gods = favourites(user_id)
@@ -139,7 +145,8 @@ export class Career {
     if (isWon) count.win_count++
     else count.lose_count++
     if (ladder) climb(user_id, ladder, hero, isWon)
-    return { number, time, mode, hero, isWon }
+    this.mostStars = Math.max(this.mostStars, ladder?.star ?? 0)
+    return { season: this.season, number, time, mode, hero, isWon }
   }
 }
 
@@ -156,8 +163,9 @@ export function careers(user_id: number, skill: number, now: number): Career[] {
   const begun = rows('mode', 'LadderSeasonConf').filter(
     each => each.LadderType === LT1V1 && secondsOf(each.StartTime) <= now,
   )
-  // Not everybody is here from the beginning.
-  return begun.slice(-1 - (user_id % 2)).map(season => {
+  // Not everybody is here from the beginning. Who is stays: his past never gets shorter.
+  const first = Math.min(begun.length - 1, 2 - (user_id % 2))
+  return begun.slice(first).map(season => {
     const key = `${user_id} ${season.SeasonId}`
     let career = all.get(key)
     if (!career || career.isAfter(now)) all.set(key, (career = new Career(user_id, skill, season)))

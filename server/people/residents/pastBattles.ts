@@ -3,16 +3,25 @@ import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { careersOf, robot, townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
-import { deckOf, fate, favourites, type PastBattle } from './Career'
+import { deckOf, fate, favourites, type PastBattle, remembered } from './Career'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
 const { Record } = cmsg.CRespGameRecordDetailInfo
-/** Battles have the numbers of their player and their own, one behind the other. */
+/** Battles have the numbers of their player, their season and their own, one behind the other. */
+const seasonsEach = 100
 const numbersEach = 100_000
 const lasted = 600
 const cast = [ShenWang, MoWang, ShenWei, MoWei, Abandon]
+
+const idOf = (user_id: number, { season, number }: PastBattle) =>
+  (user_id * seasonsEach + season) * numbersEach + number
+
+const latestOf = (user_id: number, now: number) =>
+  careersOf(user_id, now)
+    .flatMap(each => each.latest)
+    .slice(-remembered)
 
 const camp = (figure: number) =>
   figure === ShenWang || figure === ShenWei ? ShenWang : figure === Abandon ? 0 : MoWang
@@ -75,13 +84,12 @@ const bestOf = (seats: readonly Seat[], number: number) => {
 
 /** The latest battles of somebody whom the server plays. */
 export function recordsOf(user_id: number, now: number): gamedef.UserGameRecord[] {
-  const battles = careersOf(user_id, now).at(-1)?.latest ?? []
-  return battles.map(battle => {
+  return latestOf(user_id, now).map(battle => {
     const seats = seatsOf(user_id, battle)
     const [own] = seats
     return new gamedef.UserGameRecord({
       ...lineup(battle.number, own === bestOf(seats, battle.number), own!),
-      game_id: BigInt(user_id * numbersEach + battle.number),
+      game_id: BigInt(idOf(user_id, battle)),
       mode_id: battle.mode.ModeId,
       game_start_time: battle.time - lasted,
       game_end_time: battle.time,
@@ -97,12 +105,8 @@ const boss = (mode: ModeConfRow, number: number, isWon: boolean): Init<cmsg.CRes
 
 /** Everybody who took part in such a battle. */
 export function pastBattle(game_id: bigint, now: number): cmsg.CRespGameRecordDetailInfo.Record | undefined {
-  const user_id = Math.floor(Number(game_id) / numbersEach)
-  const battle =
-    robot(user_id, now) &&
-    careersOf(user_id, now)
-      .at(-1)
-      ?.latest.find(each => user_id * numbersEach + each.number === Number(game_id))
+  const user_id = Math.floor(Number(game_id) / numbersEach / seasonsEach)
+  const battle = robot(user_id, now) && latestOf(user_id, now).find(each => idOf(user_id, each) === Number(game_id))
   if (!battle) return undefined
   const { mode, time, number } = battle
   const seats = seatsOf(user_id, battle)
