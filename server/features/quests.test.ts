@@ -148,6 +148,21 @@ test('a task of time online is told when it is full: the client’s own count ma
   expect(await client.next(cmsg.CNotifyUpdateQuestProgress)).toMatchObject(told)
 })
 
+test('tasks of one week of the pass stay until its Sunday is over, and others come with Monday', async () => {
+  const ofWeek = () =>
+    rows('quest', 'QuestConf')
+      .filter(({ QuestId, BattlePassWeek }) => BattlePassWeek && QuestId in player.state.quests)
+      .map(({ QuestId }) => QuestId)
+  const [first] = ofWeek()
+  const monday = +new Date('2026-03-09T00:00:00') / 1000
+  player.state.quests[first!]!.progress[0]!.count = 1
+  await untilDay(monday - 10)
+  expect(player.state.quests[first!]?.progress[0]?.count).toBe(1)
+  await untilDay(monday)
+  expect(ofWeek()).not.toEqual([])
+  expect(ofWeek()).not.toContain(first)
+})
+
 test('what was earned for the pass and forgotten comes by mail', async () => {
   finish(110)
   const before = Object.keys(player.state.mails).length
