@@ -22,6 +22,9 @@ export const isBetween = (now: number, start?: string, end?: string) =>
  */
 export const hasJustBegun = (start: number, now: number) => start > now && start <= now + daySeconds
 
+/** What was done at a time that is more than a day ahead must not wait until that day comes. */
+export const isFromWrongClock = (time: number, now: number) => time > now + daySeconds
+
 const local = (now: number) => new Date(now * 1000)
 const midnight = (date: Date, days: number) =>
   Math.floor(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime() / 1000)

@@ -405,6 +405,33 @@ test('a clock that is corrected around midnight brings no second day, and takes 
   }
 })
 
+test('a clock that was months ahead ends nothing for good that was paid for, and closes no day', async () => {
+  let now = +new Date('2026-06-10T12:00')
+  const world = await startTestServer({ clock: () => now, pace: 0.05 })
+  const sign = async (day: number) => {
+    const own = await TestClient.login(world.port)
+    return (await own.ask(cmsg.CReqSignIn, cmsg.CRespSignIn, { day })).error_code
+  }
+  const card = rows('item', 'ItemConf').find(each => each.ItemType === gameconf.ItemType.ITMonthCard)!
+  try {
+    await TestClient.login(world.port)
+    const { state } = world.game.online[0]!
+    for (const id of [10016, card.Id]) world.console(`grant ${id}`)
+    world.console('vip 5')
+    const { season_id, level } = Object.assign(state.battlePass, { level: 7 })
+    const paid = () => [10016 in state.items, state.monthCard.active_time > 0, state.user.is_vip_active]
+    now = +new Date('2027-03-05T12:00')
+    expect(await sign(1)).toBe(0)
+    expect(paid()).toEqual([false, false, false])
+    now = +new Date('2026-06-10T12:10')
+    expect(await sign(2)).toBe(0)
+    await expect.poll(paid).toEqual([true, true, true])
+    expect(state.battlePass).toMatchObject({ season_id, level })
+  } finally {
+    await world.close()
+  }
+})
+
 test('at midnight tournament tickets are back, and with a month the money that a minor may pay; both are told', async () => {
   let now = new Date(2026, 10, 30, 23, 59, 58).getTime()
   const world = await startTestServer({ clock: () => now, pace: 0.05 })

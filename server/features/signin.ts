@@ -1,7 +1,7 @@
 import type { ItemPair } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { today } from '#server/dates'
+import { isFromWrongClock, today } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { diamondId, firstItemOfType, goldId, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
@@ -110,6 +110,10 @@ function sign(player: Player, day: number, sign_type: gamedef.SignInType): numbe
 
 export default {
   state: () => ({ signIn: new gamedef.UserSignInData({ sign_data: {} }), signInMonth: '' }),
+  prepare({ state: { signIn }, server }) {
+    const { sign_data } = signIn
+    if (sign_data && isFromWrongClock(sign_data.last_sign_time, server.now)) sign_data.last_sign_time = 0
+  },
   renew: startMonth,
   enliven,
   data: ({ state }) => ({ data_types: [gamedef.UserDataType.UDTSignIn], sign_data: state.signIn }),

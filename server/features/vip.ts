@@ -1,10 +1,10 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { hasJustBegun, inDays, isBetween, monday, secondsOf, today } from '#server/dates'
+import { hasJustBegun, inDays, isBetween, isFromWrongClock, monday, secondsOf, today } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { firstItemOfType, summed } from '#server/goods/bag'
-import { give } from '#server/goods/give'
+import { give, stock } from '#server/goods/give'
 import { activateVip, addBattlePassExp, addVipExp, passLevels } from '#server/goods/growth'
 import { lose } from '#server/goods/lose'
 import { sendMail } from '#server/goods/sendMail'
@@ -16,6 +16,8 @@ declare module '#server/accounts/Account' {
   interface PlayerState {
     vip: gamedef.VipInfo
     battlePass: gamedef.BattlePass
+    /** Those of other seasons, to which a clock that was wrong may come back. */
+    otherPasses: Record<number, { pass: gamedef.BattlePass; isAdvanced: boolean }>
     weekCard: gamedef.WeekCard
     monthCard: gamedef.MonthCard
     /** Today's counters by their type. */
@@ -26,6 +28,9 @@ declare module '#server/accounts/Account' {
 const { ItemChangeReason, UserCounterType, UserDataType, VipExpChangeReason } = gamedef
 const { ItemType } = gameconf
 const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
+
+const advancedPass = () => firstItemOfType(ItemType.ITBattlePassAdvance)?.Id ?? 0
+export const hasAdvancedPass = ({ state }: Player): boolean => advancedPass() in state.items
 
 /**
  * The advanced pass was for one season, and so were the limits of what the pass sells. Rewards that nobody took come by
@@ -38,8 +43,7 @@ function endSeason(player: Player): void {
   // Whoever has never seen the pass misses nothing.
   const isSent = packs.length > 0 && isOpen(player, FunctionId.ADVENTURE_PASS)
   if (isSent) sendMail(player, { subject: '未领取的通行证奖励', content, items: summed(packs) })
-  const pass = firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)?.Id ?? 0
-  if (pass in state.items) lose(player, { items: [pass] })
+  if (hasAdvancedPass(player)) lose(player, { items: [advancedPass()] })
   const limited = rows('shop', 'ShopItemConf').filter(
     ({ Id, BuyLimitRefreshType }) =>
       BuyLimitRefreshType === gameconf.BuyLimitRefreshType.BLRTBattlePass && Id in state.shopLimits,
@@ -55,8 +59,14 @@ function startSeason(player: Player): void {
   const season = rows('user', 'BattlePassSeasonConf').find(each => isBetween(server.now, each.StartTime, each.EndTime))
   const last = row('user', 'BattlePassSeasonConf', 'SeasonId', state.battlePass.season_id)
   if (!season || season === last || hasJustBegun(secondsOf(last?.StartTime), server.now)) return
-  if (state.battlePass.season_id) endSeason(player)
-  state.battlePass = new gamedef.BattlePass({ season_id: season.SeasonId, level: 1, week_exp: {} })
+  const { season_id } = state.battlePass
+  if (season_id) {
+    state.otherPasses[season_id] = { pass: state.battlePass, isAdvanced: hasAdvancedPass(player) }
+    endSeason(player)
+  }
+  const known = state.otherPasses[season.SeasonId]
+  state.battlePass = known?.pass ?? new gamedef.BattlePass({ season_id: season.SeasonId, level: 1, week_exp: {} })
+  if (known?.isAdvanced) stock(player, [{ Id: advancedPass(), Count: 1 }])
   player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTBattlePass], battle_pass: state.battlePass })
 }
 
@@ -66,10 +76,6 @@ function enliven({ state: { battlePass } }: Player): void {
   const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season?.LevelGroupId)
   const reached = levels.find(each => each.Level === 3)
   if (reached) Object.assign(battlePass, { level: reached.Level, exp: reached.TotalExp })
-}
-
-export function hasAdvancedPass({ state }: Player): boolean {
-  return (firstItemOfType(ItemType.ITBattlePassAdvance)?.Id ?? 0) in state.items
 }
 
 /** Takes what the pass owes for the levels that were reached, or for one of them. */
@@ -122,19 +128,21 @@ function tellCards(player: Player): void {
   player.tell(cmsg.CNotifyMonthCardUpdate, { month_card: monthCard })
 }
 
-function hasRunOut(time: { active_time: number; expire_time: number }, now: number): boolean {
-  return time.active_time > 0 && time.expire_time > 0 && time.expire_time <= now
+/** Whether it has run out, or runs again because the clock that ended it was wrong. */
+function hasTurned(time: { active_time: number; expire_time: number }, now: number): boolean {
+  const isRunning = time.expire_time > now
+  if (!time.expire_time || isRunning === time.active_time > 0) return false
+  time.active_time = isRunning ? now : 0
+  return true
 }
 
 /** Cards and VIP end on their second, also while their player is here. */
 function endInTime(player: Player): void {
   const { state, server } = player
-  const cards = [state.weekCard, state.monthCard].filter(card => hasRunOut(card, server.now))
-  for (const card of cards) card.active_time = 0
+  const cards = [state.weekCard, state.monthCard].filter(card => hasTurned(card, server.now))
   if (cards.length > 0) tellCards(player)
-  if (!hasRunOut(state.vip, server.now)) return
-  state.vip.active_time = 0
-  state.user.is_vip_active = false
+  if (!hasTurned(state.vip, server.now)) return
+  state.user.is_vip_active = state.vip.active_time > 0
   addVipExp(player, 0, VipExpChangeReason.VIP_EXP_CHANGE_REASON_OTHER)
 }
 
@@ -159,6 +167,7 @@ export default {
   state: () => ({
     vip: new gamedef.VipInfo(),
     battlePass: new gamedef.BattlePass(),
+    otherPasses: {},
     weekCard: new gamedef.WeekCard(),
     monthCard: new gamedef.MonthCard(),
     counters: {},
@@ -178,6 +187,9 @@ export default {
   },
   prepare(player) {
     startSeason(player)
+    for (const card of [player.state.weekCard, player.state.monthCard]) {
+      if (isFromWrongClock(card.last_get_reward_time, player.server.now)) card.last_get_reward_time = 0
+    }
     player.state.vip.level ||= 1
     player.state.user.vip_level ||= player.state.vip.level
     endInTime(player)
