@@ -32,6 +32,28 @@ test('chests for signed days that nobody opened come by mail when the month ends
   expect(state.signIn.sign_data!.sign_in_count_rewards).toEqual({})
 })
 
+test('who has let a day pass sees no streak that his next signature would end', async () => {
+  const { state } = server.game.online[0]!
+  const streak = () => state.signIn.consecutive_sign_in_days
+  const sign = async (day: number) =>
+    (await client.ask(cmsg.CReqSignIn, cmsg.CRespSignIn, { day, sign_in_type: 0 })).error_code
+  const until = async (time: string) => {
+    client.forget(cmsg.CNotifyUpdateDaySignInData)
+    now = +new Date(time)
+    await expect.poll(() => state.day).toBe(+new Date(`${time.split('T')[0]}T00:00`) / 1000)
+  }
+  await until('2026-04-01T12:00')
+  const before = streak()
+  expect(await sign(1)).toBe(0)
+  await until('2026-04-02T12:00')
+  expect(await sign(2)).toBe(0)
+  expect(streak()).toBe(before + 2)
+  await until('2026-04-04T12:00')
+  expect(await client.next(cmsg.CNotifyUpdateDaySignInData)).toMatchObject({ consecutive_sign_in_days: 0 })
+  expect(await sign(3)).toBe(0)
+  expect(streak()).toBe(1)
+})
+
 test('a day that is made up for brings more than its card costs', () => {
   const goods = rows('shop', 'ShopItemConf')
   const card = goods.find(each => each.Id === rows('global_conf', 'GlobalConf')[0]!.MakeUpSignInShopItem)!

@@ -68,6 +68,16 @@ function startMonth(player: Player): void {
   player.tell(cmsg.CNotifyUpdateMonthSignInData, { data: sign_data })
 }
 
+/** Whoever has let a day pass begins to count anew, and sees it before he signs. */
+function endStreak(player: Player): void {
+  const { signIn } = player.state
+  const LastSignTime = signIn.sign_data!.last_sign_time
+  const yesterday = today(today(player.server.now) - 1)
+  if (!LastSignTime || LastSignTime >= yesterday) return
+  signIn.consecutive_sign_in_days = 0
+  player.tell(cmsg.CNotifyUpdateDaySignInData, { LastSignTime, consecutive_sign_in_days: 0 })
+}
+
 /** Some days are signed already, so that the calendar and its count rewards have something to show. */
 function enliven({ state: { signIn }, server }: Player): void {
   const count = Math.min(signedBefore, monthOf(server.now).day - 1)
@@ -85,9 +95,7 @@ function sign(player: Player, day: number, sign_type: gamedef.SignInType): numbe
   if (day !== days.length + 1) return errors.badRequest
   if (sign_type === SIGN_IN_TYPE_SIGN) {
     if (isSignedToday) return errors.alreadySigned
-    const isNextDay = data.last_sign_time >= today(today(server.now) - 1)
-    state.signIn.consecutive_sign_in_days =
-      isNextDay || !data.last_sign_time ? state.signIn.consecutive_sign_in_days + 1 : 1
+    state.signIn.consecutive_sign_in_days++
     data.last_sign_time = server.now
   } else {
     if (!isSignedToday || day > monthOf(server.now).day) return errors.notReached
@@ -114,7 +122,10 @@ export default {
     const { sign_data } = signIn
     if (sign_data && isFromWrongClock(sign_data.last_sign_time, server.now)) sign_data.last_sign_time = 0
   },
-  renew: startMonth,
+  renew(player) {
+    startMonth(player)
+    endStreak(player)
+  },
   enliven,
   data: ({ state }) => ({ data_types: [gamedef.UserDataType.UDTSignIn], sign_data: state.signIn }),
   requests: {
