@@ -31,12 +31,13 @@ const rewardTomorrow = 372
 
 const questRow = (id: number) => row('quest', 'QuestConf', 'QuestId', id)
 
-/** Weeks of the pass begin on the Sunday on or before the season's start. */
+/** Weeks of the pass begin on the Sunday on or before the season's start, seen from noon: summer time moves midnight. */
 function passWeek({ state, server }: Player): number {
   const season = row('user', 'BattlePassSeasonConf', 'SeasonId', state.battlePass.season_id)
   const start = new Date(secondsOf(season?.StartTime) * 1000)
   start.setDate(start.getDate() - start.getDay())
-  return 1 + Math.floor((server.now - +start / 1000) / (7 * daySeconds))
+  const noon = today(server.now) + daySeconds / 2
+  return 1 + Math.floor((noon - +start / 1000) / (7 * daySeconds))
 }
 
 function isInPass(player: Player, { BattlePassSeason, BattlePassWeek }: QuestConfRow): boolean {
