@@ -226,6 +226,38 @@ test('rank rewards that nobody claimed before the end of their season come by ma
   }
 })
 
+test('the best of a season get by mail what the ranking promises, also who is back only later', async () => {
+  let now = +new Date('2026-12-31T23:00')
+  const world = await startTestServer({ clock: () => now, pace: 0.05 })
+  try {
+    const [first, second] = ['13900000001', '13900000002']
+    const stars = { [first!]: 900, [second!]: 800 }
+    const states: Player['state'][] = []
+    for (const phone in stars) {
+      const one = await TestClient.login(world.port, phone)
+      world.console(`stars ${stars[phone]} ${LT1V1}`)
+      const player = world.game.online.at(-1)!
+      const { rank_rewards } = ladderOf(player, LT1V1)!
+      for (const { Rank } of rows('mode', 'LadderScoreConf')) rank_rewards[Rank] = 1
+      states.push(player.state)
+      if (phone === second) await one.ask(cmsg.CReqLogout, cmsg.CRespLogout)
+    }
+    const prizes = (place: number) =>
+      rows('mode', 'RankingRewardConf').find(each => each.Id === 1 && each.Rank === place)!.Reward!
+    const letters = () =>
+      states.map(({ mails }) => Object.values(mails).find(({ subject }) => subject === '赛季段位奖励'))
+    now = +new Date('2027-01-01T00:00:05')
+    await expect.poll(() => letters()[0]?.items).toMatchObject(prizes(1))
+    expect(letters()[0]!.content).toContain('第1名')
+    now = +new Date('2027-01-20T12:00')
+    await TestClient.login(world.port, second)
+    expect(letters()[1]!.items).toMatchObject(prizes(2))
+    expect(letters()[1]!.content).toContain('第2名')
+  } finally {
+    await world.close()
+  }
+})
+
 test('a battle that a new season overtakes counts for the new one, though its player lost the line', async () => {
   let now = new Date(2026, 11, 31, 23, 59, 59).getTime()
   const world = await startTestServer({ clock: () => now })

@@ -6,6 +6,7 @@ import { rankAt, starsOf } from '#server/contests/ranks'
 import { ladderOf, seasons } from '#server/contests/seasons'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
+import { lastPlace } from '#server/features/ranking/scores'
 import { summed } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { sendMail } from '#server/goods/sendMail'
@@ -44,24 +45,33 @@ function unclaimed({ server }: Player, { ladder_type, season_id, rank, rank_rewa
   return rewards.flatMap(each => each.Reward ?? [])
 }
 
-/** One letter for a season that the player fought in, or began with a rank: how far he came, and what he left there. */
+/** One letter for a season that the player fought in, or began with a rank: how far he came, and what that brings. */
 function endSeason(player: Player, ladders: readonly gamedef.LadderData[]): void {
   const played = ladders.filter(each => each.total_count > 0 || each.rank > 1)
   if (!played.length) return
-  const seasonOf = ({ ladder_type, season_id }: gamedef.LadderData) =>
-    rows('mode', 'LadderSeasonConf').find(each => each.LadderType === ladder_type && each.SeasonId === season_id)
-  const items = summed(played.flatMap(each => unclaimed(player, each)))
+  const standings = played.map(each => {
+    const season = rows('mode', 'LadderSeasonConf').find(
+      ({ LadderType, SeasonId }) => LadderType === each.ladder_type && SeasonId === each.season_id,
+    )
+    const place = lastPlace(player, each)
+    const prize = rows('mode', 'RankingRewardConf').find(
+      ({ Id, Rank }) => Id === season?.RankingRewardId && Rank === place,
+    )
+    const rank = row('mode', 'LadderScoreConf', 'Rank', each.rank)?.Name ?? ''
+    const text = `${season?.LadderTypeName ?? ''}：${rank}${prize ? `，排行第${place}名` : ''}`
+    return { name: season?.Name ?? '', text, prizes: prize?.Reward ?? [] }
+  })
+  const prizes = standings.flatMap(each => each.prizes)
+  const left = played.flatMap(each => unclaimed(player, each))
   player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTLadder], ladder_datas: player.state.ladders })
-  const ranks = played.map(
-    each => `${seasonOf(each)?.LadderTypeName ?? ''}：${row('mode', 'LadderScoreConf', 'Rank', each.rank)?.Name ?? ''}`,
-  )
+  const enclosed = [...(prizes.length ? ['排行奖励'] : []), ...(left.length ? ['尚未领取的段位奖励'] : [])]
   const content = [
-    `“${seasonOf(played[0]!)?.Name ?? ''}”赛季已经结束，您的段位：`,
-    ...ranks,
-    ...(items.length ? ['尚未领取的段位奖励随信附上。'] : []),
+    `“${standings[0]!.name}”赛季已经结束，您的段位：`,
+    ...standings.map(({ text }) => text),
+    ...(enclosed.length ? [`${enclosed.join('和')}随信附上。`] : []),
     '新的赛季，再攀高峰！',
   ].join('\n')
-  sendMail(player, { subject: '赛季段位奖励', content, items })
+  sendMail(player, { subject: '赛季段位奖励', content, items: summed([...prizes, ...left]) })
 }
 
 /** A record for every running season; a new one starts somewhat below where the last one ended. */

@@ -5,7 +5,7 @@ import { ladderOf } from '#server/contests/seasons'
 import { today } from '#server/dates'
 import type { Person } from '#server/people/people'
 import { bestRun, travel } from '#server/people/residents/travels'
-import { careersOf, skillOf } from '#server/people/robots'
+import { careersOf, skillOf, townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTRPS1v1, RLTCompetition } = gameconf.RankingListType
@@ -54,6 +54,18 @@ export function ownScore(player: Player, { type, ladder_type, param1 }: List): S
     default:
       return undefined
   }
+}
+
+/** The place that the player had on a ladder when its season ended, or 0: nobody moves there any more. */
+export function lastPlace({ id, server }: Player, { ladder_type, season_id, star }: gamedef.LadderData): number {
+  if (!star) return 0
+  const others = [
+    ...[...server.store.accounts].filter(each => each.user_id !== id).map(({ state }) => state.ladders),
+    ...townspeople().map(({ user_id }) => careersOf(user_id, server.now).flatMap(each => each.ladders)),
+  ]
+  const isBetter = (each: gamedef.LadderData) =>
+    each.ladder_type === ladder_type && each.season_id === season_id && each.star > star
+  return 1 + others.filter(ladders => ladders.some(isBetter)).length
 }
 
 /** What somebody whom the server plays has reached by now. */
