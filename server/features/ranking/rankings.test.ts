@@ -51,6 +51,26 @@ test('a hundred players come in pages, the best first; the asking one finds hims
   expect((await ask()).data!.rank).toBe(1)
 })
 
+test('a new season begins with a list of its own', async () => {
+  let now = +new Date('2026-12-31T23:59')
+  const world = await startTestServer({ clock: () => now, pace: 0.1 })
+  try {
+    const own = await TestClient.login(world.port)
+    const user_id = world.game.online[0]!.id
+    world.console(`stars 900 ${LT1V1}`)
+    const first = async () => {
+      own.forget(cmsg.CRespRankList)
+      own.send(cmsg.CReqRankList, { ranking_list_type: RLTLadder, ladder_type: LT1V1 })
+      return (await own.next(cmsg.CRespRankList)).rank_datas[0]!
+    }
+    expect(await first()).toMatchObject({ user_id, score: 90_000 })
+    now += 70_000
+    await expect.poll(async () => (await first()).score).toBeLessThan(90_000)
+  } finally {
+    await world.close()
+  }
+})
+
 test('who has cancelled his account has no place any more', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const user_id = server.game.online.at(-1)!.id

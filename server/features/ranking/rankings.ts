@@ -42,9 +42,12 @@ function listOf(type: gameconf.RankingListType, ladder_type: number, param1: num
   return { ...list, param1: 0 }
 }
 
-/** However many ask, a list is made once until its time is over. */
+const seasonOf = (server: GameServer, ladder_type: number) =>
+  seasons(server.now).find(each => each.LadderType === ladder_type)?.SeasonId
+
+/** However many ask, a list is made once until its time or its season is over. */
 function ranking(server: GameServer, list: List): Kept {
-  const key = `${list.type} ${list.ladder_type} ${list.param1}`
+  const key = [list.type, list.ladder_type, list.param1, seasonOf(server, list.ladder_type)].join()
   const kept = keptOf(server)
   let found = kept.get(key)
   if (!found || found.until <= server.now || found.until > server.now + fresh) {
@@ -111,9 +114,6 @@ function placeOf(server: GameServer, user_id: number, list: List): gamedef.UserR
 export const placeOnLadder = ({ server, id }: Player) =>
   placeOf(server, id, { type: RLTLadder, ladder_type: gameconf.LadderType.LT1V1, param1: 0 })?.rank ?? 0
 
-const seasonOf = ({ server }: Player, ladder_type: number) =>
-  seasons(server.now).find(each => each.LadderType === ladder_type)?.SeasonId
-
 function list(player: Player, { ranking_list_type, ladder_type, param1 }: cmsg.CReqRankList) {
   const asked = listOf(ranking_list_type, ladder_type, param1)
   if (!asked) return errors.badRequest
@@ -125,7 +125,7 @@ function list(player: Player, { ranking_list_type, ladder_type, param1 }: cmsg.C
     rank_datas: entries.slice(from, from + pageLength),
     is_finish: from + pageLength >= entries.length,
     next_update_time: until,
-    season_id: seasonOf(player, ladder_type),
+    season_id: seasonOf(player.server, ladder_type),
   })
   let from = 0
   for (; !page(from).is_finish; from += pageLength) player.show(cmsg.CRespRankList, page(from))
@@ -155,7 +155,7 @@ export default {
       if (!asked) return errors.badRequest
       // Whoever is not ranked has no data, which is no error.
       const data = placeOf(player.server, user_id, asked)
-      return { user_id, ranking_type, ladder_type, param1, data, season_id: seasonOf(player, ladder_type) }
+      return { user_id, ranking_type, ladder_type, param1, data, season_id: seasonOf(player.server, ladder_type) }
     },
     CReqUserOGExpelMapBestFinishInfo: bestFinish,
   },
