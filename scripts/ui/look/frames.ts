@@ -16,6 +16,7 @@ import {
   type NodeProps,
   node,
   opacity,
+  type ScrollView,
   scrollView,
   sprite,
   type Type,
@@ -251,17 +252,22 @@ export function barTabs(name: string, { w = 172, x = -586 }: NodeProps = {}): { 
   return { root: hold('left', node('barTabs', { x }, tabGroup), inBar), tabGroup }
 }
 
+/** What scrolls up and down, with a bar at the right edge while there is more than can be seen. */
+export function barredView(name: string, props: NodeProps, content: Node): ScrollView {
+  const { w = 0, h = 0 } = props
+  const bar = sprite('handle', { picture: 'kit/scroll', w: 6, h: 60 }).node
+  const groove = sprite('track', { picture: 'kit/scroll_track', w: 6, h, x: w / 2 + 10 }, bar)
+  groove.node.add(Align, { right: -13, top: 0, bottom: 0 })
+  return scrollView(name, { ...props, bar }, content, groove)
+}
+
 /** Rows or a grid that scroll, with a bar at the right edge. With `raw` rows it goes to the right, without a bar. */
 export function listView(name: string, props: NodeProps, fields: Fields<ListViewCtrl> = {}): ListViewCtrl {
-  const { w = 0, h = 0 } = props
   if (fields.raw) {
     const scroll = scrollView(name, { ...props, horizontal: true, vertical: false }, node('content'))
     return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
   }
-  const bar = sprite('handle', { picture: 'kit/scroll', w: 6, h: 60 }).node
-  const groove = sprite('track', { picture: 'kit/scroll_track', w: 6, h, x: w / 2 + 10 }, bar)
-  groove.node.add(Align, { right: -13, top: 0, bottom: 0 })
-  const scroll = scrollView(name, { ...props, bar }, node('content'), groove)
+  const scroll = barredView(name, props, node('content'))
   return scroll.node.add(ListViewCtrl, { scrollView: scroll, spread: true, ...fields })
 }
 

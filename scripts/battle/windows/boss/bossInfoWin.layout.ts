@@ -1,4 +1,5 @@
-import { layout, node, richText, scrollView, sprite } from '#engine'
+import { layout, node, richText, sprite } from '#engine'
+import { barredView } from '#ui/look/frames'
 import { closeButton, panel, roundButton, scrim, tileName, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BossInfoWin } from './BossInfoWin'
@@ -12,7 +13,7 @@ export default () => {
   const frame = sprite('frame', { picture: 'kit/quality_5', ...art, x: -410, y: 110 })
   const nameLabel = tileName('name', { w: 320, size: 32, x: -410, y: -78 })
   const spellText = richText('skills', { size: 21, lineHeight: 34, maxWidth: 740, anchorX: 0, anchorY: 1, x: -375 })
-  const skills = scrollView('skillList', { w: 760, h: 350, x: 195, y: 108 }, spellText.node)
+  const skills = barredView('skillList', { w: 760, h: 350, x: 195, y: 108 }, spellText.node)
   const deckContainer = node('deck', { x: -560, y: -236 })
   const pageComp = layout('heads', { gapX: 8 }).node.add(PageBossComp)
   const prev = roundButton('prev', 'plain-arrow', { x: -372, angle: -90 })

@@ -1,5 +1,5 @@
-import { Button, label, layout, node, opacity, richText, Sprite, scrollView, sprite } from '#engine'
-import { listView, section } from '#ui/look/frames'
+import { Button, label, layout, node, opacity, richText, Sprite, sprite } from '#engine'
+import { barredView, listView, section } from '#ui/look/frames'
 import {
   closeButton,
   color,
@@ -144,7 +144,7 @@ function equipment(place: number) {
 function skills() {
   // A single line is lower than the sign beside it.
   const rows = layout('skills', { dir: 'column', gapY: 20, anchorX: 0, anchorY: 1, x: -245 })
-  const scroll = scrollView('skillList', { w: 510, h: 330, x: columns.lists + 255, y: 150 }, rows.node)
+  const scroll = barredView('skillList', { w: 510, h: 330, x: columns.lists + 255, y: 150 }, rows.node)
   const hidden = sprite('hidden', {
     picture: 'kit/glyph_padlock',
     w: 90,

@@ -11,13 +11,14 @@ import battlingInfoWin from './battlingInfoWin.layout'
 
 const pandorasBox = 28
 
-async function look(roleId: number, heroId: number) {
+async function look(roleId: number, heroId: number, spells: readonly number[] = []) {
   const world = await startWidgets()
   const battle = await startBattle()
   battle.deal(pandorasBox, { role: 2, zone: gameconf.CardZoneType.CZTEquip })
   battle.buff(1, { id: 1, role_id: 2, wait_turn: 1 })
   battle.buff(3, { id: 2, role_id: 2, wait_turn: 3 })
   BattleMgr.userBattleInfo.clear()
+  if (spells.length) battle.role(roleId).initHeroSpell(spells)
   const window = scenes.root.addChild(battlingInfoWin()).need(BattlingInfoWin)
   window.show(roleId, heroId)
   world.steps(3)
@@ -38,4 +39,12 @@ test('a hidden hero keeps his name, skills and numbers to himself', async () => 
   const { heroName, attriNode, hideSkillNode, spellContainer } = await look(2, 0)
   expect([heroName.text, attriNode.active]).toEqual([words_ch.facedown_prompt, false])
   expect([hideSkillNode.active, spellContainer.children.length]).toEqual([true, 0])
+})
+
+test.each([
+  ['of a king, which end below the edge', [210151, 210152, 200101, 200097], true],
+  ['that are all seen', [210151, 210152], false],
+])('a bar tells of more skills: those %s', async (_, spells, more) => {
+  const { spellContainer } = await look(2, 15, spells)
+  expect(spellContainer.parent!.parent!.find('track')!.active).toBe(more)
 })
