@@ -3,7 +3,7 @@ import { ZszbFigureType } from '#common/GameEnum'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { Component, type Label, type RichText, type Sprite } from '#engine'
+import { Align, Component, type Label, type RichText, type Sprite } from '#engine'
 import { fadeIn } from '#ui/nodes/tweens'
 import { seatText, winCondition } from './figureTexts'
 
@@ -29,6 +29,7 @@ export class MyFigureComp extends Component {
       winCondition(figure) + (skill ? `<br/>${StringUtils.Format(words_ch.zszb_figurespell, skill)}` : '')
     const { node } = this.desc
     this.node.height = node.height - node.y + 10
+    Align.applyBelow(this.node)
     fadeIn(this.node)
   }
 }

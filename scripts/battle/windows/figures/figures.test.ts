@@ -7,6 +7,8 @@ import { modes, startBattle } from '#test/battles/battle'
 import { startWidgets } from '#test/widgets'
 import { FigureInfoWin } from './FigureInfoWin'
 import figureInfoWin from './figureInfoWin.layout'
+import { MyFigureComp } from './MyFigureComp'
+import myFigureView from './myFigureView.layout'
 
 const { ShenWang, ShenWei, MoWang } = ZszbFigureType
 
@@ -39,4 +41,17 @@ test("each king's god shows as soon as he is chosen, and a tap reads up on an id
   expect(selected()).toEqual([ShenWei])
   window.selectFigure(null, MoWang)
   expect([selected(), window.selectFigureSp.picture]).toEqual([[MoWang], `battle/zszb/f_text_${MoWang}`])
+})
+
+test('the plate behind the own identity is as high as its text, which says more to a king', async () => {
+  await wait(10)
+  const view = scenes.root.addChild(myFigureView()).need(MyFigureComp)
+  const plate = view.node.find('ground')!
+  const heights = [ShenWei, ShenWang].map(figure => {
+    BattleMgr.selfRole!.figure = figure
+    view.updateView()
+    return [plate.height, view.node.height]
+  })
+  for (const [ground, whole] of heights) expect(ground).toBeCloseTo(whole!)
+  expect(heights[1]![1]! - heights[0]![1]!).toBeGreaterThan(50)
 })
