@@ -113,6 +113,8 @@ export class HeroPicks {
     if (notice.battle_seq !== BattleMgr.currentBest1v1BattleSeq) {
       this.table.stackCardArea.clearCards()
       this.table.setActioning(0)
+      // Until the next battle tells its first round, that of the last one would stand there.
+      if (BattleMgr.gameRound) this.table.gameInfo.turn = BattleMgr.gameRound = 1
     }
     BattleMgr.currentBest1v1BattleSeq = notice.battle_seq
     BattleMgr.bestOfN1v1BattleState.set(notice.battle_seq, notice)
