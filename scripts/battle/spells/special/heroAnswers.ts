@@ -106,6 +106,11 @@ export class Spell_200075 extends AnsweredSpell {
     this._tempData = suits
   }
 
+  /** The card that was shown is gone by now. */
+  override get promptAsking(): string {
+    return StringUtils.Format(this._spellPromptData?.askOperate, word(`suit_desc_${this._tempData?.[0] ?? 0}`) ?? '')
+  }
+
   override get cardFilter(): CardFilter | null {
     const asked = this.isAskOperate ? this._tempData : null
     if (this._cardFilter) this._cardFilter.suits = asked?.length ? asked : undefined

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { logicmsg } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import { modes, select, startBattle } from '#test/battles/battle'
 
 test('skills ask different things of their hero', async () => {
@@ -101,4 +102,11 @@ test('a threatened role pays with a basic card; the threat itself wants a role',
   select({ cards: [attack] })
   spell.use()
   expect(sent.at(-1)).toMatchObject({ name: 'CReqOperate', message: { datas: [attack.id] } })
+})
+
+test('who is judged reads which suit was shown to him', async () => {
+  await startBattle()
+  const judgement = SpellMaps.createSpell(200075, 1)
+  judgement.parseAskData([gameconf.CardSuitType.CSTClub])
+  expect(judgement.promptAsking).toBe('弃置1张梅花公共牌，否则受到2点法术伤害')
 })
