@@ -70,6 +70,7 @@ export default () => {
     revegePrompt,
     win_promptTips,
   })
-  box.on('click', view.btnRevenge, view)
+  // Only the forgotten have more to read than the line itself says.
+  box.on('click', () => figureTipIcon.active && view.btnRevenge())
   return root
 }

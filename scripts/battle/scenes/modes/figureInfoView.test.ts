@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { ZszbFigureType } from '#common/GameEnum'
+import { scenes } from '#engine'
+import { modes, startBattle } from '#test/battles/battle'
+import { startWidgets } from '#test/widgets'
+import { FigureInfoView } from './FigureInfoView'
+import figureInfoView from './figureInfoView.layout'
+
+const { Abandon, ShenWei } = ZszbFigureType
+
+test('only the forgotten read how the forgotten win', async () => {
+  await startWidgets()
+  await startBattle({ mode: modes.identity, seats: 3 })
+  const view = scenes.root.addChild(figureInfoView()).need(FigureInfoView)
+  const told = [Abandon, ShenWei].map(figure => {
+    view.figure = figure
+    view.node.find('box')!.emit('click')
+    return view.figureTip.active
+  })
+  expect(told).toEqual([true, false])
+})
