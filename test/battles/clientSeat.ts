@@ -95,9 +95,12 @@ export class ClientSeat {
 
   private *answers(): Generator<Offer> {
     const { lastOperateSpell: asked, lastTriggerSpell: offered } = BattleMgr
-    for (const { spell, label, data = 0 } of this.options) {
+    const { instance } = WebSocketMgr
+    const { selfRoleId } = BattleMgr
+    for (const { spell, label, data } of this.options) {
       if (spell) yield* this.operate(label, spell)
-      else yield { what: label, confirm: () => WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data]) }
+      else if (data === undefined) yield { what: label, confirm: () => instance.ReqCancel(selfRoleId) }
+      else yield { what: label, confirm: () => instance.ReqOperate(selfRoleId, [data]) }
     }
     if (this.window) yield* this.pick(this.window)
     else if (asked) yield* this.operate(`answer to ${asked.spellName}`, asked)
