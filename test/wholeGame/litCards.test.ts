@@ -22,8 +22,11 @@ import { shipTables } from '#test/tables'
 
 const { SpellTypeEquip } = gameconf.SpellType
 const duel = 3
+const stones = 1
+const stone = 1
 const boss = 8
 const maat = 41
+const erlang = 37
 const helmetOfDarkness = 85
 const markOfEarth = 53
 const blessingOfWar = 2
@@ -123,13 +126,18 @@ function* meanwhile(run: () => void): Steps {
   run()
 }
 
-function findDifferences({ heroes, hands, worn = [0] }: Case, setting: Setting, socket: GameSocket): string[] {
+function findDifferences(
+  { heroes, hands, worn = [0] }: Case,
+  setting: Setting,
+  socket: GameSocket,
+  mode = duel,
+): string[] {
   const found = new Set<string>()
   for (const hero of heroes) {
     const { table, client } = sitDown()
     const fighter = { stats: [9, 9, 9], hand: [attackCard, heart] }
     const game = createGame({
-      mode: duel,
+      mode,
       seed: 1,
       seats: [hero, maat].map((each, i) => ({ user_id: 7 + i, fighter: { hero: each, ...fighter } })),
       hear: (role, type, message) => role.seat === 1 && socket.tell(idOf(type), message as never),
@@ -167,4 +175,18 @@ test.each(
   logIn()
   TableDataMgr.instance.gameMode = duel
   expect(findDifferences(each, setting, socket)).toEqual([])
+})
+
+test('among stones, a skill that breaks what others hold stays dark while they hold nothing', async () => {
+  shipTables()
+  const socket = await newDevice()
+  logIn()
+  TableDataMgr.instance.gameMode = stones
+  const bare: Setting = (self, foe) => {
+    const { battle } = self
+    self.damage = 1
+    battle.tag(self, logicmsg.RoleTag.ROLE_TAG_DAMAGE_HP, { uValue: self.damage })
+    move(battle, foe.hand.cards.slice(), battle.removed, MoveCardType.MoveCardTypeDiscard)
+  }
+  expect(findDifferences({ heroes: [erlang], hands: [[stone]] }, bare, socket, stones)).toEqual([])
 })
