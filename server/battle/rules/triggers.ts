@@ -17,6 +17,11 @@ export interface Offer<E> {
   reaction: Reaction<E>
 }
 
+/** One of the offers, and what was chosen for it: only an answer that counts changes the offer itself. */
+interface Picked<E> extends Pick<Use, 'cards' | 'targets'> {
+  offer: Offer<E>
+}
+
 /** Whether the player chooses cards or roles together with the power. */
 const hasPicks = (battle: Battle, spell: number) => needsCards(battle, spell) + needsRoles(battle, spell) > 0
 
@@ -41,7 +46,7 @@ export function* chooseTrigger<E>(
   )
   const offers = seeming.filter(({ use: { spell } }) => choosableCards(role, spell).length >= needsCards(battle, spell))
   if (!seeming.length) return null
-  return yield* ask<Offer<E> | null>({
+  const picked = yield* ask<Picked<E> | null>({
     roles: [role],
     seconds: triggerSeconds,
     read: (_, choice) => (choice ? read(battle, role, offers, aims, choice) : null),
@@ -65,6 +70,10 @@ export function* chooseTrigger<E>(
       }
     },
   })
+  if (!picked) return null
+  const { offer, cards, targets } = picked
+  Object.assign(offer.use, { cards, targets })
+  return offer
 }
 
 function read<E>(
@@ -73,17 +82,15 @@ function read<E>(
   offers: readonly Offer<E>[],
   aims: Aims,
   choice: Choice,
-): Offer<E> | undefined {
+): Picked<E> | undefined {
   const offer = offers.find(({ use }) => use.spell === (choice.spell || unnamed))
   if (!offer) return undefined
-  const { spell } = offer.use
-  if (!hasPicks(battle, spell)) return offer
+  const { spell, cards: given, targets: meant } = offer.use
+  if (!hasPicks(battle, spell)) return { offer, cards: given, targets: meant }
   const cards = cardsOf(role, spell, choice.cards)
   const targets = targetsOf(battle, role, spell, choice.targets)
   if (!cards || !targets?.every(target => aims.get(offer.use)!.includes(target))) return undefined
-  offer.use.cards = cards
-  if (targets.length) offer.use.targets = targets
-  return offer
+  return { offer, cards, targets: targets.length ? targets : meant }
 }
 
 function idea<E>(battle: Battle, role: Role, offers: readonly Offer<E>[], aims: Aims, event: E): Choice | null {
