@@ -3,6 +3,7 @@ import { takeSeat } from '#battle/scripted/scriptedBattle'
 import { TargetSide, ZszbFigureType } from '#common/GameEnum'
 import { clientState } from '#network/clientState'
 import { modes, startBattle } from '#test/battles/battle'
+import { BattleHub } from './BattleHub'
 import { BattleMgr } from './BattleMgr'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
@@ -108,4 +109,8 @@ test('after the end nothing of the battle answers', async () => {
   expect([BattleMgr.getGamecardById(card.id), clientState.selfRoleId(), BattleMgr.TurnType]).toEqual([undefined, 0, 0])
   expect(BattleMgr.currentBest1v1BattleSeq).toBe(2)
   BattleMgr.emitAttriChanged(1)
+})
+
+test('the first battle keeps its roles where the end of a battle clears them', () => {
+  expect(Object.values(BattleHub).filter(each => each instanceof Map)).toEqual([])
 })

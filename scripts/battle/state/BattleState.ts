@@ -56,10 +56,15 @@ const fresh = () => ({
   finishedTimingGuideIds: new Set<number>(),
 })
 
-const FreshHub = Object.assign(BattleHub, fresh())
+const FreshHub = BattleHub as typeof BattleHub & ReturnType<typeof fresh>
 
 /** What the server has told of the running battle, and what the player is doing in it. */
 export class BattleState extends FreshHub {
+  // Here, where `clear` does so too: what lay on the hub would stay for ever.
+  static {
+    Object.assign(BattleState, fresh())
+  }
+
   /** The round at which the main attributes awake. */
   static readonly ATTRI_SPELL_ROUND = 3
 
