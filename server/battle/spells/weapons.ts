@@ -4,7 +4,8 @@ import type { Role } from '#server/battle/state/Role'
 import { both, self, target } from './acts'
 import { burn, heal, lose, pay, publicCards, rouse, steal, strike } from './deeds'
 
-const isSlower = (by: Role, other: Role) => other.value('speed') < by.value('speed')
+/** Nobody knows how fast a hidden god is. */
+const isSlower = (by: Role, other: Role) => !other.isFaceDown && other.value('speed') < by.value('speed')
 
 export const weapons: Record<number, Power> = {
   // 射日弓

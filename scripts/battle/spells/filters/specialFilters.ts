@@ -97,7 +97,10 @@ class RoleFilter_100089 extends roleThat(role => role.isFaceDown, words_ch.refus
 class RoleFilter_NoFigure extends roleThat(role => !role.figure, words_ch.refusal_no_figure) {}
 class RoleFilter_100123 extends roleThat(role => role.hasBuff(SpellIds.BUFF_HUDUN), words_ch.refusal_shielded) {}
 class RoleFilter_200066 extends roleThat(role => role.hasBuff(SpellIds.BUFF_TU), words_ch.refusal_earth) {}
-class RoleFilter_100134 extends roleThat((role, self) => role.speed < self.speed, words_ch.refusal_slower) {}
+class RoleFilter_100134 extends roleThat(
+  (role, self) => !role.isFaceDown && role.speed < self.speed,
+  words_ch.refusal_slower,
+) {}
 class RoleFilter_100044 extends roleThat(
   (role, self) => role.pubCardCount > self.pubCardCount,
   words_ch.refusal_more_cards,
