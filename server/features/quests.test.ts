@@ -81,7 +81,7 @@ test('the god of the journey is exchanged once', async () => {
 })
 
 test('a present brings another card or god in place of one that the player has', async () => {
-  const [tomorrow, ...gifts] = [372, 240, 206, 235]
+  const [tomorrow, ...gifts] = [372, 240, 206, 235, 190]
   const cards = conf(tomorrow).Reward!.map(({ Id }) => row('item', 'ItemConf', 'Id', Id)!.EffectId!)
   for (const card_id of [...cards, ...Object.keys(player.state.buildCards)].map(Number))
     delete player.state.buildCards[card_id]

@@ -216,8 +216,13 @@ function payable(player: Player, reward: readonly ItemPair[]): ItemPair[] {
     .filter(each => each.Count > 0)
 }
 
-/** What newcomers look forward to for days: by then they may have drawn the god who waits for them. */
-const presents = new Set([QuestType.QTNewbie, QuestType.QTNewbieSignIn, QuestType.QTJourneyLevelUp])
+/** What players look forward to, or pay for: by then they may have drawn the god who waits for them. */
+const presents = new Set([
+  QuestType.QTNewbie,
+  QuestType.QTNewbieSignIn,
+  QuestType.QTJourneyLevelUp,
+  QuestType.QTFirstRecharge,
+])
 
 /** As the table names it; presents bring something new to everybody. */
 function rewardOf(player: Player, quest_id: number): readonly ItemPair[] {

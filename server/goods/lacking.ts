@@ -21,12 +21,17 @@ function isForAll({ ItemType, EffectId = 0 }: ItemConfRow): boolean {
   return !!card && !card.HideInBook && !card.IsDynamic && !card.ExclusiveHeroId
 }
 
+const isKept = ({ Id }: ItemPair) => [ITCardHero, ITCardBuild].includes(itemRow(Id)?.ItemType ?? 0)
+
 /** A present brings what its player lacks: another god or card of the same worth in place of one that he has. */
 export function lacking(player: Player, packs: readonly ItemPair[]): ItemPair[] {
-  const given = new Set(packs.map(({ Id }) => Id))
-  return packs.map(pack => {
+  // Of two alike the second is one that he has.
+  const all = packs.flatMap(pack => (isKept(pack) ? Array<ItemPair>(pack.Count).fill({ ...pack, Count: 1 }) : pack))
+  const given = new Set(all.map(({ Id }) => Id))
+  return all.map((pack, i) => {
     const item = itemRow(pack.Id)
-    if (!item || ![ITCardHero, ITCardBuild].includes(item.ItemType) || !isOwned(player, item)) return pack
+    const isFirst = all.findIndex(({ Id }) => Id === pack.Id) === i
+    if (!item || !isKept(pack) || (isFirst && !isOwned(player, item))) return pack
     const others = rows('item', 'ItemConf').filter(
       each =>
         each.ItemType === item.ItemType &&

@@ -113,6 +113,17 @@ test('a chest holds one of its prizes, a gift all of them', async () => {
   expect([await open(700_001), await open(10_090)]).toEqual([1, 2])
 })
 
+test('chests of the gods bring new ones until the player has all of them', async () => {
+  const [chest, count] = [700_004, 6]
+  const rare = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === gameconf.HeroRarityType.HRTSuperRare)
+  const owned = () => rare.filter(({ Id }) => player.state.heroes[Id]?.expire_time === 0).length
+  server.console(`grant ${chest} ${count}`)
+  const before = owned()
+  client.forget(cmsg.CNotifyGetItems)
+  await client.ask(cmsg.CReqUseItem, cmsg.CRespUseItem, { item_id: chest, count })
+  expect(owned()).toBe(before + count)
+})
+
 test('of several alike heroes one stays with his portrait, and the others turn into pieces', () => {
   const hero = rows('heroes', 'HeroCardConf').find(
     each => each.ComposeReqItem?.length && !each.HideInBook && !(each.Id in player.state.heroes),

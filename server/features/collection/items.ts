@@ -7,6 +7,7 @@ import type { Feature } from '#server/Feature'
 import { useOnTheWay } from '#server/features/adventure/supplies'
 import { amount, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
+import { lacking } from '#server/goods/lacking'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
 import { grantingItem } from './grants'
@@ -47,8 +48,9 @@ function use(player: Player, request: cmsg.CReqUseItem) {
   const packs = contents(player.server.chance, conf, param?.params ?? [], count)
   if (typeof packs === 'number') return packs
   take(player, [{ Id: item_id, Count: count }])
-  const isChoice = conf.ItemType === ItemType.ITChooseGift
-  give(player, packs, isChoice ? ItemChangeReason.ICR_OPEN_CHOOSE_GIFT : ItemChangeReason.ICR_OPEN_CHEST)
+  if (conf.ItemType === ItemType.ITChooseGift) give(player, packs, ItemChangeReason.ICR_OPEN_CHOOSE_GIFT)
+  // A chest that promises a god brings one who is new.
+  else give(player, lacking(player, packs), ItemChangeReason.ICR_OPEN_CHEST)
   return { item_id, count }
 }
 
