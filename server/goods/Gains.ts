@@ -93,8 +93,12 @@ export class Gains {
     const { state } = this.player
     const id = item.EffectId ?? 0
     const known = state.heroes[id]
-    const { ComposeReqItem, GiveItems = [] } = row('heroes', 'HeroCardConf', 'Id', id) ?? {}
-    if (known && !known.expire_time) return this.double(tenthOf(ComposeReqItem), count, 'HeroReturnBonus')
+    const { Rarity, ComposeReqItem, GiveItems = [] } = row('heroes', 'HeroCardConf', 'Id', id) ?? {}
+    if (known && !known.expire_time) {
+      // Who cannot be composed is worth as much as others of his rarity.
+      const alike = rows('heroes', 'HeroCardConf').find(each => each.Rarity === Rarity && each.ComposeReqItem?.length)
+      return this.double(tenthOf(ComposeReqItem ?? alike?.ComposeReqItem), count, 'HeroReturnBonus')
+    }
     const times = this.timesOf(item)
     this.heroes.add((state.heroes[id] = lasting(known, newHero(id, times))))
     // Things that come with a hero who is owned for good, each only once.

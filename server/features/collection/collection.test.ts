@@ -139,6 +139,16 @@ test('of several alike heroes one stays with his portrait, and the others turn i
   expect(pieces()).toBe(before + 2 * each + each * 1.1)
 })
 
+test('every second god of a rarity brings the same, also one who cannot be composed', async () => {
+  const { HRTSuperRare } = gameconf.HeroRarityType
+  const rare = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === HRTSuperRare && !each.HideInBook)
+  client.forget(cmsg.CNotifyGetItems)
+  for (const { Id } of rare) server.console(`grant ${grantingItem(gameconf.ItemType.ITCardHero, Id)} 2`)
+  await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
+  const replaced = client.all(cmsg.CNotifyGetItems).flatMap(each => each.replace_items)
+  expect(new Set(replaced.map(({ new_items: [instead] }) => instead!.Id))).toEqual(new Set([heroPieces]))
+})
+
 test('decks are built for the heroes whom the gods lend, as long as they do', async () => {
   const lent = rows('heroes', 'HeroCardConf').find(
     each => each.GodsTokenFree && !each.HideInBook && !(each.Id in player.state.heroes),
