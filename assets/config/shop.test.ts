@@ -6,7 +6,7 @@ import { daySeconds } from '#common/time/seconds'
 import { gameconf } from '#schema/messages'
 import { rows, rule } from '#test/tableRules'
 
-const { STBuildCardDeck, STSeckill, STSpecialPrice, STSpecialPriceGift } = gameconf.ShopType
+const { STBattlePass, STBuildCardDeck, STSeckill, STSpecialPrice, STSpecialPriceGift } = gameconf.ShopType
 const { SBTLegalTender } = gameconf.ShopBuyPriceType
 const goods = rows('shop', 'ShopItemConf')
 
@@ -61,6 +61,49 @@ rule('a deck costs no less than the cards in it are worth to their owner', funct
     const qualities = ItemPack.map(({ Id }) => cards.get(items.get(Id)?.EffectId ?? 0)?.Quality ?? 0)
     const sum = qualities.reduce((all, quality) => all + (worth.get(quality) ?? 0), 0)
     if (Price < sum) yield `${where}: ${Price} of ${sum}`
+  }
+})
+
+const itemOf = new Map(rows('item', 'ItemConf').map(([, row]) => [row.Id, row]))
+const isGod = ({ Id }: ItemPair) => itemOf.get(Id)?.ItemType === gameconf.ItemType.ITCardHero
+
+rule('no god whom everybody has from the beginning is a prize or is sold', function* () {
+  const everybodys = new Set(
+    rows('global_conf', 'GlobalConf').flatMap(([, { DefaultItems = [] }]) =>
+      DefaultItems.filter(isGod).map(each => each.Id),
+    ),
+  )
+  const prizes: [string, ItemPair[] | undefined][] = [
+    ...goods.map(([where, row]) => [where, row.ItemPack] as [string, ItemPair[]]),
+    ...rows('quest', 'QuestConf').map(([where, row]) => [where, row.Reward] as [string, ItemPair[]]),
+    ...rows('mode', 'BeginnerChallengeStageConf').map(([where, row]) => [where, row.Reward] as [string, ItemPair[]]),
+    ...rows('user', 'BattlePassLevelConf').map(([where, row]) => [where, row.AdvanceReward] as [string, ItemPair[]]),
+  ]
+  for (const [where, packs = []] of prizes) {
+    for (const { Id } of packs) if (everybodys.has(Id)) yield `${where}: ${itemOf.get(Id)!.Name}`
+  }
+})
+
+rule('the pass does not sell what it has given to everybody who earns its coins', function* () {
+  const levels = rows('user', 'BattlePassLevelConf').map(([, row]) => row)
+  const coin = rows('user', 'BattlePassSeasonConf')[0]![1].CurrencyItem
+  for (const [where, { ShopType, ItemPack = [], Price = 0 }] of goods) {
+    if (ShopType !== STBattlePass) continue
+    let coins = 0
+    for (const { AdvanceReward = [] } of levels) {
+      if (coins >= Price) break
+      coins += AdvanceReward.find(({ Id }) => Id === coin)?.Count ?? 0
+      const given = AdvanceReward.find(
+        ({ Id }) => !itemOf.get(Id)?.TargetShopItemId && ItemPack.some(each => each.Id === Id),
+      )
+      if (given) yield `${where}: ${itemOf.get(given.Id)!.Name}`
+    }
+  }
+})
+
+rule('a god who is sold alone is not sold to whoever has him', function* () {
+  for (const [where, { ItemPack = [], CantBuyIfAllOwned }] of goods) {
+    if (ItemPack.length && ItemPack.every(isGod) && !CantBuyIfAllOwned) yield where
   }
 })
 

@@ -219,7 +219,7 @@ test('goods without an offer are only in the preview; tokens are spent once a se
   })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: 10_037, count: 5 }] })
   choose(4)
-  expect(world.texts('guildShopView/ctrl')).toEqual(expect.arrayContaining(['巴斯泰托', '招募券']))
+  expect(world.texts('guildShopView/ctrl')).toEqual(expect.arrayContaining(['赫尔', '招募券']))
   expect(world.texts('guildShopView/ctrl')).not.toContain('黄金宝箱')
   const refreshes = () => server.sent.filter(({ name }) => name === 'CReqPersonalShopRefresh').length
   world.tap('guildShopView/refresh')

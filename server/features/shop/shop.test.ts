@@ -69,7 +69,9 @@ test('goods cost their price, and their limit holds', async () => {
 })
 
 test('what the player has for good is not sold to him again', async () => {
-  const skin = rows('shop', 'ShopItemConf').find(each => each.CantBuyIfAllOwned && each.ItemPack?.length === 1)!
+  const skin = rows('shop', 'ShopItemConf').find(({ ItemPack: [one] = [], CantBuyIfAllOwned }) => {
+    return CantBuyIfAllOwned && row('item', 'ItemConf', 'Id', one?.Id ?? 0)?.ItemType === gameconf.ItemType.ITSkinHero
+  })!
   const skin_id = row('item', 'ItemConf', 'Id', skin.ItemPack![0]!.Id)!.EffectId!
   stateOf().skins[skin_id] = new gamedef.Skin({ skin_id })
   const reply = await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: skin.Id, count: 1, price: 1 })
