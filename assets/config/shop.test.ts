@@ -6,9 +6,11 @@ import { daySeconds } from '#common/time/seconds'
 import { gameconf } from '#schema/messages'
 import { rows, rule } from '#test/tableRules'
 
-const { STBattlePass, STBuildCardDeck, STSeckill, STSpecialPrice, STSpecialPriceGift } = gameconf.ShopType
+const { STBattlePass, STBuildCardDeck, STDailySuperSpecialPrice, STSeckill, STSpecialPrice, STSpecialPriceGift } =
+  gameconf.ShopType
 const { SBTLegalTender } = gameconf.ShopBuyPriceType
 const goods = rows('shop', 'ShopItemConf')
+const itemOf = new Map(rows('item', 'ItemConf').map(([, row]) => [row.Id, row]))
 
 /** Whatever a player may run out of while he does something. */
 function costs(): ItemPair[] {
@@ -51,6 +53,49 @@ rule('prices in money are products of the stores', function* () {
   }
 })
 
+const yuan = ({ SpecialPrice, Price = 0 }: ShopItemConfRow) => (SpecialPrice ?? Price) / 100
+const diamond = 100_088
+const diamondsForYuan = 10
+
+/** How many diamonds one of it costs on the spot. */
+function diamondsFor(id: number): number {
+  if (id === diamond) return 1
+  const sold = goods.find(([, { Id }]) => Id === itemOf.get(id)?.TargetShopItemId)?.[1]
+  return sold ? (sold.Price ?? 0) / sold.ItemPack!.find(({ Id }) => Id === id)!.Count : Number.POSITIVE_INFINITY
+}
+
+/** What is in it, with what its luck adds on average. */
+function contentOf({ ItemPack = [], ItemWithBonus, ItemBonusMulti }: ShopItemConfRow): ItemPair[] {
+  const { Multi = 1, Prob = 0 } = ItemBonusMulti ?? {}
+  const luck = 1 + ((Multi - 1) * Prob) / 100
+  return ItemPack.map(({ Id, Count }) => ({ Id, Count: ItemWithBonus?.includes(Id) ? Count * luck : Count }))
+}
+
+rule(
+  'an offer for money costs less than others beside it that bring the same, with diamonds for the rest',
+  function* () {
+    const types = [STSpecialPrice, STSpecialPriceGift, STDailySuperSpecialPrice]
+    const offers = goods.filter(([, row]) => types.includes(row.ShopType))
+    for (const [where, offer] of offers) {
+      const others = offers.map(([, row]) => row).filter(row => row !== offer)
+      for (let chosen = 1; chosen < 2 ** others.length; chosen++) {
+        const some = others.filter((_, i) => chosen & (2 ** i))
+        // Of the deals of the day there is one.
+        if (some.length > 3 || some.filter(row => row.ShopType === STDailySuperSpecialPrice).length > 1) continue
+        const got = some.flatMap(contentOf)
+        const count = (id: number) => got.reduce((sum, { Id, Count }) => sum + (Id === id ? Count : 0), 0)
+        const lacking = contentOf(offer).reduce((sum, { Id, Count }) => {
+          return Id === diamond ? sum + Count : sum + Math.max(0, Count - count(Id)) * diamondsFor(Id)
+        }, -count(diamond))
+        const price = some.reduce((sum, row) => sum + yuan(row), lacking / diamondsForYuan)
+        if (price > yuan(offer)) continue
+        yield `${where}: ${yuan(offer)}, or ${price} for ${some.map(({ Name }) => Name)}`
+        break
+      }
+    }
+  },
+)
+
 rule('a deck costs no less than the cards in it are worth to their owner', function* () {
   const [global] = rows('global_conf', 'GlobalConf').map(([, row]) => row)
   const worth = new Map(global?.ShopBuildCardPrice?.map(each => [each.Quality, each.Diamond]))
@@ -64,7 +109,6 @@ rule('a deck costs no less than the cards in it are worth to their owner', funct
   }
 })
 
-const itemOf = new Map(rows('item', 'ItemConf').map(([, row]) => [row.Id, row]))
 const isGod = ({ Id }: ItemPair) => itemOf.get(Id)?.ItemType === gameconf.ItemType.ITCardHero
 
 rule('no god whom everybody has from the beginning is a prize or is sold', function* () {
