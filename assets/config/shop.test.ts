@@ -96,6 +96,32 @@ rule(
   },
 )
 
+rule('nothing is dearer than in a box of choice on the same shelf', function* () {
+  const choices = new Map(rows('item', 'ChooseGiftItemEffectConf').map(([, row]) => [row.Id, row.ItemList]))
+  for (const [, box] of goods) {
+    const gift = itemOf.get(box.ItemPack?.[0]?.Id ?? 0)
+    if (gift?.ItemType !== gameconf.ItemType.ITChooseGift) continue
+    for (const { Id, Count } of choices.get(gift.EffectId ?? 0) ?? []) {
+      for (const [where, { ShopType, RequireItemId, ItemPack = [], Price = 0 }] of goods) {
+        const isBeside = ShopType === box.ShopType && RequireItemId === box.RequireItemId
+        const [ware] = ItemPack
+        if (!isBeside || ware?.Id !== Id || ItemPack.length > 1) continue
+        if (Price / ware.Count > (box.Price ?? 0) / Count)
+          yield `${where}: ${Price} for ${ware.Count}, ${box.Price} for ${Count}`
+      }
+    }
+  }
+})
+
+rule('a skin costs no more than the pieces of which it is made', function* () {
+  const skins = new Map(rows('hero_skin', 'HeroSkinConf').map(([, row]) => [row.Id, row.ComposeReqItem?.[0]]))
+  for (const [where, { ItemPack = [], Price = 0 }] of goods) {
+    const item = itemOf.get(ItemPack[0]?.Id ?? 0)
+    const pieces = item?.ItemType === gameconf.ItemType.ITSkinHero && skins.get(item.EffectId ?? 0)
+    if (pieces && Price > pieces.Count * diamondsFor(pieces.Id)) yield `${where}: ${Price}`
+  }
+})
+
 rule('a deck costs no less than the cards in it are worth to their owner', function* () {
   const [global] = rows('global_conf', 'GlobalConf').map(([, row]) => row)
   const worth = new Map(global?.ShopBuildCardPrice?.map(each => [each.Quality, each.Diamond]))
