@@ -50,7 +50,14 @@ export function passLevels(player: Player): BattlePassLevelConfRow[] {
   return rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === group)
 }
 
-export const isPassComplete = (player: Player) => player.state.battlePass.level >= passLevels(player).length
+/** Whether a whole level of so much experience, or more, would lie behind the last one. */
+export function isBehindPass(player: Player, exp: number): boolean {
+  const { battlePass } = player.state
+  const levels = passLevels(player)
+  const [last, former] = [levels.at(-1)?.TotalExp ?? 0, levels.at(-2)?.TotalExp ?? 0]
+  const reached = Math.max(battlePass.exp, levels.find(({ Level }) => Level === battlePass.level)?.TotalExp ?? 0)
+  return exp > 0 && reached + exp - last >= last - former
+}
 
 /** How much experience tasks may still bring in this week. */
 export const passExpLeft = (player: Player): number =>

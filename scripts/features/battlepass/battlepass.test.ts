@@ -79,8 +79,8 @@ test.each([
 })
 
 test.each([
-  [49, true],
-  [50, false],
+  [20, true],
+  [21, false],
 ])('on the last day experience is offered at level %i: %s', async (level, isOffered) => {
   const { world } = await show({ now: '2026-12-31 00:00:00', level })
   expect(!!world.find('bpAdvanceRewardWin/gift')).toBe(isOffered)

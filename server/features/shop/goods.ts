@@ -6,7 +6,7 @@ import { advance } from '#server/features/quests'
 import { hasAdvancedPass } from '#server/features/vip'
 import { itemRow } from '#server/goods/bag'
 import { give } from '#server/goods/give'
-import { isPassComplete } from '#server/goods/growth'
+import { isBehindPass } from '#server/goods/growth'
 import { levelToUse } from '#server/goods/reach'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
@@ -95,8 +95,10 @@ const dueOf = ({ state }: Player, id: number) =>
 export const leftOf = (player: Player, { Id, BuyLimitCount }: ShopItemConfRow): number =>
   (BuyLimitCount || Infinity) - boughtOf(player, Id) - dueOf(player, Id)
 
-const isPassExp = ({ ItemPack = [] }: ShopItemConfRow) =>
-  ItemPack.length > 0 && ItemPack.every(({ Id }) => itemRow(Id)?.ItemType === ItemType.ITBattlePassExp)
+const countOf = ({ ItemPack = [] }: ShopItemConfRow, type: gameconf.ItemType) =>
+  ItemPack.reduce((sum, { Id, Count }) => sum + (itemRow(Id)?.ItemType === type ? Count : 0), 0)
+
+export const isAdvancedPass = (goods: ShopItemConfRow) => countOf(goods, ItemType.ITBattlePassAdvance) > 0
 
 /** Why the player may not have so many of these now, whatever they cost, or 0. */
 export function limit(player: Player, goods: ShopItemConfRow, count = 1): number {
@@ -105,10 +107,11 @@ export function limit(player: Player, goods: ShopItemConfRow, count = 1): number
   if (goods.ItemPack?.length && !packOf(player, goods).length) return errors.alreadyOwned
   if (goods.CantBuyIfAllOwned && ownsAll(player, goods)) return errors.alreadyOwned
   if (Math.max(goods.MinLevelReq ?? 0, levelToUse(goods.ItemPack ?? [])) > state.user.level) return errors.levelTooLow
-  if (isPassComplete(player) && isPassExp(goods)) return errors.limitReached
+  if (isBehindPass(player, countOf(goods, ItemType.ITBattlePassExp) * count)) return errors.limitReached
   if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.needsAdvancedPass
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
-  return leftOf(player, goods) < count ? errors.limitReached : 0
+  if (leftOf(player, goods) < count) return errors.limitReached
+  return isAdvancedPass(goods) && hasAdvancedPass(player) ? errors.alreadyOwned : 0
 }
 
 /** Why the player may not buy in a shop at all, or 0: only members buy in their guild's. */

@@ -10,7 +10,7 @@ import { advance } from '#server/features/quests'
 import type { GameServer } from '#server/GameServer'
 import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
-import { deliver, refusal, shopRow } from './goods'
+import { deliver, isAdvancedPass, refusal, shopRow } from './goods'
 
 export interface Order {
   shop_item_id: number
@@ -77,9 +77,10 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   if (goods && goods.ShopBuyPriceType !== ShopBuyPriceType.SBTLegalTender) return errors.badRequest
   const error = refusal(player, goods, count, price) || ageRefusal(player, price * count)
   if (error) return error
-  // Whoever orders the same again has given up the first order.
+  // Whoever orders the same again, or the pass of the other kind, has given up the first order.
   for (const [no, each] of Object.entries(state.orders)) {
-    if (!each.isPaid && each.shop_item_id === shop_item_id) delete state.orders[no]
+    const isSame = each.shop_item_id === shop_item_id || [goods, goodsOf(each)].every(one => one && isAdvancedPass(one))
+    if (!each.isPaid && isSame) delete state.orders[no]
   }
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
   const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }

@@ -121,6 +121,19 @@ test('nobody pays for experience of the pass behind its last level', async () =>
   expect(await buy()).toBe(10452)
   battlePass.level = 49
   expect(await buy()).toBe(0)
+  // Ten levels come with the richer pass.
+  battlePass.level = 41
+  expect((await order(63)).error_code).toBe(10452)
+  battlePass.level = 40
+  expect((await order(63)).error_code).toBe(0)
+})
+
+test('nobody pays for a second advanced pass', async () => {
+  await holdTime()
+  await order(62, PayChannelType.PAY_CT_VIVO)
+  const { order_no } = await order(63, PayChannelType.PAY_CT_VIVO)
+  expect(await paidAfter(5)).toEqual([order_no])
+  expect((await order(62)).error_code).toBe(errors.alreadyOwned)
 })
 
 test('only members buy in their guild’s shop', async () => {

@@ -1,4 +1,5 @@
-import type { BattlePassLevelConfRow, BattlePassSeasonConfRow } from '#common/tables/rows'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
+import type { BattlePassLevelConfRow, BattlePassSeasonConfRow, ItemPair, ShopItemConfRow } from '#common/tables/rows'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { DateUtils } from '#common/time/DateUtils'
 import { weekSeconds } from '#common/time/seconds'
@@ -68,6 +69,13 @@ export class UserBattlePassData {
     if (this.isMaxLevel(level)) return { exp, expTotal: exp }
     const expTotal = this.getExpByLevel(level + 1) - this.getExpByLevel(level)
     return { exp: Math.min(exp, expTotal), expTotal }
+  }
+
+  /** Whether all the experience in it counts: the last level is the end. */
+  hasRoomFor({ ItemPack = [] }: ShopItemConfRow): boolean {
+    const reached = Math.max(this.data?.exp ?? 0, this.getExpByLevel(this.currentLevel))
+    const isExp = ({ Id }: ItemPair) => ItemDataMgr.getItemDataById(Id)?.ItemType === gameconf.ItemType.ITBattlePassExp
+    return reached + (ItemPack.find(isExp)?.Count ?? 0) <= this.getExpByLevel(this.maxLevel)
   }
 
   /** The next level whose reward the window makes much of. */

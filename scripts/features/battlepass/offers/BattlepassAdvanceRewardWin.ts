@@ -58,11 +58,11 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
     )
   }
 
-  /** Experience, which helps nobody who has reached the last level. */
+  /** Experience, which is for those who still need all of it. */
   private get gift(): ShopItemConfRow | null {
-    const { currentSeasonData, currentLevel, maxLevel } = UserDataMgr.bpData
-    const id = currentLevel < maxLevel && currentSeasonData?.GiftShopId
-    return (!this.isPreview && id && ShopDataMgr.getShopDataById(id)) || null
+    const { bpData } = UserDataMgr
+    const gift = ShopDataMgr.getShopDataById(bpData.currentSeasonData?.GiftShopId ?? 0)
+    return !this.isPreview && gift && bpData.hasRoomFor(gift) ? gift : null
   }
 
   protected override redraw(): void {

@@ -20,7 +20,8 @@ export class BattlepassBuyAdvanceWin extends BaseWindow {
     this.rewardBg.setData()
     const [first = null, second = null] = ShopDataMgr.getShopItemsByTag(ClientShopTagType.battlePass)
     this.buyItem.rechargeData = first
-    this.buySuperItem.rechargeData = second
+    // Near the last level its experience would be paid for in vain.
+    this.buySuperItem.rechargeData = second && UserDataMgr.bpData.hasRoomFor(second) ? second : null
     this.redrawOn(GameCore.UPDATE_ITEM)
   }
 
