@@ -171,6 +171,16 @@ rule('the pass does not sell what it has given to everybody who earns its coins'
   }
 })
 
+rule('the offers of the advanced pass show what it brings', function* () {
+  const brought = rows('user', 'BattlePassLevelConf').flatMap(([, { AdvanceReward = [] }]) => AdvanceReward)
+  for (const [where, { ShowItemPack = [], ItemPack = [] }] of goods) {
+    for (const { Id, Count } of ShowItemPack) {
+      const all = [...brought, ...ItemPack].reduce((sum, each) => sum + (each.Id === Id ? each.Count : 0), 0)
+      if (all !== Count) yield `${where}: shows ${Count} ${itemOf.get(Id)!.Name}, brings ${all}`
+    }
+  }
+})
+
 rule('a god who is sold alone is not sold to whoever has him', function* () {
   for (const [where, { ItemPack = [], CantBuyIfAllOwned }] of goods) {
     if (ItemPack.length && ItemPack.every(isGod) && !CantBuyIfAllOwned) yield where
