@@ -6,6 +6,7 @@ import { modeOf } from '#server/contests/modes'
 import { playContest, toLobby } from '#server/contests/playContest'
 import type { Feature } from '#server/Feature'
 import { give } from '#server/goods/give'
+import { lacking } from '#server/goods/lacking'
 import { errors } from '#server/lines/errors'
 import { type Person, personOf, tableInfo } from '#server/people/people'
 import { usualDeck } from '#server/people/picks'
@@ -83,7 +84,7 @@ export default {
     if (mode.RuleType !== GRTBeginnerChallenge || !isWon || isPassed(player, stage_id)) return
     player.state.challenges[stage_id] = new gamedef.BeginnerChallengeStage({ stage_id, is_passed: true })
     tell(player)
-    const reward = row('mode', 'BeginnerChallengeStageConf', 'StageId', stage_id)?.Reward
-    give(player, reward ?? [], gamedef.ItemChangeReason.ICR_BEGINNER_CHALLENGE_REWARD)
+    const reward = row('mode', 'BeginnerChallengeStageConf', 'StageId', stage_id)?.Reward ?? []
+    give(player, lacking(player, reward), gamedef.ItemChangeReason.ICR_BEGINNER_CHALLENGE_REWARD)
   },
 } satisfies Feature

@@ -100,6 +100,23 @@ test('a present brings another card or god in place of one that the player has',
   expect(Object.keys(player.state.buildCards)).toHaveLength(cards.length + 1)
 })
 
+test('the advanced pass brings gods who are new', async () => {
+  const levels = rows('user', 'BattlePassLevelConf')
+  const gods = levels.flatMap(({ AdvanceReward = [] }) =>
+    AdvanceReward.flatMap(({ Id }) => {
+      const item = row('item', 'ItemConf', 'Id', Id)!
+      return item.ItemType === gameconf.ItemType.ITCardHero ? item.EffectId! : []
+    }),
+  )
+  for (const hero_id of gods) player.state.heroes[hero_id] = new gamedef.HeroCard({ hero_id })
+  const before = Object.keys(player.state.heroes).length
+  server.console('grant 10016 1')
+  player.state.battlePass.level = levels.length
+  const get_type = cmsg.CReqBattlePassGetReward.GetType.ALL
+  await client.ask(cmsg.CReqBattlePassGetReward, cmsg.CRespBattlePassGetReward, { get_type })
+  expect(Object.keys(player.state.heroes)).toHaveLength(before + gods.length)
+})
+
 test('several rewards come in one window, each once', async () => {
   const ids = [31, 32, 33]
   ids.forEach(finish)

@@ -6,6 +6,7 @@ import type { Feature } from '#server/Feature'
 import { firstItemOfType, summed } from '#server/goods/bag'
 import { give, stock } from '#server/goods/give'
 import { activateVip, addBattlePassExp, addVipExp, passLevels } from '#server/goods/growth'
+import { lacking } from '#server/goods/lacking'
 import { lose } from '#server/goods/lose'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
@@ -95,7 +96,8 @@ function collect(player: Player, level?: number) {
       if (isAdvanced) taken.advance_reward_time ||= now
       return [...common, ...advanced]
     })
-  return { rewards, packs }
+  // In a later season, or after many draws, its god would be an old one.
+  return { rewards, packs: lacking(player, packs) }
 }
 
 function takePassRewards(player: Player, { level, get_type }: cmsg.CReqBattlePassGetReward) {
