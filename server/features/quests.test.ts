@@ -100,21 +100,26 @@ test('a present brings another card or god in place of one that the player has',
   expect(Object.keys(player.state.buildCards)).toHaveLength(cards.length + 1)
 })
 
-test('the advanced pass brings gods who are new', async () => {
+test('the advanced pass brings gods and skins that are new', async () => {
+  const { heroes, skins } = player.state
+  const { ITCardHero, ITSkinHero } = gameconf.ItemType
   const levels = rows('user', 'BattlePassLevelConf')
-  const gods = levels.flatMap(({ AdvanceReward = [] }) =>
-    AdvanceReward.flatMap(({ Id }) => {
-      const item = row('item', 'ItemConf', 'Id', Id)!
-      return item.ItemType === gameconf.ItemType.ITCardHero ? item.EffectId! : []
-    }),
+  const prizes = levels.flatMap(({ AdvanceReward = [] }) =>
+    AdvanceReward.map(({ Id }) => row('item', 'ItemConf', 'Id', Id)!).filter(({ ItemType }) =>
+      [ITCardHero, ITSkinHero].includes(ItemType),
+    ),
   )
-  for (const hero_id of gods) player.state.heroes[hero_id] = new gamedef.HeroCard({ hero_id })
-  const before = Object.keys(player.state.heroes).length
+  for (const { ItemType, EffectId: id = 0 } of prizes) {
+    if (ItemType === ITCardHero) heroes[id] = new gamedef.HeroCard({ hero_id: id })
+    else skins[id] = new gamedef.Skin({ skin_id: id })
+  }
+  const owned = () => Object.keys(heroes).length + Object.keys(skins).length
+  const before = owned()
   server.console('grant 10016 1')
   player.state.battlePass.level = levels.length
   const get_type = cmsg.CReqBattlePassGetReward.GetType.ALL
   await client.ask(cmsg.CReqBattlePassGetReward, cmsg.CRespBattlePassGetReward, { get_type })
-  expect(Object.keys(player.state.heroes)).toHaveLength(before + gods.length)
+  expect(owned()).toBe(before + prizes.length)
 })
 
 test('several rewards come in one window, each once', async () => {

@@ -4,15 +4,22 @@ import type { Player } from '#server/accounts/Player'
 import { row, rows } from '#server/tables'
 import { itemRow } from './bag'
 
-const { ITCardHero, ITCardBuild } = gameconf.ItemType
+const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType
+const kinds = new Set<number>([ITCardHero, ITCardBuild, ITSkinHero])
 
 function isOwned({ state }: Player, { ItemType, EffectId = 0 }: ItemConfRow): boolean {
-  const owned = ItemType === ITCardHero ? state.heroes[EffectId] : state.buildCards[EffectId]
+  const all = ItemType === ITCardHero ? state.heroes : ItemType === ITSkinHero ? state.skins : state.buildCards
+  const owned = all[EffectId]
   return !!owned && !owned.expire_time
 }
 
+const skinOf = ({ EffectId = 0 }: ItemConfRow) => row('hero_skin', 'HeroSkinConf', 'Id', EffectId)
+const worthOf = (item: ItemConfRow) => (item.ItemType === ITSkinHero ? skinOf(item)?.Quality : item.QualityType)
+
 /** Not everything has an owner yet: some is exclusive, animated or still to come. */
-function isForAll({ ItemType, EffectId = 0 }: ItemConfRow): boolean {
+function isForAll(item: ItemConfRow): boolean {
+  const { ItemType, EffectId = 0 } = item
+  if (ItemType === ITSkinHero) return !!skinOf(item)?.ComposeReqItem && !skinOf(item)?.IsDynamic
   if (ItemType === ITCardHero) {
     const hero = row('heroes', 'HeroCardConf', 'Id', EffectId)
     return !!hero && !hero.HideInBook && !hero.NotAvailable
@@ -21,9 +28,9 @@ function isForAll({ ItemType, EffectId = 0 }: ItemConfRow): boolean {
   return !!card && !card.HideInBook && !card.IsDynamic && !card.ExclusiveHeroId
 }
 
-const isKept = ({ Id }: ItemPair) => [ITCardHero, ITCardBuild].includes(itemRow(Id)?.ItemType ?? 0)
+const isKept = ({ Id }: ItemPair) => kinds.has(itemRow(Id)?.ItemType ?? 0)
 
-/** A present brings what its player lacks: another god or card of the same worth in place of one that he has. */
+/** A present brings what its player lacks: another god, card or skin of the same worth in place of one that he has. */
 export function lacking(player: Player, packs: readonly ItemPair[]): ItemPair[] {
   // Of two alike the second is one that he has.
   const all = packs.flatMap(pack => (isKept(pack) ? Array<ItemPair>(pack.Count).fill({ ...pack, Count: 1 }) : pack))
@@ -35,7 +42,7 @@ export function lacking(player: Player, packs: readonly ItemPair[]): ItemPair[] 
     const others = rows('item', 'ItemConf').filter(
       each =>
         each.ItemType === item.ItemType &&
-        each.QualityType === item.QualityType &&
+        worthOf(each) === worthOf(item) &&
         each.ValidTime === item.ValidTime &&
         !given.has(each.Id) &&
         isForAll(each) &&
