@@ -18,7 +18,8 @@ export interface ProtoVO {
   protoData: Message
 }
 
-type SocketEvent = 'open' | 'close' | 'error'
+/** 'refused': an answer with an error was handled; it need not say what it refuses. */
+type SocketEvent = 'open' | 'close' | 'error' | 'refused'
 type Key = MessageId | SocketEvent
 type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
 
@@ -330,11 +331,9 @@ export class WebSocketMgr extends classOf(allRequests) {
   private notifyPbData({ protoID, protoName, protoData }: ProtoVO): void {
     this.log('receive', protoID, protoName, protoData)
     const code = 'error_code' in protoData ? Number(protoData.error_code) : 0
-    if (code) {
-      if (!WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
-      if (issuedpbIds.has(protoID)) return
-    }
-    this.events.emit(String(protoID), protoData)
+    if (code && !WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
+    if (!code || !issuedpbIds.has(protoID)) this.events.emit(String(protoID), protoData)
+    if (code) this.events.emit('refused', protoData)
   }
 
   private log(way: string, id: number, name: string | undefined, message: unknown): void {

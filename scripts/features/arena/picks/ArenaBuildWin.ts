@@ -10,6 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { convertionNotchScreen } from '#ui/nodes/geometry'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
@@ -109,10 +110,16 @@ export class ArenaBuildWin extends BaseWindow {
   }
 
   onConfirmClick(): void {
-    this.confirmBtn.interactable = false
     const { hero, card } = this.offers
+    sendOnce(this.confirmBtn, () => this.wake())
     if (hero) WebSocketMgr.instance.ReqArenaSelect(hero.heroId, HERO, this.arenaType)
     else if (card) WebSocketMgr.instance.ReqArenaSelect(card.cardId, BUILD_CARD, this.arenaType)
+  }
+
+  /** What was refused is still picked. */
+  private wake(): void {
+    const { hero, card } = this.offers
+    this.confirmBtn.interactable = !this.isComplete && !!(hero ?? card)
   }
 
   showHeroInfo(): void {

@@ -124,9 +124,7 @@ export class QuickBuyWin extends BaseWindow {
   }
 
   private onBought({ shop_id, error_code }: cmsg.CRespBuyShopItem): void {
-    if (shop_id !== this._shopItem?.Id) return
-    if (error_code) this.buyRow.updateView()
-    else this.onClose()
+    if (!error_code && shop_id === this._shopItem?.Id) this.onClose()
   }
 }
 

@@ -11,6 +11,7 @@ import type { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadIt
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { createItem } from '#ui/nodes/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
@@ -177,7 +178,7 @@ export class TreasuryWin extends BaseWindow {
   }
 
   clickReward(): void {
-    this.rewardBtn.interactable = false
+    sendOnce(this.rewardBtn, () => this.redraw())
     WebSocketMgr.instance.ReqSpiritTreasuryReward()
   }
 
