@@ -4,6 +4,7 @@ import { type MessageId, ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { looksOf } from '#test/openWindows/looks'
+import { TabGroup } from '#ui/controls/choices/TabGroup'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const [gold, trumpet] = [100_099, 10_011]
@@ -40,6 +41,15 @@ const cases: Record<string, Case> = {
     before: ['arenaBuildWin/heroOffer'],
     tap: 'arenaBuildWin/confirm',
   },
+  CReqFriendRequest: {
+    tells: [
+      ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST,
+      { datas: [{ user_id: 9, user_base_info: { nickname: 'Freya' } }] },
+    ],
+    opens: () => WinMgr.showWin(WinMgr.SOCIAL)?.node.getDeep(TabGroup)?.selectTabByIndex(2),
+    tap: 'socialItem/add',
+  },
+  CReqChangeSetting: { opens: () => WinMgr.showWin(WinMgr.SETTING, WinMgr.None, 2), tap: 'options/allowSpectate' },
 }
 
 test.for(Object.entries(cases))('after a refused %s all is as before, and can be tried again', async ([name, each]) => {

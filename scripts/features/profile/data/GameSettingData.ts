@@ -185,6 +185,13 @@ export class GameSettingData {
     WebSocketMgr.instance.ReqChangeSetting(1 << cmsg.CReqChangeSetting.Mark.MARK_IS_HAND_CARD_SPECTATE_ALLOWED, allowed)
   }
 
+  /** What was refused is as it was before. */
+  hearSpectateAnswer({ error_code }: cmsg.CRespChangeSetting): void {
+    if (!error_code) return
+    this.spectate = !this.spectate
+    updated()
+  }
+
   updateSetting({ setting }: cmsg.CNotifyUpdateSetting): void {
     this.spectate = setting?.is_hand_card_spectate_allowed ?? false
     updated()

@@ -3,7 +3,9 @@ import { GameCore } from '#core/GameCore'
 import { Component } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 
 const pause = 10
@@ -34,7 +36,16 @@ export class AskButton extends Component {
   ask(): void {
     const { entry } = this
     if (!entry) return
-    WebSocketMgr.instance.ReqFriendAdd(entry.userId)
+    const socket = WebSocketMgr.instance
+    const onAnswer = ({ error_code }: cmsg.CRespFriendRequest) => {
+      socket.off(ProtoBufId.CMSG_CRESPFRIENDREQUEST, onAnswer, this)
+      if (!error_code) return
+      entry.nextAcceptTime = 0
+      // The row may show somebody else by now.
+      if (this.entry) this.setData(this.entry)
+    }
+    socket.on(ProtoBufId.CMSG_CRESPFRIENDREQUEST, onAnswer, this)
+    socket.ReqFriendAdd(entry.userId)
     entry.nextAcceptTime = GameCore.serverTimeStamp + pause
     this.nextTimeSchedule(pause)
   }
