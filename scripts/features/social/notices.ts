@@ -145,6 +145,7 @@ export const socialNotices: Notices = {
   },
   [ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST]: onRecommendList,
   [ProtoBufId.CMSG_CRESPUSERSIMPLEINFO]: reply => {
+    if (reply.error_code) UserDataMgr.userInfoData.refuse()
     if (!reply.info) return
     social.updateStrangerInfo(reply)
     UserDataMgr.userInfoData.updateUserInfo(reply.info.user_id, reply.info)

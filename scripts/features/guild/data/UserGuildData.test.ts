@@ -2,7 +2,10 @@ import { beforeEach, expect, test } from 'vitest'
 import { GuildListType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { hearServer } from '#test/battles/scenes'
+import { GameSocket } from '#test/players/gameSocket'
 import { hear, logIn, newDevice } from '#test/players/player'
 
 const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
@@ -74,6 +77,18 @@ test('what a broken line has left unanswered is asked again', () => {
     [false, false],
   ])
   logIn({ user: { user_id: me } })
+  expect(asks()).toEqual([true, true])
+})
+
+test('who was asked for in vain can be asked for again after a while', () => {
+  const { userInfoData } = UserDataMgr
+  const asks = () => [guildData.reqCheckTimeGuildUserInfo(31), userInfoData.reqCheckSimpleInfo(31)]
+  asks()
+  hearServer()
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPGUILDUSERGUILDINFO, { error_code: 1008 })
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, { error_code: 1008 })
+  expect(asks()).toEqual([false, false])
+  GameCore.serverTimeStamp += 61
   expect(asks()).toEqual([true, true])
 })
 

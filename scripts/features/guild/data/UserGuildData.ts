@@ -270,6 +270,12 @@ export class UserGuildData {
   }
 
   updateUserGuildInfo(info: cmsg.CRespGuildUserGuildInfo): void {
+    if (info.error_code) {
+      // It does not say whose guild is meant: all that are not known yet can be asked for again after a while.
+      const nextTime = GameCore.serverTimeStamp + knownFor
+      for (const known of this.guildsOfUsers.values()) if (!known.info) known.nextTime = nextTime
+      return
+    }
     this.guildsOfUsers.set(info.user_id, { info, nextTime: GameCore.serverTimeStamp + knownFor })
     GameCore.emit(GameCore.NOTIFY_USERGUILD_INFO)
   }

@@ -28,6 +28,11 @@ export class UserInfoData {
     for (const [userId, { nextTime }] of this.users) if (nextTime === undefined) this.users.delete(userId)
   }
 
+  /** A refusal does not say whom it means: whoever has no answer yet can be asked for again after a while. */
+  refuse(): void {
+    for (const entry of this.users.values()) entry.nextTime ??= GameCore.serverTimeStamp + askAgainAfter
+  }
+
   updateUserInfo(userId: number, info: gamedef.UserSimpleInfo | null = null): void {
     this.users.set(userId, { info, nextTime: GameCore.serverTimeStamp + askAgainAfter })
     GameCore.emit(GameCore.NOTIFY_SIMPLE_INFO)
