@@ -4,6 +4,7 @@ import { LinkToType } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { joinTable } from '#core/invitations'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Button, hex, Label, Sprite, Toggle } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -32,12 +33,12 @@ const full = Array.from({ length: 8 }, (_, i) => 1000 + i)
 let world: World
 let server: GameSocket
 
-async function begin(cards = full): Promise<void> {
+async function begin(cards = full, touch = false): Promise<void> {
   clock('2026-01-05 12:00:00')
-  const begun = await startLobby({
-    user: { level: 30, guide_step: 9999 },
-    deck_data: { decks: [{ id: 1, hero_id: 0, cards }] },
-  })
+  const begun = await startLobby(
+    { user: { level: 30, guide_step: 9999 }, deck_data: { decks: [{ id: 1, hero_id: 0, cards }] } },
+    { touch },
+  )
   WinMgr.clear()
   TableDataMgr.instance.clear()
   ;({ world, server } = begun)
@@ -431,7 +432,7 @@ test('a spectator who is sent away has accepted nothing', async () => {
   expect(sent(cmsg.CReqTableJoin)).toEqual([])
 })
 
-test.each([
+const refusals: [what: string, answer: Init<cmsg.CRespTableJoin>, window: string, texts: string[]][] = [
   [
     'a password leads to the search of that room',
     { error_code: 40055, table_id: 9 },
@@ -445,7 +446,9 @@ test.each([
     [words_ch.table_fulljoin],
   ],
   ['unless nobody may', { error_code: 40056 }, 'root', [words_ch.join_but_not_allow]],
-])('%s', async (_, reply, window, texts) => {
+]
+
+test.each(refusals)('%s', async (_, reply, window, texts) => {
   await begin()
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINVITE, invitation)
   world.advance(0.4)
@@ -455,6 +458,24 @@ test.each([
   world.advance(0.4)
   expect(world.texts(window === 'root' ? undefined : window)).toEqual(expect.arrayContaining(texts))
 })
+
+test.each(refusals)('%s, also after a tap on a line in the lobby of a phone', async (_, reply, window, texts) => {
+  await begin(full, true)
+  joinTable(9, single)
+  server.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, reply)
+  world.advance(0.4)
+  expect(world.texts(window === 'root' ? undefined : window)).toEqual(expect.arrayContaining(texts))
+})
+
+test.each(['READY', 'START', 'KICK', 'CHANGESEAT', 'CHANGESEATSTATUS', 'ENTERROBOT', 'MODIFYSETTING'] as const)(
+  'whoever is back before the others have played to the end reads why nothing comes of %s',
+  async name => {
+    await begin()
+    info({ user_info: [user(self, 1), user(other, 2)] })
+    server.tell(ProtoBufId[`CMSG_CRESPTABLE${name}`], { error_code: 40056 })
+    expect(world.texts()).toContain('操作失败，当前位置已开始或者解散中。')
+  },
+)
 
 test('a wrong password is told, and the window stays for the right one', async () => {
   await begin()

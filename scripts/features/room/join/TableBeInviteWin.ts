@@ -11,7 +11,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { showTableFull, showTableSearch } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const step = 0.016
@@ -117,13 +116,8 @@ export class TableBeInviteWin extends BaseWindow {
     if (this.isLeaving) this.onClose()
   }
 
-  private onTableJoined({ error_code, table_id, is_spectate_allowed }: cmsg.CRespTableJoin): void {
-    if (!error_code || isOver({ table_id: this.tableid })) {
-      this.onClose()
-      return
-    }
-    showTableSearch(error_code, table_id)
-    showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
+  private onTableJoined({ error_code }: cmsg.CRespTableJoin): void {
+    if (!error_code || isOver({ table_id: this.tableid })) this.onClose()
   }
 
   private onTeamJoined({ error_code }: cmsg.CRespTeamJoin): void {

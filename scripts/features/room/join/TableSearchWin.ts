@@ -7,7 +7,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { showTableFull } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Nobody else tells them while this window is open. */
@@ -50,10 +49,9 @@ export class TableSearchWin extends BaseWindow {
     WebSocketMgr.instance.ReqTableLookon(Number(this.editRoomId.text), '')
   }
 
-  private onJoined({ error_code, table_id, is_spectate_allowed }: cmsg.CRespTableJoin): void {
+  private onJoined({ error_code }: cmsg.CRespTableJoin): void {
     if (!error_code) this.onClose()
     else if (wrongPassword.has(error_code)) GameCore.showErrorMsg(error_code)
-    else showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
   }
 }
 

@@ -9,13 +9,10 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import type { EditBox, Node } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { SelectContrl } from '#ui/lists/SelectContrl'
-import { showTableRefusal } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ChatFriend1v1View } from './ChatFriend1v1View'
@@ -54,7 +51,6 @@ export class ChatWin extends BaseWindow {
     super.show()
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
     GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
     this.currentViewType = kind
     this.channelIndex = channel
     this.userId = userId

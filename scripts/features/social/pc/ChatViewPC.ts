@@ -8,13 +8,10 @@ import { addTexts } from '#features/social/chat/chatList'
 import type { SentLine } from '#features/social/chat/SentLine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ChatTrumpetLobbyView } from '#features/social/trumpet/ChatTrumpetLobbyView'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { showTableRefusal } from '#ui/view/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ChatPartners } from './ChatPartners'
 
@@ -48,7 +45,6 @@ export class ChatViewPC extends Component {
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.updatePrivateList, this.partners)
     GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.partners.dropGone, this.partners)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
     this.layOut()
   }
 
