@@ -3,7 +3,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node } from '#engine'
+import type { Label, Node, Timer } from '#engine'
 import { dayStateOf } from '#features/signin/data/dayStates'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -16,6 +16,7 @@ import { SignItemComp } from './SignItemComp'
 import { SigninRewardItemComp } from './SigninRewardItemComp'
 
 const perWeek = 7
+const retrySeconds = 3
 
 /** The month's calendar: a day for each visit, and chests for many of them. */
 export class SigninWin extends BaseWindow {
@@ -41,6 +42,7 @@ export class SigninWin extends BaseWindow {
   private cells: SignItemComp[] = []
   /** By this device's clock, which may be ahead: the server knows the month, and is not asked again. */
   private answeredIn = 0
+  private retry: Timer | null = null
   private boxes: SigninRewardItemComp[] = []
 
   override init(): void {
@@ -59,6 +61,12 @@ export class SigninWin extends BaseWindow {
   }
 
   onSigninListResp({ datas, month }: cmsg.CRespSignInList): void {
+    if (!month) {
+      // The server refused. At once it would do so again, without end.
+      this.retry?.stop()
+      this.retry = this.after(retrySeconds, () => this.redraw())
+      return
+    }
     const { signinData } = UserDataMgr
     signinData.signinConfData = datas.toSorted((a, b) => a.Day - b.Day)
     signinData.currentMonth = month

@@ -105,6 +105,20 @@ test('a device whose clock is ahead asks once, and again when the month has begu
   expect(sent('CReqSignInList')).toHaveLength(2)
 })
 
+test('a calendar that the server refuses is asked for again after a while', async () => {
+  const { world, server, sent } = await show({})
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEMONTHSIGNINDATA, { data: {} })
+  const asks = () => {
+    world.advance(0.1)
+    return sent('CReqSignInList').length
+  }
+  const first = asks()
+  server.tell(ProtoBufId.CMSG_CRESPSIGNINLIST, { error_code: 1000 })
+  expect(asks()).toBe(first)
+  world.advance(3)
+  expect(asks()).toBe(first + 1)
+})
+
 test('a month that begins while the window is open brings its own calendar', async () => {
   const { world, server, sent } = await show({ now: '2026-03-31 23:59', last: '2026-03-31 08:00', signed: 20 })
   clock('2026-04-01 00:00:01')
