@@ -70,23 +70,17 @@ export class ItemUseWin extends BaseWindow {
     const count = this.countSelect.num
     if (this._isSold) WebSocketMgr.instance.ReqSell(item_id, count)
     else WebSocketMgr.instance.ReqUseItem(item_id, count)
-    sendOnce(this.confirmBtn, () => this.wake())
-  }
-
-  private wake(): void {
-    this.confirmBtn.interactable = true
+    sendOnce(this.confirmBtn)
   }
 
   private onSold({ error_code }: cmsg.CRespSellItem): void {
     GameCore.addActionInfo(error_code ? words_ch.ItemUseWin + error_code : words_ch.sell_success)
-    if (error_code) this.wake()
-    else this.onClose()
+    if (!error_code) this.onClose()
   }
 
   private onUsed({ error_code, item_id, count }: cmsg.CRespUseItem): void {
     if (error_code) {
       GameCore.addActionInfo(words_ch.ItemUseWin1 + error_code)
-      this.wake()
       return
     }
     GameCore.addActionInfo(StringUtils.Format(words_ch.use_success, ...named(item_id), count))

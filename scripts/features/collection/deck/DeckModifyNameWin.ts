@@ -39,10 +39,7 @@ export class DeckModifyNameWin extends BaseWindow {
   }
 
   private onRenamed({ error_code, next_change_time }: cmsg.CRespChangeDeckName): void {
-    if (error_code) {
-      this.onTextChanged()
-      return
-    }
+    if (error_code) return
     if (next_change_time) UserDataMgr.deckData.nextChangeNameTime = Number(next_change_time)
     GameCore.addActionInfo(words_ch.modifySuccess)
     this.onClose()

@@ -162,10 +162,7 @@ export class GuildCreateWin extends BaseWindow {
   }
 
   private onCreated({ error_code, info, members }: cmsg.CRespGuildCreate): void {
-    if (error_code) {
-      this.wake()
-      return
-    }
+    if (error_code) return
     UserDataMgr.guildData.guildInfo = info
     UserDataMgr.guildData.updateMember(members)
     WinMgr.clear()

@@ -82,11 +82,7 @@ export class GuildWriteMailWin extends BaseWindow {
     const title = this.editMessageTitle.text.trim()
     if (!content || !title) return
     WebSocketMgr.instance.ReqWriteMail(content, null, cmsg.CReqMailSend.SendType.GUILD, title)
-    sendOnce(this.sendBtn, () => this.wake())
-  }
-
-  private wake(): void {
-    this.sendBtn.interactable = true
+    sendOnce(this.sendBtn)
   }
 
   /** What was written stays until it is on its way. After the free letters each one takes a stamp. */
@@ -96,7 +92,6 @@ export class GuildWriteMailWin extends BaseWindow {
       this.onClose()
       return
     }
-    this.wake()
     if (error_code !== noFreeLetter) return
     const { Id, Count } = this.stamp
     this.isCharged = true

@@ -135,11 +135,7 @@ export class MailWriteContent extends Component {
 
   /** What was written stays until it is on its way. */
   onAnswer({ error_code }: cmsg.CRespMailSend): void {
-    if (!this.node.active) return
-    if (error_code) {
-      this.onTextChange()
-      return
-    }
+    if (error_code || !this.node.active) return
     GameCore.addActionInfo(words_ch.MailWin2)
     this.updateMailContent()
   }

@@ -81,8 +81,7 @@ export class TrumpetWin extends BaseWindow {
   }
 
   private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
-    if (error_code) this.onTextChange()
-    else this.onClose()
+    if (!error_code) this.onClose()
   }
 }
 
