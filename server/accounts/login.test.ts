@@ -94,6 +94,19 @@ test('a real name is registered once, before the first game', async () => {
   expect((await byPhone('13800000002'))[1].real_name_status).toBe(true)
 })
 
+test('whoever has registered his real name is a year older from the midnight of his birthday on', async () => {
+  await server.close()
+  let now = +new Date(2026, 5, 14, 23, 59, 58)
+  server = await startTestServer({ clock: () => now })
+  const [client, { user_id }] = await byPhone('13800000002')
+  const id_num = identityNumber('20080615')
+  await client.ask(cmsg.CReqSetRealName, cmsg.CRespSetRealName, { name: '丹', id_num })
+  expect((await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).user!.age).toBe(17)
+  await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
+  now += 3000
+  await expect.poll(() => client.all(cmsg.CNotifyUpdateUserBaseInfo).at(-1)?.user_info?.age).toBe(18)
+})
+
 test.each(['13912345678', '+8613912345678', '008613912345678', '8613912345678'])(
   '%s gets a code',
   async phone_number => {

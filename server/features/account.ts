@@ -6,8 +6,16 @@ import { isPassword, newToken, passwordHash, tokenHash } from '#server/accounts/
 import { battleOf } from '#server/battle/index'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
+import { tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
 import type { Session } from '#server/lines/Session'
+
+declare module '#server/accounts/Account' {
+  interface PlayerState {
+    /** As eight digits, of whoever has registered his real name; otherwise 0. */
+    birthday: number
+  }
+}
 
 const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
 
@@ -140,13 +148,17 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
 /** Unless the law asks for it, the platform answers for its players. */
 const isNameKnown = (account: Account) => !needsRealName(account) || account.state.user.age > 0
 
-/** From the birthday in an identity number: eight digits of the long ones, six of the old short ones. 0 for no age. */
-function ageOf(id_num: string, now: number): number {
+/** Eight digits of the long identity numbers, six of the old short ones. 0 in what is no such number. */
+function birthdayIn(id_num: string): number {
   if (!isIdentityNumber(id_num)) return 0
-  const birthday = id_num.length === 15 ? `19${id_num.slice(6, 12)}` : id_num.slice(6, 14)
+  return Number(id_num.length === 15 ? `19${id_num.slice(6, 12)}` : id_num.slice(6, 14))
+}
+
+/** 0 for no age. */
+function ageOf(birthday: number, now: number): number {
   const today = new Date(now * 1000)
   const date = today.getFullYear() * 10_000 + (today.getMonth() + 1) * 100 + today.getDate()
-  const age = Math.floor((date - Number(birthday)) / 10_000)
+  const age = Math.floor((date - birthday) / 10_000)
   return age > 0 && age <= oldest ? age : 0
 }
 
@@ -158,6 +170,15 @@ export function logOut(session: Session, error_code: number): void {
 }
 
 export default {
+  state: () => ({ birthday: 0 }),
+  renew(player) {
+    const { user, birthday } = player.state
+    const age = ageOf(birthday, player.server.now)
+    if (!age || age === user.age) return
+    user.age = age
+    tellUser(player)
+  },
+
   entry: {
     CReqServerTime(session) {
       // The client's clock must run before its data comes.
@@ -174,8 +195,10 @@ export default {
       const { account, server } = session
       if (!account) return errors.notAuthenticated
       if (isNameKnown(account)) return errors.nameKnown
-      const age = ageOf(id_num, server.now)
+      const birthday = birthdayIn(id_num)
+      const age = ageOf(birthday, server.now)
       if (!name.trim() || !age) return errors.badIdNumber
+      account.state.birthday = birthday
       account.state.user.age = age
       server.store.keep(account)
     },

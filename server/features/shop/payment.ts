@@ -176,6 +176,7 @@ export default {
       help: '实名年龄，未成年人的充值有限额',
       run(player, [age]) {
         player.state.user.age = Number(age) || 0
+        player.state.birthday = 0
         tellUser(player)
       },
     },
