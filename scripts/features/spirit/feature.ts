@@ -32,7 +32,9 @@ export default {
   },
   notices: spiritNotices,
   warnings: {
-    [WarningEvent.spiritData]: () => UserDataMgr.spiritData.hasNewget,
+    // Marks of spirits that somebody else has called on this device stay for him.
+    [WarningEvent.spiritData]: () =>
+      [...UserDataMgr.spiritData.newGet].some(id => UserDataMgr.spiritData.hasSpirit(id)),
     [WarningEvent.heroSpiritRecruit]: hasFreeRecruit,
   },
   ready: () => UserDataMgr.spiritData.ready(),

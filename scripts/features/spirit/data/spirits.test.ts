@@ -86,6 +86,17 @@ describe('owned spirits', () => {
     expect([isNew(), LocalDataMgr.readArrayValue(LocalDataMgr.NEW_SPIRIT, false)]).toEqual([[false, false], []])
   })
 
+  test('that somebody else has called on this device are news for him alone', async () => {
+    const server = await begin()
+    logIn({ hero_spirits: [spirit(71)] })
+    server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE, { spirits: [spirit(72)] })
+    const dot = () => UserDataMgr.instance.userDataNeedwarning(WarningEvent.spiritData)
+    logIn({ user: { user_id: 8 }, hero_spirits: [spirit(71)] })
+    expect(dot()).toBe(false)
+    logIn({ hero_spirits: [spirit(71), spirit(72)] })
+    expect(dot()).toBe(true)
+  })
+
   test('become others by a reshape, whatever window is open', async () => {
     const server = await begin()
     logIn({ hero_spirits: [spirit(71), spirit(72)] })
