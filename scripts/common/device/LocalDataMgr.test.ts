@@ -67,6 +67,23 @@ test('the login token survives a restart, but nobody can read it in the storage'
   expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('secret')
 })
 
+test('whoever logs in on another tab takes nothing from the login of this one', async () => {
+  const login = () => [LocalDataMgr.Account, LocalDataMgr.GameToken].map(key => LocalDataMgr.getStrogeValueByKey(key))
+  const another = () => {
+    storage.setItem('Account', 'brother')
+    storage.setItem('GameToken', 'sealed:sih')
+  }
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'hers')
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, 'sister')
+  await settled()
+  another()
+  expect(login()).toEqual(['sister', 'hers'])
+  await LocalDataMgr.open(storage, sealer)
+  expect(login()).toEqual(['brother', 'his'])
+  storage.setItem('Account', 'sister')
+  expect(login()).toEqual(['brother', 'his'])
+})
+
 test('a token that an older version stored still logs in, and is sealed', async () => {
   storage.setItem('GameToken', 'plain')
   await LocalDataMgr.open(storage, sealer)

@@ -64,11 +64,16 @@ export class LocalDataMgr {
 
   private static storage: KeyValueStorage = new LenientStorage(deviceStorage())
   private static readonly token = new SecretValue(LocalDataMgr.GameToken, () => LocalDataMgr.storage)
+  /** Whose token it is: on another tab somebody else may have logged in since. */
+  private static readonly owner = new Map<string, string>()
 
   /** Once at start, before the first login. Other hosts and tests bring their own storage and sealer. */
   static async open(storage: KeyValueStorage = deviceStorage(), sealer?: Sealer | null): Promise<void> {
     LocalDataMgr.storage = new LenientStorage(storage)
+    LocalDataMgr.owner.clear()
     await LocalDataMgr.token.open(sealer === undefined ? await deviceSealer() : sealer)
+    if (!LocalDataMgr.token.get()) return
+    for (const key of ownerKeys) LocalDataMgr.owner.set(key, LocalDataMgr.getStrogeValueByKey(key))
   }
 
   static getKey(key: string, perPlayer = false): string {
@@ -76,13 +81,17 @@ export class LocalDataMgr {
   }
 
   static setStrogeValueByKey(key: string, value: string | number, perPlayer = false): void {
-    if (key === LocalDataMgr.GameToken) LocalDataMgr.token.set(String(value))
-    else LocalDataMgr.storage.setItem(LocalDataMgr.getKey(key, perPlayer), String(value))
+    if (key === LocalDataMgr.GameToken) {
+      LocalDataMgr.token.set(String(value))
+      return
+    }
+    if (ownerKeys.includes(key)) LocalDataMgr.owner.set(key, String(value))
+    LocalDataMgr.storage.setItem(LocalDataMgr.getKey(key, perPlayer), String(value))
   }
 
   static getStrogeValueByKey(key: string, perPlayer = false): string {
     if (key === LocalDataMgr.GameToken) return LocalDataMgr.token.get()
-    return LocalDataMgr.storage.getItem(LocalDataMgr.getKey(key, perPlayer)) ?? ''
+    return LocalDataMgr.owner.get(key) ?? LocalDataMgr.storage.getItem(LocalDataMgr.getKey(key, perPlayer)) ?? ''
   }
 
   /** 0 when absent; a text that is no number gives NaN, which counts as not set. */
@@ -92,6 +101,7 @@ export class LocalDataMgr {
 
   /** Always the plain key, never that of a player. */
   static removeStrogeValueByKey(key: string): void {
+    LocalDataMgr.owner.delete(key)
     if (key === LocalDataMgr.GameToken) LocalDataMgr.token.set('')
     else LocalDataMgr.storage.removeItem(key)
   }
@@ -119,6 +129,10 @@ export class LocalDataMgr {
 
   static clear(): void {
     LocalDataMgr.token.set('')
+    LocalDataMgr.owner.clear()
     LocalDataMgr.storage.clear()
   }
 }
+
+/** They go with the token. */
+const ownerKeys: readonly string[] = [LocalDataMgr.Account, LocalDataMgr.LoginType]
