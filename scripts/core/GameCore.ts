@@ -198,6 +198,8 @@ export class GameCore extends Channel {
 
   static clearWhenLogout(): void {
     GameCore.lastMatchModeId = 0
+    // The match window does not open by itself any more: it must not begin a match when somebody opens it.
+    GameCore.autoMatch = false
     GameCore.isLogin = false
     GameCore.isInGame = false
     GameCore.clock.loginTs = 0

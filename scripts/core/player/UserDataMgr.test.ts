@@ -64,19 +64,21 @@ test('somebody else on the same device sees nothing of the player before; a reco
   bpData.updateWeekExp(50)
   arenaData.updateArenaBasedata(new gamedef.ArenaBaseData({ arena_type: 1 }))
   GameCore.myUserData.levelUpgradeInfo = { oldLevel: 9, newLevel: 10 }
+  GameCore.battleGoesOn = true
   const left = () => [
+    GameCore.battleGoesOn,
     GameCore.myUserData.getCurrentUsingId(ItemType.ITGameBorder),
     GameCore.myUserData.levelUpgradeInfo?.newLevel,
     heroData.getHeroJourneyData()?.hero_id,
     ladderData.isUseProtect(1),
     bpData.currentWeekExp,
   ]
-  const own = [13, 10, 3, true, 50]
+  const own = [true, 13, 10, 3, true, 50]
   expect(left()).toEqual(own)
   logIn()
   expect(left()).toEqual(own)
   logIn({ user: { user_id: 8 }, data_types: [gamedef.UserDataType.UDTBaseInfo] })
-  expect(left()).toEqual([800005, undefined, undefined, undefined, 0])
+  expect(left()).toEqual([false, 800005, undefined, undefined, undefined, 0])
   expect(arenaData.getArenaDataByType(1)).toBeUndefined()
 })
 

@@ -78,6 +78,7 @@ class PlayerStore extends FreeRecruits {
     if (userId === this.ownerId) return
     this.ownerId = userId
     GameCore.oldLadder = null
+    GameCore.battleGoesOn = false
     GameCore.myUserData.forgetPlayer()
     GameCore.forgetPlayer()
     for (const part of this.parts) part.forgetPlayer?.()

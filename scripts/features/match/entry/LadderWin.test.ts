@@ -386,6 +386,14 @@ test('one more game starts by itself, but never later in another mode', async ()
   expect(started()).toEqual([3])
 })
 
+test('one more game that a lost login has kept from beginning does not begin for whoever comes next', async () => {
+  await open(3)
+  GameCore.autoMatch = true
+  GameCore.onLogout()
+  const { started } = await open(3)
+  expect(started()).toEqual([])
+})
+
 test('only the own rank of the tournament belongs to it', async () => {
   const { world, server } = await open(12, { competition_data: [{ id: 1 }] }, 1)
   const rank = { ranking_type: gameconf.RankingListType.RLTCompetition, data: { rank: 9 } }
