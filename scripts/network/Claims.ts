@@ -17,6 +17,11 @@ const names = [
   'HEROSPIRITQUESTREWARD',
   'HEROSPIRITTREASURYREWARD',
   'BUYSHOPITEM',
+  'SELLITEM',
+  'SENDCHATMESSAGE',
+  'MAILSEND',
+  'GUILDCREATE',
+  'WORKSHOPHEROVOTE',
   'RECRUIT',
   'USEITEM',
   'COMPOSEHEROCARD',
@@ -38,41 +43,61 @@ const names = [
   'OGEXPELREFRESHSHOP',
 ] as const
 
+const claims = new Set<number>(names.map(name => ProtoBufId[`CMSG_CREQ${name}`]))
+
+/** The number of each question's answer. */
 const answers = new Map<number, number>(
-  names.map(name => [ProtoBufId[`CMSG_CREQ${name}`], ProtoBufId[`CMSG_CRESP${name}`]]),
+  Object.entries(ProtoBufId).flatMap(([name, id]) => {
+    const answer = /_CREQ/.test(name) && ProtoBufId[name.replace('_CREQ', '_CRESP') as 'CMSG_CRESPLOGIN']
+    return answer ? [[id as number, answer]] : []
+  }),
 )
 
-/** Milliseconds after which an answer counts as lost. */
-const patience = 15_000
+/** Seconds after which an answer counts as lost. In a train each one takes some. */
+export const patience = 15
 
-interface Claim {
-  what: string
-  since: number
+/** Something that was asked of the server. */
+export interface Question {
+  readonly what: string
+  readonly since: number
+  isOpen: boolean
 }
 
-/** Holds back a request that pays or claims while the same one waits for its answer: a second tap would pay again. */
+/** Knows what the server has not answered yet. */
 export class Claims {
+  /** What was asked last. */
+  last: Question | null = null
   /** On their way, the oldest first, by the answer that they wait for. */
-  private readonly open = new Map<number, Claim[]>()
+  private readonly open = new Map<number, Question[]>()
 
-  /** Whether it may go out. */
+  /**
+   * Whether it may go out. What pays or claims may not while the same waits for its answer: a second tap would pay
+   * again.
+   */
   begin(id: number, message: unknown): boolean {
     const answer = answers.get(id)
     if (answer === undefined) return true
-    const now = performance.now()
-    const what = JSON.stringify(message)
-    const open = this.open.get(answer)?.filter(({ since }) => now - since < patience) ?? []
-    if (open.some(claim => claim.what === what)) return false
-    this.open.set(answer, [...open, { what, since: now }])
-    return true
+    const what = claims.has(id) ? JSON.stringify(message) : ''
+    const open = this.open.get(answer)?.filter(isAwaited) ?? []
+    const same = claims.has(id) ? open.find(question => question.what === what) : undefined
+    this.last = same ?? { what, since: performance.now(), isOpen: true }
+    if (!same) this.open.set(answer, [...open, this.last])
+    return !same
   }
 
   answered(id: number): void {
-    this.open.get(id)?.shift()
+    const question = this.open.get(id)?.shift()
+    if (question) question.isOpen = false
   }
 
   /** Nothing of it will be answered any more. */
   clear(): void {
+    for (const question of [...this.open.values()].flat()) question.isOpen = false
     this.open.clear()
   }
+}
+
+/** Whether its answer may still come. */
+export function isAwaited({ isOpen, since }: Question): boolean {
+  return isOpen && performance.now() - since < patience * 1000
 }

@@ -4,7 +4,7 @@ import { LastingEvents } from '#engine'
 import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'
 import settings from '#settings'
-import { Claims } from './Claims'
+import { Claims, type Question } from './Claims'
 import { clientState } from './clientState'
 import { masked } from './masked'
 import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
@@ -294,6 +294,11 @@ export class WebSocketMgr extends classOf(allRequests) {
     if (!this.beats && this.IsConnected) this.awaitAnswer()
     if (this.client) this.client.Send(id, body)
     else console.log('socket 连接不存在或已断开')
+  }
+
+  /** What was asked last. */
+  get question(): Question | null {
+    return this.claims.last
   }
 
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {

@@ -9,7 +9,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label, type Node, type RichText, type Timer } from '#engine'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { patience } from '#ui/controls/buttons/sendOnce'
+import { whenAnswered } from '#ui/controls/buttons/sendOnce'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -21,6 +21,8 @@ import type { TimeBar } from './TimeBar'
 const untilAutoEnd = 2000
 /** In seconds. The server declines for who has nothing to answer with before he could read that he is asked. */
 const untilVainShows = 0.6
+/** In seconds. By then the table shows what followed from an answer, unless the server refused it. */
+const untilAgain = 3
 
 const cardNumber = (number: number) => word(`cardnum_${number || 1}`) ?? String(number)
 
@@ -205,7 +207,7 @@ export class ButtonbarArea extends Component {
     answer()
     // The server may have refused it.
     this.stopTimers()
-    this.after(patience, () => (this.hasAnswered = false))
+    whenAnswered(this, () => this.after(untilAgain, () => (this.hasAnswered = false)))
   }
 
   onConfirm(): void {

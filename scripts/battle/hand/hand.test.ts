@@ -8,9 +8,11 @@ import type { RoleData } from '#battle/state/roles/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, input, Node, scenes, view } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battles/battle'
 import { ShownTable } from '#test/battles/battleTable'
+import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ownHand } from './cards/ownHand.pieces'
@@ -264,14 +266,14 @@ test('a card that needs nobody takes the place of one that chose a seat', async 
 })
 
 test.each(['confirm', 'cancel'] as const)(
-  'two quick taps on %s are one answer, unless nothing follows',
+  'two taps on %s are one answer, however slow the line is, unless nothing follows',
   async button => {
     const { buttonbarArea, self, sent, world } = await startHand()
     const ask = () => {
       const giveCards = self.getSpell(100092)!
       giveCards.canCancel = true
       giveCards.parseAskData()
-      buttonbarArea.timebar.showCountDown(9)
+      buttonbarArea.timebar.showCountDown(20)
       BattleMgr.startSpellOperate(giveCards)
       world.tap(buttonbarArea[button].node)
       world.tap(buttonbarArea[button].node)
@@ -282,6 +284,13 @@ test.each(['confirm', 'cancel'] as const)(
     world.advance(0.5)
     ask()
     expect(sent).toHaveLength(2)
+    world.advance(5)
+    world.tap(buttonbarArea[button].node)
+    expect(sent).toHaveLength(2)
+    for (const { name } of sent) {
+      const answer = `LOGICMSG_${name.toUpperCase().replace('CREQ', 'CRESP')}` as 'LOGICMSG_CRESPCANCEL'
+      GameSocket.last.tell(ProtoBufId[answer])
+    }
     world.advance(4)
     world.tap(buttonbarArea[button].node)
     expect(sent).toHaveLength(3)

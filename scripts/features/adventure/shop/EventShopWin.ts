@@ -160,7 +160,6 @@ export class EventShopWin extends BaseWindow {
     const isUsedAtOnce = row.ClientTags?.includes(ClientShopTagType.buyAndUse)
     const purpose = isUsedAtOnce ? BuyParamType.wsqzShopItemUse : 0
     const socket = WebSocketMgr.instance
-    sendOnce(this.buyBtn, () => this.updateButton())
     if (isUsedAtOnce) {
       socket.off(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
       socket.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
@@ -171,6 +170,7 @@ export class EventShopWin extends BaseWindow {
       const price = good.price
       socket.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType, purpose, RequireItemId, mapId, shopId)
     }
+    sendOnce(this.buyBtn, () => this.updateButton())
   }
 
   /** What is bought to be used is used now. */

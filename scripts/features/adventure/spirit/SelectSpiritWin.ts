@@ -120,8 +120,8 @@ export class SelectSpiritWin extends BaseWindow {
 
   clickConfirm(): void {
     if (!this._selectedSpiritId) return
-    sendOnce(this.confirmBtn)
     WebSocketMgr.instance.ReqOGExpelSetSpirit(this.mapId, this._selectedSpiritId)
+    sendOnce(this.confirmBtn)
   }
 
   private onSetSpirit({ error_code }: cmsg.CRespOGExpelSetHeroSpirit): void {

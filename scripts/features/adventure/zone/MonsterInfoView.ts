@@ -122,8 +122,8 @@ export class MonsterInfoView extends Component {
   private afterStory(send: () => void): void {
     const { story, startBtn } = this
     const go = () => {
-      sendOnce(startBtn)
       send()
+      sendOnce(startBtn)
     }
     if (story) UserDataMgr.wsqzData.showStory(story, false, new HandlerData(go))
     else go()

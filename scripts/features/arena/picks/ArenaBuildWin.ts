@@ -111,9 +111,9 @@ export class ArenaBuildWin extends BaseWindow {
 
   onConfirmClick(): void {
     const { hero, card } = this.offers
-    sendOnce(this.confirmBtn, () => this.wake())
     if (hero) WebSocketMgr.instance.ReqArenaSelect(hero.heroId, HERO, this.arenaType)
     else if (card) WebSocketMgr.instance.ReqArenaSelect(card.cardId, BUILD_CARD, this.arenaType)
+    sendOnce(this.confirmBtn, () => this.wake())
   }
 
   /** What was refused is still picked. */

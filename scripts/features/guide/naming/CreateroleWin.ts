@@ -101,7 +101,7 @@ export class CreateroleWin extends BaseWindow {
   }
 
   createRole(): void {
-    sendOnce(this.createBtn, () => this.enableCreate())
+    this.createBtn.interactable = false
     this.createSpine.loadAndPlay(call, 'animation', false, () => this.send(), false)
   }
 
@@ -114,6 +114,7 @@ export class CreateroleWin extends BaseWindow {
       god?.AvatarHeadId ?? 0,
       GameCore.globalData.DefaultAvatarBorderItem[0] ?? 0,
     )
+    sendOnce(this.createBtn, () => this.enableCreate())
   }
 
   private enableCreate(): void {

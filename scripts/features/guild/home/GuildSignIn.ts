@@ -6,7 +6,7 @@ import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { patience } from '#ui/controls/buttons/sendOnce'
+import { whenAnswered } from '#ui/controls/buttons/sendOnce'
 import { createItem } from '#ui/nodes/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
@@ -48,16 +48,20 @@ export class GuildSignIn extends Component {
     AudioMgr.inst.playUIEffect('ui_collect')
     this.isClaiming = true
     this.redraw()
-    this.after(patience, () => {
-      this.isClaiming = false
-      this.redraw()
-    })
     stopTweens(this.fire)
     const { scale } = this.fire
     tween(this.fire)
       .to(0.14, { scale: scale * 1.3 }, 'sineOut')
-      .call(() => WebSocketMgr.instance.ReqQuestReward(this.questId))
+      .call(() => this.claim())
       .to(0.3, { scale }, 'backOut')
       .start()
+  }
+
+  private claim(): void {
+    WebSocketMgr.instance.ReqQuestReward(this.questId)
+    whenAnswered(this, () => {
+      this.isClaiming = false
+      this.redraw()
+    })
   }
 }

@@ -1,11 +1,12 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, scenes } from '#engine'
 import { NewbieTaskItem } from '#features/quest/newcomer/NewbieTaskItem'
-import { WebSocketMgr } from '#network/WebSocketMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
+import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { inClaimOrder } from './claimState'
 import { QuestRow } from './QuestRow'
@@ -52,19 +53,21 @@ test.each([
   expect(texts.some(text => text.includes('本周可完成上限1/3'))).toBe(id === 130)
 })
 
-test('a claim is sent once, and again when no answer came', async () => {
+test('a claim is sent once, and again when it was refused', async () => {
   const world = await startWidgets({ quests: [quest(31, complete, 3)] })
-  const asked = vi.spyOn(WebSocketMgr.instance, 'ReqQuestReward').mockReturnValue()
+  const { sent } = GameSocket.last
   const row = show(questRow())
   row.questId = 31
   world.steps(2)
+  sent.length = 0
   world.tap('get')
-  world.advance(1)
+  world.advance(5)
   row.updateView()
   expect(row.getBtn.interactable).toBe(false)
-  world.advance(3)
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPQUESTREWARD, { error_code: 1 })
+  world.advance(0.2)
   world.tap('get')
-  expect(asked.mock.calls).toEqual([[31], [31]])
+  expect(sent.map(({ message }) => message)).toMatchObject([{ quest_id: 31 }, { quest_id: 31 }])
 })
 
 test('time online goes on before the eyes of the player', async () => {

@@ -1,8 +1,8 @@
 import { Component, type EditBox } from '#engine'
+import { patience } from '#network/Claims'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
-import { patience } from '#ui/controls/buttons/sendOnce'
 
 /** Empties the text field once the server has accepted the line, unless the player has typed on since. */
 export class SentLine extends Component {

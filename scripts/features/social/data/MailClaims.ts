@@ -1,10 +1,8 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { patience } from '#network/Claims'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
-
-/** Seconds after which the server will not answer any more. */
-const patience = 3
 
 /** Takes what lies in many letters, one after the other as fast as the server gives it, and shows the sum. */
 export class MailClaims {

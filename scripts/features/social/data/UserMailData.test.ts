@@ -104,7 +104,7 @@ test.each(['refused', 'unanswered'])('what came before a letter that is %s is sh
   itemData.getItems(new cmsg.CNotifyGetItems({ change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift }))
   if (how === 'refused') refuse(new cmsg.CRespMailGetAttachment({ error_code: 1 }))
   else {
-    GameCore.serverTimeStamp = now + 4
+    GameCore.serverTimeStamp = now + 16
     mailData.onTick()
   }
   expect([socket.sent.length, shown.length, mailData.claims.isRunning]).toEqual([2, 1, false])

@@ -178,8 +178,8 @@ export class TreasuryWin extends BaseWindow {
   }
 
   clickReward(): void {
-    sendOnce(this.rewardBtn, () => this.redraw())
     WebSocketMgr.instance.ReqSpiritTreasuryReward()
+    sendOnce(this.rewardBtn, () => this.redraw())
   }
 
   clickIntro(): void {

@@ -1,24 +1,31 @@
+import type { Component } from '#engine'
+import { isAwaited } from '#network/Claims'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from './CommonBtn'
 
-/** Seconds after which an answer counts as lost */
-export const patience = 3
+/** In seconds */
+const between = 0.1
+
+/** Runs it once what was asked last is answered, or will not be any more. `stopTimers` ends the wait. */
+export function whenAnswered(waiting: Component, then: () => void): void {
+  const socket = WebSocketMgr.instance
+  const { question } = socket
+  const look = waiting.schedule(() => {
+    if (socket.isBehind || (question && isAwaited(question))) return
+    look.stop()
+    then()
+  }, between)
+}
 
 /**
- * Keeps a second tap from sending, and paying, twice. A refusal ends the rest of the button, and so does the answer; `wake`
- * does so when none comes, and is missing where the button is always on.
+ * Keeps a second tap from sending, and paying, twice, however slow the line is. Called once it is sent; `wake` is
+ * missing where the button is always on.
  */
 export function sendOnce(button: CommonBtn, wake?: () => void): void {
-  const socket = WebSocketMgr.instance
-  const end = () => {
-    socket.off('refused', end, button)
-    button.stopTimers()
-    if (wake) wake()
-    else button.interactable = true
-  }
-  socket.removeAll(button)
   button.interactable = false
   button.stopTimers()
-  button.after(patience, end)
-  socket.on('refused', end, button)
+  whenAnswered(button, () => {
+    if (wake) wake()
+    else button.interactable = true
+  })
 }

@@ -1,0 +1,68 @@
+// In a train an answer takes five seconds. Whoever taps again meanwhile says, sells and takes nothing twice.
+import { expect, test } from 'vitest'
+import { ChatViewType } from '#common/GameEnum'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/player/UserDataMgr'
+import type { ChatWin } from '#features/social/chat/ChatWin'
+import { MailTabType } from '#features/social/mail/MailTabType'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf, gamedef } from '#schema/messages'
+import { startLobby } from '#test/battles/scenes'
+import type { GameSocket } from '#test/players/gameSocket'
+import { clock } from '#test/players/player'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const { ChatChannelWorld } = gameconf.ChatChannelType
+const { MAIL_TYPE_SYS } = MailTabType
+const chest = 700002
+const gift = [{ Id: 10017, Count: 1 }]
+
+const asked = (server: GameSocket, name: string) => server.sent.filter(each => each.name === name).length
+
+async function begin() {
+  clock('2026-01-05 12:00')
+  const items = [{ item_id: chest, count: 12 }]
+  const begun = await startLobby({ user: { level: 30, guide_step: 9999 }, items })
+  WinMgr.clear()
+  begun.world.advance(0.5)
+  return begun
+}
+
+test('a sale is one, and can be tried again as soon as it is refused', async () => {
+  const { world, server } = await begin()
+  WinMgr.showWin(WinMgr.USE_ITEM, WinMgr.None, { item_id: chest, count: 12 }, true)
+  world.advance(0.5)
+  world.tap('itemUseWin/confirm')
+  world.advance(5)
+  expect(() => world.tap('itemUseWin/confirm')).toThrow('is off')
+  server.tell(ProtoBufId.CMSG_CRESPSELLITEM, { error_code: 5 })
+  world.advance(0.2)
+  world.tap('itemUseWin/confirm')
+  expect(asked(server, 'CReqSellItem')).toBe(2)
+})
+
+test('a line is said once, and then leaves the box', async () => {
+  const { world, server } = await begin()
+  const window = WinMgr.showWin(WinMgr.CHAT, WinMgr.None, ChatViewType.Channel, ChatChannelWorld) as ChatWin
+  world.advance(0.5)
+  window.editMessage.text = '你好'
+  window.onSendMessage()
+  world.advance(5)
+  window.onSendMessage()
+  expect(asked(server, 'CReqSendChatMessage')).toBe(1)
+  server.tell(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE)
+  expect(window.editMessage.text).toBe('')
+})
+
+test('one tap takes what lies in all letters', async () => {
+  const { server } = await begin()
+  const { mailData } = UserDataMgr
+  mailData.addMails([1, 2, 3].map(mail_id => new gamedef.Mail({ mail_id, mail_type: MAIL_TYPE_SYS, items: gift })))
+  mailData.getAllRewardByType(MAIL_TYPE_SYS)
+  for (let taken = 1; taken <= 3; taken++) {
+    GameCore.serverTimeStamp += 5
+    mailData.onTick()
+    expect(asked(server, 'CReqMailGetAttachment')).toBe(taken)
+    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift })
+  }
+})
