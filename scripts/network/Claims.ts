@@ -3,6 +3,7 @@ import { ProtoBufId } from './ProtoBufId'
 /** What pays for something, or takes what is given only once. */
 const names = [
   'QUESTREWARD',
+  'MULTIQUESTREWARD',
   'SIGNIN',
   'SIGNINCOUNTREWARD',
   'GETGIFT',
@@ -85,9 +86,11 @@ export class Claims {
     return !same
   }
 
-  answered(id: number): void {
+  /** What the server answers with it: answers come in the order of the questions. */
+  answered(id: number): Question | undefined {
     const question = this.open.get(id)?.shift()
     if (question) question.isOpen = false
+    return question
   }
 
   /** Nothing of it will be answered any more. */

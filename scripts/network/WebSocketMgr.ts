@@ -16,10 +16,10 @@ export interface ProtoVO {
   protoID: number
   protoName: string
   protoData: Message
+  answers?: Question
 }
 
-/** 'refused': an answer with an error was handled; it need not say what it refuses. */
-type SocketEvent = 'open' | 'close' | 'error' | 'refused'
+type SocketEvent = 'open' | 'close' | 'error'
 type Key = MessageId | SocketEvent
 type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
 
@@ -76,6 +76,8 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   private readonly events = new LastingEvents()
   private readonly claims = new Claims()
+  /** The question to which the message belongs that is being handled. */
+  private answered: Question | undefined
   private client: ProtoSocketClient | null = null
   private cbConnected: (() => void) | null = null
   private connectting = false
@@ -118,6 +120,17 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   off<K extends Key>(key: K, handler: Handler<K>, target?: unknown): void {
     this.events.off(String(key), handler, target)
+  }
+
+  /** The answer to what was asked last. Those to earlier questions of its kind may still be on their way. */
+  hearAnswer<Id extends MessageId>(id: Id, handler: Handler<Id>, target: object): void {
+    const { question } = this
+    const hear = (answer: Parameters<Handler<Id>>[0]) => {
+      if (this.answered !== question) return
+      this.off(id, hear, target)
+      handler.call(target, answer)
+    }
+    this.on(id, hear, target)
   }
 
   removeAll(target: unknown): void {
@@ -304,7 +317,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
     clearTimeout(this.answerTimer)
     if (id === ProtoBufId.CMSG_CRESPHEARTBEAT) this.unanswered = 0
-    this.claims.answered(id)
+    const answers = this.claims.answered(id)
     const type = ProtoBufId.GetProto(id)
     if (!type) {
       this.warn('协议包名未找到~~~', id)
@@ -313,7 +326,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     }
     const protoData = this.decode(type, body)
     if (!protoData) return
-    const message = { protoID: id, protoName: type.typeName, protoData }
+    const message = { protoID: id, protoName: type.typeName, protoData, answers }
     const isHeldBack = !passesHold.has(id) && this.isKeptBack(protoData)
     if (!isHeldBack) this.notifyPbData(message)
     else if (this.cachedData.push({ ...message, since: performance.now() }) > mostHeld) this.Close(true)
@@ -333,12 +346,18 @@ export class WebSocketMgr extends classOf(allRequests) {
     }
   }
 
-  private notifyPbData({ protoID, protoName, protoData }: ProtoVO): void {
+  private notifyPbData({ protoID, protoName, protoData, answers }: ProtoVO): void {
     this.log('receive', protoID, protoName, protoData)
     const code = 'error_code' in protoData ? Number(protoData.error_code) : 0
-    if (code && !WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
-    if (!code || !issuedpbIds.has(protoID)) this.events.emit(String(protoID), protoData)
-    if (code) this.events.emit('refused', protoData)
+    if (code) {
+      if (!WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
+      if (issuedpbIds.has(protoID)) return
+    }
+    // A handler may let further messages come, which are handled before the rest of this one's.
+    const before = this.answered
+    this.answered = answers
+    this.events.emit(String(protoID), protoData)
+    this.answered = before
   }
 
   private log(way: string, id: number, name: string | undefined, message: unknown): void {

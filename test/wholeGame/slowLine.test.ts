@@ -5,7 +5,9 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { ChatWin } from '#features/social/chat/ChatWin'
 import { MailTabType } from '#features/social/mail/MailTabType'
+import type { TrumpetWin } from '#features/social/trumpet/TrumpetWin'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import type { GameSocket } from '#test/players/gameSocket'
@@ -15,13 +17,14 @@ import { WinMgr } from '#ui/windows/WinMgr'
 const { ChatChannelWorld } = gameconf.ChatChannelType
 const { MAIL_TYPE_SYS } = MailTabType
 const chest = 700002
+const trumpet = 10012
 const gift = [{ Id: 10017, Count: 1 }]
 
 const asked = (server: GameSocket, name: string) => server.sent.filter(each => each.name === name).length
 
 async function begin() {
   clock('2026-01-05 12:00')
-  const items = [{ item_id: chest, count: 12 }]
+  const items = [chest, trumpet].map(item_id => ({ item_id, count: 12 }))
   const begun = await startLobby({ user: { level: 30, guide_step: 9999 }, items })
   WinMgr.clear()
   begun.world.advance(0.5)
@@ -65,4 +68,20 @@ test('one tap takes what lies in all letters', async () => {
     expect(asked(server, 'CReqMailGetAttachment')).toBe(taken)
     server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift })
   }
+})
+
+test('an answer to what was said before closes no window in which somebody writes', async () => {
+  const { world, server } = await begin()
+  WebSocketMgr.instance.ReqSendChatMsg(ChatChannelWorld, '你好')
+  const window = WinMgr.showWin(WinMgr.TRUMPETWIN) as TrumpetWin
+  world.advance(0.5)
+  window.editMessage.text = '大家好'
+  window.onTextChange()
+  window.onSendClick()
+  server.tell(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE)
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.TRUMPETWIN)
+  server.tell(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE)
+  world.advance(1)
+  expect(WinMgr.hasPopup).toBe(false)
 })

@@ -311,6 +311,8 @@ test('a letter to the guild needs a title and a text, and closes its window once
   // No stamp mends a bad title.
   server.tell(ProtoBufId.CMSG_CRESPMAILSEND, { error_code: 50011 })
   expect(WinMgr.lastPopupName).toBe(WinMgr.GuildMail)
+  world.advance(0.5)
+  world.tap('guildWriteMailWin/sendBtn')
   server.tell(ProtoBufId.CMSG_CRESPMAILSEND)
   world.advance(0.5)
   expect(WinMgr.lastPopupName).toBe(WinMgr.MyGuildWin)

@@ -35,8 +35,6 @@ export class ItemUseWin extends BaseWindow {
 
   override show(item: ItemRecord, isSold = false): void {
     super.show()
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSELLITEM, this.onSold, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUsed, this)
     this._item = item
     this._isSold = isSold
     const row = ItemDataMgr.getItemDataById(item.item_id)
@@ -68,8 +66,14 @@ export class ItemUseWin extends BaseWindow {
   confirmClick(): void {
     const { item_id } = this._item
     const count = this.countSelect.num
-    if (this._isSold) WebSocketMgr.instance.ReqSell(item_id, count)
-    else WebSocketMgr.instance.ReqUseItem(item_id, count)
+    const socket = WebSocketMgr.instance
+    if (this._isSold) {
+      socket.ReqSell(item_id, count)
+      socket.hearAnswer(ProtoBufId.CMSG_CRESPSELLITEM, this.onSold, this)
+    } else {
+      socket.ReqUseItem(item_id, count)
+      socket.hearAnswer(ProtoBufId.CMSG_CRESPUSEITEM, this.onUsed, this)
+    }
     sendOnce(this.confirmBtn)
   }
 

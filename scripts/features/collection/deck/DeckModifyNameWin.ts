@@ -22,7 +22,6 @@ export class DeckModifyNameWin extends BaseWindow {
     this.deckId = deckId
     this.editBox.hint = name + words_ch.clickModify
     this.onTextChanged()
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCHANGEDECKNAME, this.onRenamed, this)
   }
 
   onTextChanged(): void {
@@ -34,6 +33,7 @@ export class DeckModifyNameWin extends BaseWindow {
     if (wait > 0) GameCore.addActionInfo(`${words_ch.SocialDataMgr}${wait}s`)
     else {
       WebSocketMgr.instance.ReqChangeDeckName(this.editBox.text.trim(), this.deckId)
+      WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPCHANGEDECKNAME, this.onRenamed, this)
       sendOnce(this.confirmBtn, () => this.onTextChanged())
     }
   }

@@ -40,7 +40,6 @@ export class GuildWriteMailWin extends BaseWindow {
     this.editMessageContent.hint = words_ch.guildMailContent
     this.editMessageTitle.hint = words_ch.guildMailTitle
     this.onTextChange()
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onSent, this)
     this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER)
     this.redraw()
   }
@@ -82,6 +81,7 @@ export class GuildWriteMailWin extends BaseWindow {
     const title = this.editMessageTitle.text.trim()
     if (!content || !title) return
     WebSocketMgr.instance.ReqWriteMail(content, null, cmsg.CReqMailSend.SendType.GUILD, title)
+    WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPMAILSEND, this.onSent, this)
     sendOnce(this.sendBtn)
   }
 

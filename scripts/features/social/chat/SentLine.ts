@@ -9,10 +9,6 @@ export class SentLine extends Component {
   edit!: EditBox
   private text = ''
 
-  override onLoad(): void {
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onAnswer, this)
-  }
-
   /** A second tap, or a key held down, does not send the line again. */
   get isOnItsWay(): boolean {
     return this.text !== '' && this.edit.text === this.text
@@ -21,6 +17,7 @@ export class SentLine extends Component {
   /** What the box holds was sent. */
   wait(): void {
     this.text = this.edit.text
+    WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onAnswer, this)
     this.stopTimers()
     this.after(patience, () => this.forget())
   }

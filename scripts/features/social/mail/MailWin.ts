@@ -61,7 +61,6 @@ export class MailWin extends LetterWin {
     GameCore.on(GameCore.NOTIFY_NEWMAIL, this.onNewMail, this)
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
     const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onUpdateWriteConent, this)
     socket.on(ProtoBufId.CMSG_CRESPMAILDELETE, this.onDeleteMailResp, this)
     socket.on(ProtoBufId.CMSG_CRESPMAILGETATTACHMENT, this.ongetReward, this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
@@ -339,10 +338,6 @@ export class MailWin extends LetterWin {
     const sender = this.selectedMail?.sender?.user_id ?? 0
     if (SocialDataMgr.instance.isFriend(sender)) this.selectView(MAIL_TYPE_WRITE, sender)
     else GameCore.addActionInfo(words_ch.mailNoRecive)
-  }
-
-  private onUpdateWriteConent(answer: cmsg.CRespMailSend): void {
-    this.mailWriteContent.onAnswer(answer)
   }
 }
 

@@ -6,6 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type EditBox, type Label, type Node } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -129,14 +130,21 @@ export class MailWriteContent extends Component {
       GameCore.addActionInfo(words_ch.mailNoSend)
       return
     }
-    WebSocketMgr.instance.ReqWriteMail(text, mid, cmsg.CReqMailSend.SendType.FRIEND)
+    const socket = WebSocketMgr.instance
+    socket.ReqWriteMail(text, mid, cmsg.CReqMailSend.SendType.FRIEND)
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPMAILSEND, answer => this.onAnswer(answer, text), this)
     sendOnce(this.btnSend, () => this.onTextChange())
   }
 
-  /** What was written stays until it is on its way. */
-  onAnswer({ error_code }: cmsg.CRespMailSend): void {
-    if (error_code || !this.node.active) return
+  /** What was written stays until it is on its way, and what was written since then stays as well. */
+  private onAnswer({ error_code }: cmsg.CRespMailSend, sent: string): void {
+    if (error_code) {
+      this.onTextChange()
+      return
+    }
     GameCore.addActionInfo(words_ch.MailWin2)
-    this.updateMailContent()
+    if (!this.node.active) return
+    if (this.editMessage.text.trim() === sent) this.updateMailContent()
+    else this.showPrice()
   }
 }

@@ -194,6 +194,7 @@ test('an answer goes to the writer, and stays written until it was sent', async 
   expect([sheet.editMessage.text, sheet.btnSend.interactable]).toEqual([' 你好 ', false])
   GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILSEND, { error_code: 1 })
   expect([sheet.editMessage.text, sheet.btnSend.interactable]).toEqual([' 你好 ', true])
+  sheet.onSendClick()
   GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILSEND)
   world.steps(2)
   expect([sheet.editMessage.text, sheet.btnSend.interactable]).toEqual(['', false])

@@ -34,7 +34,6 @@ export class TrumpetWin extends BaseWindow {
   override show(): void {
     super.show()
     this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER, GameCore.NOTIFY_UPDATEVIPEXP)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
     this.editMessage.max = this.longest
     if (this.longest) this.onTextChange()
     this.redraw()
@@ -74,6 +73,7 @@ export class TrumpetWin extends BaseWindow {
     if (isFree || UserDataMgr.getItemCount(item) > 0) {
       AudioMgr.inst.playClick()
       WebSocketMgr.instance.ReqSendTrumpetMsg(kind, 0, text, isFree)
+      WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
       sendOnce(this.sendBtn, () => this.onTextChange())
       return
     }

@@ -33,12 +33,16 @@ export class HeroDesignWin extends BaseWindow {
 
   override show(heroId: number): void {
     super.show()
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onSaved, this)
+    this.spellCtrl.node.on('submitted', this.onSubmitted, this)
     this._heroId = heroId
     this.updateTabs()
     this.spellCtrl.heroId = heroId
     this.attriCtrl.heroId = heroId
     this.open(attributes)
+  }
+
+  private onSubmitted(): void {
+    WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onSaved, this)
   }
 
   private onSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData): void {

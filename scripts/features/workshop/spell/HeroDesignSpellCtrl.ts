@@ -198,5 +198,6 @@ export class HeroDesignSpellCtrl extends Component {
     this._lastSaveTime = GameCore.serverTimeStamp
     this.onIntroInput()
     WorkShopDataMgr.instance.saveDesignHeroData(this._heroId, true)
+    this.node.emit('submitted')
   }
 }
