@@ -1,6 +1,6 @@
 import { ProtoBufId } from './ProtoBufId'
 
-/** What pays for something, or takes what is given only once. */
+/** What pays for something, takes what is given only once, or begins what can only begin once. */
 const names = [
   'QUESTREWARD',
   'MULTIQUESTREWARD',
@@ -42,6 +42,23 @@ const names = [
   'QUESTREFRESHGUILDDAILY',
   'ARENAREFRESHHEROLIST',
   'OGEXPELREFRESHSHOP',
+  'STARTMATCH',
+  'CREATETEAM',
+  'TEAMJOIN',
+  'TABLECREATE',
+  'TABLEJOIN',
+  'TABLEQUICKJOIN',
+  'ARENAJOIN',
+  'BEGINNERCHALLENGESTART',
+  'OGEXPELMAPSTART',
+  'OGEXPELSTARTEVENT',
+  'OGEXPELSTARTBATTLE',
+  'HEROSPIRITQUESTSTART',
+  'HEROSPIRITDISBAND',
+  'WORKSHOPDESIGNHERO',
+  'FRIENDREQUESTREPLY',
+  'GUILDJOINAPPLYREPLY',
+  'CREATEDECK',
 ] as const
 
 const claims = new Set<number>(names.map(name => ProtoBufId[`CMSG_CREQ${name}`]))
@@ -72,13 +89,13 @@ export class Claims {
   private readonly open = new Map<number, Question[]>()
 
   /**
-   * Whether it may go out. What pays or claims may not while the same waits for its answer: a second tap would pay
+   * Whether it may go out. What is a claim may not while the same waits for its answer: a second tap would pay
    * again.
    */
   begin(id: number, message: unknown): boolean {
     const answer = answers.get(id)
     if (answer === undefined) return true
-    const what = claims.has(id) ? JSON.stringify(message) : ''
+    const what = claims.has(id) ? JSON.stringify(message, plain) : ''
     const open = this.open.get(answer)?.filter(isAwaited) ?? []
     const same = claims.has(id) ? open.find(question => question.what === what) : undefined
     this.last = same ?? { what, since: performance.now(), isOpen: true }
@@ -99,6 +116,9 @@ export class Claims {
     this.open.clear()
   }
 }
+
+/** Some ids are larger than JSON knows. */
+const plain = (_: string, value: unknown) => (typeof value === 'bigint' ? String(value) : value)
 
 /** Whether its answer may still come. */
 export function isAwaited({ isOpen, since }: Question): boolean {

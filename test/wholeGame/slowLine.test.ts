@@ -85,3 +85,17 @@ test('an answer to what was said before closes no window in which somebody write
   world.advance(1)
   expect(WinMgr.hasPopup).toBe(false)
 })
+
+/** Each second one would be refused, though what the player wanted has begun. */
+test.each([
+  ['CReqStartMatch', () => WebSocketMgr.instance.ReqMatch(0, 3)],
+  ['CReqArenaJoin', () => WebSocketMgr.instance.ReqJoinArena(1)],
+  ['CReqFriendRequestReply', () => WebSocketMgr.instance.ReqFriendApplyOpt(true, 900)],
+])('who taps twice reads no refusal: %s', async (name, ask) => {
+  const { world, server } = await begin()
+  for (let i = 0; i < 2; i++) {
+    ask()
+    world.advance(2)
+  }
+  expect(asked(server, name)).toBe(1)
+})
