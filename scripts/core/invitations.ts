@@ -2,6 +2,7 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import type { Question } from '#network/Claims'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import { GameCore } from './GameCore'
@@ -17,8 +18,8 @@ const nameOf = ({ team_id, table_id }: Place) => (team_id ? `team ${team_id}` : 
 
 /** Places into which nobody can follow any more. */
 const over = new Set<string>()
-/** Where the player has just asked to go: a refusal does not say which place it means. */
-let asked = ''
+/** Where the player has asked to go: a refusal does not say which place it means. */
+const asked = new WeakMap<Question, string>()
 
 export const isOver = (place: Place) => over.has(nameOf(place))
 
@@ -30,12 +31,17 @@ function isTooEarly(modeId: number): boolean {
   return level > 0
 }
 
+function remember(place: Place): void {
+  const { question } = WebSocketMgr.instance
+  if (question) asked.set(question, nameOf(place))
+}
+
 export function joinTeam(team_id: number, modeId: number): void {
   if (isTooEarly(modeId)) return
   if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr)
   else {
-    asked = nameOf({ team_id })
     WebSocketMgr.instance.ReqJoin(team_id)
+    remember({ team_id })
   }
 }
 
@@ -43,18 +49,18 @@ export function joinTable(table_id: number, modeId: number): void {
   if (isTooEarly(modeId)) return
   if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr)
   else {
-    asked = nameOf({ table_id })
     WebSocketMgr.instance.ReqJoinTable(table_id)
+    remember({ table_id })
   }
 }
 
 /** The server has answered who wanted to join something. */
 export function hearJoinAnswer({ error_code }: { error_code: number }): void {
-  if (asked && gone.has(error_code)) {
-    over.add(asked)
-    GameCore.emit(GameCore.INVITATION_OVER)
-  }
-  asked = ''
+  const { answered } = WebSocketMgr.instance
+  const place = answered && asked.get(answered)
+  if (!place || !gone.has(error_code)) return
+  over.add(place)
+  GameCore.emit(GameCore.INVITATION_OVER)
 }
 
 /** Whoever is invited once more can follow. */

@@ -77,7 +77,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private readonly events = new LastingEvents()
   private readonly claims = new Claims()
   /** The question to which the message belongs that is being handled. */
-  private answered: Question | undefined
+  answered: Question | undefined
   private client: ProtoSocketClient | null = null
   private cbConnected: (() => void) | null = null
   private connectting = false

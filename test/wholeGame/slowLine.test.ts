@@ -1,7 +1,9 @@
 // In a train an answer takes five seconds. Whoever taps again meanwhile says, sells and takes nothing twice.
 import { expect, test } from 'vitest'
 import { ChatViewType } from '#common/GameEnum'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
+import { isOver, joinTable } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { ChatWin } from '#features/social/chat/ChatWin'
 import { MailTabType } from '#features/social/mail/MailTabType'
@@ -98,4 +100,36 @@ test.each([
     world.advance(2)
   }
   expect(asked(server, name)).toBe(1)
+})
+
+test('of two invitations only the one that is over is marked so', async () => {
+  const { server } = await begin()
+  for (const room of [81, 82]) joinTable(room, 3)
+  server.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, { error_code: 30000 })
+  expect([81, 82].map(table_id => isOver({ table_id }))).toEqual([true, false])
+})
+
+test('a battle that is looked at shows no other one, though that was asked for before', async () => {
+  const { world, server } = await begin()
+  const { userId } = GameCore.myUserData
+  const look = (game_id: number) => {
+    WinMgr.clear()
+    WinMgr.showWin(
+      WinMgr.BATTLE_DETAILINFO,
+      WinMgr.None,
+      userId,
+      new gamedef.UserGameRecord({ game_id: BigInt(game_id) }),
+    )
+    world.advance(0.5)
+  }
+  const answer = (mode_id: number) => {
+    const user_detail = [{ user_id: userId, hero_id: 13, result: 1 }]
+    server.tell(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, { record: { mode_id, user_detail } })
+    world.advance(0.5)
+    return world.texts('battleDetailinfoWin').join()
+  }
+  look(1)
+  look(2)
+  expect(answer(3)).toBe('对局信息')
+  expect(answer(1)).toContain(ModeDataMgr.getModeByid(1)!.Name)
 })

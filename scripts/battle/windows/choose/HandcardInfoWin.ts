@@ -28,7 +28,6 @@ export class HandcardInfoWin extends BaseWindow {
   override show(roleId: number): void {
     super.show()
     this._roleId = roleId
-    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CRESPLOOKHANDCARD, this.onLook, this)
     this.onToHand()
     const zone = BattleMgr.getRoleById(roleId)?.handZoneId ?? 0
     BattleMgr.on(`from${zone}`, move => this.onFromHand(move), this)
@@ -38,7 +37,9 @@ export class HandcardInfoWin extends BaseWindow {
 
   /** The notice does not name the new cards, so the whole hand is asked for. */
   private onToHand(): void {
-    WebSocketMgr.instance.ReqLookHandCard(this._roleId, BattleMgr.selfRoleId)
+    const socket = WebSocketMgr.instance
+    socket.ReqLookHandCard(this._roleId, BattleMgr.selfRoleId)
+    socket.hearAnswer(ProtoBufId.LOGICMSG_CRESPLOOKHANDCARD, this.onLook, this)
   }
 
   private onLook({ error_code, card: cards }: logicmsg.CRespLookHandCard): void {

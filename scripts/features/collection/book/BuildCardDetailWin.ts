@@ -163,7 +163,8 @@ export class BuildCardDetailWin extends BaseWindow {
   }
 
   private onUpgradeCard({ error_code, new_card_id }: cmsg.CRespUpgradeBuildCard): void {
-    if (!error_code) this.show(new_card_id, true)
+    const isShown = CardDataMgr.getDynamicBuildCardId(this._cardId) === new_card_id
+    if (!error_code && isShown) this.show(new_card_id, true)
   }
 
   clickDepose(): void {

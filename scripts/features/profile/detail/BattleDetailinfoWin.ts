@@ -43,15 +43,17 @@ export class BattleDetailinfoWin extends BaseWindow {
     super.show()
     this.userId = userId
     this.record = record
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, this.updateView, this)
     this.redrawOn()
+    this.redraw()
   }
 
-  /** The row that opened the window asked for the details; the answer may be lost with the line. */
+  /** The answer may be lost with the line; that to another battle, looked at before, may still be on its way. */
   protected override redraw(): void {
     const { record } = this
     if (!record || this.rows.active) return
-    WebSocketMgr.instance.CReqGameRecordDetailInfo(record.game_id, record.game_start_time, record.game_end_time)
+    const socket = WebSocketMgr.instance
+    socket.CReqGameRecordDetailInfo(record.game_id, record.game_start_time, record.game_end_time)
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, this.updateView, this)
   }
 
   updateView({ error_code, record: details }: cmsg.CRespGameRecordDetailInfo): void {

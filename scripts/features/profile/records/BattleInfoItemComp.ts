@@ -2,7 +2,6 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { DateUtils } from '#common/time/DateUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { DeckRow } from '#ui/tiles/decks/DeckRow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -61,6 +60,5 @@ export class BattleInfoItemComp extends Component {
     if (!record) return
     AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.BATTLE_DETAILINFO, WinMgr.Hide, this.userId, record)
-    WebSocketMgr.instance.CReqGameRecordDetailInfo(record.game_id, record.game_start_time, record.game_end_time)
   }
 }
