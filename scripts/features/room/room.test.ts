@@ -103,6 +103,15 @@ test('a guest whose deck is not complete any more is not ready either', async ()
   expect(world.texts('tableWin/start')).toEqual([words_ch.prepare])
 })
 
+test('whoever completes his deck from within a room can start, however late the server tells of it', async () => {
+  await begin(full.slice(1))
+  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2)] })
+  expect(isOn('tableWin/start')).toBe(false)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEDECK, { decks: [{ id: 1, hero_id: 0, cards: full }] })
+  world.advance(0.1)
+  expect(isOn('tableWin/start')).toBe(true)
+})
+
 test.each([
   ['the last one who is not ready is reminded once', [user(other, 1), user(self, 2)], 1],
   ['a room with a free seat waits for more than him', [user(self, 2)], 0],

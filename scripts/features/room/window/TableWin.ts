@@ -104,6 +104,7 @@ export class TableWin extends BaseWindow {
       GameCore.UPDATE_SPECTATORINFO,
       GameCore.UPDATE_SPECTTORLIST,
       GameCore.UPDATA_TABLE_VIEW,
+      GameCore.NOTIFY_UPDATE_DECK,
     )
     GameCore.on(GameCore.UPDATA_TABLE_HOST, this.onHost, this)
     GameCore.on(GameCore.UPDATA_TABLE_SETTING, () => GameCore.addActionInfo(words_ch.table_setting_modify), this)
