@@ -4,7 +4,6 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { AnswerQueue } from '#core/server/AnswerQueue'
 import type { Node, Sprite, ToggleGroup } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { BonusPanel } from '#features/adventure/lands/BonusPanel'
@@ -47,8 +46,6 @@ export class EditHeroWin extends ChosenHeroWin {
   private _wsqzMapId = 0
   private _heroConfCards: HeroCardConfRow[] = []
   private tiles: HeroItemComp[] = []
-  /** Who was asked to come along. */
-  private readonly invited = new AnswerQueue<number>(this)
 
   override show(mapId: number): void {
     super.show()
@@ -61,7 +58,6 @@ export class EditHeroWin extends ChosenHeroWin {
     const isAtHome = ({ Force }: HeroCardConfRow) => Force === FirstForce
     const all = HeroDataMgr.heroCards.filter(({ HideInBook }) => !HideInBook)
     this._heroConfCards = [...all.filter(isAtHome), ...all.filter(hero => !isAtHome(hero))]
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, this.onSetHero, this)
     this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_ITEM, GameCore.WSQZ_MAPHERO_BASEINFO)
     onPartyNews(this.redrawSoon, this)
     this.fillBoxes()
@@ -180,13 +176,14 @@ export class EditHeroWin extends ChosenHeroWin {
       GameCore.addActionInfo(words_ch.wsqz_nodeck)
       return
     }
-    this.invited.asked(this._lastSelectHeroId)
-    WebSocketMgr.instance.ReqOGExpelSetHero(this._wsqzMapId, this._lastSelectHeroId, deck.id)
+    const heroId = this._lastSelectHeroId
+    const socket = WebSocketMgr.instance
+    socket.ReqOGExpelSetHero(this._wsqzMapId, heroId, deck.id)
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, answer => this.onSetHero(answer, heroId), this)
     sendOnce(this.saveBtn, () => this.updateWsqzHeroView())
   }
 
-  private onSetHero({ error_code }: cmsg.CRespOGExpelSetHero): void {
-    const heroId = this.invited.answered()
+  private onSetHero({ error_code }: cmsg.CRespOGExpelSetHero, heroId: number): void {
     if (error_code) {
       this.updateWsqzHeroView()
       return

@@ -3,9 +3,11 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Effect, input, type Node, Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import type { World } from '#test/harness'
+import { GameSocket } from '#test/players/gameSocket'
 import { clock } from '#test/players/player'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -64,14 +66,16 @@ test('cards changed while a save is on its way are still to be saved', async () 
 })
 
 test('a save whose answer was lost with the connection is not taken for the next one', async () => {
-  const { world, server, change } = await edit(seven)
+  const { world, change } = await edit(seven)
   change(1005, true)
   world.tap('editBuildWin/save')
+  WebSocketMgr.instance.Connect()
+  GameSocket.last.accept()
   GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
   change(1005, false)
   change(1009, true)
   world.tap('editBuildWin/save')
-  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 2 })
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 2 })
   expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual([...seven, 1009])
 })
 

@@ -1,6 +1,5 @@
 import { GameCore } from '#core/GameCore'
 import { UserData } from '#core/player/UserData'
-import { AnswerQueue } from '#core/server/AnswerQueue'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
@@ -11,13 +10,6 @@ const { ITGameBorder, ITChatBubble } = gameconf.ItemType
 
 /** Borders of a card in battle, and bubbles to speak with. */
 export class GameBorderView extends ShelfView {
-  /** What is to be taken off. */
-  private readonly takenOff = new AnswerQueue<gameconf.ItemType>(this)
-
-  override onLoad(): void {
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, this.onCancelUserItem, this)
-  }
-
   showGameBorder(type: gameconf.ItemType): void {
     this.fill(type, 'gameBorderItemView')
   }
@@ -27,13 +19,14 @@ export class GameBorderView extends ShelfView {
     const { chosen } = this
     if (!chosen?.isGet || chosen.isUsing) return
     if (isDefault(chosen.itemType, chosen.effectId)) {
-      this.takenOff.asked(chosen.itemType)
-      WebSocketMgr.instance.ReqInUserItem(chosen.itemType)
+      const type = chosen.itemType
+      const socket = WebSocketMgr.instance
+      socket.ReqInUserItem(type)
+      socket.hearAnswer(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, answer => this.onTakenOff(answer, type), this)
     } else this.putOn(chosen.itemId)
   }
 
-  private onCancelUserItem({ error_code }: cmsg.CRespCancelInUsedItem): void {
-    const type = this.takenOff.answered()
+  private onTakenOff({ error_code }: cmsg.CRespCancelInUsedItem, type: gameconf.ItemType): void {
     if (error_code) return
     const { myUserData } = GameCore
     if (type === ITGameBorder) myUserData.gameBorderId = UserData.defaultGameBorder

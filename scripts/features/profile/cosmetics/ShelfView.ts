@@ -79,7 +79,7 @@ export abstract class ShelfView extends Component {
   }
 
   protected putOn(itemId: number): void {
-    this.node.emit('asked', itemId)
     WebSocketMgr.instance.ReqUseItem(itemId, 1)
+    this.node.emit('asked', itemId)
   }
 }

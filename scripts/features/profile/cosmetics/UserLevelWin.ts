@@ -3,7 +3,6 @@ import { words_ch } from '#common/texts/words_ch'
 import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { AnswerQueue } from '#core/server/AnswerQueue'
 import type { Label } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -30,17 +29,14 @@ export class UserLevelWin extends BaseWindow {
   gameBorderView!: GameBorderView
   /** What was looked at last, by its kind. */
   private readonly tried = new Map<gameconf.ItemType, number>()
-  /** Refusals do not name what is to be put on. */
-  private readonly asked = new AnswerQueue<number>(this)
 
   override show(): void {
     super.show()
     this.playerName.text = GameCore.myUserData.baseInfo?.nickname ?? ''
     this.redrawOn(GameCore.userInfo() as AnyEvent, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM as AnyEvent)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUseItem, this)
     for (const { node } of [this.avatarView, this.gameBorderView]) {
       node.on('tried', this.onTried, this)
-      node.on('asked', this.asked.asked, this.asked)
+      node.on('asked', this.onAsked, this)
     }
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     this.tabGroup.init(kinds)
@@ -68,9 +64,13 @@ export class UserLevelWin extends BaseWindow {
     this.mirror.wear(this.tried)
   }
 
-  private onUseItem({ error_code, item_id }: cmsg.CRespUseItem): void {
-    const asked = this.asked.answered() ?? 0
-    const name = ItemDataMgr.getItemDataById(item_id || asked)?.Name ?? ''
+  /** Refusals do not name what is to be put on. */
+  private onAsked(itemId: number): void {
+    WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPUSEITEM, answer => this.onUseItem(answer, itemId), this)
+  }
+
+  private onUseItem({ error_code }: cmsg.CRespUseItem, itemId: number): void {
+    const name = ItemDataMgr.getItemDataById(itemId)?.Name ?? ''
     GameCore.addActionInfo(name + (error_code ? words_ch.UserLevelWin + error_code : words_ch.UserLevelWin1))
   }
 

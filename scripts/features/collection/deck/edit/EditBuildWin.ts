@@ -4,9 +4,9 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { AnswerQueue } from '#core/server/AnswerQueue'
 import type { Label, Node, Sprite, Touch } from '#engine'
 import type { DeckHero } from '#features/collection/deck/DeckHero'
+import { isAwaited, type Question } from '#network/Claims'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
@@ -35,8 +35,8 @@ export class EditBuildWin extends DeckEditor {
   protected draft = new DeckDraft({ id: 0, name: '', hero_id: 0, is_common: false, cards: [] })
   private ladder: Ladder | null = null
   private competitionId = 0
-  /** What was sent and not answered yet. */
-  private readonly sent = new AnswerQueue<number[]>(this)
+  /** The last one that was sent. */
+  private save: Question | null = null
 
   override show(
     deck: gamedef.Deck | null,
@@ -52,7 +52,6 @@ export class EditBuildWin extends DeckEditor {
     const recommended = (deck && CardDataMgr.getHeroRecommendDecks(heroId)) ?? []
     this.btnRecommend.active = heroId > 0 && recommended.length > 0
     this.listenToCards()
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onSaved, this)
     if (this.isLesson) {
       this.firstCard = CardDataMgr.ENZE
       this.teach(this.saveBtn.node, GuideStepId.eb_6)
@@ -73,7 +72,7 @@ export class EditBuildWin extends DeckEditor {
     const { draft } = this
     const stored = this.storedCards
     // While an answer is on its way, the stored deck is out of date.
-    if (stored && this.sent.isEmpty) draft.follow(stored)
+    if (stored && !(this.save && isAwaited(this.save))) draft.follow(stored)
     draft.replace(draft.cards.filter(id => UserDataMgr.buildCardData.hasCard(id)))
     this.updateView()
   }
@@ -175,15 +174,13 @@ export class EditBuildWin extends DeckEditor {
       const { ladder_type, season_id } = this.ladder
       socket.ReqLadderEditDeck(ladder_type, season_id, hero_id, { hero_id, cards })
     } else {
-      this.sent.asked(cards)
       socket.UpdateDeck({ id, name, hero_id, cards })
+      this.save = socket.question
+      socket.hearAnswer(ProtoBufId.CMSG_CRESPUPDATEDECK, answer => this.onSaved(answer, cards), this)
     }
   }
 
-  private onSaved({ error_code }: cmsg.CRespUpdateDeck): void {
-    const cards = this.sent.answered()
-    // The deck window below may have sent a recommended deck.
-    if (!cards) return
+  private onSaved({ error_code }: cmsg.CRespUpdateDeck, cards: readonly number[]): void {
     if (error_code) {
       GameCore.addActionInfo(words_ch.EditBuildWin2)
       return
