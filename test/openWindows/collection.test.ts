@@ -13,6 +13,7 @@ keepUp('gods, cards, skins and decks', [
   [WinMgr.ILLUSTRATEDBOOK],
   [WinMgr.HeroDetail, thor],
   [WinMgr.SkinDetail, 10013001],
+  [WinMgr.HEROFULLSKIN, 10013001],
   [WinMgr.BuildDetail, ring],
   [WinMgr.BUILDWIN],
   [WinMgr.SELECT_BUILD],

@@ -1,8 +1,10 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { GameCore } from '#core/GameCore'
 import type { Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { landOf } from '#ui/view/landOf'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { HeroSkinInfoItem } from './HeroSkinInfoItem'
 import type { HeroSkinSlideComp } from './HeroSkinSlideComp'
 import { skinsOf } from './skinsOf'
 
@@ -31,7 +33,12 @@ export class HeroFullSkinWin extends BaseWindow {
     if (all.length < 2) return
     this.skins.setData(all, Math.max(0, all.indexOf(skinId)))
     this.placeSkins()
+    this.redrawOn(GameCore.NOTIFY_UPDATESKIN)
     this.skins.node.on('indexChanged', () => this.skinImg.loadFullSkinById(this.skins.selectHeroId, true), this)
+  }
+
+  protected override redraw(): void {
+    for (const skin of this.skins.getItems()) skin.need(HeroSkinInfoItem).updateview()
   }
 
   /** The last one ends at the edge of the screen. */
