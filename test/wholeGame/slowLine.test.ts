@@ -10,7 +10,7 @@ import { MailTabType } from '#features/social/mail/MailTabType'
 import type { TrumpetWin } from '#features/social/trumpet/TrumpetWin'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import type { GameSocket } from '#test/players/gameSocket'
 import { clock } from '#test/players/player'
@@ -132,4 +132,16 @@ test('a battle that is looked at shows no other one, though that was asked for b
   look(2)
   expect(answer(3)).toBe('对局信息')
   expect(answer(1)).toContain(ModeDataMgr.getModeByid(1)!.Name)
+})
+
+test('whoever is found late does not come before what the player does by then', async () => {
+  const { world, server } = await begin()
+  WinMgr.showWin(WinMgr.SOCIAL)
+  world.advance(0.5)
+  WebSocketMgr.instance.ReqFriendSearch('900', cmsg.CReqFriendSearch.SearchType.USER_ID)
+  WinMgr.showWin(WinMgr.SETTING, WinMgr.Hide)
+  world.advance(5)
+  server.tell(ProtoBufId.CMSG_CRESPFRIENDSEARCH, { user_id: 900, user_base_info: { nickname: '云' } })
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.SETTING)
 })

@@ -104,7 +104,8 @@ export class WorkShopScene extends HubScene {
   private onDesignStarted({ error_code, hero_id }: cmsg.CRespWorkshopDesignHero): void {
     if (error_code) return
     WorkShopDataMgr.instance.updateHeroDesignStatu(hero_id, STATUS_NONE)
-    WinMgr.showWin(WinMgr.HeroDesign, WinMgr.Hide, hero_id)
+    // Whoever has gone on to something else finds it at the hub.
+    if (WinMgr.isPopWin(WinMgr.WorkshopWin)) WinMgr.showWin(WinMgr.HeroDesign, WinMgr.Hide, hero_id)
   }
 
   private onDesignSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData): void {
