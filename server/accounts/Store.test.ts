@@ -48,6 +48,28 @@ test('a cancelled account whose last battle ends stays away after the server was
   await Promise.all([store.close(), next.close()])
 })
 
+test('an account that changes a hundred times at once is written down once or twice, as it was in the end', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const store = new Store(file)
+  const account = store.create('a')
+  await store.settle()
+  let written = 0
+  const get = () => ++written
+  Object.defineProperty(account.state, 'maxDecks', { enumerable: true, get })
+  const told = Array.from({ length: 100 }, (_, i) => {
+    account.state.lastNumber = i + 1
+    store.keep(account)
+    return store.settle()
+  })
+  await told[0]
+  await told[1]
+  expect(written).toBe(2)
+  // What was told by now outlives a server that is killed.
+  const next = new Store(file)
+  expect(next.find('a')!.state.lastNumber).toBe(100)
+  await Promise.all([...told, store.close(), next.close()])
+})
+
 test('the file of older servers is taken over once, with what was added behind its last save', async () => {
   const folder = newFolder()
   const account = (user_id: number, login: string, gold: number) => ({

@@ -37,6 +37,10 @@ export class Store {
   /** What is not written yet, and what of it must be before anybody hears of it. */
   private readonly waiting = new Set<Account>()
   private readonly urgent = new Set<Account>()
+  /** The write that is on its way, and the one that takes along whatever comes until it is done. */
+  private writing: Promise<void> | undefined
+  private following: Promise<void> | undefined
+  private readonly due = new Set<Account>()
   private readonly parts: Record<string, object> = {}
   private readonly touched = new Set<string>()
 
@@ -166,17 +170,34 @@ export class Store {
     if (this.file) this.urgent.add(account)
   }
 
-  /** Writes down what was to be kept, and answers when that is done. Nobody hears of it before. */
+  /**
+   * Writes down what was to be kept, and answers when that is done. Nobody hears of it before. However much a player
+   * asks for at once, a large account is written once for all of it.
+   */
   settle(): Promise<void> | undefined {
     if (!this.urgent.size || this.isStuck) return undefined
-    const urgent = [...this.urgent]
+    for (const account of this.urgent) this.due.add(account)
     this.urgent.clear()
-    return this.write(urgent)
+    this.following ??= this.writing?.then(() => {
+      this.following = undefined
+      return this.writeDue()
+    })
+    return this.following ?? this.writeDue()
+  }
+
+  private writeDue(): Promise<void> | undefined {
+    const due = [...this.due]
+    this.due.clear()
+    const writing = this.write(due)?.then(() => {
+      if (this.writing === writing) this.writing = undefined
+    })
+    this.writing = writing
+    return writing
   }
 
   /** Saves for the last time: another server may use the file from now on. */
   async close(): Promise<void> {
-    await this.save()
+    await Promise.all([this.save(), this.following])
     clearTimeout(this.timer)
     clearInterval(this.copyTimer)
     this.file = undefined
