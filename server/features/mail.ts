@@ -169,7 +169,8 @@ export default {
   limits: {
     CReqMailSend: { atOnce: 5, seconds: 5 },
     // A full box is emptied letter by letter.
-    CReqMailGetAttachment: { atOnce: 500 },
+    CReqMailGetAttachment: { atOnce: 2000 },
+    CReqMailDelete: { atOnce: 2000 },
   },
   requests: {
     CReqMailGetList: ({ state, server }, { client_max_mail_id }) => ({
