@@ -62,14 +62,15 @@ test('a line is said once, and then leaves the box', async () => {
 test('one tap takes what lies in all letters', async () => {
   const { server } = await begin()
   const { mailData } = UserDataMgr
-  mailData.addMails([1, 2, 3].map(mail_id => new gamedef.Mail({ mail_id, mail_type: MAIL_TYPE_SYS, items: gift })))
+  const letters = Array.from({ length: 25 }, (_, i) => i + 1)
+  mailData.addMails(letters.map(mail_id => new gamedef.Mail({ mail_id, mail_type: MAIL_TYPE_SYS, items: gift })))
   mailData.getAllRewardByType(MAIL_TYPE_SYS)
-  for (let taken = 1; taken <= 3; taken++) {
+  for (const _ of letters) {
     GameCore.serverTimeStamp += 5
     mailData.onTick()
-    expect(asked(server, 'CReqMailGetAttachment')).toBe(taken)
     server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift })
   }
+  expect(asked(server, 'CReqMailGetAttachment')).toBe(letters.length)
 })
 
 test('an answer to what was said before closes no window in which somebody writes', async () => {

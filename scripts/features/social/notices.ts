@@ -157,7 +157,7 @@ export const socialNotices: Notices = {
     if (!error_code) UserDataMgr.mailData.addMails(mails)
   },
   [ProtoBufId.CMSG_CRESPMAILGETATTACHMENT]: ({ error_code }) => {
-    if (error_code) UserDataMgr.mailData.claims.end()
+    if (error_code) UserDataMgr.mailData.claims.refuse()
   },
   [ProtoBufId.CMSG_CNOTIFYMAILUPDATESTATE]: notice => UserDataMgr.mailData.updateMailState(notice),
 }

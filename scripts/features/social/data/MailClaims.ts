@@ -4,9 +4,14 @@ import { patience } from '#network/Claims'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 
-/** Takes what lies in many letters, one after the other as fast as the server gives it, and shows the sum. */
+/** Letters that are asked for at a time: on a slow line a full box would take minutes one by one. */
+const together = 20
+
+/** Takes what lies in many letters, as fast as the server gives it, and shows the sum. */
 export class MailClaims {
   private rest: number[] = []
+  /** Asked for and not answered yet. */
+  private open = 0
   private received: cmsg.CNotifyGetItems[] = []
   private askedAt: number | null = null
 
@@ -20,28 +25,35 @@ export class MailClaims {
   }
 
   private next(): void {
-    const id = this.rest.shift()
-    if (id === undefined) {
-      this.end()
-      return
-    }
     this.askedAt = GameCore.serverTimeStamp
-    WebSocketMgr.instance.ReqMailGetReward(id)
+    for (const id of this.rest.splice(0, together - this.open)) {
+      this.open++
+      WebSocketMgr.instance.ReqMailGetReward(id)
+    }
+    if (this.open <= 0) this.end()
   }
 
   /** Answers whether the things wait to be shown with the others. */
   keep(notice: cmsg.CNotifyGetItems): boolean {
     if (!this.isRunning) return false
     this.received.push(notice)
+    this.open--
     this.next()
     return true
+  }
+
+  /** The next ones would be refused, too; those that are on their way may still bring something. */
+  refuse(): void {
+    if (!this.isRunning) return
+    this.rest = []
+    this.open--
+    this.next()
   }
 
   onTick(): void {
     if (this.askedAt !== null && GameCore.serverTimeStamp > this.askedAt + patience) this.end()
   }
 
-  /** Also when a letter was refused: the next ones would be, too. */
   end(): void {
     if (!this.isRunning) return
     const { received } = this
@@ -57,6 +69,7 @@ export class MailClaims {
 
   clear(): void {
     this.rest = []
+    this.open = 0
     this.received = []
     this.askedAt = null
   }

@@ -74,7 +74,7 @@ test('expired mail disappears, all of it in the same second', () => {
   expect(gone).toEqual([[2], [3]])
 })
 
-test('a tab shows the oldest first; its gifts come letter by letter, and are shown as one', () => {
+test('a tab shows the oldest first; its gifts come letter by letter, some asked for ahead, and are shown as one', () => {
   const { mailData } = UserDataMgr
   deliver(
     { mail_id: 1, send_time: 30, items: gift },
@@ -89,16 +89,25 @@ test('a tab shows the oldest first; its gifts come letter by letter, and are sho
   expect(mailData.getAllRewardByType(MAIL_TYPE_SYS)).toBe(true)
   const asked = () => socket.sent.map(({ message }) => (message as cmsg.CReqMailGetAttachment).mail_id)
   const claimed = new cmsg.CNotifyGetItems({ change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift })
-  for (const mails of [[2], [2, 3], [2, 3, 1]]) {
-    expect([asked(), shown.length]).toEqual([mails, 0])
+  for (let i = 0; i < 3; i++) {
+    expect([asked(), shown.length]).toEqual([[2, 3, 1], 0])
     UserDataMgr.itemData.getItems(claimed)
   }
   expect([asked().length, shown.length, mailData.claims.isRunning]).toEqual([3, 1, false])
 })
 
+test('of a full box no more is asked for at a time than the server takes', () => {
+  const { mailData, itemData } = UserDataMgr
+  deliver(...Array.from({ length: 30 }, (_, i) => ({ mail_id: i + 1, items: gift })))
+  mailData.getAllRewardByType(MAIL_TYPE_SYS)
+  expect(socket.sent).toHaveLength(20)
+  itemData.getItems(new cmsg.CNotifyGetItems({ change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift }))
+  expect(socket.sent).toHaveLength(21)
+})
+
 test.each(['refused', 'unanswered'])('what came before a letter that is %s is shown', how => {
   const { mailData, itemData } = UserDataMgr
-  deliver({ mail_id: 1, items: gift }, { mail_id: 2, items: gift }, { mail_id: 3, items: gift })
+  deliver({ mail_id: 1, items: gift }, { mail_id: 2, items: gift })
   const shown = hear(GameCore.GET_ITEM)
   mailData.getAllRewardByType(MAIL_TYPE_SYS)
   itemData.getItems(new cmsg.CNotifyGetItems({ change_reason: gamedef.ItemChangeReason.ICR_MAIL, get_items: gift }))
