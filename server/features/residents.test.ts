@@ -29,3 +29,21 @@ test('friends invite whoever has been idle for minutes, not whoever has just com
   expect(await invitations(await TestClient.login(server.port))).toBe(0)
   await server.close()
 })
+
+test('whoever has blocked everybody hears no remark, not even one without a name, and the others still do', async () => {
+  let now = +new Date('2026-03-02T20:00:00')
+  const server = await startTestServer({ clock: () => now, pace: 0.05 })
+  const hermit = await TestClient.login(server.port)
+  const { state } = server.game.online[0]!
+  for (const { user_id } of robots()) state.friends[user_id] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST
+  const other = await TestClient.login(server.port, '13900000002')
+  now += 200_000
+  const { chat_message } = await other.next(cmsg.CNotifyChatMessage)
+  expect(chat_message!.sender?.nickname).toBeTruthy()
+  other.socket.close()
+  await expect.poll(() => server.game.online).toHaveLength(1)
+  now += 200_000
+  await new Promise(done => setTimeout(done, 200))
+  expect(await hermit.heardOf(cmsg.CNotifyChatMessage)).toEqual([])
+  await server.close()
+})

@@ -4,7 +4,7 @@ import { Chance } from '#server/Chance'
 import { modeOf, modeRefusal } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
-import { hears } from '#server/people/people'
+import { hears, type Person } from '#server/people/people'
 import { robot, robots, whereabouts } from '#server/people/robots'
 import { perServer } from '#server/perServer'
 import { say } from '#server/say'
@@ -40,9 +40,11 @@ const idlers = (now: number) =>
     .filter(({ user_id }) => whereabouts(user_id, now).user_status === USER_GAME_STATUS_FREE)
     .map(({ user_id }) => robot(user_id, now)!)
 
-/** Somebody of them whom nobody has blocked. */
-const somebodyFree = ({ now, online }: GameServer, chance: Chance) =>
-  chance.anyOf(idlers(now).filter(each => online.every(player => hears(player, each.user_id))))
+/** Somebody of them whom anybody here would hear: one player's blacklist silences nobody for the others. */
+function somebodyHeard({ now, online }: GameServer, chance: Chance): Person | undefined {
+  const heard = idlers(now).filter(each => online.some(player => hears(player, each.user_id)))
+  return heard.length ? chance.anyOf(heard) : undefined
+}
 
 /** Friends see them come, go and play. */
 function tellStatus(server: GameServer): void {
@@ -92,11 +94,13 @@ export default {
     if (server.now >= life.remark) {
       life.remark = server.now + remarkPause
       const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.remarks.next(life.chance) }
-      say(server, somebodyFree(server, life.chance), line)
+      const speaker = somebodyHeard(server, life.chance)
+      if (speaker) say(server, speaker, line)
     }
     if (server.now >= life.call) {
       life.call = server.now + calls
-      advertise(server, somebodyFree(server, life.chance), teamMode)
+      const leader = somebodyHeard(server, life.chance)
+      if (leader) advertise(server, leader, teamMode)
     }
   },
 } satisfies Feature
