@@ -221,7 +221,7 @@ test('whoever was blocked cannot take up what he was asked before, nor one whose
   await ask()
   const others = stateOf().friends
   stateOf().friends = Object.fromEntries(Array.from({ length: 500 }, (_, i) => [i + 1, 1]))
-  expect(await accept()).toBe(errors.listFull)
+  expect(await accept()).toBe(errors.theirFriendsFull)
   stateOf().friends = others
   expect(await accept()).toBe(0)
   expect([stateOf().friends[theirs], stateOf(other).friends[own]]).toEqual([1, 1])
@@ -257,9 +257,10 @@ test('a list of requests for friendship has an end', async () => {
   const friends = (stateOf().friends = Object.fromEntries(asking))
   const other = await TestClient.login(server.port, '13900000002')
   const request = { user_id: user.user_id }
-  expect((await other.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, request)).error_code).toBe(errors.listFull)
+  const ask = async () => (await other.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, request)).error_code
+  expect(await ask()).toBe(errors.theirRequestsFull)
   delete friends[1]
-  expect((await other.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, request)).error_code).toBe(0)
+  expect(await ask()).toBe(0)
 })
 
 test('people whom the server plays talk, come and go, invite, and follow invitations', async () => {

@@ -82,8 +82,8 @@ function befriend(player: Player, user_id: number): void {
 
 /** Why the two cannot become friends, or 0. */
 function friendshipRefusal(player: Player, other: Player | undefined): number {
-  const isShort = [player, other].some(each => each && isFull(each, FRIEND_GROUP_TYPE_MY_FRIEND))
-  return isShort ? errors.listFull : 0
+  if (isFull(player, FRIEND_GROUP_TYPE_MY_FRIEND)) return errors.friendsFull
+  return other && isFull(other, FRIEND_GROUP_TYPE_MY_FRIEND) ? errors.theirFriendsFull : 0
 }
 
 /** Whoever blocks somebody does not want to be his friend any more, whatever he asked before. */
@@ -98,7 +98,7 @@ function ask(player: Player, user_id: number): number {
   if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
   const { friends } = player.state
   if (friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) return errors.alreadyAsked
-  if (isFull(player, FRIEND_GROUP_TYPE_MY_FRIEND)) return errors.listFull
+  if (isFull(player, FRIEND_GROUP_TYPE_MY_FRIEND)) return errors.friendsFull
   // Whoever asks somebody he had blocked has changed his mind.
   if (friends[user_id] === FRIEND_GROUP_TYPE_BLACKLIST) remove(player, user_id)
   const other = player.server.player(user_id)
@@ -118,7 +118,7 @@ function ask(player: Player, user_id: number): number {
     befriend(player, user_id)
     befriend(other, player.id)
   } else if (other.state.friends[player.id] === undefined) {
-    if (isFull(other, FRIEND_GROUP_TYPE_REQUEST)) return errors.listFull
+    if (isFull(other, FRIEND_GROUP_TYPE_REQUEST)) return errors.theirRequestsFull
     put(other, player.id, FRIEND_GROUP_TYPE_REQUEST)
   }
   return 0
@@ -209,7 +209,7 @@ export default {
     },
     CReqFriendBlacklistAdd(player, { user_id }) {
       if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
-      if (isFull(player, FRIEND_GROUP_TYPE_BLACKLIST)) return errors.listFull
+      if (isFull(player, FRIEND_GROUP_TYPE_BLACKLIST)) return errors.blacklistFull
       block(player, user_id)
     },
     CReqFriendNote(player, { user_id, note }) {

@@ -70,11 +70,14 @@ export const errors = {
   noFreeRecruit: 10650, // 免费次数已用完。
   noMail: 10700, // 邮件不存在。
   noAttachment: 10701, // 附件已经领取。
-  listFull: 10800, // 列表已满。
+  friendsFull: 10800, // 您的好友已达上限。
   notFriend: 10801, // 对方不是您的好友。
   alreadyAsked: 10802, // 对方已经在您的列表中。
   chatTooLong: 10820, // 消息内容过长。
   chatTooOften: 10821, // 发言过快，请稍后再试。
+  theirFriendsFull: 10822, // 对方的好友已达上限。
+  theirRequestsFull: 10823, // 对方的好友申请已满，请稍后再试。
+  blacklistFull: 10824, // 您的黑名单已满，请先移出一些玩家。
   badLadderDeck: 10924, // 天梯卡组-卡组设置错误
   noLadderHero: 10925, // 天梯卡组-错误的神灵
   noMoreLadderDecks: 10926, // 天梯卡组-卡组数量已满
@@ -101,6 +104,7 @@ export const errors = {
   noFlag: 60013, // 无效的旗帜背景
   noEmblem: 60014, // 无效的徽章
   guildFull: 60016, // 公会人数已满
+  applicationsFull: 60017, // 该公会的申请已满，请稍后再试。
   noApplication: 60020, // 申请不存在(不在申请列表中)
   noMember: 60024, // 目标用户不在公会中
   higherRole: 60026, // 目标比你职位高

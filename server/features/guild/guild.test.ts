@@ -143,7 +143,7 @@ test('no more apply to a guild than its officers can look through', async () => 
     (await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })).error_code
   const { applications } = guildOf(founder)
   for (let id = 1; id <= 100; id++) applications[id] = server.game.now
-  expect(await apply()).toBe(errors.listFull)
+  expect(await apply()).toBe(errors.applicationsFull)
   delete applications[1]
   expect(await apply()).toBe(0)
 })

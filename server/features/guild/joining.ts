@@ -76,7 +76,7 @@ export function apply(player: Player, guild: Guild | undefined): number {
     return 0
   }
   const { server } = player
-  if (Object.keys(guild.applications).length >= mostApplications) return errors.listFull
+  if (Object.keys(guild.applications).length >= mostApplications) return errors.applicationsFull
   ask(server, guild, player.id)
   // A leader whom the server plays lets everybody in.
   if (!server.player(guild.info.leader_id)) {
