@@ -9,6 +9,7 @@ import { gameconf, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { levelProgress } from './data/levelProgress'
 import type { GuildRankWin } from './ranking/GuildRankWin'
 import { GuildRoleRightItemComp } from './roles/GuildRoleRightItemComp'
 import type { GuildRoleRightWin } from './roles/GuildRoleRightWin'
@@ -316,4 +317,8 @@ test('a letter to the guild needs a title and a text, and closes its window once
   server.tell(ProtoBufId.CMSG_CRESPMAILSEND)
   world.advance(0.5)
   expect(WinMgr.lastPopupName).toBe(WinMgr.MyGuildWin)
+})
+
+test('a guild at its last level shows a full bar, however much it has gained since', () => {
+  expect(levelProgress({ level: 10, exp: 999_999 })).toEqual({ text: '101500/101500', share: 1 })
 })
