@@ -10,6 +10,7 @@ import { startTestServer } from '#server/testServer'
 import { guildsOf, guildWith } from './guilds'
 import { inviteIntoGuild } from './invitations'
 import { follow, freePeople } from './joining'
+import { earn } from './members'
 
 const { GuildRoleNone, GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
@@ -204,4 +205,17 @@ test('guilds invite from the level on at which they take somebody in', async () 
     [true, 0],
   ])
   expect(opening).toBe(rows('guild', 'GuildGlobalConf')[0]!.JoinReqLevel)
+})
+
+test('a guild keeps the merit of two years, and not each of their weeks', async () => {
+  await found()
+  const guild = guildOf(founder)
+  for (let week = 0; week < 104; week++) {
+    earn(server.game, guild, idOf(founder), gameconf.ItemType.ITZhanGong, 5)
+    now += 7 * 86_400_000
+  }
+  const told = await founder.heardOf(cmsg.CNotifyUpdateGuildMember)
+  const { total_merit, week_data_map } = told.at(-1)!.member[0]!
+  expect(total_merit).toBe(5 * 104)
+  expect([week_data_map, guild.info.week_activity_score].map(each => Object.keys(each).length)).toEqual([2, 2])
 })

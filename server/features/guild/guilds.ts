@@ -10,8 +10,10 @@ export interface Guild {
   info: gamedef.GuildInfo
   /** Roles by user id. */
   members: Record<number, gameconf.GuildRoleType>
-  /** What members did for it, by user id and week. */
+  /** What members did for it, by user id and week, in the latest weeks. */
   weeks?: Record<number, Record<number, gamedef.GuildMemberWeekData>>
+  /** Their merit in all earlier ones, by user id. */
+  merit?: Record<number, number>
   /** Times of the applications by user id. */
   applications: Record<number, number>
   logs: gamedef.GuildLog[]

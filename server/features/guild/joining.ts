@@ -137,6 +137,7 @@ export function leave(server: GameServer, guild: Guild, user_id: number, why: ga
   for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildMemberLeave, { user_id, why })
   delete guild.members[user_id]
   delete guild.weeks?.[user_id]
+  delete guild.merit?.[user_id]
   const player = server.player(user_id)
   if (player) {
     endQuests(player, guildTasks(player))

@@ -11,6 +11,8 @@ import { log } from './logs'
 const { ITGuildExp, ITZhanGong } = gameconf.ItemType
 /** Members in one notice; large guilds come in several. */
 const part = 50
+/** Nobody is shown what was earlier: after years it would be most of what members hear of each other. */
+const weeksKept = 2
 
 export function member(asking: Player, guild: Guild, user_id: number) {
   const one = person(asking, user_id)
@@ -20,7 +22,7 @@ export function member(asking: Player, guild: Guild, user_id: number) {
     user_id,
     role_type: guild.members[user_id],
     is_online: !!one && one.user_status !== gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE,
-    total_merit: Object.values(weeks).reduce((sum, each) => sum + each.merit, 0),
+    total_merit: Object.values(weeks).reduce((sum, each) => sum + each.merit, guild.merit?.[user_id] ?? 0),
     week_data_map: weeks,
   }
 }
@@ -58,6 +60,23 @@ function grow(server: GameServer, guild: Guild, exp: number): void {
   tellBase(server, guild)
 }
 
+/** The weeks that are over for good. */
+const past = (weeks: object, now: number) =>
+  Object.keys(weeks)
+    .map(Number)
+    .filter(week => week <= weekNumber(now) - weeksKept)
+
+/** Of a member's earlier weeks only the merit counts on. */
+function forgetWeeks(guild: Guild, user_id: number, now: number): void {
+  const weeks = guild.weeks?.[user_id] ?? {}
+  for (const week of past(weeks, now)) {
+    const merits = (guild.merit ??= {})
+    merits[user_id] = (merits[user_id] ?? 0) + weeks[week]!.merit
+    delete weeks[week]
+  }
+  for (const week of past(guild.info.week_activity_score, now)) delete guild.info.week_activity_score[week]
+}
+
 /** What a member earned counts for the guild as well: merit makes it active, too. */
 export function earn(server: GameServer, guild: Guild, user_id: number, type: gameconf.ItemType, count: number): void {
   if (type === ITGuildExp) {
@@ -65,6 +84,7 @@ export function earn(server: GameServer, guild: Guild, user_id: number, type: ga
     return
   }
   const { info } = guild
+  forgetWeeks(guild, user_id, server.now)
   const week = weekNumber(server.now)
   const own = (((guild.weeks ??= {})[user_id] ??= {})[week] ??= new gamedef.GuildMemberWeekData())
   if (type === ITZhanGong) own.merit += count
