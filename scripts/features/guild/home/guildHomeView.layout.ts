@@ -93,6 +93,8 @@ function news() {
   const noticeLabel = label('noticeLabel', {
     size: 20,
     lineHeight: 32,
+    w: 508,
+    h: 64,
     maxWidth: 508,
     align: 'left',
     color: color.ice,

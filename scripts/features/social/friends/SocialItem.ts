@@ -25,6 +25,9 @@ const grounds = new Map([
   [gamedef.UserGameStatus.USER_GAME_STATUS_IN_GAME, 'playing'],
 ])
 
+/** For what he is doing and the name of his guild, which are larger on a phone. */
+const wordsWidth = 176
+
 /** Somebody the player knows or could get to know. */
 export class SocialItem extends Component {
   ground!: Sprite
@@ -55,6 +58,7 @@ export class SocialItem extends Component {
     const { text, color } = statusOf(entry, words)
     this.lbStatus.text = text
     this.lbStatus.color = color
+    this.social.lbGroupName.most = wordsWidth - this.lbStatus.node.width
     // There is room for one of them.
     this.social.lbGroupName.node.active = !playedMode(entry)
     this.light.color = color

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import { scenes } from '#engine'
+import { scenes, view } from '#engine'
 import { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -80,4 +80,20 @@ test('who asks while the requests are open is no news', async () => {
   SocialDataMgr.instance.notifyData(new cmsg.CNotifyFriendData({ datas: [asks] }))
   world.steps(2)
   expect([world.texts('acceptWin').includes('问'), SocialDataMgr.instance.isAcceptFriend]).toEqual([true, false])
+})
+
+test('on a phone the longest name of a guild stays on the card, beside when its member was here', async () => {
+  const { world, now, people } = await open()
+  const { pageWidth, pageHeight } = view
+  onTestFinished(() => view.fit(pageWidth, pageHeight))
+  view.fit(844, 390)
+  const info = { nickname: '友', last_offline_time: now - 59 * 60 }
+  SocialDataMgr.instance.updateSocialDataByID(1, info, USER_GAME_STATUS_OFFLINE, SocialDataType.Friend)
+  world.steps(2)
+  const card = people()[0]!
+  card.refreshUI()
+  card.social.lbGroupName.text = '麒麟凤凰玄武'
+  world.steps(2)
+  expect(card.lbStatus.text).toBe('59分钟前')
+  expect(card.node.find('state')!.width).toBeLessThanOrEqual(card.node.width)
 })
