@@ -52,6 +52,7 @@ function copyRole(role: Role, copied: Role, same: (role: Role) => Role, cards: R
     copied.buffs.push({ ...buff, role: copied, caster: same(buff.caster), data: [...buff.data] })
   }
   for (const [other, good] of role.deeds) copied.deeds.set(same(other), good)
+  for (const [side, isTrue] of role.proofs) copied.proofs.set(side, isTrue)
   if (role.combo) copied.combo = { ...role.combo, target: same(role.combo.target), cards: [...role.combo.cards] }
 }
 
@@ -62,7 +63,8 @@ function hide(battle: Battle, viewer: Role): void {
   shuffle(chance, [pile.cards, ...others.map(({ hand }) => hand.cards)], card => card.isPublic)
   for (const { hand, build } of others) shuffle(chance, [hand.cards, build.cards], card => !card.isPublic)
   shuffle(chance, [viewer.build.cards], () => true)
-  const masked = others.filter(role => !role.isKnown && !role.isDead)
+  const isProven = ({ proofs }: Role) => [...proofs.values()].includes(true)
+  const masked = others.filter(role => !role.isKnown && !role.isDead && !isProven(role))
   if (masked.length < 2) return
   const figures = chance.some(masked.map(({ figure }) => figure))
   for (const [i, role] of masked.entries()) role.figure = figures[i]!

@@ -16,10 +16,21 @@ const movesLearnt = 5
 /** Often they do not see that a card is wasted, unless it harms them. */
 const leastCare = 0.3
 const harmful = -1
+/** But even they see who of the table it should hit or help, if that makes more of a difference in hit points. */
+const plainSight = 1
 
-function playAsLearner(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
+/** Leaves out what would do clearly more with somebody else as its target. */
+function wellAimed(ideas: readonly Idea[]): Idea[] {
+  const thing = ({ choice: { card, cards, spell, index } }: Idea) => `${[card, cards, spell, index]}`
+  const most = new Map<string, number>()
+  for (const idea of ideas) most.set(thing(idea), Math.max(idea.gain, most.get(thing(idea)) ?? idea.gain))
+  return ideas.filter(idea => idea.gain > most.get(thing(idea))! - plainSight)
+}
+
+function playAsLearner(battle: Battle, role: Role, all: readonly Idea[]): Choice | null {
   const { whim } = battle
   const { moves, skill } = role
+  const ideas = wellAimed(all)
   const useful = ideas.filter(({ gain }) => gain > 0)
   if (!useful.length || moves >= movesOfBeginners + skill * movesLearnt + whim.next()) return null
   if (whim.next() < skill) return bestOf(battle, useful)

@@ -6,7 +6,7 @@ import { isCancelled } from '#server/battle/rules/cancel'
 import { banId, drawTwoId, stealId } from '#server/battle/rules/spellIds'
 import { conf } from '#server/battle/state/conf'
 import { gods } from '#test/battles/gods'
-import { strengths } from './player'
+import { play, strengths } from './player'
 import { witness } from './trust'
 
 const identity = 5
@@ -47,6 +47,21 @@ test('who hides is judged by his deeds alone', () => {
   const other = battle.roles.find(role => !role.isKnown && kingOf(role.figure) !== king.figure)!
   ;[guard.figure, other.figure] = [other.figure, guard.figure]
   expect(hostility()).toBe(before)
+})
+
+test('whom a king proves to be his guard both sides know, whatever else he did, and even beginners aim by it', () => {
+  for (const skill of Object.values(strengths)) {
+    const { battle, king, guard, foe, hostility } = table(skill)
+    const spell = king.skills.at(-1)!
+    const use = { ...king.use(spell), targets: [guard] }
+    for (const _ of battle.book.spells[spell]!.act!.do(use) ?? []);
+    witness(guard, king, -500)
+    expect([hostility(), hostility(foe)]).toEqual([-1, 1])
+    battle.turn = king
+    const choices = Array.from({ length: skill < strengths.good ? 200 : 0 }, () => play(battle, king))
+    const aims = choices.flatMap(choice => (choice?.spell === spell ? (choice.targets ?? []) : []))
+    expect(new Set(aims)).toEqual(new Set(choices.length ? [guard.id] : []))
+  }
 })
 
 test('when only friends still hide, everybody can count that, whatever they did', () => {

@@ -1,7 +1,7 @@
 import type { Role } from '#server/battle/state/Role'
 
 /** Help or harm of so many hit points makes a side about three times as likely. */
-const telling = 5
+const telling = 2.5
 /** What even a beginner makes of it, and how much more the better ones do. */
 const sense = 0.7
 const senseLearnt = 0.3
@@ -17,29 +17,39 @@ export function witness(by: Role, other: Role, good: number): void {
   if (by !== other) by.deeds.set(other, (by.deeds.get(other) ?? 0) + good)
 }
 
+/** The side of somebody as far as everybody knows it: he has shown it, or it was proven. */
+const openSide = (role: Role, { of, isHidden }: Sides): number | undefined =>
+  isHidden(role) ? [...role.proofs].find(([, isTrue]) => isTrue)?.[0] : of(role)
+
 /** How much the deeds of one speak for the side of another: whom he helped there, and whom he harmed elsewhere. */
-function evidence(judge: Role, { deeds }: Role, { of, isHidden }: Sides): number {
+function evidence(judge: Role, { deeds }: Role, sides: Sides): number {
+  const { of } = sides
   const { roles } = judge.battle
   // Everybody may strike those who fight alone.
   const isAlone = (role: Role) => !roles.some(each => each !== role && of(each) === of(role))
   let sum = 0
   for (const [role, good] of deeds) {
-    if (role === judge || !(isHidden(role) || isAlone(role))) sum += of(role) === of(judge) ? good : -good
+    const side = role === judge ? of(judge) : openSide(role, sides)
+    if (role === judge || (side !== undefined && !isAlone(role))) sum += side === of(judge) ? good : -good
   }
   return sum
 }
 
 /**
  * How likely somebody is to stand on the side of the judge, who knows no more than everybody at the table and his own
- * side: how many friends still hide can be counted, and deeds tell who they are.
+ * side: how many friends still hide can be counted, and deeds tell who they are unless it is proven.
  */
 export function trust(judge: Role, other: Role, sides: Sides): number {
-  const { of, isHidden } = sides
-  const isFriend = (role: Role) => of(role) === of(judge)
-  if (!isHidden(other)) return Number(isFriend(other))
-  const hidden = judge.battle.living.filter(role => role !== judge && isHidden(role))
-  const friends = hidden.filter(isFriend).length
-  const foes = hidden.length - friends
+  const { of } = sides
+  const own = of(judge)
+  const side = openSide(other, sides)
+  if (side !== undefined) return Number(side === own)
+  if (other.proofs.get(own) === false) return 0
+  const unknown = judge.battle.living.filter(role => role !== judge && openSide(role, sides) === undefined)
+  const friends = unknown.filter(role => of(role) === own).length
+  const foes = unknown.filter(
+    role => of(role) !== own && role.proofs.get(own) !== false && other.proofs.get(of(role)) !== false,
+  ).length
   if (!friends || !foes) return Number(!foes)
   const weight = (sense + senseLearnt * judge.skill) / telling
   return 1 / (1 + (foes / friends) * Math.exp(-evidence(judge, other, sides) * weight))

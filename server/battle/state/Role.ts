@@ -83,6 +83,8 @@ export class Role {
   readonly tally = newTally()
   /** What everybody saw it do to others, in hit points; harm counts less than nothing. */
   readonly deeds = new Map<Role, number>()
+  /** Sides to which everybody saw beyond doubt that it belongs, or does not. */
+  readonly proofs = new Map<number, boolean>()
   /** Skills that may turn the hidden hero up by themselves. */
   readonly previews = new Set<number>()
   /** Cards that teammates asked for. */

@@ -1,13 +1,10 @@
 import { ZszbFigureType } from '#common/GameEnum'
-import { witness } from '#server/battle/computer/trust'
+import { kingOf } from '#server/battle/modes/figures'
 import { both, regard, self, target } from '#server/battle/spells/acts'
 import { burn, draw, heal, shield } from '#server/battle/spells/deeds'
 import type { Act, Power } from '#server/battle/state/Power'
 
 const { ShenWei, MoWei } = ZszbFigureType
-/** In hit points: who draws is a guard of this king beyond doubt, who does not may be anybody else. */
-const proof = { guard: 50, other: -5 }
-
 /** Cards for two of the same side are worth more than a blow at one of many foes. */
 const sharing = 3
 
@@ -16,7 +13,7 @@ const ifGuard = (figure: ZszbFigureType, act: Act): Act => ({
   do(use) {
     const [role] = use.targets
     const isGuard = role?.figure === figure
-    if (role) witness(role, use.by, isGuard ? proof.guard : proof.other)
+    role?.proofs.set(kingOf(figure), isGuard)
     return isGuard ? act.do(use) : undefined
   },
   worth({ targets: [role], ...use }) {
