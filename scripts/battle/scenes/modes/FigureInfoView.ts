@@ -30,6 +30,9 @@ export class FigureInfoView extends Component {
   override onLoad(): void {
     for (const role of BattleMgr.roles) role.on('changed', this.onChanged, this)
     GameCore.on(GameCore.CANVANS_CLICK, this.hideRevenge, this)
+    for (const question of ['askOperate', 'triggerSpell', 'multiSelect'] as const) {
+      BattleMgr.on(question, () => this.makeRoom(), this)
+    }
     this.win_promptTips.text = words_ch.figure_yiwangzhe_win
     this.updateView()
   }
@@ -52,6 +55,11 @@ export class FigureInfoView extends Component {
   /** Tells how the forgotten win. */
   btnRevenge(): void {
     this.figureTip.active = !this.figureTip.active
+  }
+
+  /** Whoever is chosen next may sit under what the player was reading. */
+  private makeRoom(): void {
+    this.figureTip.active = false
   }
 
   private onChanged(trait: Trait): void {
