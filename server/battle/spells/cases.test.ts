@@ -10,10 +10,11 @@ import { addBuff } from '#server/battle/rules/buffs'
 import { heal, hurt, lose } from '#server/battle/rules/harm'
 import { canPlay } from '#server/battle/rules/legal'
 import { drop, take } from '#server/battle/rules/moves'
-import { attackId, attackRuleId, defenceId, sealId } from '#server/battle/rules/spellIds'
+import { attackId, attackRuleId, defenceId, sealId, sweepId } from '#server/battle/rules/spellIds'
 import { resolveCard } from '#server/battle/rules/useCard'
 import type { Listener } from '#server/battle/state/Battle'
-import type { Card } from '#server/battle/state/Card'
+import type { Card, Zone } from '#server/battle/state/Card'
+import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { blind } from '#server/battle/table/blind'
 
@@ -301,6 +302,34 @@ test('nobody is praised for healing a foe, or for the wounds and the fall of a f
   game.interject(after(burnt(own, friend, friend.hp)))
   while (!friend.isDead) game.answer(game.waiting[0]!, null)
   expect(own.tally).toMatchObject({ healed: 2, damage: 0, best: 0, kills: 0 })
+})
+
+test.each([
+  ['Anubis', 200075, 100325],
+  ['a sweep', sweepId, 100167],
+])('%s takes as much as the question said, also with better equipment', (_, spell, piece) => {
+  const stakes: number[] = []
+  const { game, own, foe } = begin([200075], ({ seat }, type, message) => {
+    const ask = message as logicmsg.CAskOperate
+    if (seat === 1 && type === logicmsg.CAskOperate && ask.spell_id === spell) stakes.push(ask.datas.at(-1)!)
+  })
+  const give = (id: number, zone: Zone) => {
+    const card = game.battle.newCard(conf.templateOf.get(id)!.Id)
+    card.zone = zone
+    zone.cards.push(card)
+    own.changed()
+    return card
+  }
+  for (const _ of [0, 1]) {
+    const { hp } = foe
+    const card = give(sweepId, own.hand)
+    for (const uses of own.uses.values()) uses.turn = 0
+    game.answer(own, spell === sweepId ? { card: card.id } : { spell, cards: [card.id], targets: [foe.id] })
+    while (game.waiting[0] === foe) game.answer(foe, null)
+    expect(hp - foe.hp).toBe(stakes.at(-1))
+    give(piece, own.equip)
+  }
+  expect(stakes[1]).toBe(stakes[0]! + 1)
 })
 
 test('a spirit has one chance a turn', () => {

@@ -35,7 +35,7 @@ export const giveUpOr = (price: Price, instead: Deed, stake = 2): Deed => ({
   good: (use, role) => instead.good(use, role) * 0.7,
 })
 
-/** The target gives up cards or takes damage. */
+/** The target gives up cards or takes damage, and is told how much. */
 export const giveUpOrTake = (price: Price, type: gameconf.DamageType, number: Amount): Deed => ({
   *do(use, target) {
     const { battle, by, spell, card } = use
@@ -45,7 +45,7 @@ export const giveUpOrTake = (price: Price, type: gameconf.DamageType, number: Am
     function* hurtSteps() {
       yield* hurt(battle, { ...harm })
     }
-    const steps = giveUpOr(price, instead, amount + 0.3).do(use, target)
+    const steps = giveUpOr({ datas: [Math.floor(amount)], ...price }, instead, amount + 0.3).do(use, target)
     if (steps) yield* steps
   },
   good: (use, target) => -count(number, use, target) * 0.7,

@@ -10,6 +10,18 @@ import type { CardFilterData } from '#common/tables/rows'
  * which cards the answer takes.
  */
 export class AnsweredSpell extends Spell {
+  /** The harm that a refusal brings, which may be more than usual; 0 if the server does not say. */
+  protected stake = 0
+
+  override parseAskData([stake = 0]: readonly number[] = []): void {
+    super.parseAskData()
+    this.stake = stake
+  }
+
+  override get promptAsking(): string {
+    return this.stake ? super.promptAsking.replace(/\d+(?=点)/, `${this.stake}`) : super.promptAsking
+  }
+
   /** A card that was won in a duel is used although nobody's turn has begun. */
   private get isPlayed(): boolean {
     return BattleMgr.isActive || BattleMgr.operateType === BattleOperateType.afterDuel

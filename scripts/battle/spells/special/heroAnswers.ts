@@ -101,14 +101,14 @@ export class Spell_200122 extends ConvertingSpell {
 
 /** It shows a card, and the victim gives one of the same kind. */
 export class Spell_200075 extends AnsweredSpell {
-  override parseAskData(suits: readonly number[]): void {
-    super.parseAskData()
-    this._tempData = suits
+  override parseAskData(datas: readonly number[]): void {
+    super.parseAskData(datas.slice(1))
+    this._tempData = datas.slice(0, 1)
   }
 
   /** The card that was shown is gone by now. */
   override get promptAsking(): string {
-    return StringUtils.Format(this._spellPromptData?.askOperate, word(`suit_desc_${this._tempData?.[0] ?? 0}`) ?? '')
+    return StringUtils.Format(super.promptAsking, word(`suit_desc_${this._tempData?.[0] ?? 0}`) ?? '')
   }
 
   override get cardFilter(): CardFilter | null {

@@ -104,9 +104,16 @@ test('a threatened role pays with a basic card; the threat itself wants a role',
   expect(sent.at(-1)).toMatchObject({ name: 'CReqOperate', message: { datas: [attack.id] } })
 })
 
-test('who is judged reads which suit was shown to him', async () => {
+test('who is judged reads which suit was shown to him, and how much it costs to keep his cards', async () => {
   await startBattle()
   const judgement = SpellMaps.createSpell(200075, 1)
-  judgement.parseAskData([gameconf.CardSuitType.CSTClub])
-  expect(judgement.promptAsking).toBe('弃置1张梅花公共牌，否则受到2点法术伤害')
+  const { CSTClub } = gameconf.CardSuitType
+  const asked = [[CSTClub], [CSTClub, 3]].map(datas => {
+    judgement.parseAskData(datas)
+    return [judgement.promptAsking, judgement.cardFilter?.suits]
+  })
+  expect(asked).toEqual([
+    ['弃置1张梅花公共牌，否则受到2点法术伤害', [CSTClub]],
+    ['弃置1张梅花公共牌，否则受到3点法术伤害', [CSTClub]],
+  ])
 })

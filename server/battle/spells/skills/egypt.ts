@@ -45,7 +45,10 @@ const doom = hostile(function* (use) {
   showCards(use, new Map([[by, shown]]))
   const amount = 2 + Number(by.equip.cards.some(card => card.spell === scales))
   const from = role.publicCards.filter(card => card.suit === shown.suit)
-  const given = yield* demand(use, role, { from, among: role.publicCards, min: 1, orElse: amount }, [shown.suit])
+  const given = yield* demand(use, role, { from, among: role.publicCards, min: 1, orElse: amount }, [
+    shown.suit,
+    amount,
+  ])
   if (given.length) yield* drop(battle, given, { spell, caster: role })
   else yield* hurt(battle, { target: role, by, amount, type: DTSpell, kind: 'spell', spell })
 }, 1.8)
