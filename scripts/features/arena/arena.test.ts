@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -8,6 +9,7 @@ import type { World } from '#test/harness'
 import type { GameSocket } from '#test/players/gameSocket'
 import { clock } from '#test/players/player'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
+import { CardAttributeComp } from '#ui/tiles/cards/CardAttributeComp'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ArenaMatchView } from './entry/ArenaMatchView'
@@ -158,6 +160,16 @@ test('old offers burn before new ones come, and the finished deck closes the win
   expect(world.find('arenaBuildWin')).not.toBeNull()
   world.advance(0.4)
   expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN)
+})
+
+test('a card whose attributes the picked god lacks shows that, as in battle', async () => {
+  const [ares, needsSpeed, needsIntellect] = [61, 1016, 1024]
+  await begin({ status: ARENA_STATUS_SEL_BUILD_CARD, hero: ares })
+  offer(BUILD_CARD, [needsSpeed, needsIntellect])
+  world.advance(0.8)
+  const badges = world.need('arenaBuildWin/offered').children.map(node => node.getDeep(CardAttributeComp)!)
+  const digits = badges.map(({ numLabel }) => numLabel.node.getDeep(Sprite)!.picture)
+  expect(digits).toEqual(['base/card/attri_g_3', 'base/card/attri_r_6'])
 })
 
 test('a pick whose answer was lost with the connection leads to the next offers', async () => {

@@ -6,6 +6,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Clips, type Label, type Node } from '#engine'
+import { defaultsOf, valuesOf } from '#features/collection/hero/heroValues'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
@@ -88,8 +89,10 @@ export class ArenaBuildWin extends BaseWindow {
     this.titleLabel.text = words_ch.arena_selectcard
     this.promptLabel.text = words_ch.arena_selectcard_prompt
     const cards = run.wait_select_build_card?.card_ids ?? []
-    if (deck.isFilled) offers.playBurnout(cards)
-    else offers.showCards(cards)
+    const trained = UserDataMgr.heroData.getHeroById(base.hero)
+    const god = trained ? valuesOf(trained) : defaultsOf(base.hero)
+    if (deck.isFilled) offers.playBurnout(cards, god)
+    else offers.showCards(cards, god)
     this.showBuildCard(base)
   }
 

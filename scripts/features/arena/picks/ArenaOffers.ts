@@ -1,6 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Layout, type Node, Opacity, tween } from '#engine'
+import type { HeroValues } from '#features/collection/hero/heroValues'
 import { burnOut } from '#ui/scene/burnOut'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
@@ -56,28 +57,28 @@ export class ArenaOffers extends Component {
     }
   }
 
-  showCards(ids: readonly number[]): void {
+  showCards(ids: readonly number[], god: HeroValues): void {
     this.clear()
     this.arrange(cards)
     for (const id of ids) {
       const offer = this.add('prefabs/win/arena/cardOffer')?.need(CardOffer)
       const node = GameCore.getBuildCardNode()
       if (!offer || !node) return
-      offer.take(node.need(BuildCardComp), id)
+      offer.take(node.need(BuildCardComp), id, god)
       offer.node.on('click', () => this.choose(offer), this)
       if (this.shines) offer.shine()
     }
   }
 
   /** The old cards burn before the new ones come. */
-  playBurnout(ids: readonly number[]): void {
+  playBurnout(ids: readonly number[], god: HeroValues): void {
     const { cards } = this
     if (!cards.length) {
-      this.showCards(ids)
+      this.showCards(ids, god)
       return
     }
     for (const offer of this.cardOffers) offer.leave()
-    burnOut(cards, burning, () => this.showCards(ids))
+    burnOut(cards, burning, () => this.showCards(ids, god))
   }
 
   private arrange({ gapX, ...place }: typeof heroes): void {

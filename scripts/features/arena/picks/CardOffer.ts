@@ -1,6 +1,7 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { Button, Component, type Node, type RichText, type Sprite } from '#engine'
+import type { HeroValues } from '#features/collection/hero/heroValues'
 import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
@@ -15,9 +16,10 @@ export class CardOffer extends Component {
   /** Behind a card of the best qualities. */
   private light: Node | null = null
 
-  take(card: BuildCardComp, id: number): void {
+  take(card: BuildCardComp, id: number, god: HeroValues): void {
     this.card = card
     Object.assign(card, { showOwnstatu: false, selectedable: true, enableTip: true, cardId: id })
+    card.compareWith(god)
     this.place.addChild(card.node)
     const quality = CardDataMgr.GetBuildCardData(id)?.Quality ?? 1
     const spell = CardDataMgr.getTmplDataBy(id)?.SpellId ?? 0

@@ -61,6 +61,11 @@ export class BuildCardComp extends BuildCardView {
     for (const badge of this.buildComp.children) badge.get(CardAttributeComp)?.updateNumLabel()
   }
 
+  /** Shows which of its requirements a god meets who is to play it. */
+  compareWith(values: Readonly<Record<number, number>>): void {
+    for (const badge of this.buildComp.children) badge.get(CardAttributeComp)?.compareWith(values)
+  }
+
   override set isUsed(used: boolean) {
     super.isUsed = used
     if (used) this.isRecommend = false

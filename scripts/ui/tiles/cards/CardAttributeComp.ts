@@ -26,10 +26,16 @@ export class CardAttributeComp extends Component {
 
   updateNumLabel(): void {
     const seat = runningBattle.current?.selfRole
-    if (seat?.hero_id) {
-      const has = seat[fields[this.stat] ?? 'strength']
-      this.numLabel.numColor = this.value > has ? NumLabel.RED : NumLabel.GREEN
-    }
+    if (seat?.hero_id) this.compare(seat[fields[this.stat] ?? 'strength'])
     this.numLabel.num = this.value
+  }
+
+  /** Before a battle: with what a god has of each attribute. */
+  compareWith(values: Readonly<Record<number, number>>): void {
+    this.compare(values[this.stat] ?? 0)
+  }
+
+  private compare(has: number): void {
+    this.numLabel.numColor = this.value > has ? NumLabel.RED : NumLabel.GREEN
   }
 }
