@@ -55,10 +55,10 @@ function fight(player: Player, mode_id: number, isWon: boolean): void {
 
 async function drawAll(client: TestClient, player: Player): Promise<void> {
   for (const { Id: id, Category: category, Params = [], EndTime } of rows('recruit', 'RecruitConf')) {
-    const ticket = Params.find(each => each.RecruitType === RTOne)?.ReqItemId
+    const { ReqItemId: ticket, ReqItemCount = 1 } = Params.find(each => each.RecruitType === RTOne) ?? {}
     if (EndTime || !ticket || !isOpen(player, FunctionId.RECRUITMENT)) continue
     if (category === gameconf.RecruitCategoryType.RCTHeroSpirit) continue
-    for (let left = amount(player, ticket); left > 0; left--) {
+    for (let left = amount(player, ticket); left >= ReqItemCount; left -= ReqItemCount) {
       await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id, category, recruit_type: RTOne })
     }
   }

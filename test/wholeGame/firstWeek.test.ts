@@ -29,11 +29,13 @@ test.each([1, 2])(
     const days = rows('heroes', 'HeroJourneyGlobalConf')[0]!.QuestIds
     const early: string[] = []
     const levels: number[] = []
+    const gods: number[] = []
     await playEvenings(
       14,
       (player, evening) => {
-        const { rewardedQuests, user } = player.state
+        const { rewardedQuests, user, heroes } = player.state
         levels.push(user.level)
+        gods.push(Object.values(heroes).filter(each => !each.expire_time).length)
         early.push(...tooEarly(player).map(what => `evening ${evening}: ${what}`))
         if (evening === 6) expect(greatPrize in rewardedQuests).toBe(false)
         if (evening === 7) expect([greatPrize, ...days].filter(id => !(id in rewardedQuests))).toEqual([])
@@ -45,6 +47,8 @@ test.each([1, 2])(
     expect(arrival).toBeGreaterThan(7)
     // Every evening on the way brings a level.
     expect(levels.slice(0, arrival)).toEqual([...new Set(levels.slice(0, arrival))])
+    // There is a beginning to play with, and much is left to collect.
+    expect([gods[0]! >= 8, gods[0]! <= 12, gods.at(-1)! <= 24]).toEqual([true, true, true])
   },
   240_000,
 )

@@ -18,7 +18,7 @@ const startingGold = 80_000
 const startingDiamonds = 6000
 
 /** Whoever really begins has gods to win, and gets others as gifts: one of each force. */
-const newcomer = { heroes: [1, 2, 3, 8], gold: 2000, diamonds: 200 }
+const newcomer = { heroes: [1, 11, 28], gold: 2000, diamonds: 200 }
 
 /** Things that lie in a new player's bag besides what the tables give. */
 const startingTypes = [
@@ -91,7 +91,8 @@ export function giveStart(player: Player): void {
     const ofTypes = startingTypes.flatMap(type => firstItemOfType(type) ?? [])
     silently([
       ...(rows('global_conf', 'GlobalConf')[0]?.DefaultItems ?? []),
-      ...ofTypes.map(({ Id }) => ({ Id, Count: 10 })),
+      // Ten gods can be drawn at once.
+      ...ofTypes.map(({ Id, ItemType: type }) => ({ Id, Count: type === ItemType.ITHeroTicket ? 50 : 10 })),
       ...[...worn].flatMap(type =>
         rows('item', 'ItemConf')
           .filter(each => each.ItemType === type && !each.ExpireType)
