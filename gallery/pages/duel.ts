@@ -9,7 +9,7 @@ import newCard from '#battle/table/card/card.layout'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { Clips, Label, label, type Node, node, Opacity, type Point, Skeleton, sprite, tween } from '#engine'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
-import { tweenShake } from '#ui/nodes/tweens'
+import { tweenShake } from '#ui/motion/tweens'
 import { page } from '../page'
 
 const frame = 1 / 60

@@ -9,7 +9,7 @@ import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { PageComp } from '#ui/lists/PageComp'
 import { fullScreen, listView, page as place, rewardStrip, section, tabStrip, titledDialog } from '#ui/look/frames'
 import { checkBox, commonButton, well } from '#ui/look/look'
-import { createHeroItem } from '#ui/nodes/widgetFactories'
+import { createHeroItem } from '#ui/prefabs/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { page, samples } from '../page'
 

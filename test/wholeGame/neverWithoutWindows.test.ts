@@ -9,7 +9,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf } from '#schema/messages'
 import { TestClient } from '#server/testClient'
 import { label, named, startLiveGame, steps, tap, until } from '#test/players/liveGame'
-import { questLinkto } from '#ui/view/links'
+import { questLinkto } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 type Game = Awaited<ReturnType<typeof startLiveGame>>

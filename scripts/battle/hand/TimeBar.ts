@@ -1,7 +1,7 @@
 import { AnswerTime } from '#battle/seats/AnswerTime'
 import { words_ch } from '#common/texts/words_ch'
 import type { Label, Node, Sprite } from '#engine'
-import { type Shake, tweenShake } from '#ui/nodes/tweens'
+import { type Shake, tweenShake } from '#ui/motion/tweens'
 
 /** In whole seconds */
 const hurry = 5

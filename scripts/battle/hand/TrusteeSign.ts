@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { type Node, view } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 /** The computer plays for the player until he taps the sign. */
 export class TrusteeSign {

@@ -10,7 +10,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { logicmsg } from '#schema/messages'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleTable } from './BattleTable'
 

@@ -5,7 +5,7 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { loop, type Node, type Point, type Skeleton } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
-import { tweenShake } from '#ui/nodes/tweens'
+import { tweenShake } from '#ui/motion/tweens'
 import { EffectPlayer } from './EffectPlayer'
 import { StreakComp } from './StreakComp'
 

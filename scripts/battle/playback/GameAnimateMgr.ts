@@ -9,9 +9,9 @@ import { assets, Clips, Label, label, Node, Opacity, type Point, Skeleton, Sprit
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
-import { addLabelOutLine } from '#ui/nodes/geometry'
-import { fadeIn, type Shake, tweenFadeInOut, tweenQuake, tweenShake } from '#ui/nodes/tweens'
-import { createRuntimeImg } from '#ui/nodes/widgetFactories'
+import { addLabelOutLine } from '#ui/motion/geometry'
+import { fadeIn, type Shake, tweenFadeInOut, tweenQuake, tweenShake } from '#ui/motion/tweens'
+import { createRuntimeImg } from '#ui/prefabs/widgetFactories'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { CardEffects } from './CardEffects'
 

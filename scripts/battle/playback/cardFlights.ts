@@ -3,8 +3,8 @@ import type { CardMoveData } from '#battle/state/cards/CardMoveData'
 import { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type Point, tween } from '#engine'
-import { calculate2BezierControlPoint } from '#ui/nodes/geometry'
-import { createCard } from '#ui/nodes/widgetFactories'
+import { calculate2BezierControlPoint } from '#ui/motion/geometry'
+import { createCard } from '#ui/prefabs/widgetFactories'
 import { messageHold } from './messageHold'
 
 const flyingScale = 0.85

@@ -4,7 +4,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, view } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { HeroCardComp } from './hero/HeroCardComp'
 
 const height = 80

@@ -1,6 +1,6 @@
 import type { Card } from '#battle/state/cards/Card'
 import type { Node } from '#engine'
-import { createCard } from '#ui/nodes/widgetFactories'
+import { createCard } from '#ui/prefabs/widgetFactories'
 import { CardComp } from './card/CardComp'
 
 /** Where things stand that share a row: side by side, and over each other if they must. */

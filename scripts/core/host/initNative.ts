@@ -3,7 +3,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
-import { ViewUtil } from '#ui/view/ViewUtil'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Tells the desktop host whom to call back. */

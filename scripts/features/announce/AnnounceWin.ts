@@ -7,9 +7,9 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { RichText } from '#engine'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { AnnounceItem } from './AnnounceItem'
 
 const system = 1

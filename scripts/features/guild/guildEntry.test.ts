@@ -5,7 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { clock } from '#test/players/player'
-import { applyToGuild } from '#ui/view/links'
+import { applyToGuild } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType

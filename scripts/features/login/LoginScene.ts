@@ -6,7 +6,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
-import { ViewUtil } from '#ui/view/ViewUtil'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** After these failures the stored token is still good. */

@@ -14,7 +14,7 @@ import { drawEachNews, startLobby } from '#test/battles/scenes'
 import type { World } from '#test/harness'
 import type { GameSocket } from '#test/players/gameSocket'
 import { clock } from '#test/players/player'
-import { questLinkto } from '#ui/view/links'
+import { questLinkto } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const single = 31

@@ -6,7 +6,7 @@ import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { showTableRefusal } from '#ui/view/confirms'
+import { showTableRefusal } from '#ui/ways/confirms'
 import { onInvite } from './join/onInvite'
 
 const { ChatChannelTable } = gameconf.ChatChannelType

@@ -1,7 +1,7 @@
 import type { Node, Point } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
 const size = { width: 300, height: 100 }

@@ -2,7 +2,7 @@ import { WarningEvent } from '#common/GameEnum'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { ViewUtil } from '#ui/view/ViewUtil'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { showPrivateChatWin } from './chat/showPrivateChatWin'
 import { SocialDataMgr } from './data/SocialDataMgr'
@@ -15,7 +15,7 @@ declare module '#core/player/UserDataMgr' {
   }
 }
 
-declare module '#ui/view/ViewUtil' {
+declare module '#ui/viewUtil/ViewUtil' {
   interface FeatureHelpers {
     showPrivateChatWin: typeof showPrivateChatWin
   }

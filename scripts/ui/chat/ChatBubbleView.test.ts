@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { type Node, scenes } from '#engine'
 import { gameconf, gamedef } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ChatBubbleView } from './ChatBubbleView'
 
 const { ChatContentTypeSticker, ChatContentTypeText } = gameconf.ChatContentType

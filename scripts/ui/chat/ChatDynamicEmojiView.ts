@@ -8,7 +8,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createEmojiSpineNode } from '#ui/nodes/widgetFactories'
+import { createEmojiSpineNode } from '#ui/prefabs/widgetFactories'
 import { DynamicEmojiComp } from './DynamicEmojiComp'
 
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType

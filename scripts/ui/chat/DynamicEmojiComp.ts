@@ -3,7 +3,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node, type Opacity, type RichText, Skeleton, stopTweens } from '#engine'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 /** One sticker. A locked one is dark and tells, when it is touched, who may send it. */

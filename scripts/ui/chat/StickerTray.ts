@@ -3,7 +3,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ChatDynamicEmojiView } from './ChatDynamicEmojiView'
 
 /** Stickers that open above their button, for who sits at a table or is in a team. */

@@ -3,7 +3,7 @@ import { GuideConf } from '#common/tables/GuideConf'
 import type { GuideConfRow } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, view } from '#engine'
-import { isNotchScreen } from '#ui/nodes/geometry'
+import { isNotchScreen } from '#ui/motion/geometry'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { inTwoLines } from './inTwoLines'
 

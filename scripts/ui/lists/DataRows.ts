@@ -1,5 +1,5 @@
 import { Component, type Node, type Type } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { ListViewCtrl } from './ListViewCtrl'
 
 /** A row that shows a record of a store. */

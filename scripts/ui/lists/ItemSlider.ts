@@ -2,7 +2,7 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, Opacity } from '#engine'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
 const scale = 0.8

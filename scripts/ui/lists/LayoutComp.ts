@@ -1,5 +1,5 @@
 import { BaseComponent } from '#ui/controls/BaseComponent'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { LayoutItemComp } from './LayoutItemComp'
 
 /** Fills the layout of its node with one item for each element, and keeps the items for the next list. */

@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, Layout, Toggle, ToggleGroup } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SelectContrlItem } from './SelectContrlItem'
 
 export enum SelectLayoutDir {

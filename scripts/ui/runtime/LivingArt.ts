@@ -1,5 +1,5 @@
 import type { Node } from '#engine'
-import { createSpineNode } from '#ui/nodes/widgetFactories'
+import { createSpineNode } from '#ui/prefabs/widgetFactories'
 import { RuntimeSpine } from './RuntimeSpine'
 
 /** The moving form of a tile's art: made when it is first needed, and fitted to the tile. */

@@ -1,6 +1,6 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import type { Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ResUtil } from './ResUtil'
 
 /** Where the rows of lists come from and go to. Each is made anew: they cost less than mistakes with used ones. */

@@ -1,5 +1,5 @@
 import type { Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ResKeeper } from './ResKeeper'
 import type { ResLoader } from './ResLoader'
 

@@ -2,7 +2,7 @@ import { ImgFitType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, Opacity, type Picture, Sprite, stopTweens, tween } from '#engine'
-import { getSkinResId } from '#ui/view/paths'
+import { getSkinResId } from '#ui/describe/paths'
 
 export const fadeSeconds = 0.5
 

@@ -4,7 +4,7 @@ import { JsonUtil } from '#common/tables/JsonUtil'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node } from '#engine'
 import { DynamicEmojiComp } from '#ui/chat/DynamicEmojiComp'
-import { createEmojiSpineNode, createRuntimeImg, createSpineNode } from '#ui/nodes/widgetFactories'
+import { createEmojiSpineNode, createRuntimeImg, createSpineNode } from '#ui/prefabs/widgetFactories'
 import { RuntimeImg } from './RuntimeImg'
 import { RuntimeSpine } from './RuntimeSpine'
 

@@ -1,6 +1,6 @@
 import { Node, Skeleton } from '#engine'
 import { GuideOperateDialogView } from '#ui/guide/GuideOperateDialogView'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 /** It lies beside buttons, over other ones. */
 const bubbleScale = 0.7

@@ -1,7 +1,7 @@
 import { ActionInfoSource } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { type ActionInfo, LabelInfo } from './LabelInfo'
 

@@ -17,7 +17,7 @@ import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { PageComp } from '#ui/lists/PageComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { ViewUtil } from '#ui/view/ViewUtil'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LabelInfo } from './LabelInfo'
 

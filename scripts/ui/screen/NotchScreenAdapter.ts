@@ -1,5 +1,5 @@
 import { Align, type Node, view } from '#engine'
-import { isNotchScreen } from '#ui/nodes/geometry'
+import { isNotchScreen } from '#ui/motion/geometry'
 import { FitsScreen } from './FitsScreen'
 
 /** What the usual margins make room for. */

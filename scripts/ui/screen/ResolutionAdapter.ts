@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { Component, Drawing, designHeight, designWidth, input, Node, scenes, stopTweens, tween, view } from '#engine'
-import { updateAllWidgets } from '#ui/nodes/geometry'
+import { updateAllWidgets } from '#ui/motion/geometry'
 
 /** What becomes of the design on screens that are less wide. */
 export enum AdapterMode {

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { Align } from '#engine'
-import { convertionNotchScreen, isNotchScreen } from '#ui/nodes/geometry'
+import { convertionNotchScreen, isNotchScreen } from '#ui/motion/geometry'
 
 const sides = ['left', 'right', 'top', 'bottom'] as const
 /** Phones are held there. */

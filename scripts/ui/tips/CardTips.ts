@@ -5,9 +5,9 @@ import { word, words_ch } from '#common/texts/words_ch'
 import { runningBattle } from '#core/runningBattle'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
+import { getSpellTypeName } from '#ui/describe/values'
 import { type CardModel, requirementsOf } from '#ui/tiles/cards/cardModel'
 import { inkOf } from '#ui/tiles/cards/PubcardComp'
-import { getSpellTypeName } from '#ui/view/values'
 
 /** A skill of a running battle. */
 export interface SpellModel {

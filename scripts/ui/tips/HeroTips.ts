@@ -4,10 +4,10 @@ import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { showStats } from '#ui/describe/attributes'
+import { describeSpell } from '#ui/describe/describeSpell'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import { showStats } from '#ui/view/attributes'
-import { describeSpell } from '#ui/view/describeSpell'
 
 /** A seat of a running battle, as far as its tip reads it. */
 export interface HeroSeat {

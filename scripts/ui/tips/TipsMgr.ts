@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { type Component, type Node, Opacity, type Point, type Touch, tween } from '#engine'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 /** What each tip shows. A tip adds its own line in the file of its class. */
 export interface TipData {

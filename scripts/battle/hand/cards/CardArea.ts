@@ -8,7 +8,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { GuideComp } from '#ui/guide/GuideComp'
-import { createCard } from '#ui/nodes/widgetFactories'
+import { createCard } from '#ui/prefabs/widgetFactories'
 
 type Zone = Pick<logicmsg.CAskChooseCard['datas'][number], 'zone_id' | 'cards' | 'card_count'>
 

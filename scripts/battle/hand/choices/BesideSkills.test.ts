@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { scenes, view } from '#engine'
 import { startGame } from '#test/battles/tableGame'
 import { boxOf } from '#test/phone/places'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 test.each([
   [1180, 820],

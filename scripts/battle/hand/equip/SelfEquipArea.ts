@@ -11,7 +11,7 @@ import { GameCore } from '#core/GameCore'
 import { Component, type Node, type Touch } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { ClickComponet } from '#ui/controls/buttons/ClickComponet'
-import { openCardInfo } from '#ui/view/openCardInfo'
+import { openCardInfo } from '#ui/ways/openCardInfo'
 import type { EquipCardComp } from './EquipCardComp'
 
 const { CTWeapon, CTArmor, CTTreasure } = gameconf.CardType

@@ -10,7 +10,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node } from '#engine'
 import { ClickComponet } from '#ui/controls/buttons/ClickComponet'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SpellComp } from './SpellComp'
 

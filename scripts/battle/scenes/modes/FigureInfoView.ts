@@ -5,7 +5,7 @@ import { ZszbFigureType } from '#common/GameEnum'
 import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const guards: readonly number[] = [ZszbFigureType.ShenWei, ZszbFigureType.MoWei]

@@ -12,7 +12,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node } from '#engine'
 import type { logicmsg } from '#schema/messages'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ChallengePromptComp } from './ChallengePromptComp'
 import { GamePromptView } from './GamePromptView'
 

@@ -4,9 +4,9 @@ import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Node, type Point, Sprite, type Touch, type Tween, tween } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { BaseComponent } from '#ui/controls/BaseComponent'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SpiritSpellComp } from './SpiritSpellComp'
 
 const bright = 255

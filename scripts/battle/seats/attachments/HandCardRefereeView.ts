@@ -5,7 +5,7 @@ import { CardComp } from '#battle/table/card/CardComp'
 import { rowOf } from '#battle/table/row'
 import { GameCore } from '#core/GameCore'
 import { Component } from '#engine'
-import { createCard } from '#ui/nodes/widgetFactories'
+import { createCard } from '#ui/prefabs/widgetFactories'
 
 /** Somebody else's hand, open for the judge. */
 export class HandCardRefereeView extends Component {

@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { Component, type Node } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { EquipCardOtherComp } from './EquipCardOtherComp'
 
 /** Entries lie over each other by this much. */

@@ -2,7 +2,7 @@ import { onTap } from '#battle/seats/hero/onTap'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, type Sprite, scenes, sprite } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { guessedFigures, guessedForces } from './guesses'
 
 /** Where the player notes what a hidden hero may be. One bar serves all seats of a battle. */

@@ -1,6 +1,6 @@
 import { type Node, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { HeroCardComp } from './HeroCardComp'
 import type { SeatAttachments } from './SeatAttachments'
 

@@ -11,9 +11,9 @@ import { Clips, type Label, type Node, type Skeleton, Sprite, stopTweens, tween 
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { getGameBorder } from '#ui/describe/paths'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { getGameBorder } from '#ui/view/paths'
 import { SeatNumbers } from './SeatNumbers'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType

@@ -5,8 +5,8 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { Sprite, type Tween, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { updateAttriView } from '#ui/describe/attributes'
 import { playOnce } from '#ui/runtime/playOnce'
-import { updateAttriView } from '#ui/view/attributes'
 import type { SeatLook } from './SeatLook'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType

@@ -1,7 +1,7 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { GameStyles } from '#common/GameStyles'
 import { Label, type Node, Sprite } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { HeroCardComp } from './HeroCardComp'
 import { ShieldSpineControl } from './ShieldSpineControl'
 

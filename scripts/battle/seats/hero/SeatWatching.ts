@@ -7,7 +7,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { HeroCardComp } from './HeroCardComp'
 import { onTap } from './onTap'
 

@@ -4,7 +4,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { gameconf, type Init, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { startWidgets } from '#test/widgets'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { CardUseInfo } from './CardUseInfo'
 
 const attackTmpl = 78

@@ -6,7 +6,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, node, Opacity, type RichText, Skeleton, type Sprite, sprite, type Tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
-import { fadeIn, fadeOut, tweenFadeInOut } from '#ui/nodes/tweens'
+import { fadeIn, fadeOut, tweenFadeInOut } from '#ui/motion/tweens'
 import { playOnce } from '#ui/runtime/playOnce'
 
 type Done = () => void

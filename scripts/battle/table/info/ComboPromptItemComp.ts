@@ -2,7 +2,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, Opacity, Sprite } from '#engine'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 const openHeight = 188

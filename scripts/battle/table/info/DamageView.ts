@@ -1,6 +1,6 @@
 import { Component, Opacity } from '#engine'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 
 /** What the player did to others in this round. */
 export class DamageView extends Component {

@@ -5,8 +5,8 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type RichText, type Tween, tween, view } from '#engine'
+import { describeSpell } from '#ui/describe/describeSpell'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { describeSpell } from '#ui/view/describeSpell'
 
 const knobX = 82
 /** From this level on players know where the settings are. */

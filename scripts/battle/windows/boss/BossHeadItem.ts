@@ -1,7 +1,7 @@
 import { Toggle } from '#engine'
+import { getheadIconPath } from '#ui/describe/paths'
 import { PageItemComp } from '#ui/lists/PageItemComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { getheadIconPath } from '#ui/view/paths'
 
 /** The head of a boss, which leads to his page. */
 export class BossHeadItem extends PageItemComp<number> {

@@ -1,6 +1,6 @@
 import type { Node } from '#engine'
 import { PageComp } from '#ui/lists/PageComp'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BossHeadItem } from './BossHeadItem'
 
 /** Pages that are marked by the heads of bosses. */

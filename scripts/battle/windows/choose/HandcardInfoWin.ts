@@ -10,9 +10,9 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 import { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { createCard } from '#ui/nodes/widgetFactories'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { createCard } from '#ui/prefabs/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 const cardPadding = 70
 const scale = 0.8

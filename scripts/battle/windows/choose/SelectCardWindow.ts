@@ -11,7 +11,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, Node, RichText } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { AnswerWindow } from './AnswerWindow'
 
 const rowGap = 10

@@ -6,7 +6,7 @@ import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import type { Label, Node, RichText } from '#engine'
-import { createCard } from '#ui/nodes/widgetFactories'
+import { createCard } from '#ui/prefabs/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Somebody shows his cards for a while. */

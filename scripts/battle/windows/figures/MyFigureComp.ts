@@ -4,7 +4,7 @@ import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { Align, Component, type Label, type RichText, type Sprite } from '#engine'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 import { seatText, winCondition } from './figureTexts'
 
 /** What only kings can do */

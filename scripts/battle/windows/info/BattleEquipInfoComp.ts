@@ -2,7 +2,7 @@ import type { Card } from '#battle/state/cards/Card'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { word } from '#common/texts/words_ch'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
-import { addNoFlag } from '#ui/nodes/widgetFactories'
+import { addNoFlag } from '#ui/prefabs/widgetFactories'
 
 /** What a hero wears at one of the three places. */
 export class BattleEquipInfoComp extends Component {

@@ -12,10 +12,10 @@ import { Component, type Node, Opacity, type RichText, tween, view } from '#engi
 import { UserGuideData } from '#features/guide/data/UserGuideData'
 import type { GuideDialogView } from '#ui/guide/GuideDialogView'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
-import { createSpineNode } from '#ui/nodes/widgetFactories'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { createSpineNode } from '#ui/prefabs/widgetFactories'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BossItemComp } from '#ui/tiles/heroes/BossItemComp'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { SelectHeroInfo } from './SelectHeroInfo'
 
 /** What the pick shows besides heroes: bosses, identities, hints for newcomers. */

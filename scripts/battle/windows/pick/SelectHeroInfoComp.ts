@@ -1,8 +1,8 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { getSkinResId } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { getSkinResId } from '#ui/view/paths'
 import { type Attributes, showAttributes } from './heroBrief'
 import { spellLines } from './spellLines'
 

@@ -6,7 +6,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, hex, type Label, type Node, Sprite } from '#engine'
-import { createHeroItem } from '#ui/nodes/widgetFactories'
+import { createHeroItem } from '#ui/prefabs/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 
 /** A hero who is set but whom this client may not see. */

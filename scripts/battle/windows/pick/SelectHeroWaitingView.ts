@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { Component, type Point } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SelectHeroItemComp } from './SelectHeroItemComp'
 
 const posLeft = { x: -400, y: 0 }

@@ -1,5 +1,5 @@
 import type { Node } from '#engine'
-import { createBuildcard } from '#ui/nodes/widgetFactories'
+import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 
 /** Lays the cards of a deck into a row. */

@@ -5,8 +5,8 @@ import { words_ch } from '#common/texts/words_ch'
 import { type Label, type Node, Sprite } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { showStats } from '#ui/describe/attributes'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { showStats } from '#ui/view/attributes'
 
 /** Where the three attributes of a hero stand. */
 export interface Attributes {

@@ -2,9 +2,9 @@ import type { RoleData } from '#battle/state/roles/RoleData'
 import { FigureInfoChangItem } from '#battle/windows/figures/FigureInfoChangItem'
 import { ZszbFigureType } from '#common/GameEnum'
 import type { Node } from '#engine'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { createCampNode } from './createCampNode'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType

@@ -1,7 +1,7 @@
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { GameStyles } from '#common/GameStyles'
 import { hex, label, type Node, node, sprite } from '#engine'
-import { createHeroItem, createUserHead } from '#ui/nodes/widgetFactories'
+import { createHeroItem, createUserHead } from '#ui/prefabs/widgetFactories'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 

@@ -6,8 +6,8 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SurrenderConditionItem } from './SurrenderConditionItem'
 
 const mostCamps = 2

@@ -3,7 +3,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
-import { getWarningType } from '#ui/view/values'
+import { getWarningType } from '#ui/describe/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
 

@@ -15,7 +15,7 @@ import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
-import { getCurrencyName } from '#ui/view/paths'
+import { getCurrencyName } from '#ui/describe/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { STTriggerGift } = gameconf.ShopType

@@ -5,7 +5,7 @@ import { questEvents } from '#features/quest/data/questEvents'
 import { claimQuest } from '#features/quest/pieces/claimQuest'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createBuildcard } from '#ui/nodes/widgetFactories'
+import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

@@ -6,7 +6,7 @@ import type { Label } from '#engine'
 import { onNextRoleDay } from '#features/activity/roleDay'
 import { questEvents } from '#features/quest/data/questEvents'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
-import { getWarningType } from '#ui/view/values'
+import { getWarningType } from '#ui/describe/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
 

@@ -1,7 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { TabPageView } from '#ui/windows/TabPageView'
 import type { ActSevenLoginRewardItem } from './ActSevenLoginRewardItem'

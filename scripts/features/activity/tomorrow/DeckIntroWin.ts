@@ -1,5 +1,5 @@
 import { type Label, type Layout, node, type RichText } from '#engine'
-import { createBuildcard } from '#ui/nodes/widgetFactories'
+import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

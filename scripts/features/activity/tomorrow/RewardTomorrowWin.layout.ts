@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { Button, label, layout, type Node, node, Opacity, sprite } from '#engine'
 import { commonButton, letters, ribbon, scrim, tileName, windowRoot } from '#ui/look/look'
-import { createBuildcard } from '#ui/nodes/widgetFactories'
+import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { deckOfTomorrow, RewardTomorrowWn } from './RewardTomorrowWn'
 

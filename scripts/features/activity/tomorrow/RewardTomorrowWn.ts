@@ -10,7 +10,7 @@ import { questEvents } from '#features/quest/data/questEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { HandlerData } from '#ui/controls/HandlerData'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -7,9 +7,9 @@ import { Clips, type Label, type Node, Sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { HandlerData } from '#ui/controls/HandlerData'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { speakerOf } from './speakers'
 
 const { left } = DirectionType

@@ -4,7 +4,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { WsqzDialogRow, WsqzStoryRow } from '#common/tables/rows'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-import { getSkinResId } from '#ui/view/paths'
+import { getSkinResId } from '#ui/describe/paths'
 
 export interface Speaker {
   name: string

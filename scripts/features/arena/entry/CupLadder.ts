@@ -1,6 +1,6 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { Component, type Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { CupLadderItem } from './CupLadderItem'
 
 const shown = 5

@@ -5,11 +5,11 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ArenaRewardItemComp } from './ArenaRewardItemComp'
 
 /** Where the strip stands, by the number of its items. */

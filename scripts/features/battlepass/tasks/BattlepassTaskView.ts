@@ -9,7 +9,7 @@ import type { QuestList } from '#features/quest/pieces/QuestList'
 import { TaskOrder } from '#features/quest/pieces/TaskOrder'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
-import { getWarningType } from '#ui/view/values'
+import { getWarningType } from '#ui/describe/values'
 import { TabPageView } from '#ui/windows/TabPageView'
 import type { BattlepassWeekBtn } from './BattlepassWeekBtn'
 

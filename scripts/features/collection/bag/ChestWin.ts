@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createChestPreviewItemItem } from '#ui/nodes/widgetFactories'
+import { createChestPreviewItemItem } from '#ui/prefabs/widgetFactories'
 import { ChestPreviewItem } from '#ui/tips/ChestPreviewItem'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { chestPreview } from './chestContents'

@@ -1,6 +1,6 @@
 import type { ItemConfRow, ItemPair } from '#common/tables/rows'
 import { label, type Node } from '#engine'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
 /** What a chest may hold, and how much of each. Both lists belong together; else nothing can be told. */

@@ -4,7 +4,7 @@ import { Component, type Node } from '#engine'
 import type { ComboBox, ComboBoxItemData } from '#ui/controls/choices/ComboBox'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListItem, ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { addNoFlag } from '#ui/nodes/widgetFactories'
+import { addNoFlag } from '#ui/prefabs/widgetFactories'
 
 /** Which part of the collection is listed. */
 export enum OwnFilterType {

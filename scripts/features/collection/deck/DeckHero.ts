@@ -1,8 +1,8 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
+import { landOf } from '#ui/describe/landOf'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { landOf } from '#ui/view/landOf'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The god of a deck in his land; a deck for all heroes stands in nobody's. */

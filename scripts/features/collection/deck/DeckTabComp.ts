@@ -1,7 +1,7 @@
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
-import { getDeckName } from '#ui/view/values'
+import { getDeckName } from '#ui/describe/values'
 
 /** One deck of the chosen hero, or the place for another one. */
 export class DeckTabComp extends Component {

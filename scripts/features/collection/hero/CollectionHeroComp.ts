@@ -4,11 +4,11 @@ import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node } from '#engine'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { createHeroSkin } from '#ui/nodes/widgetFactories'
+import { createHeroSkin } from '#ui/prefabs/widgetFactories'
 import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
-import { composeHero, composeSkin } from '#ui/view/confirms'
+import { composeHero, composeSkin } from '#ui/ways/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** A god or a skin in a collection, with what it takes to get it. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { scenes } from '#engine'
 import { startLobby } from '#test/battles/scenes'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { CollectionView } from './CollectionView'
 

@@ -13,7 +13,7 @@ import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { cardOfTemplate } from '#ui/tiles/cards/cardModel'
-import { openCardInfo } from '#ui/view/openCardInfo'
+import { openCardInfo } from '#ui/ways/openCardInfo'
 import { HeroPage } from './HeroPage'
 
 /** The cards that belong to one god, and the quests that bring them. */

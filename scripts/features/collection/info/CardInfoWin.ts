@@ -16,7 +16,7 @@ import { setButtonSkin } from '#ui/controls/buttons/buttonSkin'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import type { CardInfoParam } from '#ui/view/openCardInfo'
+import type { CardInfoParam } from '#ui/ways/openCardInfo'
 import { CardTextsWin } from './CardTextsWin'
 
 const { BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType

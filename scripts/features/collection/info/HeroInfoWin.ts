@@ -7,9 +7,9 @@ import type { Label, Node, RichText, Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, type gamedef } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { showStats } from '#ui/describe/attributes'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { showStats } from '#ui/view/attributes'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { HERO } = cmsg.CNotifyArenaSelectData.SelectType

@@ -12,7 +12,7 @@ import { gameconf } from '#schema/messages'
 import type { GuideOperateDialogView } from '#ui/guide/GuideOperateDialogView'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
-import { ViewUtil } from '#ui/view/ViewUtil'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType

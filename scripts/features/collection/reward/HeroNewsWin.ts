@@ -12,8 +12,8 @@ import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { createSpellBlock } from '#ui/tiles/cards/spellBlock'
-import { questLinkto } from '#ui/view/links'
-import { ViewUtil } from '#ui/view/ViewUtil'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
+import { questLinkto } from '#ui/ways/links'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const spellWidth = 354

@@ -12,7 +12,7 @@ import { gameconf } from '#schema/messages'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { ViewUtil } from '#ui/view/ViewUtil'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import type { BuildCardNewInfo } from './BuildCardNewInfo'
 import { HeroNewsWin } from './HeroNewsWin'
 

@@ -6,7 +6,7 @@ import type { gamedef } from '#schema/messages'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
 import type { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
-import { ViewUtil } from '#ui/view/ViewUtil'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 
 /** The tile of a received hero or skin, with what it turned into when the player had it already. */
 export class RecruitHeroComp extends Component {

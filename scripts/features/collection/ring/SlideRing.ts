@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, type Tween, type Type, tween } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 const seconds = 0.3
 

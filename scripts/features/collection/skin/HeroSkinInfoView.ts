@@ -14,7 +14,7 @@ import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createHeroSkin } from '#ui/nodes/widgetFactories'
+import { createHeroSkin } from '#ui/prefabs/widgetFactories'
 import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
 import { skinsOf } from './skinsOf'
 

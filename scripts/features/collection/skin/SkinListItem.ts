@@ -1,9 +1,9 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Layout, type Node } from '#engine'
-import { createHeroSkin } from '#ui/nodes/widgetFactories'
+import { getWarningType } from '#ui/describe/values'
+import { createHeroSkin } from '#ui/prefabs/widgetFactories'
 import { HeroSkinComp } from '#ui/tiles/heroes/HeroSkinComp'
-import { getWarningType } from '#ui/view/values'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Room for the god's name. */

@@ -11,9 +11,9 @@ import { skinsOf } from '#features/collection/skin/skinsOf'
 import { gameconf } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 /** A skin of a collection, with its story and its voice. */
 export class BookSkinDetailInfoWin extends BaseWindow {

@@ -7,8 +7,8 @@ import { type Node, type RichText, type ScrollView, type Sprite, tween } from '#
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { ChallengeStageInfo } from './ChallengeStageInfo'
 import { ChallengeStageItemComp } from './ChallengeStageItemComp'
 

@@ -1,4 +1,4 @@
-import { countStringByte } from '#ui/view/values'
+import { countStringByte } from '#ui/describe/values'
 
 const mostBytes = 14
 

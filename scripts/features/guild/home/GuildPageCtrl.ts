@@ -1,5 +1,5 @@
 import type { gameconf } from '#schema/messages'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 
 /** A page of the guild's window and what the window shows around it. The page is built when it is first seen. */

@@ -7,7 +7,7 @@ import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { whenAnswered } from '#ui/controls/buttons/sendOnce'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
 const iconScale = 0.8

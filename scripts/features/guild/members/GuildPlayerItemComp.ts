@@ -7,10 +7,10 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { sendOnce } from '#ui/controls/buttons/sendOnce'
+import { getLadderRankIconPath } from '#ui/describe/paths'
 import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
-import { getLadderRankIconPath } from '#ui/view/paths'
 
 export type GuildCandidate = cmsg.CRespGuildJoinApplyList.ApplyInfo | cmsg.CRespGuildRecommendRecruit.UserInfo
 

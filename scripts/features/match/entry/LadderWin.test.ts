@@ -10,7 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { drawEachNews, startLobby } from '#test/battles/scenes'
 import { clock } from '#test/players/player'
-import { linkTo } from '#ui/view/links'
+import { linkTo } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { LT1V1, LT2V2 } = gameconf.LadderType

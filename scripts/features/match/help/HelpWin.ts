@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Align, type Label, type Node } from '#engine'
 import type { PageComp } from '#ui/lists/PageComp'
-import { createRuntimeImg } from '#ui/nodes/widgetFactories'
+import { createRuntimeImg } from '#ui/prefabs/widgetFactories'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

@@ -5,7 +5,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPubcard } from '#ui/nodes/widgetFactories'
+import { createPubcard } from '#ui/prefabs/widgetFactories'
 import { PubcardComp } from '#ui/tiles/cards/PubcardComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

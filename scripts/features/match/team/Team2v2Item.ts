@@ -7,9 +7,9 @@ import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
 import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import { getTitleIconPath } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
-import { getTitleIconPath } from '#ui/view/paths'
 
 /** The place of one player in a team of two. */
 export class Team2v2Item extends Component {

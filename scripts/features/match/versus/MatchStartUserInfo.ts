@@ -6,9 +6,9 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { cmsg } from '#schema/messages'
+import { getLadderRankIconPath } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
-import { getLadderRankIconPath } from '#ui/view/paths'
 
 /** The card of somebody who is about to play. */
 export class MatchStartUserInfo extends Component {

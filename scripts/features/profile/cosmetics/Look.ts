@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
-import { getChatbubble, getGameBorder, getheadIconPath } from '#ui/view/paths'
+import { getChatbubble, getGameBorder, getheadIconPath } from '#ui/describe/paths'
 import { worn } from './kinds'
 
 const { ITAvatarHead, ITAvatarBorder, ITGameBorder, ITChatBubble } = gameconf.ItemType

@@ -8,7 +8,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { AvatarItemComp } from './AvatarItemComp'
 import { itemsOf } from './kinds'
 

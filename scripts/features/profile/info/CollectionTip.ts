@@ -6,7 +6,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type RichText, type Sprite, stopTweens } from '#engine'
 import type { Detail } from '#features/profile/window/ProfilePage'
 import { gameconf } from '#schema/messages'
-import { fadeIn } from '#ui/nodes/tweens'
+import { fadeIn } from '#ui/motion/tweens'
 
 const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
 const { HSQTCommon, HSQTOutOfPrint } = gameconf.HeroSkinQualityType

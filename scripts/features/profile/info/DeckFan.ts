@@ -1,7 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Node, type Sprite, type Tween, tween } from '#engine'
-import { convertionNotchScreen } from '#ui/nodes/geometry'
+import { convertionNotchScreen } from '#ui/motion/geometry'
 import { FitsScreen } from '#ui/screen/FitsScreen'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 

@@ -3,8 +3,8 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label } from '#engine'
 import type { gamedef } from '#schema/messages'
+import { getRateStr } from '#ui/describe/values'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { getRateStr } from '#ui/view/values'
 
 type Used = Pick<gamedef.LadderData.UsedHero, 'hero_id' | 'total_count' | 'win_count'>
 

@@ -1,7 +1,7 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
-import { getRateStr } from '#ui/view/values'
+import { getRateStr } from '#ui/describe/values'
 
 const barWidth = 332
 

@@ -6,7 +6,7 @@ import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import type { gamedef } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BattleInfoItemComp } from './BattleInfoItemComp'
 
 const all = { label: words_ch.all, value: 0 }

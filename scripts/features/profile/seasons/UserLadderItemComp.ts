@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { DateUtils } from '#common/time/DateUtils'
 import { Component, type Label, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
-import { getRateStr } from '#ui/view/values'
+import { getRateStr } from '#ui/describe/values'
 
 /** A season of somebody's ladder. */
 export class UserLadderItemComp extends Component {

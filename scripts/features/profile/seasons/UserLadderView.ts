@@ -5,9 +5,9 @@ import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { fadeIn, fadeOut } from '#ui/nodes/tweens'
+import { fadeIn, fadeOut } from '#ui/motion/tweens'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SelectBuildItemComp } from '#ui/tiles/cards/SelectBuildItemComp'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { UserLadderItemComp } from './UserLadderItemComp'
 
 const { LT1V1 } = gameconf.LadderType

@@ -8,7 +8,7 @@ import { Component } from '#engine'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { apart } from '#ui/look/look'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SettingComp } from './SettingComp'
 
 /** From one option to the next. */

@@ -5,7 +5,7 @@ import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { Component, hex, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
-import { getTitleIconPath } from '#ui/view/paths'
+import { getTitleIconPath } from '#ui/describe/paths'
 
 const ink = { owned: hex(GameStyles.hex_text_blue_l), missing: hex(GameStyles.hex_text_gray2) }
 const shade = 0x8890b0

@@ -11,9 +11,9 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { getTitleIconPath } from '#ui/describe/paths'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { getTitleIconPath } from '#ui/view/paths'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TitleItemComp } from './TitleItemComp'
 
 /** All titles there are, those that somebody has in the light. */

@@ -1,5 +1,5 @@
 import type { Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { type Detail, ProfilePage } from './ProfilePage'
 

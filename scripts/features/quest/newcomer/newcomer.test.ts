@@ -5,7 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { clock } from '#test/players/player'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { NewbieTabComp } from './NewbieTabComp'
 

@@ -10,7 +10,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { sendOnce } from '#ui/controls/buttons/sendOnce'
-import { questLinkto } from '#ui/view/links'
+import { questLinkto } from '#ui/ways/links'
 import { type ClaimState, claimStateOf } from './claimState'
 import type { RewardTiles } from './RewardTiles'
 

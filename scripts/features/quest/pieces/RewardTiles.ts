@@ -1,6 +1,6 @@
 import type { ItemPair } from '#common/tables/rows'
 import { Component, node, type Touch } from '#engine'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { isCard, openCardOf } from './openCardOf'
 

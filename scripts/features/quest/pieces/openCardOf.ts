@@ -2,7 +2,7 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
-import { openCardInfo } from '#ui/view/openCardInfo'
+import { openCardInfo } from '#ui/ways/openCardInfo'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { ITCardHero, ITCardBuild } = gameconf.ItemType

@@ -1,6 +1,6 @@
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node } from '#engine'
-import { createQuestRewardItem } from '#ui/nodes/widgetFactories'
+import { createQuestRewardItem } from '#ui/prefabs/widgetFactories'
 import { RewardItemComp } from './RewardItemComp'
 
 const boxSide = 101

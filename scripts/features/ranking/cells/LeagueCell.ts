@@ -1,6 +1,6 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
-import { getLadderRankIconPath } from '#ui/view/paths'
+import { getLadderRankIconPath } from '#ui/describe/paths'
 
 /** Ladders count in hundredths of a star. */
 export const starsOf = (score: number) => Math.trunc(score / 100)

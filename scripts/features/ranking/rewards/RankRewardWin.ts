@@ -8,8 +8,8 @@ import { godOf } from '#features/ranking/window/Champions'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { RankRewardItemComp } from './RankRewardItemComp'
 
 const { RLTLadder } = gameconf.RankingListType

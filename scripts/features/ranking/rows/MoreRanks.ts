@@ -5,7 +5,7 @@ import { GameRankMgr } from '#features/ranking/GameRankMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { LadderRankInfoItemComp } from './LadderRankInfoItemComp'
 import { rowHeight } from './RankRow'
 

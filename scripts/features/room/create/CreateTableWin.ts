@@ -7,7 +7,7 @@ import type { EditBox, Node, RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { RoomChoiceWin } from './RoomChoiceWin'
 import { RoomModeItem } from './RoomModeItem'
 

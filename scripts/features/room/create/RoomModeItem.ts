@@ -1,8 +1,8 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { Component, type Label } from '#engine'
 import { FuncOpenComponet } from '#ui/controls/marks/FuncOpenComponet'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 const shade = { width: 158, height: 202 }
 

@@ -9,11 +9,11 @@ import type { SeatMenuRequest } from '#features/room/menu/seatMenu'
 import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
-import { closeQuestion, showTableReadyConfirm } from '#ui/view/confirms'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { closeQuestion, showTableReadyConfirm } from '#ui/ways/confirms'
 
 const remindsAfter = 5
 

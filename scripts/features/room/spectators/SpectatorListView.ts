@@ -6,8 +6,8 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SpectatorItem } from './SpectatorItem'
 
 /** Everybody who watches a room or its battle. */

@@ -6,7 +6,7 @@ import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ShopPage } from '#features/shop/window/ShopPage'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ShopSpecialDailyItem } from './ShopSpecialDailyItem'
 import type { ShopSpecialGiftItem } from './ShopSpecialGiftItem'
 

@@ -5,7 +5,7 @@ import { ShopPage } from '#features/shop/window/ShopPage'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ShopSeckillItem } from './ShopSeckillItem'
 
 /** Flash sales, which come and go. The window looks after them every second, whatever page is shown. */

@@ -3,7 +3,7 @@ import type { ShopItemConfRow } from '#common/tables/rows'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
 import { ShopPage } from '#features/shop/window/ShopPage'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ShopSpecialItem } from './ShopSpecialItem'
 
 /** Goods at special prices. */

@@ -3,7 +3,7 @@ import { words_ch } from '#common/texts/words_ch'
 import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

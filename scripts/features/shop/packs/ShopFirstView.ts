@@ -3,7 +3,7 @@ import type { ShopItemConfRow } from '#common/tables/rows'
 import type { Node } from '#engine'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
 import { ShopPage } from '#features/shop/window/ShopPage'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ShopRecommendPageView } from './ShopRecommendPageView'
 
 /** The first tab: ready-made decks with their gods. */

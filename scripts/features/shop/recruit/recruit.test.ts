@@ -13,7 +13,7 @@ import { putTable, shipTables } from '#test/tables'
 import { BuildBigCardComp } from '#ui/tiles/cards/BuildBigCardComp'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
-import { questLinkto } from '#ui/view/links'
+import { questLinkto } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { RCTHero, RCTBuildCard, RCTGold } = gameconf.RecruitCategoryType

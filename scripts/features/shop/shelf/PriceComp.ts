@@ -1,6 +1,6 @@
 import { Component, type Drawing, type Label, type Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
-import { getCurrencyIconPath } from '#ui/view/paths'
+import { getCurrencyIconPath } from '#ui/describe/paths'
 
 const margin = 6
 

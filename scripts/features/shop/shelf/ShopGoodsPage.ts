@@ -7,7 +7,7 @@ import { goodsOnTab } from '#features/shop/data/goodsOnTab'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ShopPage } from '#features/shop/window/ShopPage'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ShopCommonItem } from './ShopCommonItem'
 import type { ShopItemInfoComp } from './ShopItemInfoComp'
 

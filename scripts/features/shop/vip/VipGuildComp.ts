@@ -1,7 +1,7 @@
 import type { VipJumpConfRow } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, type RichText } from '#engine'
-import { questLinkto } from '#ui/view/links'
+import { questLinkto } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** One way to earn VIP experience. */

@@ -1,8 +1,8 @@
 import { JsonUtil } from '#common/tables/JsonUtil'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { VipGuildComp } from './VipGuildComp'
 
 /** All ways to earn VIP experience. */

@@ -6,7 +6,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label } from '#engine'
 import type { VipPerks } from '#features/shop/data/UserVipData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { VipUpgradeItem } from './VipUpgradeItem'
 import { vipName } from './vipName'
 

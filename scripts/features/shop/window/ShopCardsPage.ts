@@ -1,6 +1,6 @@
 import type { Node } from '#engine'
 import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ShopPage } from './ShopPage'
 
 /** Week and month card among the goods of the shop, which tells their page the seconds itself. */

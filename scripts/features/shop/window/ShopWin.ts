@@ -14,7 +14,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
-import { getWarningType } from '#ui/view/values'
+import { getWarningType } from '#ui/describe/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { ShopPage } from './ShopPage'
 

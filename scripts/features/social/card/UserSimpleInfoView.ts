@@ -15,7 +15,7 @@ import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { showAddBlackConfirm, showRemoveFriendConfirm } from '#ui/view/confirms'
+import { showAddBlackConfirm, showRemoveFriendConfirm } from '#ui/ways/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { LT1V1, LT2V2 } = gameconf.LadderType

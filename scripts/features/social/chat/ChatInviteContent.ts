@@ -7,7 +7,7 @@ import { isOver, joinTable, joinTeam } from '#core/invitations'
 import { Component, type Label, type RichText, type Sprite } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { applyToGuild } from '#ui/view/links'
+import { applyToGuild } from '#ui/ways/links'
 
 const gap = 15
 

@@ -2,7 +2,7 @@ import { Component, type Node } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ChatPrivateItem } from './ChatPrivateItem'
 import { followsEnd, layOutLines } from './chatList'
 

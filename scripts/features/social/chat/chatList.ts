@@ -1,7 +1,7 @@
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ChatLobbytem } from './ChatLobbytem'
 
 /** A last line that is higher than the view is read from its beginning: there stands who said it. */

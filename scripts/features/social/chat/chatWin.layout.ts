@@ -18,7 +18,7 @@ import {
   well,
   windowRoot,
 } from '#ui/look/look'
-import { convertionNotchScreen, isNotchScreen } from '#ui/nodes/geometry'
+import { convertionNotchScreen, isNotchScreen } from '#ui/motion/geometry'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
 import { ChatFriend1v1View } from './ChatFriend1v1View'

@@ -3,7 +3,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { gameconf } from '#schema/messages'
-import { showBlockRemoveConfirm } from '#ui/view/confirms'
+import { showBlockRemoveConfirm } from '#ui/ways/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 export function showPrivateChatWin(userId: number): void {

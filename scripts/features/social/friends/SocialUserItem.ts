@@ -6,10 +6,10 @@ import { Component, hex, type Label, type Sprite, type Touch } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { greyRow } from '#features/social/greyRow'
 import { gamedef } from '#schema/messages'
+import { getLadderRankIconPath } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { getLadderRankIconPath } from '#ui/view/paths'
 
 /** The player within a row of the friends' windows. */
 export class SocialUserItem extends Component {

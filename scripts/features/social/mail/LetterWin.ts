@@ -8,7 +8,7 @@ import { Align, type Label, type Node, type RichText, type ScrollView } from '#e
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'

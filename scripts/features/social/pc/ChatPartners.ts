@@ -3,7 +3,7 @@ import { Component } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { PrivateChatItemPC } from './PrivateChatItemPC'
 
 /** With whom the player talks in private, the chosen one first. 'partner' on its node when another one is chosen. */

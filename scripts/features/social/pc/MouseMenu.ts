@@ -1,5 +1,5 @@
 import { Component, type Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { MouseItemPC } from './MouseItemPC'
 
 export type MouseMenuEntry = [text: string, run: () => void]

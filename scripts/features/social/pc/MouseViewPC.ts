@@ -11,7 +11,7 @@ import { canWatch, watch } from '#features/social/friends/watch'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
-import { showAddBlackConfirm, showBlockRemoveConfirm, showRemoveFriendConfirm } from '#ui/view/confirms'
+import { showAddBlackConfirm, showBlockRemoveConfirm, showRemoveFriendConfirm } from '#ui/ways/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { MouseMenu, type MouseMenuEntry } from './MouseMenu'
 

@@ -8,7 +8,7 @@ import { statusOf } from '#features/social/friends/status'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { WarningComponent } from '#ui/controls/marks/WarningComponent'
-import { showBlockRemoveConfirm } from '#ui/view/confirms'
+import { showBlockRemoveConfirm } from '#ui/ways/confirms'
 import { SocialitemPC } from './SocialitemPC'
 
 const words = {

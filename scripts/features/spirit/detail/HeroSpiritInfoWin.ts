@@ -2,8 +2,8 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, RichText } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { gameconf } from '#schema/messages'
+import { describeSpell } from '#ui/describe/describeSpell'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { describeSpell } from '#ui/view/describeSpell'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { HeroSpiritSpellTypeGame } = gameconf.HeroSpiritSpellType

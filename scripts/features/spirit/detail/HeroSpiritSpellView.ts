@@ -4,7 +4,7 @@ import { Component, type Label, type Node, type Tween, tween } from '#engine'
 import { HeroSpiritDataMgr, levelReq } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createHeroSpiritSkillItem } from '#ui/nodes/widgetFactories'
+import { createHeroSpiritSkillItem } from '#ui/prefabs/widgetFactories'
 
 /** Around the rows. */
 const frame = 70

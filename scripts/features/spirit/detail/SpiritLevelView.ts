@@ -4,7 +4,7 @@ import { Component, type Label, type Node, type Skeleton, type Sprite, stopTween
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
-import { calculate2BezierControlPoint } from '#ui/nodes/geometry'
+import { calculate2BezierControlPoint } from '#ui/motion/geometry'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
 
 type Stand = Pick<gamedef.HeroSpirit, 'level' | 'exp'>

@@ -9,7 +9,7 @@ import type { World } from '#test/harness'
 import type { GameSocket } from '#test/players/gameSocket'
 import { shipTables } from '#test/tables'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
-import { createHeroSpiritSkillItem } from '#ui/nodes/widgetFactories'
+import { createHeroSpiritSkillItem } from '#ui/prefabs/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const [book, heart] = [10_044, 10_047]

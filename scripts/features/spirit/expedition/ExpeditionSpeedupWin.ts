@@ -9,9 +9,9 @@ import type { Layout, RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { buyMissing } from '#ui/view/buyMissing'
+import { buyMissing } from '#ui/ways/buyMissing'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const { HERO_SPIRIT_QUEST_STATUS_INCOMPLETE } = gamedef.HeroSpiritQuestStatus

@@ -3,7 +3,7 @@ import type { HeroSpiritQuestConfRow, ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 

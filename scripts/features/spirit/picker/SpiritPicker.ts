@@ -8,7 +8,7 @@ import { rarityChoices } from '#features/spirit/data/rarities'
 import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 const head = { w: 116, h: 120 }
 

@@ -9,7 +9,7 @@ import { thingTile } from '#features/shop/recruit/result/thingTile'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { type cmsg, gameconf } from '#schema/messages'
-import { createHeroSpiritItem } from '#ui/nodes/widgetFactories'
+import { createHeroSpiritItem } from '#ui/prefabs/widgetFactories'
 
 const { RCTHeroSpirit } = gameconf.RecruitCategoryType
 

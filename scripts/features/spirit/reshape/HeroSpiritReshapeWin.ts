@@ -10,7 +10,7 @@ import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsIte
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createHeroSpiritItem, createHeroSpiritSkillItem } from '#ui/nodes/widgetFactories'
+import { createHeroSpiritItem, createHeroSpiritSkillItem } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 

@@ -6,9 +6,9 @@ import type { Label, Layout, Node, Sprite, Touch } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { badges, setMark } from '#ui/controls/marks/marks'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ConverItemComp } from './ConverItemComp'
 
 /** Without a level below it the name has more room. */

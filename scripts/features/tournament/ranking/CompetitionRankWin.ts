@@ -4,7 +4,7 @@ import type { Node } from '#engine'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SideWindow } from '#ui/windows/SideWindow'
 import { CompetitionRankItem } from './CompetitionRankItem'
 

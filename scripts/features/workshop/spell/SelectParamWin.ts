@@ -4,8 +4,8 @@ import type { Label } from '#engine'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import type { client } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ParamItem } from './ParamItem'
 
 /** Chooses the value of one word of a skill's sentence. */

@@ -1,8 +1,8 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Button, Node, Sprite } from '#engine'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 /** A button that shows more while the pointer is over it, or while a finger presses it. */
 export class BaseButton extends Button {

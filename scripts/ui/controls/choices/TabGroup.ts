@@ -2,7 +2,7 @@ import { WarningType } from '#common/GameEnum'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, hex, Label, Node, type NodeProps, Sprite, sprite } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 export interface TabData {
   label: string

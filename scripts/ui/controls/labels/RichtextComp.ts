@@ -7,7 +7,7 @@ import { joinTable, joinTeam } from '#core/invitations'
 import { Component, RichText, type Touch } from '#engine'
 import settings from '#settings'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { applyToGuild, questLinkto } from '#ui/view/links'
+import { applyToGuild, questLinkto } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** All that a link in a text may call. */

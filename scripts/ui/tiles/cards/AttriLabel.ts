@@ -2,7 +2,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { word } from '#common/texts/words_ch'
 import { Component, hex, Label, type Node, type RichText, Sprite } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 export interface StatRequirement {
   StatType: number

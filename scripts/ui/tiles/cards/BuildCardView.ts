@@ -11,7 +11,7 @@ import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { LivingArt } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { openCardInfo } from '#ui/view/openCardInfo'
+import { openCardInfo } from '#ui/ways/openCardInfo'
 import { type CardModel, cardOfTemplate } from './cardModel'
 import { showRequirements } from './requirementBadges'
 

@@ -5,7 +5,7 @@ import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { openCardInfo } from '#ui/view/openCardInfo'
+import { openCardInfo } from '#ui/ways/openCardInfo'
 
 const { CSTSpade, CSTClub } = gameconf.CardSuitType
 

@@ -2,9 +2,9 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
+import { getDeckName, getRateStr } from '#ui/describe/values'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { openCardInfo } from '#ui/view/openCardInfo'
-import { getDeckName, getRateStr } from '#ui/view/values'
+import { openCardInfo } from '#ui/ways/openCardInfo'
 import { BuildCardComp } from './BuildCardComp'
 
 type HeroRecord = gamedef.LadderData.UsedHero

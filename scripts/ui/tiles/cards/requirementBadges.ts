@@ -1,5 +1,5 @@
 import type { Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { CardAttributeComp } from './CardAttributeComp'
 import { type CardModel, requirementsOf } from './cardModel'
 

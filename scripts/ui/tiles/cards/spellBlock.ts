@@ -3,8 +3,8 @@ import { playerText } from '#common/texts/playerText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { type Node, sprite } from '#engine'
-import { createAttributeLabel } from '#ui/nodes/widgetFactories'
-import { getSpellTypeName } from '#ui/view/values'
+import { getSpellTypeName } from '#ui/describe/values'
+import { createAttributeLabel } from '#ui/prefabs/widgetFactories'
 import { AttriLabel } from './AttriLabel'
 
 /** The room for a skill's sign beside its block. */

@@ -3,9 +3,9 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, Component, type Label, type Layout, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
-import { createBuildcard } from '#ui/nodes/widgetFactories'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { DeckTile } from './DeckTile'
 
 /** What the player will play with: the gods of his ladder decks, or the cards of his common deck. */

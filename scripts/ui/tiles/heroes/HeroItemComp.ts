@@ -10,13 +10,13 @@ import { BaseComponent } from '#ui/controls/BaseComponent'
 import { CountdownLabel } from '#ui/controls/labels/CountdownLabel'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { badges, setMark } from '#ui/controls/marks/marks'
-import { createCountdownLabel, createHeroItem } from '#ui/nodes/widgetFactories'
+import { updateAttriView } from '#ui/describe/attributes'
+import { getGameBorder, getSkinResId } from '#ui/describe/paths'
+import { createCountdownLabel, createHeroItem } from '#ui/prefabs/widgetFactories'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { updateAttriView } from '#ui/view/attributes'
-import { getGameBorder, getSkinResId } from '#ui/view/paths'
 
 type Value = Parameters<typeof PbValueUtil.tonumber>[0]
 

@@ -2,8 +2,8 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Component } from '#engine'
 import type { gamedef } from '#schema/messages'
+import { getheadIconPath } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { getheadIconPath } from '#ui/view/paths'
 
 const defaultHead = 900001
 

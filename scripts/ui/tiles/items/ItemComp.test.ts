@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { Button, input, scenes, type Touch } from '#engine'
 import { startWidgets } from '#test/widgets'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ItemComp } from './ItemComp'

@@ -5,8 +5,8 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type RichText, Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
+import { getCurrencyIconPath } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { getCurrencyIconPath } from '#ui/view/paths'
 
 /** A price beside a buy button, red while the player cannot pay it. */
 export class PriceViewComp extends Component {

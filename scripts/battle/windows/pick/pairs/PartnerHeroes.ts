@@ -6,8 +6,8 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { Component } from '#engine'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { LadderHeroItemComp } from '#ui/tiles/heroes/LadderHeroItemComp'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 /** Heroes with decks of their own, or all of them with the common one. */
 const tab = { deck: 1, common: 0 }

@@ -3,11 +3,11 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { describeSpell } from '#ui/describe/describeSpell'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { describeSpell } from '#ui/view/describeSpell'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SelectHeroDeckItemComp } from './SelectHeroDeckItemComp'
 
 type Decks = readonly gamedef.Deck[]

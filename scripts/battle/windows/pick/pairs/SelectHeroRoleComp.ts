@@ -12,9 +12,9 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { getSkinResId } from '#ui/describe/paths'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { getSkinResId } from '#ui/view/paths'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 type Deck = gamedef.Deck

@@ -1,8 +1,8 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Component, type Label } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { LadderHeroItemComp } from '#ui/tiles/heroes/LadderHeroItemComp'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 interface Heroes {
   roleId: number

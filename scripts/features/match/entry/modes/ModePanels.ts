@@ -1,6 +1,6 @@
 import type { Node } from '#engine'
 import { Team2v2MatchViewComp } from '#features/match/team/Team2v2MatchViewComp'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { ModeChoice } from './ModeChoice'
 import { CompetitionPanel, ModePanel } from './ModePanel'
 

@@ -7,8 +7,8 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, Sprite } from '#engine'
 import { playersOf } from '#features/match/entry/playersOf'
 import { TabButton } from '#ui/controls/choices/TabButton'
+import { getLadderRankIconPath } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { getLadderRankIconPath } from '#ui/view/paths'
 
 /** A mode between which the match window changes; what the player has reached there stands on it. */
 export class ModeTab extends TabButton {

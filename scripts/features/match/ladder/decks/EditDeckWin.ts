@@ -5,10 +5,10 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { ToggleGroup } from '#engine'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { LadderHeroItemComp } from '#ui/tiles/heroes/LadderHeroItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { LadderSelectDeckItemComp } from './LadderSelectDeckItemComp'
 
 /** A hero and the cards with which he is played. */

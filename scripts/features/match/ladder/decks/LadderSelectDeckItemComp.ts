@@ -1,9 +1,9 @@
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node } from '#engine'
-import { createBuildcard } from '#ui/nodes/widgetFactories'
+import { getDeckName } from '#ui/describe/values'
+import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
-import { getDeckName } from '#ui/view/values'
 
 /** One of the player's decks among those of a hero. */
 export class LadderSelectDeckItemComp extends Component {

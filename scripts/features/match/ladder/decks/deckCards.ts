@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
-import { createBuildcard } from '#ui/nodes/widgetFactories'
+import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 

@@ -5,10 +5,10 @@ import { Component, type Label, type Node, type Progress, type Sprite } from '#e
 import { starsToFill, starsWithin } from '#features/match/ladder/ranks'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
+import { getLadderRankIconPath } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
-import { getLadderRankIconPath } from '#ui/view/paths'
 
 const dark = 0x7f8cc0
 

@@ -7,7 +7,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { LadderRankRewardItem } from './LadderRankRewardItem'
 
 /** How far the list moves for each banner, as a share of its way. */

@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { Node } from '#engine'
 import type { Received } from '#features/collection/reward/received'
-import { createItem } from '#ui/nodes/widgetFactories'
+import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
 /** Something drawn that is no card. */

@@ -3,8 +3,8 @@ import { GameCore } from '#core/GameCore'
 import { Clips, clip, input, node, scenes, track } from '#engine'
 import { startLobby } from '#test/battles/scenes'
 import { start } from '#test/harness'
+import { forInput } from '#ui/describe/forInput'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { forInput } from './forInput'
 import { ViewUtil } from './ViewUtil'
 
 test('numbers are rounded as they are written down, ties upwards', () => {

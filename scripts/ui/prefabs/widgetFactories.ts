@@ -1,7 +1,7 @@
 import { Label, type Node } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 // New nodes of the shared widgets' prefabs; null while a prefab is not loaded.
 

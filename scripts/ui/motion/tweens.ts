@@ -1,6 +1,6 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { Clips, type Node, Opacity, type Tween, tween } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { calculate2BezierControlPoint } from './geometry'
 
 type Done = (() => void) | null

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
 /** A new node of a prefab that may still have to come; nobody hears of one that cannot. */
 export function loadPrefabNode(path: string, made: (node: Node) => void): void {
