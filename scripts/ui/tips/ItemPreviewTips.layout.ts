@@ -1,4 +1,4 @@
-import { node, sprite } from '#engine'
+import { node, opacity, sprite } from '#engine'
 import { tileName } from '#ui/look/look'
 import { tip } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -9,7 +9,7 @@ const stage = { w: 320, h: 260, x: 176, y: -150 }
 
 export default () => {
   const picture = sprite('picture', stage).node
-  const effect = node('effect', stage)
+  const effect = opacity('effect', stage).node
   const holder = node('tile', stage)
   const itemName = tileName('name', { w: 320, x: 176, y: -306 })
   const root = tip('ItemPreviewTips', { w: 352, h: 334 }, picture, effect, holder, itemName)

@@ -3,6 +3,7 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label } from '#engine'
 import { gameconf } from '#schema/messages'
+import { fadeIn } from '#ui/motion/tweens'
 import { createBuildcard, createHeroItem } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
@@ -26,8 +27,9 @@ export class ItemPreviewTips extends Component {
     this.clear()
     const { vipData } = UserDataMgr
     if (vipData.getEffPath(id) || vipData.specialId.includes(id)) {
-      this.itemName.text = row?.Name ?? vipData.getSpecialItemInfo(id)?.name ?? ''
+      this.itemName.text = vipData.getSpecialItemInfo(id)?.name ?? row?.Name ?? ''
       this.effNode.showVipEff(id, 0)
+      fadeIn(this.effNode.node, 0, 0.2)
     } else if (row) this.preview(row.Id, row.ItemType, row.EffectId ?? 0, row.Name)
   }
 

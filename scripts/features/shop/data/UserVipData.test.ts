@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/GameEnum'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -99,5 +100,10 @@ test('a level without a decoration keeps the one below', () => {
   expect([9, 10, 11, 12].map(at => level(vipData.getUserTipsBgByVipLevel(at)))).toEqual([undefined, 10, 10, 12])
   expect([8, 9, 12].map(at => level(vipData.getPostCardItemInfo(at)))).toEqual([undefined, 9, 9])
   expect(vipData.getLoginCardItemInfo(11, false)).toBeUndefined()
-  expect(vipData.getSpecialItemInfo(10101201)?.name).toBe('神王专属名片')
+})
+
+test('a decoration is called the same as the item that stands for it', () => {
+  const names = vipData.specialId.map(id => vipData.getSpecialItemInfo(id)?.name)
+  expect(names).toContain('神王专属名片')
+  expect(names).toEqual(vipData.specialId.map(id => ItemDataMgr.getItemDataById(id)?.Name))
 })
