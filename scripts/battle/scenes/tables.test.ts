@@ -223,6 +223,19 @@ test('duels have their place where everybody plays at once; explanations follow 
   }
 })
 
+test('who switches the panel of skills off has neither it nor its button on the table', async () => {
+  const { pickHeroes, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(3)
+  const shown = () => ['skillsButton', 'heroSpells'].map(name => scenes.root.find(name)!.shown)
+  scenes.root.find('skillsButton')!.emit('click')
+  expect(shown()).toEqual([true, true])
+  UserDataMgr.settingData.openSpellView = 0
+  expect(shown()).toEqual([false, false])
+  UserDataMgr.settingData.openSpellView = 1
+  expect(shown()).toEqual([true, false])
+})
+
 test('a revenge is told large, then stays as a badge until its last avenger gives up', async () => {
   const { pickHeroes, server, world } = await startGame(5, 8)
   pickHeroes()

@@ -4,6 +4,7 @@ import { Align, label, type Node, node, type Point, richText, sprite } from '#en
 import { color, digits, gilded, roundButton } from '#ui/look/look'
 import { BattleInfo } from './BattleInfo'
 import { damageDealt, heroSpells, mainAttributes } from './explanations.pieces'
+import { SkillsButton } from './SkillsButton'
 
 function comboCounter(place: Point) {
   const comboLabel = digits('count', 0, -2, { x: -24 })
@@ -58,10 +59,9 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
   return info
 }
 
-/** Brings the skills of both heroes down and up again. */
 export function skillsButton(info: BattleInfo): Node {
-  const { node } = roundButton('skills', 'scroll-unfurled', { w: 48 })
+  const { node } = roundButton('skillsButton', 'scroll-unfurled', { w: 48 })
   node.add(Align, { left: 296, top: 24 })
-  node.on('click', () => info.updateHeroSpellViewVisible(!info.heroSpellView.node.active))
+  node.add(SkillsButton, { info })
   return node
 }
