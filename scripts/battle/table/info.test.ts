@@ -53,6 +53,17 @@ test('who leaves the table keeps his lines under his seat', async () => {
   expect([rows(), tab(3).need(RecordHeroComp).headImg.node.active]).toEqual([['three'], true])
 })
 
+test('in the next battle of a series the chosen seat shows the lines of who has it now', async () => {
+  const { info, open, role, rows, tab, world } = await startInfo()
+  info.addRecord(1, 'one')
+  info.addRecord(2, 'two')
+  open()
+  world.tap(tab(2))
+  ;[role(1).fixedViewSeat, role(2).fixedViewSeat] = [2, 1]
+  BattleMgr.emit('NOTIFY_SETHEROFinished')
+  expect(rows()).toEqual(['one'])
+})
+
 test('lines that came while it was closed are added in batches; the seats wait for them', async () => {
   const { info, open, rows, tab, world } = await startInfo()
   const refuse = vi.spyOn(GameCore, 'addActionInfo').mockImplementation(() => {})
@@ -190,6 +201,23 @@ test('skills are listed with the uses that are left; new players are told where 
   world.tap(view.arrowNode)
   world.advance(0.4)
   expect(view.node.y).toBe(450 + view.spellBgTransform.height - 10)
+})
+
+test('an open list of skills follows the uses that are spent, and stays folded', async () => {
+  const { info, role, world } = await startInfo()
+  const { heroSpellView: view } = info
+  const [spell] = role(2).spellIds
+  const use = (used_times_in_game: number) =>
+    role(2).setSpellUseData(
+      spell!,
+      new logicmsg.CNotifyUpdateSpellData({ max_used_times_in_game: 3, used_times_in_game }),
+    )
+  info.updateHeroSpellViewVisible(true)
+  view.clickSwitch()
+  world.advance(0.4)
+  use(1)
+  world.steps(1)
+  expect([view.spellDescText.plain.includes('(还剩2次)'), view.node.y > 450]).toEqual([true, true])
 })
 
 test('the damage of the round shows itself until there is none', async () => {

@@ -40,8 +40,9 @@ const draws: Record<Trait, Draw> = {
   buildPileCount: showBuildCards,
   combo: (card, { comboCount, isSelf }) => (card.comboCount = isSelf ? 0 : comboCount),
   buffs: showBuffs,
-  // On the bar of the player.
+  // On the bar of the player, and where skills are listed.
   spells: () => {},
+  spellUses: () => {},
   preFaceUp: () => {},
   activate: (card, role) => (card.activate = role.activate),
   selected: (card, role) => (card.selected = role.selected),

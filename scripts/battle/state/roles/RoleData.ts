@@ -277,6 +277,7 @@ export class RoleData extends RoleHero {
 
   setSpellUseData(spellId: number, data: logicmsg.CNotifyUpdateSpellData): void {
     this.useData.set(spellId, data)
+    this.changed('spellUses')
   }
 
   getSpellUseData(spellId: number): logicmsg.CNotifyUpdateSpellData | undefined {

@@ -46,6 +46,7 @@ export type Trait =
   | 'combo'
   | 'buffs'
   | 'spells'
+  | 'spellUses'
   | 'preFaceUp'
 
 abstract class Traits extends LastingEvents {

@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Trait } from '#battle/state/roles/RoleTraits'
 import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
@@ -31,8 +32,25 @@ export class HeroSpellView extends Component {
   private slide: Tween<Node> | null = null
   private hintWasShown = false
   private secondsLeft = hintSeconds
+  private isStale = false
 
   initData(again = false): void {
+    for (const role of BattleMgr.roles) role.on('changed', this.onChanged, this)
+    if (!again) this.initSetPrompt()
+    this.updateSelectHeroSpell()
+  }
+
+  /** Uses are spent while it is open, and each battle of a series has other heroes. */
+  private onChanged(trait: Trait): void {
+    if (trait === 'spells' || trait === 'spellUses') this.isStale = true
+  }
+
+  override update(): void {
+    // Between two battles of a series nobody has a hero.
+    if (this.isStale && BattleMgr.roles.every(({ hero_id }) => hero_id)) this.draw()
+  }
+
+  private drawHeroes(): void {
     for (const role of BattleMgr.roles) {
       if (role.isSelf) {
         this.myImg.loadHeroHead(role.hero_id)
@@ -43,8 +61,6 @@ export class HeroSpellView extends Component {
         this.enemyRoleId = role.id
       }
     }
-    if (!again) this.initSetPrompt()
-    this.updateSelectHeroSpell()
   }
 
   set active(active: boolean) {
@@ -103,6 +119,15 @@ export class HeroSpellView extends Component {
   // The list
 
   private updateSelectHeroSpell(): void {
+    this.draw()
+    if (this.isOpen) return
+    this.isOpen = true
+    this.updateView()
+  }
+
+  private draw(): void {
+    this.isStale = false
+    this.drawHeroes()
     const { showsEnemy, enemyLabel, myLabel, spellDescText } = this
     this.sliderNode.x = showsEnemy ? -knobX : knobX
     this.sliderNode.y = 0
@@ -117,9 +142,6 @@ export class HeroSpellView extends Component {
     this.bannerNode.y = -height - 23
     this.node.height = this.bannerNode.height + height + 23
     this.place()
-    if (this.isOpen) return
-    this.isOpen = true
-    this.updateView()
   }
 
   clickSlider(): void {

@@ -137,9 +137,11 @@ export class RecordWordsView extends Component {
     for (const { node } of this.tabs) this.tabContainer.addChild(node)
   }
 
-  /** Heroes may have changed since. */
+  /** Heroes may have changed since, and in a series who has which seat. */
   private updateHeroTabs(): void {
+    const shown = this.selectedTab?.roleId
     for (const tab of this.tabs) tab.updateHeadImg()
+    if (this.selectedTab?.roleId !== shown) this.showRecord()
   }
 
   private addTab(viewSeat: number): void {
