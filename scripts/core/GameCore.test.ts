@@ -4,6 +4,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { assets, node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gamedef } from '#schema/messages'
 import settings from '#settings'
 import { startLobby } from '#test/battles/scenes'
 import type { World } from '#test/harness'
@@ -96,6 +97,26 @@ test.each(['battleGoesOn', 'isInGame'] as const)(
     server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
     for (let i = 0; i < 20; i++) await settled(world)
     expect(world.texts('actionInfo')).toEqual([words_ch.battleIsOver])
+  },
+)
+
+test.each(['room opened again', 'battle goes on'])(
+  'whoever is thrown out of a room reads so in the lobby: %s',
+  async when => {
+    const { world, server } = await startLobby({ user: { user_id: 7, guide_step: 9999 } })
+    vi.mocked(GameCore.loadScene).mockRestore()
+    GameCore.isInGame = false
+    const room = { table_id: 3, game_mode: 7, user_info: [{ user_info: { user_id: 7 } }] }
+    server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, room)
+    scenes.show('loginscene', () => node('Canvas'))
+    GameCore.isInGame = true
+    // What came while he read the results is told at once.
+    if (when === 'room opened again') server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, room)
+    const why = gamedef.LeaveTableReason.LEAVE_TABLE_REASON_HOST_KICK
+    server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, { table_id: 3, leave_user_id: 7, why })
+    for (let i = 0; i < 20; i++) await settled(world)
+    expect(scenes.name).toBe('lobbyscene')
+    expect(world.texts('actionInfo')).toEqual([words_ch.table_kick])
   },
 )
 

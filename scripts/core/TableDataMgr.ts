@@ -231,10 +231,12 @@ export class TableDataMgr {
     const isTrial = !!this.lastGameData?.designId
     if (UserDataMgr.guideData.isFinishAll && !isTrial && (is_match_table || isChallenge))
       GameCore.lastMatchModeId = mode_id
-    if (why === LEAVE_TABLE_REASON_HOST_KICK) GameCore.addActionInfo(words_ch.table_kick)
-    if (why === LEAVE_TABLE_REASON_KICK_HOST) GameCore.addActionInfo(words_ch.table_late)
-    if (GameCore.isInGame) {
-      this.leaveBattle()
+    const { isInGame } = GameCore
+    if (isInGame) this.leaveBattle()
+    // Whoever still read the results is on his way to another scene.
+    if (why === LEAVE_TABLE_REASON_HOST_KICK) GameCore.tellOnArrival(words_ch.table_kick)
+    if (why === LEAVE_TABLE_REASON_KICK_HOST) GameCore.tellOnArrival(words_ch.table_late)
+    if (isInGame) {
       this.clear()
       return
     }

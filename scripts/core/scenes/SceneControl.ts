@@ -129,7 +129,7 @@ export class SceneControl extends GameEvents {
     this.actionInfo?.addInfo(text)
   }
 
-  /** Why the player is led elsewhere: he reads it there. */
+  /** Why the player is led elsewhere, or news that nobody repeats: between two scenes it waits. */
   static tellOnArrival(text: string): void {
     if (this.actionInfo) this.addActionInfo(text)
     else this.arrivals.push(text)

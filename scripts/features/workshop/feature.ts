@@ -35,7 +35,7 @@ export default {
       workshop.updateHeroDesignStatu(hero_id, status)
       if (status !== STATUS_AUDIT_FAILED) return
       const name = HeroDataMgr.getHeroCard(hero_id)?.Name ?? ''
-      GameCore.addActionInfo(StringUtils.Format(words_ch.workshop_disapproved, name))
+      GameCore.tellOnArrival(StringUtils.Format(words_ch.workshop_disapproved, name))
     },
     [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEVOTEHEROINFO]: ({ vote_hero_infos }) => {
       workshop.voteInfo = vote_hero_infos
