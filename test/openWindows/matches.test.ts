@@ -1,6 +1,9 @@
 import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
+import { answered } from '#test/players/liveGame'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp, type Opened } from './keepUp'
 import { ofLine, ofMatches, ofTime, own } from './news'
@@ -31,3 +34,16 @@ const windows: Opened[] = [
 keepUp('modes, ladders and tournaments', windows, { ...own, ...ofMatches, ...ofLine, ...ofTime })
 /** While the window is open, nobody changes his place because he is free or busy now. */
 keepUp('whom to invite', [[WinMgr.LADDERINVITEWIN, ModeDataMgr.LADDER_MODE_2V2]], { ...own, ...ofMatches, ...ofLine })
+
+/** Two of them belong to gods who will be gone. */
+async function fillTournament(): Promise<void> {
+  const { cards } = UserDataMgr.deckData.commonDeck!
+  WebSocketMgr.instance.ReqCompetitionSignUp(tournament)
+  for (const hero_id of [1, 2, 6]) WebSocketMgr.instance.ReqCompetitionEditDeck(tournament, 0, { hero_id, cards })
+  await answered()
+}
+const withDecks: Opened[] = [
+  [WinMgr.LADDERWIN, tournamentMode, tournament],
+  [WinMgr.DeckWin, tournamentMode, tournament],
+]
+keepUp('the decks of a tournament', withDecks, { 'gods are gone': own['gods are gone']! }, fillTournament)

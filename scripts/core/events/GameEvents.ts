@@ -199,6 +199,7 @@ export class GameEvents {
   static readonly NOTIFY_PUNISH_DATA = event('NOTIFY_PUNISH_DATA')
   static readonly NOTIFY_LADDER_UPDATE = event('NOTIFY_LADDER_UPDATE')
   static readonly ARENA_DATA = event('ARENA_DATA')
+  static readonly COMPETITION_DATA = event('COMPETITION_DATA')
   static readonly NOTIFY_CHALLENGE_DATA = event('NOTIFY_CHALLENGE_DATA')
   static readonly UPDATE_TEAM_DATA = event('UPDATE_TEAM_DATA')
   static readonly UPDATE_TABLE_DATA = event('UPDATE_TABLE_DATA')

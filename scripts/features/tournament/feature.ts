@@ -21,9 +21,7 @@ export default {
   },
   notices: {
     [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONDATA]: ({ data: [record] }) => {
-      if (!record) return
-      UserDataMgr.competitionData.competitionData = record
-      UserDataMgr.competitionData.ticketCount = record.battle_ticket
+      if (record) UserDataMgr.competitionData.update(record)
     },
     [ProtoBufId.CMSG_CRESPCOMPETITIONEDITDECK]: ({ error_code, deck, src_hero_id }) => {
       if (!error_code && deck) UserDataMgr.competitionData.updateDeck(deck, src_hero_id)

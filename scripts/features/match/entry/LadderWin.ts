@@ -103,6 +103,7 @@ export class LadderWin extends StartWin {
       GameCore.NOTIFY_LADDER_UPDATE,
       GameCore.NOTIFY_UPDATE_DECK,
       GameCore.NOTIFY_UPDATEHERO,
+      GameCore.COMPETITION_DATA,
     )
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.selectMode, this)

@@ -24,6 +24,12 @@ export class UserCompetitionData {
     if (this.promptShowedToday) this.promptShowed = true
   }
 
+  update(record: gamedef.CompetitionData): void {
+    this.competitionData = record
+    this.ticketCount = record.battle_ticket
+    GameCore.emit(GameCore.COMPETITION_DATA)
+  }
+
   get compId(): number {
     return this.competitionData?.id ?? 0
   }
@@ -57,6 +63,7 @@ export class UserCompetitionData {
     const index = this.usedHeroIds.indexOf(replacedHeroId || deck.hero_id)
     if (index < 0) decks.push(deck)
     else decks[index] = deck
+    GameCore.emit(GameCore.COMPETITION_DATA)
   }
 
   // The daily prompt

@@ -1,11 +1,10 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
 import { CompetitionPanel } from '#features/match/entry/modes/ModePanel'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import settings from '#settings'
 import type { DeckStrip } from '#ui/tiles/decks/DeckStrip'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -27,7 +26,7 @@ export class CompetitionMatchView extends CompetitionPanel {
   private _modeId = 0
 
   override onLoad(): void {
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPETITIONEDITDECK, this.showDecks, this)
+    GameCore.on(GameCore.COMPETITION_DATA, this.showDecks, this)
   }
 
   get modeId(): number {

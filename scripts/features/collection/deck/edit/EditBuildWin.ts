@@ -64,7 +64,12 @@ export class EditBuildWin extends DeckEditor {
     this.buildname.text = this.deckName
     this.takeOutStrangers()
     this.updateView()
-    this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATE_DECK, GameCore.NOTIFY_UPDATE_LADDER_DECK)
+    this.redrawOn(
+      GameCore.NOTIFY_UPDATEBUILDCARD,
+      GameCore.NOTIFY_UPDATE_DECK,
+      GameCore.NOTIFY_UPDATE_LADDER_DECK,
+      GameCore.COMPETITION_DATA,
+    )
   }
 
   /** Cards that are gone leave every deck. */

@@ -4,9 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
 import type { CompetitionBuildItem } from '#features/tournament/decks/CompetitionBuildItem'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg, gamedef } from '#schema/messages'
+import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SideWindow } from '#ui/windows/SideWindow'
@@ -31,8 +29,7 @@ export class LadderDecksWin extends SideWindow {
     this._competitionId = competitionId
     this.sjslNode.active = !competitionId
     if (competitionId) this.titleLabel.text = words_ch.competitionDeck_title
-    this.redrawOn(GameCore.NOTIFY_UPDATE_LADDER, GameCore.NOTIFY_UPDATE_LADDER_DECK)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPETITIONEDITDECK, this.onCompetitionDeck, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATE_LADDER, GameCore.NOTIFY_UPDATE_LADDER_DECK, GameCore.COMPETITION_DATA)
     this.showDeck()
   }
 
@@ -80,10 +77,6 @@ export class LadderDecksWin extends SideWindow {
 
   protected override redraw(): void {
     this.deckIsDirty = true
-  }
-
-  private onCompetitionDeck({ error_code }: cmsg.CRespCompetitionEditDeck): void {
-    if (!error_code) this.deckIsDirty = true
   }
 
   override update(): void {
