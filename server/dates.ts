@@ -33,10 +33,10 @@ export const today = (now: number) => midnight(local(now), 0)
 export const tomorrow = (now: number) => midnight(local(now), 1)
 export const monday = (now: number) => midnight(local(now), -((local(now).getDay() + 6) % 7))
 export const nextMonday = (now: number) => midnight(local(now), 7 - ((local(now).getDay() + 6) % 7))
-export const nextMonth = (now: number) => {
-  const date = local(now)
-  return Math.floor(new Date(date.getFullYear(), date.getMonth() + 1, 1).getTime() / 1000)
-}
+const firstOfMonth = (date: Date, months: number) =>
+  Math.floor(new Date(date.getFullYear(), date.getMonth() + months, 1).getTime() / 1000)
+export const thisMonth = (now: number) => firstOfMonth(local(now), 0)
+export const nextMonth = (now: number) => firstOfMonth(local(now), 1)
 export const inDays = (now: number, days: number) => now + days * daySeconds
 /** Weeks since the first Monday of 1970, as guilds count their activity. */
 export const weekNumber = (now: number) => Math.floor((now - 4 * daySeconds) / (7 * daySeconds)) + 2

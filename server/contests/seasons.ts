@@ -8,8 +8,13 @@ import { rows } from '#server/tables'
 export const seasons = (now: number): LadderSeasonConfRow[] =>
   rows('mode', 'LadderSeasonConf').filter(each => isBetween(now, each.StartTime, each.EndTime))
 
+/** The number of the season that runs on a ladder, or 0 between two of them. */
+export const seasonOf = (ladder_type: number, now: number): number =>
+  seasons(now).find(each => each.LadderType === ladder_type)?.SeasonId ?? 0
+
+export const ladderIn = ({ state }: Player, ladder_type: number, season: number): gamedef.LadderData | undefined =>
+  state.ladders.find(each => each.ladder_type === ladder_type && each.season_id === season)
+
 /** The player's record of the running season. */
-export function ladderOf({ state, server }: Player, ladder_type = 0): gamedef.LadderData | undefined {
-  const season = seasons(server.now).find(each => each.LadderType === ladder_type)
-  return state.ladders.find(each => each.ladder_type === ladder_type && each.season_id === season?.SeasonId)
-}
+export const ladderOf = (player: Player, ladder_type = 0): gamedef.LadderData | undefined =>
+  ladderIn(player, ladder_type, seasonOf(ladder_type, player.server.now))

@@ -4,7 +4,7 @@ import { personOf } from '#server/people/people'
 import { say } from '#server/say'
 import { placeOnLadder } from './ranking/rankings'
 
-const { ChatChannelType, ChatMsgType, RankingListType } = gameconf
+const { ChatChannelType, ChatMsgType, LadderType, RankingListType } = gameconf
 const famousVip = 8
 const famousPlace = 3
 /** In seconds. Whoever was away for less has not really left. */
@@ -22,7 +22,7 @@ export default {
       if (state.user.is_vip_active && state.user.vip_level >= famousVip) {
         say(server, personOf(player), { ...line, msg_type: ChatMsgType.ChatMsgVipUserOnline })
       }
-      const rank = placeOnLadder(player)
+      const rank = placeOnLadder(player, LadderType.LT1V1)
       if (!rank || rank > famousPlace) return
       const param = { rank, ranking_list_type: RankingListType.RLTLadder }
       say(server, personOf(player), { ...line, msg_type: ChatMsgType.ChatMsgRankUserOnline, param })

@@ -246,11 +246,11 @@ export const words_ch = {
   guidePrompt_100001: '神灵获得的持续效果会显示在此处',
   guidePrompt_110001: '这里是可选的神灵列表，选择一个神灵然后点击“确定”即可开始牌局',
   competitionRule_desc1:
-    '<size=26><b><color=#FFD076>参赛方式</color></b></size>\n达到等级要求并配置好赛事卡组的玩家均可参加预选赛，每日参赛次数有限，0点恢复。\n<size=26><b><color=#FFD076>比赛规则</color></b></size>\n在比赛时间内匹配对手，获胜得分，失败不扣分。已使用的卡组当日不能重复使用。\n<size=26><b><color=#FFD076>晋级条件</color></b></size>\n预选赛结束时，排名达到要求的玩家获得晋级赛资格，请留意系统公告中的赛事群号。',
+    '<size=26><b><color=#FFD076>参赛方式</color></b></size>\n达到等级要求并配置好赛事卡组的玩家均可参加预选赛，每日参赛次数有限，0点恢复。\n<size=26><b><color=#FFD076>比赛规则</color></b></size>\n每月一轮，从1日0点到月末24点。匹配对手，获胜得分，失败不扣分；胜场相同时，先达到者排名靠前。\n<size=26><b><color=#FFD076>奖励发放</color></b></size>\n每轮结束后胜场重新计算，奖励随即通过系统邮件发放。',
   competitionRule_desc2:
-    '<size=26><b><color=#FFD076>参赛方式</color></b></size>\n获得晋级资格的玩家请加入官方赛事群，由工作人员确认身份并安排分组。\n<size=26><b><color=#FFD076>比赛规则</color></b></size>\n每轮采用三局两胜制，败者淘汰。开赛后10分钟未到场视为弃权。\n<size=26><b><color=#FFD076>晋级条件</color></b></size>\n各组第一名进入决赛。',
+    '<size=26><b><color=#FFD076>参赛方式</color></b></size>\n晋级赛不定期举办，以系统公告为准。预选赛排名达到要求的玩家加入官方赛事群，由工作人员确认身份并安排分组。\n<size=26><b><color=#FFD076>比赛规则</color></b></size>\n每轮采用三局两胜制，败者淘汰。开赛后10分钟未到场视为弃权。\n<size=26><b><color=#FFD076>晋级条件</color></b></size>\n各组第一名进入决赛。',
   competitionRule_desc3:
-    '<size=26><b><color=#FFD076>参赛方式</color></b></size>\n晋级赛各组第一名参加决赛，对阵表在官方赛事群公布。\n<size=26><b><color=#FFD076>比赛规则</color></b></size>\n采用五局三胜制，双方各禁用一名神灵。比赛全程开放观战。\n<size=26><b><color=#FFD076>奖励发放</color></b></size>\n比赛结束后7个工作日内，奖励通过系统邮件发放。',
+    '<size=26><b><color=#FFD076>参赛方式</color></b></size>\n晋级赛各组第一名参加决赛，对阵表在官方赛事群公布。\n<size=26><b><color=#FFD076>比赛规则</color></b></size>\n采用五局三胜制，双方各禁用一名神灵。比赛全程开放观战。',
   kaifu_reward_decs1: '随机超稀有神灵</color>!',
   kaifu_reward_decs2: '随机传说构筑卡</color>!',
   kaifu_reward_decs3: '随机SSR英灵</color>!',

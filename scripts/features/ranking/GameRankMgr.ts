@@ -102,10 +102,15 @@ export class GameRankMgr {
     return this.lists.get(this.getKey(...list))
   }
 
+  /** The server has made the list anew since it told it. */
+  isOld(...list: ListId): boolean {
+    const until = this.getRankData(...list)?.next_update_time
+    return !!until && GameCore.serverTimeStamp > until
+  }
+
   /** An old list goes at once, so that the new one does not grow from it. */
   rankDataIsDirty(...list: ListId): boolean {
-    const until = this.getRankData(...list)?.next_update_time
-    if (until && GameCore.serverTimeStamp <= until) return false
+    if (this.getRankData(...list)?.next_update_time && !this.isOld(...list)) return false
     this.lists.delete(this.getKey(...list))
     return true
   }

@@ -3,7 +3,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gamedef } from '#schema/messages'
+import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserCompetitionData } from './data/UserCompetitionData'
 
@@ -22,6 +22,10 @@ export default {
   notices: {
     [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONDATA]: ({ data: [record] }) => {
       if (record) UserDataMgr.competitionData.update(record)
+    },
+    [ProtoBufId.CMSG_CRESPRANKLIST]: page => {
+      if (page.ranking_list_type === gameconf.RankingListType.RLTCompetition)
+        UserDataMgr.competitionData.findMyRank(page)
     },
     [ProtoBufId.CMSG_CRESPCOMPETITIONEDITDECK]: ({ error_code, deck, src_hero_id }) => {
       if (!error_code && deck) UserDataMgr.competitionData.updateDeck(deck, src_hero_id)

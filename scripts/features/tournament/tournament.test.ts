@@ -46,7 +46,7 @@ async function enter(rank: number): Promise<void> {
 test('until its end the panel counts the tickets', async () => {
   await begin()
   await enter(0)
-  expect(world.texts('competitionMatchView').join()).toContain('长期开放')
+  expect(world.texts('competitionMatchView').join()).toContain('每月一轮')
   expect(world.find('competitionMatchView/result')).toBeNull()
 })
 
@@ -94,6 +94,30 @@ test('the ranking is asked for once while it is fresh', async () => {
   WinMgr.clear()
   open()
   expect(sent(cmsg.CReqRankList)).toHaveLength(2)
+})
+
+test('a month that ends takes its place and its list from an open ranking', async () => {
+  await begin()
+  await enter(3)
+  WinMgr.showWin(WinMgr.competitionRankWin)
+  const page = { ranking_list_type: RLTCompetition, param1: id, is_finish: true }
+  const list = (user_id: number, score: number) => ({
+    rank_datas: [{ user_id, rank: 1, score, nickname: `玩家${user_id}` }],
+  })
+  const next_update_time = GameCore.serverTimeStamp + 60
+  server.tell(ProtoBufId.CMSG_CRESPRANKLIST, { ...page, ...list(self, 2), next_update_time })
+  world.advance(0.4)
+  expect(world.find('competitionRankWin/none')).toBeNull()
+  server.sent.length = 0
+  GameCore.serverTimeStamp += 61
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONDATA, { data: [{ id, battle_ticket: 5, win_count: 0 }] })
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect([sent(cmsg.CReqRankList), sent(cmsg.CReqUserRank)].map(each => each.length)).toEqual([1, 1])
+  server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { user_id: self, ranking_type: RLTCompetition })
+  server.tell(ProtoBufId.CMSG_CRESPRANKLIST, { ...page, ...list(8, 1) })
+  world.advance(0.4)
+  expect(world.texts('competitionRankWin')).toEqual(expect.arrayContaining(['玩家8', '未上榜', '0']))
+  expect(world.texts('competitionRankWin/ranking')).not.toContain('玩家7')
 })
 
 test('every god can have a deck, those with most decks first', async () => {

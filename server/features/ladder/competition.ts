@@ -1,17 +1,29 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { isBetween } from '#server/dates'
+import { isBetween, thisMonth } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
+import { placeInTournament } from '#server/features/ranking/rankings'
+import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
 
 declare module '#server/accounts/Account' {
   interface PlayerState {
     competition: gamedef.CompetitionData | null
-    /** When the last battle of the tournament was won; of two with equal wins the earlier one stands higher. */
-    competitionWonAt: number
+    /** The months in which the player fought in the tournament. */
+    rounds: Round[]
   }
+}
+
+interface Round {
+  /** Its first second. */
+  month: number
+  wins: number
+  /** When the last battle was won; of two with equal wins the earlier one stands higher. */
+  wonAt: number
+  /** The letter with the prize was sent. */
+  isPaid?: boolean
 }
 
 /** Battles of a day. */
@@ -47,12 +59,40 @@ function editDeck(player: Player, { comp_id, src_hero_id, deck }: cmsg.CReqCompe
   return { comp_id, src_hero_id, deck }
 }
 
-/** The tournament: a few battles a day with decks of their own, and a ranking by wins. */
+function roundOf({ state, server }: Player): Round {
+  const month = thisMonth(server.now)
+  let round = state.rounds.find(each => each.month === month)
+  if (!round) state.rounds.push((round = { month, wins: 0, wonAt: 0 }))
+  return round
+}
+
+/** A letter tells how far the player came in a month that is over, and brings the prize. */
+function pay(player: Player, { id }: gamedef.CompetitionData, round: Round): void {
+  const conf = row('mode', 'CompetitionConf', 'Id', id)
+  if (!conf) return
+  round.isPaid = true
+  const place = placeInTournament(player, round.month)
+  const prizes = (conf.PrizeIds ?? []).flatMap(each => row('mode', 'CompetitionPrize', 'Id', each) ?? [])
+  const prize = prizes.find(({ LowestRank }) => !LowestRank || (place && place <= LowestRank))
+  const date = new Date(round.month * 1000)
+  const standing = place ? `获胜${round.wins}场，排行第${place}名` : '未能获胜'
+  const content = [
+    `“${conf.Name}”${date.getFullYear()}年${date.getMonth() + 1}月的比赛已经结束，您${standing}。`,
+    ...(prize ? [`${prize.RankDesc}的奖励随信附上。`] : []),
+    '新一轮比赛已经开始，期待您的表现！',
+  ].join('\n')
+  sendMail(player, { subject: '赛事奖励', content, items: prize?.PrizeItem ? [prize.PrizeItem] : [] })
+}
+
+/** The tournament: a few battles a day with decks of their own, and each month a new ranking by wins. */
 export default {
-  state: () => ({ competition: null, competitionWonAt: 0 }),
+  state: () => ({ competition: null, rounds: [] }),
   renew(player) {
-    const own = player.state.competition
+    const { competition: own, rounds } = player.state
     if (!own) return
+    const month = thisMonth(player.server.now)
+    for (const each of rounds) if (each.month < month && !each.isPaid) pay(player, own, each)
+    own.win_count = rounds.find(each => each.month === month)?.wins ?? 0
     own.battle_ticket = tickets
     tell(player, own)
   },
@@ -72,10 +112,9 @@ export default {
     const isCompetition = mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
     if (!own || !isCompetition || result.result === gameconf.GameResultType.GRTDraw) return
     own.battle_ticket = Math.max(0, own.battle_ticket - 1)
-    if (isWon) {
-      own.win_count++
-      player.state.competitionWonAt = player.server.now
-    }
+    const round = roundOf(player)
+    if (isWon) Object.assign(round, { wins: round.wins + 1, wonAt: player.server.now })
+    own.win_count = round.wins
     tell(player, own)
   },
   noticesFirst: ['CReqCompetitionSignUp'],

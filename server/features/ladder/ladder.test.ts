@@ -7,7 +7,7 @@ import { ladderOf } from '#server/contests/seasons'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
 import { computerPicks } from '#server/people/picks'
-import { rows } from '#server/tables'
+import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -199,6 +199,42 @@ test('the tournament record comes before the reply to the sign-up; every battle 
 
 test('whoever meets a player in the tournament brings as many gods as he', () => {
   expect(computerPicks(server.game.chance, modeOf(tournament)!).heroes).toHaveLength(6)
+})
+
+test('each month of the tournament ends once, and brings its prizes by mail, also to whoever is back only later', async () => {
+  let now = +new Date('2026-11-30T23:55')
+  const world = await startTestServer({ clock: () => now, pace: 0.05 })
+  try {
+    const [first, second, last] = ['13900000001', '13900000002', '13900000003']
+    const wins = { [first!]: 90, [second!]: 80, [last!]: 0 }
+    const states: Player['state'][] = []
+    const list = { ranking_list_type: gameconf.RankingListType.RLTCompetition, param1: 1 }
+    for (const phone in wins) {
+      const one = await TestClient.login(world.port, phone)
+      await one.ask(cmsg.CReqCompetitionSignUp, cmsg.CRespCompetitionSignUp, { comp_id: 1 })
+      // Somebody looks at the ranking shortly before the end.
+      await one.ask(cmsg.CReqRankList, cmsg.CRespRankList, list)
+      const own = world.game.online.at(-1)!
+      states.push(own.state)
+      for (let battles = Math.max(1, wins[phone]!); battles > 0; battles--) end(tournament, !!wins[phone], 0, [], own)
+      if (phone === second) await one.ask(cmsg.CReqLogout, cmsg.CRespLogout)
+    }
+    const letters = () =>
+      states.map(({ mails }) => Object.values(mails).filter(({ subject }) => subject === '赛事奖励'))
+    const prize = (Id: number) => [row('mode', 'CompetitionPrize', 'Id', Id)!.PrizeItem!]
+    now = +new Date('2026-12-01T00:00:05')
+    await expect.poll(() => letters().map(each => each[0]?.items)).toMatchObject([prize(1), undefined, prize(5)])
+    expect(states[0]!.competition).toMatchObject({ win_count: 0, battle_ticket: 5 })
+    now = +new Date('2026-12-20T12:00')
+    await TestClient.login(world.port, second)
+    expect(letters()[1]!.map(({ content }) => content.split('\n')[0])).toEqual([
+      '“全民智斗赛”2026年11月的比赛已经结束，您获胜80场，排行第2名。',
+    ])
+    await expect.poll(() => states[0]!.day).toBeGreaterThan(+new Date('2026-12-19') / 1000)
+    expect(letters().map(each => each.length)).toEqual([1, 1, 1])
+  } finally {
+    await world.close()
+  }
 })
 
 test('rank rewards that nobody claimed before the end of their season come by mail', async () => {

@@ -3,10 +3,10 @@ import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { firstScore } from '#server/contests/ladderRecord'
 import { rankAt, starsOf } from '#server/contests/ranks'
-import { ladderOf, seasons } from '#server/contests/seasons'
+import { ladderIn, ladderOf, seasons } from '#server/contests/seasons'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
-import { lastPlace } from '#server/features/ranking/scores'
+import { placeOnLadder } from '#server/features/ranking/rankings'
 import { summed } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { sendMail } from '#server/goods/sendMail'
@@ -53,7 +53,7 @@ function endSeason(player: Player, ladders: readonly gamedef.LadderData[]): void
     const season = rows('mode', 'LadderSeasonConf').find(
       ({ LadderType, SeasonId }) => LadderType === each.ladder_type && SeasonId === each.season_id,
     )
-    const place = lastPlace(player, each)
+    const place = placeOnLadder(player, each.ladder_type, each.season_id)
     const prize = rows('mode', 'RankingRewardConf').find(
       ({ Id, Rank }) => Id === season?.RankingRewardId && Rank === place,
     )
@@ -97,13 +97,10 @@ function startSeasons(player: Player): void {
   endSeason(player, ended)
 }
 
-const recordOf = ({ state }: Player, type: number, season: number) =>
-  state.ladders.find(each => each.ladder_type === type && each.season_id === season)
-
 type DeckRequest = Pick<cmsg.CReqLadderEditDeck, 'ladder_type' | 'season_id' | 'deck'>
 
 function useDeck(player: Player, { ladder_type, season_id, deck }: DeckRequest, replaced = 0): number {
-  const ladder = recordOf(player, ladder_type, season_id)
+  const ladder = ladderIn(player, ladder_type, season_id)
   if (!ladder || !deck) return errors.badRequest
   if (!deck.hero_id) return errors.noLadderHero
   const fault = deckFault(player, deck.hero_id, deck.cards)
@@ -121,7 +118,7 @@ function useDeck(player: Player, { ladder_type, season_id, deck }: DeckRequest, 
 }
 
 function claimRank(player: Player, { rank, ladder_type, season_id }: cmsg.CReqLadderRankReward) {
-  const known = recordOf(player, ladder_type, season_id)
+  const known = ladderIn(player, ladder_type, season_id)
   const reward = rows('mode', 'LadderSeasonRewardConf').find(
     each => each.Rank === rank && each.LadderType === ladder_type && each.SeasonId === season_id,
   )

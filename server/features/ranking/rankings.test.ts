@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { thisMonth } from '#server/dates'
 import { comeHome } from '#server/features/adventure/comeHome'
 import { begin } from '#server/features/adventure/setOut'
 import type { RunningServer } from '#server/index'
@@ -135,11 +136,11 @@ test('what a profile sums up can be counted, and every battle in it can be looke
   }
 })
 
-test('the ranking of a tournament tells when everybody won last', async () => {
+test('in the ranking of the tournament everybody has won this month', async () => {
   const [first] = await pages(gameconf.RankingListType.RLTCompetition, { param1: 1 })
   const { now } = server.game
   for (const { update_time } of first!.rank_datas) {
-    expect(update_time).toBeGreaterThan(now - 5 * daySeconds)
+    expect(update_time).toBeGreaterThanOrEqual(thisMonth(now))
     expect(update_time).toBeLessThanOrEqual(now)
   }
 })

@@ -1,6 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { seasons } from '#server/contests/seasons'
+import { seasonOf } from '#server/contests/seasons'
+import { nextMonth, secondsOf, thisMonth } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
@@ -8,10 +9,10 @@ import { personOf } from '#server/people/people'
 import { bestParty, bestRun } from '#server/people/residents/travels'
 import { careersOf, robot, skillOf, townspeople } from '#server/people/robots'
 import { perServer } from '#server/perServer'
-import { row } from '#server/tables'
+import { row, rows } from '#server/tables'
 import { type List, ownScore, robotScore, type Score } from './scores'
 
-const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
+const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTCompetition } = gameconf.RankingListType
 /** Lists are made anew at this interval, in seconds. */
 const fresh = 300
 const listed = 100
@@ -34,24 +35,32 @@ interface Kept {
 const keptOf = perServer(() => new Map<string, Kept>())
 
 /** The list that is meant, if there is one, without what makes no other list of its kind. */
-function listOf(type: gameconf.RankingListType, ladder_type: number, param1: number): List | undefined {
-  if (type === RLTLadder) return { type, ladder_type, param1: 0 }
-  const list = { type, ladder_type: 0, param1 }
+function listOf(now: number, type: gameconf.RankingListType, ladder_type: number, param1: number): List | undefined {
+  if (type === RLTLadder) return { type, ladder_type, param1: 0, season: seasonOf(ladder_type, now) }
+  const list = { type, ladder_type: 0, param1, season: type === RLTCompetition ? thisMonth(now) : 0 }
   if (type === RLTOGExpelLandProgress) return row('wsqz', 'OuterGodsExpelLandConf', 'LandId', param1) && list
   if (type === RLTOGExpelMapSpeed) return row('wsqz', 'OuterGodsExpelMapConf', 'MapId', param1) && list
   return { ...list, param1: 0 }
 }
 
-const seasonOf = (server: GameServer, ladder_type: number) =>
-  seasons(server.now).find(each => each.LadderType === ladder_type)?.SeasonId
+/** When nobody moves in the list any more. */
+function endOf({ type, ladder_type, season }: List): number {
+  if (type === RLTCompetition) return nextMonth(season)
+  const ladder = rows('mode', 'LadderSeasonConf').find(
+    each => each.LadderType === ladder_type && each.SeasonId === season,
+  )
+  return ladder ? secondsOf(ladder.EndTime) + 1 : Number.POSITIVE_INFINITY
+}
 
-/** However many ask, a list is made once until its time or its season is over. */
+/** However many ask, a list is made once until its time is over. The last victories of a season are in its last one. */
 function ranking(server: GameServer, list: List): Kept {
-  const key = [list.type, list.ladder_type, list.param1, seasonOf(server, list.ladder_type)].join()
+  const key = [list.type, list.ladder_type, list.param1, list.season].join()
   const kept = keptOf(server)
   let found = kept.get(key)
   if (!found || found.until <= server.now || found.until > server.now + fresh) {
-    kept.set(key, (found = { until: server.now + fresh, ...make(server, list) }))
+    const end = endOf(list)
+    const until = Math.min(server.now + fresh, end > server.now ? end : Number.POSITIVE_INFINITY)
+    kept.set(key, (found = { until, ...make(server, list) }))
   }
   return found
 }
@@ -110,12 +119,19 @@ function placeOf(server: GameServer, user_id: number, list: List): gamedef.UserR
   return entryOf(server, user_id, score, better.length + 1)
 }
 
-/** The player's place among all who play the ladder alone, or 0. */
-export const placeOnLadder = ({ server, id }: Player) =>
-  placeOf(server, id, { type: RLTLadder, ladder_type: gameconf.LadderType.LT1V1, param1: 0 })?.rank ?? 0
+/** The player's place on a ladder in a season, also when that is over; 0 without a star. */
+export const placeOnLadder = (
+  { server, id }: Player,
+  ladder_type: number,
+  season = seasonOf(ladder_type, server.now),
+): number => placeOf(server, id, { type: RLTLadder, ladder_type, param1: 0, season })?.rank ?? 0
+
+/** The player's place in a month of the tournament; 0 without a victory. */
+export const placeInTournament = ({ server, id }: Player, month: number): number =>
+  placeOf(server, id, { type: RLTCompetition, ladder_type: 0, param1: 0, season: month })?.rank ?? 0
 
 function list(player: Player, { ranking_list_type, ladder_type, param1 }: cmsg.CReqRankList) {
-  const asked = listOf(ranking_list_type, ladder_type, param1)
+  const asked = listOf(player.server.now, ranking_list_type, ladder_type, param1)
   if (!asked) return errors.badRequest
   const { entries, until } = ranking(player.server, asked)
   const page = (from: number) => ({
@@ -125,7 +141,7 @@ function list(player: Player, { ranking_list_type, ladder_type, param1 }: cmsg.C
     rank_datas: entries.slice(from, from + pageLength),
     is_finish: from + pageLength >= entries.length,
     next_update_time: until,
-    season_id: seasonOf(player.server, ladder_type),
+    season_id: asked.season,
   })
   let from = 0
   for (; !page(from).is_finish; from += pageLength) player.show(cmsg.CRespRankList, page(from))
@@ -151,11 +167,11 @@ export default {
   requests: {
     CReqRankList: list,
     CReqUserRank(player, { user_id, ranking_type, ladder_type, param1 }) {
-      const asked = listOf(ranking_type, ladder_type, param1)
+      const asked = listOf(player.server.now, ranking_type, ladder_type, param1)
       if (!asked) return errors.badRequest
       // Whoever is not ranked has no data, which is no error.
       const data = placeOf(player.server, user_id, asked)
-      return { user_id, ranking_type, ladder_type, param1, data, season_id: seasonOf(player.server, ladder_type) }
+      return { user_id, ranking_type, ladder_type, param1, data, season_id: asked.season }
     },
     CReqUserOGExpelMapBestFinishInfo: bestFinish,
   },

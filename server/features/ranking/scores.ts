@@ -1,11 +1,11 @@
-import { daySeconds } from '#common/time/seconds'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { ladderOf } from '#server/contests/seasons'
-import { today } from '#server/dates'
+import { ladderIn } from '#server/contests/seasons'
+import { nextMonth } from '#server/dates'
 import type { Person } from '#server/people/people'
+import { fate } from '#server/people/residents/Career'
 import { bestRun, travel } from '#server/people/residents/travels'
-import { careersOf, skillOf, townspeople } from '#server/people/robots'
+import { careersOf, skillOf } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTRPS1v1, RLTCompetition } = gameconf.RankingListType
@@ -13,8 +13,10 @@ const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTRPS1v1, RLTCom
 export interface List {
   type: gameconf.RankingListType
   ladder_type: number
-  /** A land, a map or a tournament. */
+  /** A land or a map. */
   param1: number
+  /** Of a ladder, or the first second of a tournament's month. */
+  season: number
 }
 
 export interface Score {
@@ -24,25 +26,27 @@ export interface Score {
   record?: gamedef.UserRankData.Record
 }
 
-/** Within so many seconds everybody whom the server plays has won a battle of the tournament. */
-const lastDays = 3 * daySeconds
+/** What the best of those whom the server plays wins in a month of the tournament: two battles on most days. */
+const monthlyWins = 60
 
 const recordOf = (win_count: number, total_count: number) => new gamedef.UserRankData.Record({ win_count, total_count })
 
 /** What a player of flesh and blood has reached, or nothing. */
-export function ownScore(player: Player, { type, ladder_type, param1 }: List): Score | undefined {
-  const { results, competition, competitionWonAt, maps, fastestRuns } = player.state
+export function ownScore(player: Player, { type, ladder_type, param1, season }: List): Score | undefined {
+  const { results, rounds, maps, fastestRuns } = player.state
   switch (type) {
     case RLTLadder: {
-      const star = ladderOf(player, ladder_type)?.star
+      const star = ladderIn(player, ladder_type, season)?.star
       return star ? { score: star * 100 } : undefined
     }
     case RLTRPS1v1: {
       const rps = results.rule_record[gameconf.GameRuleType.GRTRPS1v1]
       return rps && { score: rps.win_count, record: recordOf(rps.win_count, rps.total_count) }
     }
-    case RLTCompetition:
-      return competition?.win_count ? { score: competition.win_count, time: competitionWonAt } : undefined
+    case RLTCompetition: {
+      const round = rounds.find(each => each.month === season)
+      return round?.wins ? { score: round.wins, time: round.wonAt } : undefined
+    }
     case RLTOGExpelLandProgress: {
       const land = rows('wsqz', 'OuterGodsExpelMapConf').filter(each => each.LandId === param1 && !each.Hide)
       const last = land.findLast(each => maps[each.MapId]?.finish_info)
@@ -56,25 +60,23 @@ export function ownScore(player: Player, { type, ladder_type, param1 }: List): S
   }
 }
 
-/** The place that the player had on a ladder when its season ended, or 0: nobody moves there any more. */
-export function lastPlace({ id, server }: Player, { ladder_type, season_id, star }: gamedef.LadderData): number {
-  if (!star) return 0
-  const others = [
-    ...[...server.store.accounts].filter(each => each.user_id !== id).map(({ state }) => state.ladders),
-    ...townspeople().map(({ user_id }) => careersOf(user_id, server.now).flatMap(each => each.ladders)),
-  ]
-  const isBetter = (each: gamedef.LadderData) =>
-    each.ladder_type === ladder_type && each.season_id === season_id && each.star > star
-  return 1 + others.filter(ladders => ladders.some(isBetter)).length
+/** Victories come one after the other until the month is over. */
+function tournamentScore(user_id: number, month: number, now: number): Score | undefined {
+  const length = nextMonth(month) - month
+  const all = Math.ceil(skillOf(user_id) ** 2 * monthlyWins)
+  const early = fate(user_id, month)
+  const score = Math.min(all, Math.floor(((now - month) / length) * all + early))
+  return score > 0 ? { score, time: Math.floor(month + ((score - early) / all) * length) } : undefined
 }
 
 /** What somebody whom the server plays has reached by now. */
-export function robotScore({ user_id }: Person, { type, ladder_type, param1 }: List, now: number): Score | undefined {
+export function robotScore({ user_id }: Person, list: List, now: number): Score | undefined {
+  const { type, ladder_type, param1, season } = list
   const skill = skillOf(user_id)
   switch (type) {
     case RLTLadder: {
-      const season = careersOf(user_id, now).at(-1)
-      const star = season?.ladders.find(each => each.ladder_type === ladder_type)?.star
+      const ladders = careersOf(user_id, now).flatMap(each => each.ladders)
+      const star = ladders.find(each => each.ladder_type === ladder_type && each.season_id === season)?.star
       return star ? { score: star * 100 } : undefined
     }
     case RLTOGExpelLandProgress: {
@@ -91,7 +93,7 @@ export function robotScore({ user_id }: Person, { type, ladder_type, param1 }: L
       return { score: wins, record: recordOf(wins, total) }
     }
     case RLTCompetition:
-      return { score: Math.floor(skill * 24), time: today(now) - ((user_id * 7919) % lastDays) }
+      return tournamentScore(user_id, season, now)
     default:
       return undefined
   }

@@ -122,6 +122,8 @@ export interface CompetitionPrizeRow {
   Id: number
   Level: number
   RankDesc?: string
+  /** The last place that wins it; without one it is for everybody who has taken part. */
+  LowestRank?: number
   /** Picture of a prize that is no item. */
   EntityPrize?: string
   PrizeItem?: ItemPair

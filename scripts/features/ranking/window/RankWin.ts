@@ -84,6 +84,7 @@ export class RankWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResizeList, this)
     // Lists are forgotten with the line.
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.prepareRankData, this)
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     this.tabHorGroup.node.on('onTabChanged', this.prepareRankData, this)
     this.rankBox1.node.on('selectedChanged', this.onBoxLandchanged, this)
     this.rankBox.node.on('selectedChanged', this.prepareRankData, this)
@@ -167,6 +168,10 @@ export class RankWin extends BaseWindow {
     GameRankMgr.instance.request(...this.list)
     if (!this.isAdventure) GameRankMgr.instance.requestOwn(...this.list)
     this.redraw()
+  }
+
+  private onSecond(): void {
+    if (GameRankMgr.instance.isOld(...this.list)) this.prepareRankData()
   }
 
   // What is shown

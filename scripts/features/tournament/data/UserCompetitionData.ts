@@ -4,7 +4,7 @@ import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf, type gamedef } from '#schema/messages'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 
 const dayMilliseconds = daySeconds * 1000
 
@@ -24,10 +24,18 @@ export class UserCompetitionData {
     if (this.promptShowedToday) this.promptShowed = true
   }
 
+  /** A victory brings another place, and a new month takes it. */
   update(record: gamedef.CompetitionData): void {
     this.competitionData = record
     this.ticketCount = record.battle_ticket
     GameCore.emit(GameCore.COMPETITION_DATA)
+    if ((this.myRankData?.score ?? 0) !== record.win_count) this.getMyRank()
+  }
+
+  /** The player's own entry in a ranking says where he stands. */
+  findMyRank({ rank_datas }: cmsg.CRespRankList): void {
+    const own = rank_datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)
+    if (own) this.myRankData = own
   }
 
   get compId(): number {

@@ -1,7 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
-import { GameRankMgr } from '#features/ranking/GameRankMgr'
+import { GameRankMgr, type ListId } from '#features/ranking/GameRankMgr'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -23,18 +23,24 @@ export class CompetitionRankWin extends SideWindow {
     this.myRankItem.data = UserDataMgr.competitionData.myRankData
     this.noflagNode.active = false
     this.redrawOn(GameRankMgr.CHANGED)
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     this.slideIn()
-    GameRankMgr.instance.request(RLTCompetition, 0, UserDataMgr.competitionData.compId)
+    GameRankMgr.instance.request(...this.list)
     this.redraw()
   }
 
+  private get list(): ListId {
+    return [RLTCompetition, 0, UserDataMgr.competitionData.compId]
+  }
+
+  private onSecond(): void {
+    if (GameRankMgr.instance.isOld(...this.list)) GameRankMgr.instance.request(...this.list)
+  }
+
   protected override redraw(): void {
-    const { competitionData } = UserDataMgr
-    const list = GameRankMgr.instance.getRankData(RLTCompetition, 0, competitionData.compId)
+    const list = GameRankMgr.instance.getRankData(...this.list)
     if (!list?.is_finish) return
     const entries = list.rank_datas
-    const own = entries.find(({ user_id }) => user_id === GameCore.myUserData.userId)
-    if (own) competitionData.myRankData = own
     this.ctrl.removeAllItems()
     this.noflagNode.active = entries.length === 0
     for (const entry of entries) {
@@ -44,7 +50,7 @@ export class CompetitionRankWin extends SideWindow {
       this.ctrl.addItem(node)
     }
     this.ctrl.resizeContent()
-    this.myRankItem.data = competitionData.myRankData
+    this.myRankItem.data = UserDataMgr.competitionData.myRankData
   }
 
   hide(): void {
