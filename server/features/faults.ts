@@ -1,6 +1,7 @@
 import { cmsg } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
+import { slowness } from '#server/lines/SlowLine'
 import { logOut } from './account'
 
 /** Servers whose report desk is closed. */
@@ -33,6 +34,16 @@ export default {
       help: '断开连接',
       run(player) {
         player.session?.drop()
+      },
+    },
+  },
+  serverCommands: {
+    slow: {
+      usage: '[秒]',
+      help: '每条消息晚几秒到达玩家，默认 0',
+      run(server, [seconds = '0']) {
+        slowness.set(server, 1000 * (Number(seconds) || 0))
+        return '完成。'
       },
     },
   },

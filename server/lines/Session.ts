@@ -18,6 +18,7 @@ import { isTooEarly } from './openings'
 import { isPassing } from './passing'
 import { Receipts } from './Receipts'
 import { isRequest, type RequestName, replyType } from './router'
+import { SlowLine, slowness } from './SlowLine'
 import { visitorOf } from './visitor'
 
 /** No request is larger, so nobody can make the server set more aside. */
@@ -48,6 +49,7 @@ export class Session {
   isLoggedOut = false
 
   private readonly aes = AESUtils.begin()
+  private readonly line = new SlowLine()
   private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), maxRequest)
   private waiting: (() => void)[] | null = null
   private readonly messages = new Allowance(2000, 200)
@@ -111,7 +113,7 @@ export class Session {
   close(): void {
     const close = () => {
       this.isOver = true
-      this.server.outbox.whenSettled(this, () => this.socket.close())
+      this.server.outbox.whenSettled(this, () => this.line.carry(0, () => this.socket.close()))
     }
     if (this.waiting) this.waiting.push(close)
     else close()
@@ -147,7 +149,7 @@ export class Session {
     // What was handed over can hold more than the message, even whole players.
     this.server.log('->', this.player, known.typeName, () => known.decode(body))
     const frame = makeFrame(this.aes, ids.get(type)!, body)
-    this.server.outbox.whenSettled(this, () => {
+    const send = () => {
       // What belongs together leaves together.
       const line = this.request.socket
       if (!line.writableCorked) {
@@ -156,7 +158,8 @@ export class Session {
       }
       this.socket.send(frame)
       this.receipts.count(frame.length)
-    })
+    }
+    this.server.outbox.whenSettled(this, () => this.line.carry(slowness.get(this.server) ?? 0, send))
   }
 
   private onData(data: Buffer, isBinary: boolean): void {
