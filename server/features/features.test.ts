@@ -4,6 +4,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
+import { type RequestName, replyType } from '#server/lines/router'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -29,11 +30,11 @@ const stateOf = (one = client) => {
 test('every request is answered, and every error has a text', async () => {
   const texts = new Map(rows('global_conf', 'ErrorConf').map(each => [each.ErrorCode, each.Message]))
   const last = new Set(['CReqLogout', 'CReqCancelAccount', 'CReqLogin', 'CReqAccountAuth'])
-  const unanswered = new Set(['CReqMultiQuestReward', 'CReqQueryTaskRewardStatus', 'CReqGuildDeclineInvite'])
+  const unanswered = new Set(['CReqQueryTaskRewardStatus', 'CReqGuildDeclineInvite'])
   const types = [...ProtoBufId.ProtocolDict!.values()] as unknown as MessageType<Message>[]
   for (const type of types) {
     if (!type.typeName.startsWith('CReq') || last.has(type.typeName) || unanswered.has(type.typeName)) continue
-    const reply = types.find(each => each.typeName === type.typeName.replace('CReq', 'CResp'))!
+    const reply = replyType(type.typeName as RequestName) as unknown as MessageType<Message>
     const { error_code } = (await client.ask(type, reply)) as Message & { error_code: number }
     expect(error_code, type.typeName).not.toBe(1000)
     if (error_code) expect(texts.get(error_code), `${type.typeName} ${error_code}`).toBeTruthy()

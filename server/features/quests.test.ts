@@ -126,11 +126,13 @@ test('several rewards come in one window, each once', async () => {
   const ids = [31, 32, 33]
   ids.forEach(finish)
   client.forget(cmsg.CNotifyGetItems)
-  client.send(cmsg.CReqMultiQuestReward, { quest_ids: [...ids, 31] })
+  const claimAll = async () =>
+    (await client.ask(cmsg.CReqMultiQuestReward, cmsg.CRespQuestReward, { quest_ids: [...ids, 31] })).error_code
+  expect(await claimAll()).toBe(0)
   const { get_items } = await client.next(cmsg.CNotifyGetItems)
   const gold = ids.flatMap(id => conf(id).Reward!).filter(({ Id }) => Id === 100_099)
   expect(get_items.find(({ Id }) => Id === 100_099)!.Count).toBe(gold.reduce((sum, { Count }) => sum + Count, 0))
-  expect(await claim(31)).toBe(10351)
+  expect([await claim(31), await claimAll()]).toEqual([10351, 10351])
   expect(await client.heardOf(cmsg.CNotifyGetItems)).toEqual([])
 })
 

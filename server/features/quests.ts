@@ -241,12 +241,14 @@ export function claim(player: Player, quest_id: number, chosen?: readonly ItemPa
   return 0
 }
 
-/** Several at once show what they bring in one window. */
-export function claimAll(player: Player, ids: readonly number[]): void {
-  const rewards = ids.flatMap(id => (finish(player, id) ? [] : rewardOf(player, id)))
+/** Several at once show what they bring in one window. Only where none can be taken, the player reads why. */
+export function claimAll(player: Player, ids: readonly number[]): number {
+  const refusals = ids.map(id => finish(player, id))
+  const rewards = ids.flatMap((id, i) => (refusals[i] ? [] : rewardOf(player, id)))
   const all = payable(player, summed(rewards))
   if (all.length) give(player, all, ItemChangeReason.ICR_QUEST_REWARD)
   openQuests(player)
+  return refusals.includes(0) ? 0 : (refusals[0] ?? 0)
 }
 
 /** Nobody has to take these; they wait until no battle hides them. */

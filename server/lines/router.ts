@@ -17,7 +17,8 @@ export type Handler<From> = (from: From, request: never) => object | number | un
 
 export const isRequest = (name: string): name is RequestName => name.startsWith('CReq') && name in types
 
-/** The type of the reply to a request; a few requests have none. */
+/** The type of the reply to a request; two that nobody sends have none. */
 export function replyType(name: RequestName): Types[keyof Types] | undefined {
+  if (name === 'CReqMultiQuestReward') return cmsg.CRespQuestReward
   return (types as Record<string, Types[keyof Types]>)[name.replace('CReq', 'CResp')]
 }
