@@ -3,9 +3,12 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { requests } from '#network/requests'
 import { type Init, logicmsg } from '#schema/messages'
 
+/** What the player decides names its question: it may come too late, when the server asks something else already. */
+const question = () => clientState.battleQuestion()
+
 export const battleRequests = requests({
   ReqSelectHero(hero_id: number, deck_id: number, src_role_id: number): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQSELECTHERO, { hero_id, deck_id, src_role_id })
+    this.SendData(ProtoBufId.LOGICMSG_CREQSELECTHERO, { hero_id, deck_id, src_role_id, question: question() })
   },
 
   ReqPreSelectHero(hero_id: number, deck_id: number): void {
@@ -19,11 +22,11 @@ export const battleRequests = requests({
   },
 
   ReqBanHero(user_id: number, hero_id: number, src_role_id: number): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQBANHERO, { user_id, hero_id, src_role_id })
+    this.SendData(ProtoBufId.LOGICMSG_CREQBANHERO, { user_id, hero_id, src_role_id, question: question() })
   },
 
   ReqFaceup(role_id: number): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQFACEUPHERO, { role_id })
+    this.SendData(ProtoBufId.LOGICMSG_CREQFACEUPHERO, { role_id, question: question() })
   },
 
   ReqPreFaceup(role_id: number, spell_id: number, is_cancel: boolean): void {
@@ -31,7 +34,7 @@ export const battleRequests = requests({
   },
 
   ReqOperate(role_id: number, datas?: readonly number[] | null, target_id = 0): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQOPERATE, { role_id, datas, target_id })
+    this.SendData(ProtoBufId.LOGICMSG_CREQOPERATE, { role_id, datas, target_id, question: question() })
   },
 
   ReqUseCard(
@@ -41,7 +44,14 @@ export const battleRequests = requests({
     targets?: readonly Init<logicmsg.TargetData>[] | null,
     effect_idx = 0,
   ): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQUSECARD, { card_id, spell_id, src_role_id, targets, effect_idx })
+    this.SendData(ProtoBufId.LOGICMSG_CREQUSECARD, {
+      card_id,
+      spell_id,
+      src_role_id,
+      targets,
+      effect_idx,
+      question: question(),
+    })
   },
 
   ReqUseSpell(
@@ -60,19 +70,25 @@ export const battleRequests = requests({
       targets,
       from_equip_card_id,
       datas,
+      question: question(),
     })
   },
 
   ReqChooseSpell(role_id: number, spell_id: number, trigger_index: number): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQCHOOSETRIGGERSPELL, { role_id, spell_id, trigger_index })
+    this.SendData(ProtoBufId.LOGICMSG_CREQCHOOSETRIGGERSPELL, {
+      role_id,
+      spell_id,
+      trigger_index,
+      question: question(),
+    })
   },
 
   ReqChooseCard(src_role_id: number, datas: readonly Init<logicmsg.CReqChooseCard.ZoneData>[]): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQCHOOSECARD, { src_role_id, datas })
+    this.SendData(ProtoBufId.LOGICMSG_CREQCHOOSECARD, { src_role_id, datas, question: question() })
   },
 
   ReqCancel(src_role_id: number): void {
-    this.SendData(ProtoBufId.LOGICMSG_CREQCANCEL, { src_role_id })
+    this.SendData(ProtoBufId.LOGICMSG_CREQCANCEL, { src_role_id, question: question() })
   },
 
   ReqLookHandCard(dest_role_id: number, src_role_id: number): void {

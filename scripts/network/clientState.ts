@@ -14,6 +14,8 @@ export interface ClientState {
   channel(): number
   /** The player's seat in the running battle. */
   selfRoleId(): number
+  /** The number of what was asked last in the running battle. */
+  battleQuestion(): number
   showError(code: number): void
   prompt(text: string): void
   showReconnecting(): void
@@ -38,6 +40,7 @@ export const clientState: ClientState = {
   serverTime: () => 0,
   channel: () => 0,
   selfRoleId: () => 0,
+  battleQuestion: () => 0,
   showError: () => {},
   prompt: () => {},
   showReconnecting: () => {},

@@ -27,18 +27,19 @@ function placeOf(player: Player) {
 interface Named {
   src_role_id?: number
   role_id?: number
+  question: number
 }
 
 /**
  * A choice that is not possible changes nothing, and neither does one for somebody else; the player reads why and is
  * asked again.
  */
-function choose(player: Player, { src_role_id, role_id }: Named, choice: Choice | null): number {
+function choose(player: Player, { src_role_id, role_id, question }: Named, choice: Choice | null): number {
   const place = placeOf(player)
   if (!place) return errors.badMove
   const { table, role } = place
   const isOwn = (src_role_id || role_id || role.id) === role.id
-  if (isOwn && table.answer(role, choice)) return 0
+  if (isOwn && table.answer(role, choice, question)) return 0
   if (!isOwn) table.askAgain(role)
   return errors.badMove
 }

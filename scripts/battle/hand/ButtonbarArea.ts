@@ -9,7 +9,6 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label, type Node, type RichText, type Timer } from '#engine'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { whenAnswered } from '#ui/controls/buttons/sendOnce'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -21,8 +20,6 @@ import type { TimeBar } from './TimeBar'
 const untilAutoEnd = 2000
 /** In seconds. The server declines for who has nothing to answer with before he could read that he is asked. */
 const untilVainShows = 0.6
-/** In seconds. By then the table shows what followed from an answer, unless the server refused it. */
-const untilAgain = 3
 
 const cardNumber = (number: number) => word(`cardnum_${number || 1}`) ?? String(number)
 
@@ -43,8 +40,6 @@ export class ButtonbarArea extends Component {
   private _multiSpells: MultiSelectComp[] = []
   private plate = { y: 0, height: 0 }
   private late: Timer | null = null
-  /** The server has been told. What else is tapped before it goes on would count for its next question. */
-  private hasAnswered = false
 
   override onLoad(): void {
     const { y, height } = this.promptPlate
@@ -71,7 +66,6 @@ export class ButtonbarArea extends Component {
   }
 
   updateButton(): void {
-    this.hasAnswered = false
     this.multiSelect.active = false
     this.showButtons(true)
     this.cancelBox.node.active = false
@@ -150,7 +144,6 @@ export class ButtonbarArea extends Component {
 
   private onMultiSelect(options: readonly MultiSelectData[], canCancel: boolean, text: string, brief = ''): void {
     if (TableDataMgr.isSpectator) return
-    this.hasAnswered = false
     this.node.active = true
     for (const option of this._multiSpells) option.node.destroy()
     this._multiSpells = []
@@ -190,7 +183,8 @@ export class ButtonbarArea extends Component {
     } else if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()
       BattleMgr.startActive()
-    } else this.answerOnce(data === null ? decline : () => BattleMgr.answers?.operate([data]))
+    } else if (data === null) decline()
+    else BattleMgr.answers?.operate([data])
   }
 
   // Buttons
@@ -201,20 +195,11 @@ export class ButtonbarArea extends Component {
     GameCore.emit(GameCore.CLOSE_CHATEMOJI)
   }
 
-  private answerOnce(answer: () => void): void {
-    if (this.hasAnswered) return
-    this.hasAnswered = true
-    answer()
-    // The server may have refused it.
-    this.stopTimers()
-    whenAnswered(this, () => this.after(untilAgain, () => (this.hasAnswered = false)))
-  }
-
   onConfirm(): void {
     this.click()
     const { lastOperateSpell, lastTriggerSpell } = BattleMgr
-    if (lastOperateSpell) this.answerOnce(() => lastOperateSpell.use())
-    else if (lastTriggerSpell?.selectComplete) this.answerOnce(() => lastTriggerSpell.use())
+    if (lastOperateSpell) lastOperateSpell.use()
+    else if (lastTriggerSpell?.selectComplete) lastTriggerSpell.use()
     else if (lastTriggerSpell) BattleMgr.startSpellOperate(lastTriggerSpell)
   }
 
@@ -223,7 +208,7 @@ export class ButtonbarArea extends Component {
     if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()
       BattleMgr.startActive()
-    } else this.answerOnce(decline)
+    } else decline()
   }
 
   onEndCombo(): void {
@@ -247,7 +232,6 @@ export class ButtonbarArea extends Component {
   // The time runs
 
   private ontimebarShow(autoSkip: boolean): void {
-    this.hasAnswered = false
     if (autoSkip) this.showLate()
     else {
       this.node.active = true

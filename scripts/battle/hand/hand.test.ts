@@ -266,34 +266,32 @@ test('a card that needs nobody takes the place of one that chose a seat', async 
 })
 
 test.each(['confirm', 'cancel'] as const)(
-  'two taps on %s are one answer, however slow the line is, unless nothing follows',
+  'two taps on %s are one answer, however slow the line is, unless the server refuses',
   async button => {
     const { buttonbarArea, self, sent, world } = await startHand()
     const ask = () => {
       const giveCards = self.getSpell(100092)!
+      BattleMgr.question++
       giveCards.canCancel = true
       giveCards.parseAskData()
       buttonbarArea.timebar.showCountDown(20)
       BattleMgr.startSpellOperate(giveCards)
-      world.tap(buttonbarArea[button].node)
-      world.tap(buttonbarArea[button].node)
     }
+    const tap = () => world.tap(buttonbarArea[button].node)
+    const answer = `LOGICMSG_CRESP${button === 'confirm' ? 'OPERATE' : 'CANCEL'}` as 'LOGICMSG_CRESPCANCEL'
     sent.length = 0
     ask()
-    expect(sent).toHaveLength(1)
-    world.advance(0.5)
-    ask()
-    expect(sent).toHaveLength(2)
+    tap()
     world.advance(5)
-    world.tap(buttonbarArea[button].node)
-    expect(sent).toHaveLength(2)
-    for (const { name } of sent) {
-      const answer = `LOGICMSG_${name.toUpperCase().replace('CREQ', 'CRESP')}` as 'LOGICMSG_CRESPCANCEL'
-      GameSocket.last.tell(ProtoBufId[answer])
-    }
-    world.advance(4)
-    world.tap(buttonbarArea[button].node)
-    expect(sent).toHaveLength(3)
+    expect(tap).toThrow('is off')
+    expect(sent).toHaveLength(1)
+    GameSocket.last.tell(ProtoBufId[answer])
+    ask()
+    tap()
+    GameSocket.last.tell(ProtoBufId[answer], { error_code: 1 })
+    world.advance(0.5)
+    tap()
+    expect(sent.map(({ message }) => (message as logicmsg.CReqCancel).question)).toEqual([1, 2, 2])
   },
 )
 

@@ -8,7 +8,6 @@ import { startBattle } from '#test/battles/battle'
 import { ShownTable } from '#test/battles/battleTable'
 import { Asks } from './Asks'
 import { dropCancel } from './autoCancel'
-import { removeTimeBars } from './seats'
 
 async function asked() {
   const battle = await startBattle()
@@ -109,20 +108,6 @@ test('a question lights what it takes also when its skill was in use for somethi
   const ask = { wait_role: [1], opt_type: SPELL, spell_id: SpellIds.JINGONG_SCENE, spell_caster_id: 2, datas: [1] }
   asks.operate(new logicmsg.CAskOperate(ask))
   expect([lit, BattleMgr.selectedCardIds]).toEqual([[false], []])
-})
-
-test('nothing is refused while the next question already waits', async () => {
-  const { asks, cancels } = await asked()
-  const waits = vi.spyOn(WebSocketMgr.instance, 'isBehind', 'get').mockReturnValue(true)
-  WebSocketMgr.instance.delay = 7000
-  asks.cancelCard(stopCard(1))
-  WebSocketMgr.instance.delay = 0
-  vi.advanceTimersByTime(500)
-  expect(cancels()).toBe(0)
-  removeTimeBars(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
-  waits.mockReturnValue(false)
-  vi.advanceTimersByTime(500)
-  expect(cancels()).toBe(0)
 })
 
 test('whoever has to answer reads who asks and with what, once', async () => {

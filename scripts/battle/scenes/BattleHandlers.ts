@@ -22,6 +22,18 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
 
+const questions = [
+  ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT,
+  ProtoBufId.LOGICMSG_CNOTIFYTRIGGERSPELL,
+  ProtoBufId.LOGICMSG_CASKCANCELCARDEFFECT,
+  ProtoBufId.LOGICMSG_CASKDYINGHELP,
+  ProtoBufId.LOGICMSG_CASKCHOOSEUSECARD,
+  ProtoBufId.LOGICMSG_CASKCHOOSECARD,
+  ProtoBufId.LOGICMSG_CASKOPERATE,
+  ProtoBufId.LOGICMSG_CASKSELECTHERO,
+  ProtoBufId.LOGICMSG_CASKBANHERO,
+] as const
+
 /**
  * Every notice of the server has a handler of its own here, which passes it on to the notices of its kind. The two
  * kinds of table add to some of them.
@@ -91,6 +103,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   protected initEvents(): void {
     const socket = WebSocketMgr.instance
+    for (const id of questions) socket.on(id, this.onQuestion, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA, this.onNotifyGameData, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
     socket.on(ProtoBufId.LOGICMSG_CASKSELECTHERO, this.onAskSelectHero, this)
@@ -157,6 +170,11 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
     BattleMgr.on('ROLE_COMBODATA_CHANGED', this.onComboChanged, this)
     BattleMgr.on('ROLE_ATTRICHANGED', this.onAttriChanged, this)
     BattleMgr.on('DAMAGE_UPDATE', this.onDamageUpdate, this)
+  }
+
+  /** Before the question is shown: some are answered at once. */
+  private onQuestion({ question }: { question: number }): void {
+    BattleMgr.question = question
   }
 
   // Seats and zones

@@ -21,4 +21,4 @@ export const BattleMgr = Object.assign(BattleState, {
 })
 
 runningBattle.current = BattleMgr
-connectClientState({ selfRoleId: () => BattleMgr.selfRoleId })
+connectClientState({ selfRoleId: () => BattleMgr.selfRoleId, battleQuestion: () => BattleMgr.question })

@@ -41,6 +41,9 @@ const fresh = () => ({
   banHeroMap: new Map<number, logicmsg.CNotifyBanHeroList.Data>(),
   banHeroId: new Map<number, number[]>(),
 
+  /** The number of what was asked last. */
+  question: 0,
+
   // What the player is doing
   operateType: BattleOperateType.none,
   /** Oldest first */

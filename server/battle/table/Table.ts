@@ -24,6 +24,18 @@ function* run(happening: () => Steps | undefined): Steps {
   yield* happening() ?? []
 }
 
+const asking = new Set<MessageType>([
+  logicmsg.CNotifyPhaseWait,
+  logicmsg.CNotifyTriggerSpell,
+  logicmsg.CAskCancelCardEffect,
+  logicmsg.CAskDyingHelp,
+  logicmsg.CAskChooseUseCard,
+  logicmsg.CAskChooseCard,
+  logicmsg.CAskOperate,
+  logicmsg.CAskSelectHero,
+  logicmsg.CAskBanHero,
+])
+
 /** So many necessary answers in a row that did not come, and the computer takes over. */
 const missed = 2
 
@@ -46,6 +58,9 @@ export class Table {
   /** For how many seconds the present question was put off. */
   private rested = 0
   private asked: Ask | null = null
+  /** An answer names its question: it may come when the server has answered that and asks something else. */
+  private readonly numbers = new WeakMap<Ask, number>()
+  private questions = 0
   /** Nobody gains time by going away or by impossible answers. */
   private readonly countdown: Countdown
   /** Who reads a lesson while his time stands still. */
@@ -76,7 +91,8 @@ export class Table {
   }
 
   /** Passes on what the battle tells a seat. */
-  readonly hear: Listener = (role, type, message) => {
+  readonly hear: Listener = (role, type, told) => {
+    const message = this.numbered(type, told)
     if (type === logicmsg.CNotifyTurn) this.awake.clear()
     if (!this.absent.has(role)) this.guests.get(role)?.show(type, message)
     this.showings.get(role)?.hear(type, message)
@@ -96,11 +112,15 @@ export class Table {
     return this.game.ask?.isSecret ?? false
   }
 
-  /** A choice of a player. If it is not possible, the question is shown again; one that comes too late is no matter. */
-  answer(role: Role, choice: Choice | null): boolean {
+  /**
+   * A choice of a player. If it is not possible, the question is shown again; one that comes too late is no matter.
+   * Without the number of a question the present one is meant.
+   */
+  answer(role: Role, choice: Choice | null, question = 0): boolean {
     this.missed.delete(role)
     this.awake.add(role)
-    if (!this.game.waiting.includes(role) || (!choice && this.waits.hasSpared(role))) return true
+    const isLate = question > 0 && question !== this.question
+    if (isLate || !this.game.waiting.includes(role)) return true
     const isFine = this.step(() => this.game.answer(role, choice))
     if (!isFine) this.askAgain(role)
     return isFine
@@ -241,7 +261,17 @@ export class Table {
   }
 
   private timed(type: MessageType, message: object): [MessageType, object] {
-    return [type, withTimeLeft(message, this.countdown.shown)]
+    return [type, withTimeLeft(this.numbered(type, message), this.countdown.shown)]
+  }
+
+  private numbered(type: MessageType, message: object): object {
+    return asking.has(type) ? { ...message, question: this.question } : message
+  }
+
+  private get question(): number {
+    const { ask } = this.game
+    if (ask && !this.numbers.has(ask)) this.numbers.set(ask, ++this.questions)
+    return (ask && this.numbers.get(ask)) ?? 0
   }
 
   /** A fault is told, but leaves nobody behind at a table that stands still. */

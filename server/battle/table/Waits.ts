@@ -23,8 +23,6 @@ const shortest = 20
 /** Before the battle, once the people have chosen. */
 const picking = [300, 900] as const
 const musing = [800, 2500] as const
-/** A refusal that was on its way when the server had answered already does not count for the next question. */
-const onItsWay = 400
 
 interface Host {
   /** Whether somebody is there to answer himself. */
@@ -43,8 +41,6 @@ interface Host {
 /** Gives everybody who is asked his time: people until it is up, computers as long as they seem to think. */
 export class Waits {
   private readonly timers = new Map<Role, () => void>()
-  /** For whom the server has just declined. */
-  private readonly spared = new Set<Role>()
   /** It has nothing to do with the chance of the battle. */
   private readonly pace = new Chance(1)
   /** What an answer to the present question takes that needs no thought. */
@@ -92,10 +88,6 @@ export class Waits {
     this.timers.set(role, this.clock.later(seconds * 1000, then))
   }
 
-  hasSpared(role: Role): boolean {
-    return this.spared.has(role)
-  }
-
   stop(): void {
     for (const role of this.timers.keys()) this.drop(role)
   }
@@ -108,7 +100,7 @@ export class Waits {
   /** Until the time is up, or for a moment if there is nothing to choose. */
   private waitFor(ask: Ask, role: Role): void {
     if (ask.lacks?.(role)) {
-      this.after(ask, role, this.moment, () => this.spare(role))
+      this.after(ask, role, this.moment)
       return
     }
     const left = Math.max(0, this.host.secondsLeft() + grace)
@@ -126,7 +118,7 @@ export class Waits {
     else {
       const idea = this.game.ideaOf(role)
       const delay = idea ? this.afterThought(this.pace.between(...thinking)) : this.moment
-      this.after(ask, role, delay, undefined, idea)
+      this.after(ask, role, delay, idea)
     }
   }
 
@@ -134,17 +126,11 @@ export class Waits {
     return Math.max(shortest, milliseconds - this.thought)
   }
 
-  private after(ask: Ask, role: Role, delay: number, before?: () => void, idea?: Choice | null): void {
+  private after(ask: Ask, role: Role, delay: number, idea?: Choice | null): void {
     const decide = () => {
-      before?.()
       if (this.game.ask === ask) this.host.decide(role, idea)
     }
     this.timers.set(role, this.clock.later(this.host.isSeen() ? delay : shortest, decide))
-  }
-
-  private spare(role: Role): void {
-    this.spared.add(role)
-    this.clock.later(onItsWay, () => this.spared.delete(role))
   }
 
   /** Computers let their teammates see what they think of. */

@@ -56,6 +56,20 @@ function untilTurn({ game, table, role }: ReturnType<typeof sit>): void {
   }
 }
 
+test('an answer that comes late does not count for the next question', () => {
+  const seat = sit(11, 2)
+  const { game, table, role, hear } = seat
+  untilTurn(seat)
+  const number = () => hear(logicmsg.CNotifyPhaseWait).at(-1)!.question
+  const before = number()
+  game.decide(role, null)
+  table.change(() => {})
+  untilTurn(seat)
+  const { ask } = game
+  expect([table.answer(role, null, before), game.ask === ask]).toEqual([true, true])
+  expect([table.answer(role, null, number()), game.ask === ask]).toEqual([true, false])
+})
+
 test('whoever does not answer is played by the computer until he is back', () => {
   vi.useFakeTimers()
   const { game, table, role, hear, over } = sit(11, 2)

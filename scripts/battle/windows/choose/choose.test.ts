@@ -64,7 +64,7 @@ test('a second tap on a window that closes answers nothing more', async () => {
   const { world, window, sent } = await startChoice({ can_cancel: true })
   const before = sent.length
   world.tap(window.cancel.node)
-  world.tap(window.cancel.node)
+  expect(() => world.tap(window.cancel.node)).toThrow('is off')
   expect(sent.slice(before).map(({ name }) => name)).toEqual(['CReqCancel'])
 })
 
