@@ -221,6 +221,8 @@ const toWorld = (x: number, y: number) => scenes.camera.toWorld(x, y)
 
 let touch: Touch | null = null
 let finger = 0
+/** Where a tap is being answered. */
+let tapped: Node | null = null
 let targets: Node[] = []
 /** Where it is in the view, while it is in the window. */
 let mouseAt: Point | null = null
@@ -305,8 +307,17 @@ export const input = {
     const active = touch
     active.moveTo(toWorld(x, y))
     touch = null
-    sendAll(active, isTap(active) ? 'touch-end' : 'touch-cancel')
+    if (isTap(active)) {
+      tapped = targets.find(node => node.shown) ?? null
+      sendAll(active, 'touch-end')
+      tapped = null
+    } else sendAll(active, 'touch-cancel')
     targets = []
+  },
+
+  /** What the player has tapped, while that is being answered. */
+  get tapped(): Node | null {
+    return tapped && meantBy(tapped)
   },
 
   /** The system took the finger away. */

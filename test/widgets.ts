@@ -3,7 +3,9 @@ import { JsonUtil } from '#common/tables/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { assets, loop, Node, scenes } from '#engine'
 import { parseConfData } from '#hotUpdate/InitRes'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, Init } from '#schema/messages'
+import { restTapped } from '#ui/controls/buttons/restUntilAnswered'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { type StartOptions, start, type World } from './harness'
 import { logIn, newDevice } from './players/player'
@@ -43,6 +45,7 @@ export async function startWidgets(player?: Init<cmsg.CNotifyUserData>, options?
   const tips = scenes.root.addChild(new Node('tips'))
   tips.width = 1600
   tips.height = 900
+  WebSocketMgr.instance.on('asked', restTapped, tips)
   TipsMgr.clear()
   TipsMgr.init(tips)
   return world

@@ -17,6 +17,8 @@ export class Button extends Component {
   zoom = 0.95
   /** Seconds in which a second tap counts as part of the first: nobody wants to pay or claim twice. */
   pause = 0
+  /** It takes no taps for a while, whatever its owner decides meanwhile, and does not look so. */
+  rests = false
   private _interactable = true
   private _greyWhenOff = true
   private _pictures: [normal: string, pressed: string, off: string] | null = null
@@ -29,7 +31,7 @@ export class Button extends Component {
   private pausing: Timer | null = null
 
   get interactable(): boolean {
-    return this._interactable
+    return this._interactable && !this.rests
   }
   set interactable(on: boolean) {
     if (on === this._interactable) return
@@ -82,7 +84,7 @@ export class Button extends Component {
   }
 
   private press(touch: Touch): void {
-    if (!this.enabled || !this._interactable || touch.button !== 0) return
+    if (!this.enabled || !this.interactable || touch.button !== 0) return
     touch.stop()
     this.pressed = true
     this.showState()
@@ -148,7 +150,7 @@ export class Button extends Component {
 
   private light(): void {
     const sprite = this.node.get(Sprite)
-    if (sprite && this.enabled && this._interactable) sprite.lit = true
+    if (sprite && this.enabled && this.interactable) sprite.lit = true
   }
 
   private dim(): void {

@@ -2,7 +2,7 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import type { Question } from '#network/Claims'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import { GameCore } from './GameCore'
@@ -18,8 +18,6 @@ const nameOf = ({ team_id, table_id }: Place) => (team_id ? `team ${team_id}` : 
 
 /** Places into which nobody can follow any more. */
 const over = new Set<string>()
-/** Where the player has asked to go: a refusal does not say which place it means. */
-const asked = new WeakMap<Question, string>()
 
 export const isOver = (place: Place) => over.has(nameOf(place))
 
@@ -31,17 +29,12 @@ function isTooEarly(modeId: number): boolean {
   return level > 0
 }
 
-function remember(place: Place): void {
-  const { question } = WebSocketMgr.instance
-  if (question) asked.set(question, nameOf(place))
-}
-
 export function joinTeam(team_id: number, modeId: number): void {
   if (isTooEarly(modeId)) return
   if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr)
   else {
     WebSocketMgr.instance.ReqJoin(team_id)
-    remember({ team_id })
+    WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPTEAMJOIN, answer => learn({ team_id }, answer), over)
   }
 }
 
@@ -50,16 +43,13 @@ export function joinTable(table_id: number, modeId: number): void {
   if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr)
   else {
     WebSocketMgr.instance.ReqJoinTable(table_id)
-    remember({ table_id })
+    WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPTABLEJOIN, answer => learn({ table_id }, answer), over)
   }
 }
 
-/** The server has answered who wanted to join something. */
-export function hearJoinAnswer({ error_code }: { error_code: number }): void {
-  const { answered } = WebSocketMgr.instance
-  const place = answered && asked.get(answered)
-  if (!place || !gone.has(error_code)) return
-  over.add(place)
+function learn(place: Place, { error_code }: { error_code: number }): void {
+  if (!gone.has(error_code)) return
+  over.add(nameOf(place))
   GameCore.emit(GameCore.INVITATION_OVER)
 }
 

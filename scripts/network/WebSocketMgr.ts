@@ -4,12 +4,12 @@ import { LastingEvents } from '#engine'
 import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'
 import settings from '#settings'
-import { Claims, type Question } from './Claims'
 import { clientState } from './clientState'
 import { masked } from './masked'
 import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
 import { ProtoDataEvent } from './ProtoDataEvent'
 import { ProtoSocketClient } from './ProtoSocketClient'
+import { type Question, Questions } from './Questions'
 
 /** One decoded message. */
 export interface ProtoVO {
@@ -19,7 +19,8 @@ export interface ProtoVO {
   answers?: Question
 }
 
-type SocketEvent = 'open' | 'close' | 'error'
+/** 'asked': a claim went out */
+type SocketEvent = 'open' | 'close' | 'error' | 'asked'
 type Key = MessageId | SocketEvent
 type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
 
@@ -75,9 +76,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   Port = settings.serverPort
 
   private readonly events = new LastingEvents()
-  private readonly claims = new Claims()
-  /** The question to which the message belongs that is being handled. */
-  answered: Question | undefined
+  private readonly questions = new Questions(({ number }) => this.events.emit(`ended ${number}`))
   private client: ProtoSocketClient | null = null
   private cbConnected: (() => void) | null = null
   private connectting = false
@@ -125,12 +124,14 @@ export class WebSocketMgr extends classOf(allRequests) {
   /** The answer to what was asked last. Those to earlier questions of its kind may still be on their way. */
   hearAnswer<Id extends MessageId>(id: Id, handler: Handler<Id>, target: object): void {
     const { question } = this
-    const hear = (answer: Parameters<Handler<Id>>[0]) => {
-      if (this.answered !== question) return
-      this.off(id, hear, target)
-      handler.call(target, answer)
-    }
-    this.on(id, hear, target)
+    if (question?.isOpen) this.events.once(`${id} to ${question.number}`, handler, target)
+  }
+
+  /** Once what was asked last is answered and that was handled, or when no answer will come any more. */
+  whenAnswered(then: () => void, target?: object): void {
+    const { question } = this
+    if (question?.isOpen) this.events.once(`ended ${question.number}`, then, target)
+    else then()
   }
 
   removeAll(target: unknown): void {
@@ -185,7 +186,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.warnings = 0
     this.beats = false
     this.unanswered = 0
-    this.claims.clear()
+    this.questions.clear()
     this.awaitAnswer()
     client.Connect()
   }
@@ -300,24 +301,26 @@ export class WebSocketMgr extends classOf(allRequests) {
   // Messages
 
   SendData<Id extends MessageId>(id: Id, message?: Init<MessageOf<Id>>): void {
-    if (!this.claims.begin(id, message)) return
+    const { IsConnected: isHeard } = this
+    if (isHeard && !this.questions.ask(id, message)) return
     const type = ProtoBufId.GetProto(id)
     this.log('send', id, type?.typeName, message)
     const body = message && type?.encode(message)
-    if (!this.beats && this.IsConnected) this.awaitAnswer()
+    if (!this.beats && isHeard) this.awaitAnswer()
     if (this.client) this.client.Send(id, body)
     else console.log('socket 连接不存在或已断开')
+    if (isHeard && this.question?.isClaim) this.events.emit('asked')
   }
 
   /** What was asked last. */
   get question(): Question | null {
-    return this.claims.last
+    return this.questions.last
   }
 
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
     clearTimeout(this.answerTimer)
     if (id === ProtoBufId.CMSG_CRESPHEARTBEAT) this.unanswered = 0
-    const answers = this.claims.answered(id)
+    const answers = this.questions.arrived(id)
     const type = ProtoBufId.GetProto(id)
     if (!type) {
       this.warn('协议包名未找到~~~', id)
@@ -349,15 +352,11 @@ export class WebSocketMgr extends classOf(allRequests) {
   private notifyPbData({ protoID, protoName, protoData, answers }: ProtoVO): void {
     this.log('receive', protoID, protoName, protoData)
     const code = 'error_code' in protoData ? Number(protoData.error_code) : 0
-    if (code) {
-      if (!WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
-      if (issuedpbIds.has(protoID)) return
-    }
-    // A handler may let further messages come, which are handled before the rest of this one's.
-    const before = this.answered
-    this.answered = answers
-    this.events.emit(String(protoID), protoData)
-    this.answered = before
+    if (code && !WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
+    if (!code || !issuedpbIds.has(protoID)) this.events.emit(String(protoID), protoData)
+    if (!answers) return
+    this.events.emit(`${protoID} to ${answers.number}`, protoData)
+    this.questions.end(answers)
   }
 
   private log(way: string, id: number, name: string | undefined, message: unknown): void {

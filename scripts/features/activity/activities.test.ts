@@ -55,15 +55,14 @@ async function enter(
 test('gifts of the first payment arrive after midnight, and all that came are taken with one request', async () => {
   const at = clock('2026-01-05 20:00')
   const quests = [190, 191, 192].map(id => quest(id, complete, 1, at))
-  const { world, sent, show, pass } = await enter({ quests }, '2026-01-06 23:59:59')
+  const { world, server, sent, show, pass } = await enter({ quests }, '2026-01-06 23:59:59')
   show(WinMgr.ACTIVITYFIRSTCHARGE)
-  world.tap('actFirstChargeWin/charge')
-  pass(1)
-  world.advance(4)
-  world.tap('actFirstChargeWin/charge')
-  pass(1)
-  world.advance(4)
-  world.tap('actFirstChargeWin/charge')
+  for (let days = 0; days < 3; days++) {
+    world.tap('actFirstChargeWin/charge')
+    server.tell(ProtoBufId.CMSG_CRESPQUESTREWARD, { error_code: 10352 })
+    pass(1)
+    world.advance(0.5)
+  }
   expect(sent('CReqMultiQuestReward')).toMatchObject([
     { quest_ids: [190, 191] },
     { quest_ids: [190, 191] },
@@ -87,7 +86,7 @@ test('a touch on the god of a gift shows him, and takes nothing while the gift w
   world.tap('day1')
   // The answer takes its time.
   pass(2)
-  world.tap('day1')
+  expect(() => world.tap('day1')).toThrow('is off')
   expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 190 }])
 })
 

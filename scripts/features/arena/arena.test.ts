@@ -78,6 +78,7 @@ test('what the start button does follows the run', async () => {
   expect(world.texts('arenaMatchView/run')).toContain('胜场：4')
   world.tap(start)
   expect(sent(cmsg.CReqStartMatch)).toMatchObject([{ mode_id: arena, season_id: 0 }])
+  server.tell(ProtoBufId.CMSG_CRESPSTARTMATCH)
   world.tap('arenaMatchView/giveUp')
   world.advance(0.4)
   world.tap('confirmWin/ok')

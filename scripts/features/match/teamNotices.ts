@@ -1,7 +1,6 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { hearJoinAnswer } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Notices } from '#core/server/Notices'
 import { onInvite } from '#features/room/join/onInvite'
@@ -13,7 +12,6 @@ const { ChatChannelTeam } = gameconf.ChatChannelType
 
 /** The player's team of two. */
 export const teamNotices: Notices = {
-  [ProtoBufId.CMSG_CRESPTEAMJOIN]: hearJoinAnswer,
   [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: notice => onInvite(notice, false),
   [ProtoBufId.CMSG_CRESPTEAMSENDINVITE]: ({ dest_user_id, is_lapsed }) => {
     if (!is_lapsed) return

@@ -1,5 +1,4 @@
 import { GameCore } from '#core/GameCore'
-import { hearJoinAnswer } from '#core/invitations'
 import type { Notices } from '#core/server/Notices'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
@@ -61,11 +60,8 @@ function tellRefusal({ error_code }: { error_code: number }): void {
 /** The table the player sits at or watches. */
 export const tableNotices: Notices = {
   [ProtoBufId.CMSG_CRESPTABLECREATE]: reply => table.onRespCreateTable(reply),
-  [ProtoBufId.CMSG_CRESPTABLEJOIN]: answer => {
-    hearJoinAnswer(answer)
-    // Whoever follows an invitation may have no window open.
-    showTableRefusal(answer)
-  },
+  // Whoever follows an invitation may have no window open.
+  [ProtoBufId.CMSG_CRESPTABLEJOIN]: showTableRefusal,
   [ProtoBufId.CMSG_CRESPTABLESPECTATE]: tellRefusal,
   [ProtoBufId.CMSG_CRESPTABLEREADY]: tellRefusal,
   [ProtoBufId.CMSG_CRESPTABLESTART]: tellRefusal,

@@ -6,9 +6,12 @@ import { Align, assets, type Component, label, node, richText, Sprite, scenes, s
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { QuestRewards } from '#features/quest/rewards/QuestRewards'
 import { RewardItemComp } from '#features/quest/rewards/RewardItemComp'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
+import { startLobby } from '#test/battles/scenes'
 import { start } from '#test/harness'
+import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { SelectContrl } from '#ui/lists/SelectContrl'
@@ -21,7 +24,6 @@ import { WidgetPlatform } from '#ui/screen/WidgetPlatform'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ClickComponet } from './buttons/ClickComponet'
-import { sendOnce } from './buttons/sendOnce'
 import { LabelSizeChangeComponent } from './labels/LabelSizeChangeComponent'
 import { RichtextComp } from './labels/RichtextComp'
 
@@ -67,12 +69,38 @@ test('a picker stops at its bounds, and is off when there is nothing to pick', a
   expect([picker.countInput.readOnly, told]).toEqual([true, []])
 })
 
-test('a button that sends once is heard before it waits for the answer', async () => {
+test('what asks for something that is had once rests until the answer, and shows it only if that takes long', async () => {
   const world = await startWidgets()
-  const buy = show(commonButton('buy', { click: () => sendOnce(buy) }))
+  const buy = show(commonButton('buy', { click: () => WebSocketMgr.instance.ReqQuestReward(31) }))
   const clicks = vi.spyOn(AudioMgr.inst, 'playClick')
+  const seen = (seconds: number) => {
+    world.advance(seconds)
+    return [buy.interactable, !!world.find('buy/waitingSign')]
+  }
+  const answer = () => GameSocket.last.tell(ProtoBufId.CMSG_CRESPQUESTREWARD)
   world.tap('buy')
-  expect([buy.interactable, clicks.mock.calls.length]).toEqual([false, 1])
+  expect([seen(0.2), clicks.mock.calls.length]).toEqual([[false, false], 1])
+  answer()
+  expect(seen(1)).toEqual([true, false])
+  world.tap('buy')
+  // Whatever its window finds out meanwhile
+  buy.interactable = true
+  expect(seen(1)).toEqual([false, true])
+  answer()
+  expect(seen(0.1)).toEqual([true, false])
+})
+
+test('who agrees to a question that closes sees there that he has to wait', async () => {
+  const { world, server } = await startLobby()
+  WinMgr.clear()
+  WinMgr.ask('?', () => WebSocketMgr.instance.ReqQuestReward(31))
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  world.advance(1)
+  expect([WinMgr.hasPopup, !!world.find('waitingSign')]).toEqual([false, true])
+  server.tell(ProtoBufId.CMSG_CRESPQUESTREWARD)
+  world.advance(0.1)
+  expect(world.find('waitingSign')).toBeNull()
 })
 
 test('a drop-down opens at its title and closes wherever the next touch ends', async () => {

@@ -19,6 +19,7 @@ import {
 } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+import { restTapped } from '#ui/controls/buttons/restUntilAnswered'
 import { GuideView } from '#ui/guide/GuideView'
 import { MarqueeInfoCtrl } from '#ui/marquee/MarqueeInfoCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -115,6 +116,7 @@ export class SceneBase extends Component implements RunningScene {
     this.node.on('capture:touch-end', this.onClickFeedback, this)
     this.node.on('touch-end', this.onClickCanvas, this)
     app.on('clicked', () => AudioMgr.inst.answerTap(), this)
+    WebSocketMgr.instance.on('asked', restTapped, this)
   }
 
   private bindLayers(): void {

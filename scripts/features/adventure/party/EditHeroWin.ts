@@ -12,7 +12,6 @@ import type { ZoneHeroItem } from '#features/adventure/zone/ZoneHeroItem'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import { landOf } from '#ui/describe/landOf'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -180,7 +179,6 @@ export class EditHeroWin extends ChosenHeroWin {
     const socket = WebSocketMgr.instance
     socket.ReqOGExpelSetHero(this._wsqzMapId, heroId, deck.id)
     socket.hearAnswer(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, answer => this.onSetHero(answer, heroId), this)
-    sendOnce(this.saveBtn, () => this.updateWsqzHeroView())
   }
 
   private onSetHero({ error_code }: cmsg.CRespOGExpelSetHero, heroId: number): void {

@@ -13,7 +13,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -170,7 +169,6 @@ export class EventShopWin extends BaseWindow {
       const price = good.price
       socket.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType, purpose, RequireItemId, mapId, shopId)
     }
-    sendOnce(this.buyBtn, () => this.updateButton())
   }
 
   /** What is bought to be used is used now. */

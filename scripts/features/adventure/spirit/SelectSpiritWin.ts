@@ -13,7 +13,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroSpiritItem, createHeroSpiritSkillItem } from '#ui/prefabs/widgetFactories'
@@ -121,11 +120,9 @@ export class SelectSpiritWin extends BaseWindow {
   clickConfirm(): void {
     if (!this._selectedSpiritId) return
     WebSocketMgr.instance.ReqOGExpelSetSpirit(this.mapId, this._selectedSpiritId)
-    sendOnce(this.confirmBtn)
   }
 
   private onSetSpirit({ error_code }: cmsg.CRespOGExpelSetHeroSpirit): void {
-    this.confirmBtn.interactable = true
     if (error_code) return
     const { mapId } = this
     this.handleClose()

@@ -17,7 +17,7 @@ import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { askForEvent, refuseWithoutFighters, requestEvent } from '#features/adventure/event/questions'
 import { heroHead, itemSlot } from '#features/adventure/tiles'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
+import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -69,7 +69,6 @@ export class MonsterInfoView extends Component {
     this.updateEnemies(event.BattleId ?? 0)
     this.node.active = true
     if (!fade) return
-    this.startBtn.interactable = true
     stopTweens(this.body)
     this.body.value = 0
     tween(this.body).to(fadeSeconds, { value: 255 }).start()
@@ -123,7 +122,7 @@ export class MonsterInfoView extends Component {
     const { story, startBtn } = this
     const go = () => {
       send()
-      sendOnce(startBtn)
+      restUntilAnswered(startBtn.node)
     }
     if (story) UserDataMgr.wsqzData.showStory(story, false, new HandlerData(go))
     else go()

@@ -11,7 +11,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { convertionNotchScreen } from '#ui/motion/geometry'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/cards/BuildCardComp'
@@ -116,13 +115,6 @@ export class ArenaBuildWin extends BaseWindow {
     const { hero, card } = this.offers
     if (hero) WebSocketMgr.instance.ReqArenaSelect(hero.heroId, HERO, this.arenaType)
     else if (card) WebSocketMgr.instance.ReqArenaSelect(card.cardId, BUILD_CARD, this.arenaType)
-    sendOnce(this.confirmBtn, () => this.wake())
-  }
-
-  /** What was refused is still picked. */
-  private wake(): void {
-    const { hero, card } = this.offers
-    this.confirmBtn.interactable = !this.isComplete && !!(hero ?? card)
   }
 
   showHeroInfo(): void {

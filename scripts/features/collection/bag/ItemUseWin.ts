@@ -9,7 +9,6 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { setButtonSkin } from '#ui/controls/buttons/buttonSkin'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { CountSelect } from '#ui/controls/choices/CountSelect'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import { itemLook } from '#ui/tiles/items/itemLook'
@@ -74,7 +73,6 @@ export class ItemUseWin extends BaseWindow {
       socket.ReqUseItem(item_id, count)
       socket.hearAnswer(ProtoBufId.CMSG_CRESPUSEITEM, this.onUsed, this)
     }
-    sendOnce(this.confirmBtn)
   }
 
   private onSold({ error_code }: cmsg.CRespSellItem): void {

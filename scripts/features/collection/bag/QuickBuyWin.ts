@@ -11,7 +11,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { CountSelect } from '#ui/controls/choices/CountSelect'
 import { getCurrencyName } from '#ui/describe/paths'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -93,10 +92,8 @@ export class QuickBuyWin extends BaseWindow {
       return
     }
     const socket = WebSocketMgr.instance
-    socket.off(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
-    socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
     socket.ReqBuy(row.Id, countSelector.num, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
-    sendOnce(this.confirmBtn, () => this.buyRow.updateView())
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
     // The answer may be lost with the line. Whoever still lacks the goods is led here again.
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.onClose(), this)
   }
@@ -123,8 +120,8 @@ export class QuickBuyWin extends BaseWindow {
     )
   }
 
-  private onBought({ shop_id, error_code }: cmsg.CRespBuyShopItem): void {
-    if (!error_code && shop_id === this._shopItem?.Id) this.onClose()
+  private onBought({ error_code }: cmsg.CRespBuyShopItem): void {
+    if (!error_code) this.onClose()
   }
 }
 

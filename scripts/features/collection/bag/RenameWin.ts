@@ -5,7 +5,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Gives the player another name, for a card. */
@@ -28,7 +27,6 @@ export class RenameWin extends BaseWindow {
   clickConfirm(): void {
     WebSocketMgr.instance.ReqModifyNickname(this.editBox.text.trim())
     WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPMODIFYNICKNAME, this.onRenamed, this)
-    sendOnce(this.confirmBtn, () => this.onTextChanged())
   }
 
   private onRenamed({ error_code }: cmsg.CRespModifyNickname): void {

@@ -6,7 +6,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Gives a deck another name. */
@@ -34,7 +33,6 @@ export class DeckModifyNameWin extends BaseWindow {
     else {
       WebSocketMgr.instance.ReqChangeDeckName(this.editBox.text.trim(), this.deckId)
       WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPCHANGEDECKNAME, this.onRenamed, this)
-      sendOnce(this.confirmBtn, () => this.onTextChanged())
     }
   }
 

@@ -191,7 +191,8 @@ test('a new deck is made in the next free place and opens in the editor', async 
     .tabs.filter(({ node }) => node.shown)
   world.tap(tabs.at(-1)!.node)
   const before = server.sent.length
-  for (let taps = 0; taps < 2; taps++) world.tap('buildWin/edit')
+  world.tap('buildWin/edit')
+  expect(() => world.tap('buildWin/edit')).toThrow('is off')
   expect(server.sent).toHaveLength(before + 1)
   expect(last()).toMatchObject({ name: '卡组2', hero_id: 2, cards: [] })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEDECK, { decks: [deck(3, 2, [], '卡组2')] })

@@ -7,7 +7,6 @@ import type { Label, Node, RichText } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { PageComp } from '#ui/lists/PageComp'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
@@ -112,6 +111,5 @@ export class ExclusivebuildcardView extends HeroPage {
 
   getReward(): void {
     WebSocketMgr.instance.ReqQuestReward(this._currentQuestId)
-    sendOnce(this.getBtn, () => this.updateView())
   }
 }

@@ -8,7 +8,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
+import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -114,18 +114,12 @@ export class CreateroleWin extends BaseWindow {
       god?.AvatarHeadId ?? 0,
       GameCore.globalData.DefaultAvatarBorderItem[0] ?? 0,
     )
-    sendOnce(this.createBtn, () => this.enableCreate())
-  }
-
-  private enableCreate(): void {
     this.createBtn.interactable = true
+    restUntilAnswered(this.createBtn.node)
   }
 
   private onAnswer({ error_code }: cmsg.CRespCompleteUserInfo): void {
-    if (error_code) {
-      this.enableCreate()
-      return
-    }
+    if (error_code) return
     GameCore.nativeAPI.createRole?.()
     this.createBtn.interactable = false
     AudioMgr.inst.pause()

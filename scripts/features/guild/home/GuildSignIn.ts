@@ -6,7 +6,7 @@ import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { whenAnswered } from '#ui/controls/buttons/sendOnce'
+import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
@@ -59,9 +59,8 @@ export class GuildSignIn extends Component {
 
   private claim(): void {
     WebSocketMgr.instance.ReqQuestReward(this.questId)
-    whenAnswered(this, () => {
-      this.isClaiming = false
-      this.redraw()
-    })
+    restUntilAnswered(this.signInBtn.node)
+    this.isClaiming = false
+    this.redraw()
   }
 }

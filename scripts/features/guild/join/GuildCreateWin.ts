@@ -12,7 +12,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
+import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { getCurrencyName } from '#ui/describe/paths'
 import { ItemSlider } from '#ui/lists/ItemSlider'
@@ -41,7 +41,6 @@ export class GuildCreateWin extends BaseWindow {
   emblemNode!: ItemSlider
   createBtn!: CommonBtn
   priceView!: PriceViewComp
-  private isWaiting = false
 
   override show(): void {
     super.show()
@@ -115,7 +114,7 @@ export class GuildCreateWin extends BaseWindow {
     priceView.itemId = hasItem ? cost.Id : 0
     priceView.price = hasItem ? cost.Count : (goods?.Price ?? 0)
     priceView.node.active = hasItem || !!goods
-    this.createBtn.interactable = !!this.nameBox.text && this.canPay && !this.isWaiting
+    this.createBtn.interactable = !!this.nameBox.text && this.canPay
   }
 
   // Founding
@@ -128,7 +127,7 @@ export class GuildCreateWin extends BaseWindow {
       const { createGuild } = BuyParamType
       const buy = () => {
         WebSocketMgr.instance.ReqBuy(Id, cost.Count, Price, ShopBuyPriceType, CurrencyType, createGuild)
-        this.wait()
+        restUntilAnswered(this.createBtn.node)
       }
       WinMgr.ask(StringUtils.Format(words_ch.guildCreate_confirm_desc, getCurrencyName(CurrencyType), Price), buy)
     }
@@ -147,18 +146,7 @@ export class GuildCreateWin extends BaseWindow {
       this.zhaomuBox.selected,
       this.noticeBox.text,
     )
-    this.wait()
-  }
-
-  /** Nobody pays for the same guild twice because the answer is slow. */
-  private wait(): void {
-    this.isWaiting = true
-    sendOnce(this.createBtn, () => this.wake())
-  }
-
-  private wake(): void {
-    this.isWaiting = false
-    this.redraw()
+    restUntilAnswered(this.createBtn.node)
   }
 
   private onCreated({ error_code, info, members }: cmsg.CRespGuildCreate): void {

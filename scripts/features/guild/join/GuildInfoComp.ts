@@ -8,7 +8,6 @@ import { noticeText } from '#features/guild/data/noticeText'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { showArms } from './arms'
 
@@ -87,6 +86,5 @@ export class GuildInfoComp extends Component {
   clickJoin(): void {
     if (!this.guildId) return
     UserDataMgr.guildData.applyTo(this.guildId)
-    if (this.btnJoin) sendOnce(this.btnJoin)
   }
 }

@@ -9,7 +9,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -202,7 +201,6 @@ export class GuildWin extends BaseWindow {
 
   clickAutoJoin(): void {
     WebSocketMgr.instance.CReqQuickJoinGuild()
-    sendOnce(this.btnGuildAutoJoin)
   }
 
   /** The lobby welcomes the new member once it is seen again. */

@@ -9,7 +9,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -82,7 +81,6 @@ export class GuildWriteMailWin extends BaseWindow {
     if (!content || !title) return
     WebSocketMgr.instance.ReqWriteMail(content, null, cmsg.CReqMailSend.SendType.GUILD, title)
     WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPMAILSEND, this.onSent, this)
-    sendOnce(this.sendBtn)
   }
 
   /** What was written stays until it is on its way. After the free letters each one takes a stamp. */

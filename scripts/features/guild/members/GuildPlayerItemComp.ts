@@ -6,7 +6,6 @@ import { hex, type Label, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { getLadderRankIconPath } from '#ui/describe/paths'
 import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -46,11 +45,9 @@ export class GuildPlayerItemComp extends DataRow<GuildCandidate> {
     const { user_id } = this.data
     if (this.isRecommended) WebSocketMgr.instance.ReqGuildInvite(user_id, false)
     else WebSocketMgr.instance.ReqGuildJoinReply(true, user_id)
-    sendOnce(this.btnApply)
   }
 
   onClickReject(): void {
     WebSocketMgr.instance.ReqGuildJoinReply(false, this.data.user_id)
-    sendOnce(this.btnReject)
   }
 }

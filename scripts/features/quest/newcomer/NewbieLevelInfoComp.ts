@@ -14,8 +14,6 @@ import { claimStateOf } from '#features/quest/pieces/claimState'
 import type { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
-import { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { levelOf, wordsOf } from './levelGifts'
 
@@ -53,7 +51,6 @@ export class NewbieLevelInfoComp extends Component {
     this.level.text = String(levelOf(row))
     this.showSpells(hero?.SpellIds ?? [])
     AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(heroId, true)}_start`, null, true)
-    this.wake()
     this.updateView()
   }
 
@@ -87,16 +84,9 @@ export class NewbieLevelInfoComp extends Component {
     this.lockNode.active = state === 'waiting' && !!before && !UserDataMgr.questData.questIsRewarded(before)
   }
 
-  private wake(): void {
-    const button = this.btnNode.need(CommonBtn)
-    button.stopTimers()
-    button.interactable = true
-  }
-
   onClickGet(): void {
     if (claimStateOf(this.questId) !== 'claimable') return
     WebSocketMgr.instance.ReqQuestReward(this.questId)
-    sendOnce(this.btnNode.need(CommonBtn), () => this.wake())
   }
 
   clickHeroInfo(): void {

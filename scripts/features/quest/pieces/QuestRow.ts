@@ -9,7 +9,6 @@ import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { questLinkto } from '#ui/ways/links'
 import { type ClaimState, claimStateOf } from './claimState'
 import type { RewardTiles } from './RewardTiles'
@@ -58,7 +57,6 @@ export class QuestRow extends Component {
   setData(what: number | QuestConditionConfRow): void {
     const condition = typeof what === 'number' ? QuestDataMgr.getQuestFirstCondition(what) : what
     const questId = typeof what === 'number' ? what : what.QuestId
-    if (questId !== this.quest) this.wake()
     this.quest = questId
     this.condition = condition
     this.isFirst = typeof what === 'number'
@@ -163,18 +161,10 @@ export class QuestRow extends Component {
     this.statuLabel.text = hasLink ? words_ch.goto : words_ch.incomplete
     this.statuLabel.color = hasLink ? linkColor : plainColor
     this.linkLine.active = hasLink
-    if (state !== 'claimable') this.wake()
-  }
-
-  /** The next claim is a new one. */
-  private wake(): void {
-    this.getBtn.stopTimers()
-    this.getBtn.interactable = true
   }
 
   getRewawrd(): void {
     WebSocketMgr.instance.ReqQuestReward(this.questId)
-    sendOnce(this.getBtn, () => this.wake())
   }
 
   linkTo(): void {

@@ -9,7 +9,6 @@ import { moneyText } from '#features/shop/money'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 import type { DailyCard } from './dailyCards'
@@ -105,7 +104,7 @@ export class DailyCardPanel extends Component {
   }
 
   press(): void {
-    const { card, row, btn } = this
+    const { card, row } = this
     const isGift = card.isRunning && !card.isClaimedToday
     if (!isGift && row?.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) {
       GameCore.startRecharge(row)
@@ -115,6 +114,5 @@ export class DailyCardPanel extends Component {
     else if (row) {
       WebSocketMgr.instance.ReqBuy(row.Id, 1, row.Price ?? 0, row.ShopBuyPriceType, row.CurrencyType ?? 0)
     }
-    sendOnce(btn, () => this.updateView())
   }
 }

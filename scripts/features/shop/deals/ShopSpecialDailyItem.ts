@@ -8,7 +8,6 @@ import { isSoldOut } from '#features/shop/data/isSoldOut'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { moneyText } from '#features/shop/money'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { DealItem } from './DealItem'
 
@@ -55,9 +54,7 @@ export class ShopSpecialDailyItem extends DealItem {
   }
 
   override buyShopItem(): void {
-    if (this.quest) {
-      WebSocketMgr.instance.ReqQuestReward(this.quest)
-      sendOnce(this.btnBuy, () => this.updateQuestView())
-    } else if (this.row) this.node.emit('requestBuy', this.row, this.row.Price ?? 0, 1)
+    if (this.quest) WebSocketMgr.instance.ReqQuestReward(this.quest)
+    else if (this.row) this.node.emit('requestBuy', this.row, this.row.Price ?? 0, 1)
   }
 }

@@ -12,7 +12,6 @@ import type { PriceComp } from '#features/shop/shelf/PriceComp'
 import { VipUpgradeItem } from '#features/shop/vip/VipUpgradeItem'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -211,13 +210,11 @@ export class ShopCardPrefabWin extends BaseWindow {
     }
     const { Id, ShopBuyPriceType, CurrencyType = 0 } = row
     WebSocketMgr.instance.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType, 0, 0, 0, 0, missingCards(row))
-    sendOnce(this.btnBuy, () => this.updateState())
   }
 
   questReward(): void {
     if (!this.deck || !UserDataMgr.questData.questIsComplete(this.deck.id)) return
     WebSocketMgr.instance.ReqQuestReward(this.deck.id)
-    sendOnce(this.btn_quest, () => this.updateState())
   }
 }
 

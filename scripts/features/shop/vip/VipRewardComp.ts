@@ -7,7 +7,6 @@ import { Component, type Label, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { addNoFlag, createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
@@ -84,12 +83,10 @@ export class VipRewardComp extends Component {
         const { vipCompleteIds } = UserDataMgr.questData
         if (vipCompleteIds.length === 0) break
         WebSocketMgr.instance.ReqQuestsReward(vipCompleteIds)
-        sendOnce(this.btnGet, () => this.init(kind, this.level))
         break
       }
       case VipRewardType.Exclusive:
         WebSocketMgr.instance.ReqGetVipReward(this.level)
-        sendOnce(this.btnGet, () => this.init(kind, this.level))
         break
       default:
         UserDataMgr.vipData.vipUpgradeInfo = null

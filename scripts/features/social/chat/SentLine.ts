@@ -1,5 +1,4 @@
 import { Component, type EditBox } from '#engine'
-import { patience } from '#network/Claims'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -16,18 +15,15 @@ export class SentLine extends Component {
 
   /** What the box holds was sent. */
   wait(): void {
-    this.text = this.edit.text
-    WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onAnswer, this)
-    this.stopTimers()
-    this.after(patience, () => this.forget())
-  }
-
-  private forget(): void {
-    this.text = ''
-  }
-
-  private onAnswer({ error_code }: cmsg.CRespSendChatMessage): void {
-    if (!error_code && this.edit.text === this.text) this.edit.text = ''
-    this.forget()
+    const { text } = this.edit
+    this.text = text
+    const socket = WebSocketMgr.instance
+    const empty = ({ error_code }: cmsg.CRespSendChatMessage) => {
+      if (!error_code && this.edit.text === text) this.edit.text = ''
+    }
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, empty, this)
+    socket.whenAnswered(() => {
+      if (this.text === text) this.text = ''
+    }, this)
   }
 }

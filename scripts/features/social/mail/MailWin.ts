@@ -6,7 +6,6 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
-import { patience } from '#network/Claims'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
@@ -316,7 +315,7 @@ export class MailWin extends LetterWin {
       this.leaving.add(mail_id)
       WebSocketMgr.instance.ReqDeleteMail(mail_id)
     }
-    this.after(patience, () => this.stay())
+    WebSocketMgr.instance.whenAnswered(this.stay, this)
   }
 
   /** What could not be deleted can be chosen again. */

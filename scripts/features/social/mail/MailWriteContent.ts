@@ -10,7 +10,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -133,7 +132,6 @@ export class MailWriteContent extends Component {
     const socket = WebSocketMgr.instance
     socket.ReqWriteMail(text, mid, cmsg.CReqMailSend.SendType.FRIEND)
     socket.hearAnswer(ProtoBufId.CMSG_CRESPMAILSEND, answer => this.onAnswer(answer, text), this)
-    sendOnce(this.btnSend, () => this.onTextChange())
   }
 
   /** What was written stays until it is on its way, and what was written since then stays as well. */

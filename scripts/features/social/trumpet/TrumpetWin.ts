@@ -10,7 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
+import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -74,7 +74,7 @@ export class TrumpetWin extends BaseWindow {
       AudioMgr.inst.playClick()
       WebSocketMgr.instance.ReqSendTrumpetMsg(kind, 0, text, isFree)
       WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
-      sendOnce(this.sendBtn, () => this.onTextChange())
+      restUntilAnswered(this.sendBtn.node)
       return
     }
     WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, ItemDataMgr.getItemDataById(item)?.TargetShopItemId, item, 1)

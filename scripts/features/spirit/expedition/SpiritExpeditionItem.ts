@@ -10,7 +10,6 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import { setButtonSkin } from '#ui/controls/buttons/buttonSkin'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { showQuestRewards } from './questRewards'
@@ -106,10 +105,7 @@ export class SpiritExpeditionItem extends Component {
 
   clickConfirm(): void {
     const status = this.quest?.status
-    if (status === back) {
-      WebSocketMgr.instance.ReqSpiritQuestReward(this.id)
-      sendOnce(this.confirmBtn, () => this.draw())
-    }
+    if (status === back) WebSocketMgr.instance.ReqSpiritQuestReward(this.id)
     if (status === offered) WinMgr.showWin(WinMgr.ExpeditionStartWin, WinMgr.None, this.id)
   }
 

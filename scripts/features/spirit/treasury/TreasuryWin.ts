@@ -11,7 +11,6 @@ import type { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadIt
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { sendOnce } from '#ui/controls/buttons/sendOnce'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -179,7 +178,6 @@ export class TreasuryWin extends BaseWindow {
 
   clickReward(): void {
     WebSocketMgr.instance.ReqSpiritTreasuryReward()
-    sendOnce(this.rewardBtn, () => this.redraw())
   }
 
   clickIntro(): void {

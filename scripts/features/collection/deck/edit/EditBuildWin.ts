@@ -6,8 +6,8 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite, Touch } from '#engine'
 import type { DeckHero } from '#features/collection/deck/DeckHero'
-import { isAwaited, type Question } from '#network/Claims'
 import { ProtoBufId } from '#network/ProtoBufId'
+import type { Question } from '#network/Questions'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
 import { getDeckName } from '#ui/describe/values'
@@ -77,7 +77,7 @@ export class EditBuildWin extends DeckEditor {
     const { draft } = this
     const stored = this.storedCards
     // While an answer is on its way, the stored deck is out of date.
-    if (stored && !(this.save && isAwaited(this.save))) draft.follow(stored)
+    if (stored && !this.save?.isOpen) draft.follow(stored)
     draft.replace(draft.cards.filter(id => UserDataMgr.buildCardData.hasCard(id)))
     this.updateView()
   }

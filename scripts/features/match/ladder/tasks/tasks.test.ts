@@ -41,7 +41,9 @@ test('every rank that was reached has something to take, once', async () => {
       .map(({ bar }) => Math.round(bar.value * 3)),
   ).toEqual([3, 1, 0])
   const before = server.sent.length
-  for (const _ of 'double tap') world.tap(banners()[0]!.node.child('banner')!)
+  const tap = () => world.tap(banners()[0]!.node.child('banner')!)
+  tap()
+  expect(tap).toThrow('is off')
   expect(server.sent.slice(before)).toMatchObject([{ message: { rank: 1, ladder_type: LT1V1, season_id: 3 } }])
   server.tell(ProtoBufId.CMSG_CRESPLADDERRANKREWARD, { rank: 1, ladder_type: LT1V1, season_id: 3 })
   expect(ready()).toEqual([2, 3, 4, 5])

@@ -1,0 +1,168 @@
+import { ProtoBufId } from './ProtoBufId'
+
+/**
+ * What pays for something, takes what is given only once, or begins what can only begin once. A second tap does not ask
+ * again, and what was tapped rests until the answer.
+ */
+const names = [
+  'QUESTREWARD',
+  'MULTIQUESTREWARD',
+  'SIGNIN',
+  'SIGNINCOUNTREWARD',
+  'GETGIFT',
+  'BATTLEPASSGETREWARD',
+  'GETVIPREWARD',
+  'GETWEEKCARDREWARD',
+  'GETMONTHCARDREWARD',
+  'LADDERRANKREWARD',
+  'LADDERHERODAILYQUESTREWARD',
+  'ARENAREWARD',
+  'HEROJOURNEYGETREWARD',
+  'HEROSPIRITQUESTREWARD',
+  'HEROSPIRITTREASURYREWARD',
+  'BUYSHOPITEM',
+  'SELLITEM',
+  'MAILSEND',
+  'GUILDCREATE',
+  'WORKSHOPHEROVOTE',
+  'RECRUIT',
+  'USEITEM',
+  'COMPOSEHEROCARD',
+  'COMPOSEHEROSKIN',
+  'COMPOSEBUILDCARD',
+  'DECOMPOSEBUILDCARD',
+  'UPGRADEBUILDCARD',
+  'REFINEHEROCARD',
+  'REFINEHEROSAVE',
+  'MODIFYNICKNAME',
+  'HEROSPIRITADDEXP',
+  'HEROSPIRITQUESTSPEEDUP',
+  'HEROSPIRITRESHAPE',
+  'HEROSPIRITQUESTREFRESH',
+  'LADDERHERODAILYQUESTREFRESH',
+  'PERSONALSHOPREFRESH',
+  'QUESTREFRESHGUILDDAILY',
+  'ARENAREFRESHHEROLIST',
+  'OGEXPELREFRESHSHOP',
+  'STARTMATCH',
+  'CREATETEAM',
+  'TEAMSENDINVITE',
+  'TABLESENDINVITE',
+  'TEAMJOIN',
+  'TABLECREATE',
+  'TABLEJOIN',
+  'TABLEQUICKJOIN',
+  'ARENAJOIN',
+  'BEGINNERCHALLENGESTART',
+  'OGEXPELMAPSTART',
+  'OGEXPELSTARTEVENT',
+  'OGEXPELSTARTBATTLE',
+  'HEROSPIRITQUESTSTART',
+  'HEROSPIRITDISBAND',
+  'WORKSHOPDESIGNHERO',
+  'FRIENDREQUESTREPLY',
+  'GUILDJOINAPPLYREPLY',
+  'CREATEDECK',
+  'CHANGEDECKNAME',
+  'COMPLETEUSERINFO',
+  'ARENASELECT',
+  'OGEXPELSETHERO',
+  'OGEXPELSETHEROSPIRIT',
+  'GUILDINVITE',
+  'GUILDJOINAPPLY',
+  'QUICKJOINGUILD',
+] as const
+
+const claims = new Set<number>([
+  ...names.map(name => ProtoBufId[`CMSG_CREQ${name}`]),
+  // What the player decides at the table
+  ProtoBufId.LOGICMSG_CREQUSECARD,
+  ProtoBufId.LOGICMSG_CREQUSESPELL,
+  ProtoBufId.LOGICMSG_CREQCHOOSETRIGGERSPELL,
+  ProtoBufId.LOGICMSG_CREQCHOOSECARD,
+  ProtoBufId.LOGICMSG_CREQOPERATE,
+  ProtoBufId.LOGICMSG_CREQCANCEL,
+])
+/** Nobody says a line twice, but everybody may say the next one meanwhile. */
+const once = new Set([...claims, ProtoBufId.CMSG_CREQSENDCHATMESSAGE])
+
+/** The number of each question's answer. */
+const answers = new Map<number, number>(
+  Object.entries(ProtoBufId).flatMap(([name, id]) => {
+    const answer = /_CREQ/.test(name) && ProtoBufId[name.replace('_CREQ', '_CRESP') as 'CMSG_CRESPLOGIN']
+    return answer ? [[id as number, answer]] : []
+  }),
+).set(ProtoBufId.CMSG_CREQMULTIQUESTREWARD, ProtoBufId.CMSG_CRESPQUESTREWARD)
+
+/** Seconds after which an answer counts as lost. In a train each one takes some. */
+export const patience = 15
+
+/** Something that was asked of the server. */
+export interface Question {
+  readonly number: number
+  /** The number of the message that answers it. */
+  readonly answer: number
+  readonly what: string
+  readonly isClaim: boolean
+  /** Its answer may still come, or waits to be handled. */
+  isOpen: boolean
+  hasArrived: boolean
+  lost: ReturnType<typeof setTimeout>
+}
+
+/** Knows what the server has not answered yet. */
+export class Questions {
+  /** What was asked last. */
+  last: Question | null = null
+  /** The oldest first. */
+  private open: Question[] = []
+  private count = 0
+
+  /** `ended` hears of each question whose answer was handled, or will not come any more. */
+  constructor(private readonly ended: (question: Question) => void) {}
+
+  /** Whether it may go out: not while the same waits for its answer, if that would pay again. */
+  ask(id: number, message: unknown): boolean {
+    const answer = answers.get(id)
+    this.last = null
+    if (answer === undefined) return true
+    const isOnce = once.has(id)
+    const what = isOnce ? JSON.stringify(message, plain) : ''
+    const same = isOnce && this.open.find(question => question.answer === answer && question.what === what)
+    if (same) {
+      this.last = same
+      return false
+    }
+    const lost = setTimeout(() => this.end(question), patience * 1000)
+    const isClaim = claims.has(id)
+    const question = { number: ++this.count, answer, what, isClaim, isOpen: true, hasArrived: false, lost }
+    this.last = question
+    this.open.push(question)
+    return true
+  }
+
+  /** What the server answers with the message that has come: answers come in the order of the questions. */
+  arrived(id: number): Question | undefined {
+    const question = this.open.find(({ answer, hasArrived }) => answer === id && !hasArrived)
+    if (!question) return undefined
+    question.hasArrived = true
+    clearTimeout(question.lost)
+    return question
+  }
+
+  end(question: Question): void {
+    if (!question.isOpen) return
+    question.isOpen = false
+    clearTimeout(question.lost)
+    this.open = this.open.filter(each => each !== question)
+    this.ended(question)
+  }
+
+  /** Nothing of it will be answered any more. */
+  clear(): void {
+    for (const question of this.open) this.end(question)
+  }
+}
+
+/** Some ids are larger than JSON knows. */
+const plain = (_: string, value: unknown) => (typeof value === 'bigint' ? String(value) : value)
