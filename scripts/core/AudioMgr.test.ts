@@ -86,7 +86,11 @@ test('a track that took long to load does not replace the next one', async () =>
 
 test('every button is heard, once, whether its answer has a sound or not', async () => {
   const { world } = await startLobby()
-  const answers = { silent: () => {}, loud: () => AudioMgr.inst.playUIEffect('ui_pick') }
+  const answers = {
+    silent: () => {},
+    loud: () => AudioMgr.inst.playUIEffect('ui_pick'),
+    opening: () => AudioMgr.inst.playOpening('ui_open'),
+  }
   const sounds = Object.entries(answers).map(([name, answer]) => {
     const pressed = button(name, { w: 90, h: 64, text: name })
     pressed.node.on('click', answer)
@@ -95,7 +99,7 @@ test('every button is heard, once, whether its answer has a sound or not', async
     world.tap(name)
     return heard.map(({ path }) => path.split('/').at(-1))
   })
-  expect(sounds).toEqual([['ui_click'], ['ui_pick']])
+  expect(sounds).toEqual([['ui_click'], ['ui_pick'], ['ui_open', 'ui_click']])
 })
 
 test('what is switched off stays silent', async () => {

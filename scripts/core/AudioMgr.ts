@@ -99,6 +99,15 @@ export class AudioMgr {
   /** An exclusive sound takes the place of the voice line; others play over it. */
   playUIEffect(name: string, exclusive = false): void {
     this.soundedIn = loop.frame
+    this.playEffect(name, exclusive)
+  }
+
+  /** What opens is heard beside the tap that opened it. */
+  playOpening(name: string): void {
+    this.playEffect(name)
+  }
+
+  private playEffect(name: string, exclusive = false): void {
     const { effectOn, effectVolume } = this.settings
     if (!effectOn || effectVolume <= 0) return
     const path = `base/sound/${name}`

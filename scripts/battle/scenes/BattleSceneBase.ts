@@ -152,7 +152,6 @@ export abstract class BattleSceneBase extends BattleHandlers {
   }
 
   updateChatView(): void {
-    AudioMgr.inst.playClick()
     TipsMgr.hideTip()
     this.hideDynamicView()
     WinMgr.showChatWin()

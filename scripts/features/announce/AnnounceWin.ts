@@ -1,7 +1,6 @@
 import { WarningType } from '#common/GameEnum'
 import type { AnnounceConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { RichText } from '#engine'
@@ -50,7 +49,6 @@ export class AnnounceWin extends BaseWindow {
   }
 
   private tap(item: AnnounceItem, row: AnnounceConfRow): void {
-    AudioMgr.inst.playClick()
     this.select(item, row)
     this.updateTabRed()
   }

@@ -1,7 +1,6 @@
 import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -139,13 +138,11 @@ export class LobbyScene extends LobbyWays {
   }
 
   clickGift(): void {
-    AudioMgr.inst.playClick()
     this.focusGuide.clearFocusGuide()
     WebSocketMgr.instance.ReqQuestReward(QuestDataMgr.Enze_id)
   }
 
   showMore(): void {
-    AudioMgr.inst.playClick()
     this.popups.clear()
     this.setMore(!this.blackSettingNode.active)
   }

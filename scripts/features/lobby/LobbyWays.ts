@@ -1,6 +1,5 @@
 import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { SceneBase } from '#ui/scene/SceneBase'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -17,7 +16,6 @@ export abstract class LobbyWays extends SceneBase {
 
   /** Entry pop-ups that still wait are given up: the player has something else in mind. */
   press(go: () => void, keepsPopups = false): void {
-    AudioMgr.inst.playClick()
     if (!keepsPopups) this.popups.clear()
     go()
   }

@@ -1,7 +1,6 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { NativeLoginEvent } from '#core/host/NativePhoneApi'
 import { Clips, type Label, type Node, type Opacity, type Tween, tween } from '#engine'
@@ -159,7 +158,6 @@ export class LoginHomeWin extends BaseWindow {
   }
 
   onClickAgeNode(): void {
-    AudioMgr.inst.playClick()
     this.viewAgeClause.active = !this.viewAgeClause.active
     this.content.text = GameCore.globalData.ChirdrenAgreement
   }

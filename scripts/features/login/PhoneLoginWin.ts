@@ -1,7 +1,6 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { OfficialLoginMark } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { EditBox, Label, Node, Timer } from '#engine'
 import type { PrivacyRichText } from '#hotUpdate/PrivacyRichText'
@@ -197,7 +196,6 @@ export class PhoneLoginWin extends BaseWindow {
   onClickAgree(): void {
     this.isCheckToggle.selected = !this.isCheckToggle.selected
     if (this.isCheckToggle.selected) {
-      AudioMgr.inst.playClick()
       LocalDataMgr.setStrogeValueByKey(LocalDataMgr.NEW_LOGIN, agreed)
     } else LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.NEW_LOGIN)
   }

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -33,7 +32,6 @@ export class StickerTray extends Component {
   }
 
   onClickEmojiDynamic(): void {
-    AudioMgr.inst.playClick()
     GameCore.emit(GameCore.TABLEMENUCHANGE, 0)
     if (!this.isOffered) return
     if (this.view?.node.active) this.hide()

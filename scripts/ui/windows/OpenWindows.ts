@@ -122,7 +122,7 @@ export class OpenWindows extends WindowKeys {
     node.add(Curtain)
     if (window.block) node.add(Blocker)
     OpenWindows.layer!.addChild(node)
-    if (window.openingSound) AudioMgr.inst.playUIEffect(window.openingSound)
+    if (window.openingSound) AudioMgr.inst.playOpening(window.openingSound)
   }
 
   /** Whoever tapped hears why nothing opens; what comes by itself just stays away. */

@@ -311,7 +311,7 @@ test('the same key closes a menu, then what lies in the window, and a hidden but
 
 test('a window is heard once as it opens, by a sound of its own where it has one', async () => {
   await startLobby()
-  const play = vi.spyOn(AudioMgr.inst, 'playUIEffect')
+  const play = vi.spyOn(AudioMgr.inst, 'playOpening')
   WinMgr.showWin(WinMgr.SETTING)
   WinMgr.showWin(WinMgr.QUEST)
   WinMgr.showConfirm('?')

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { fadeIn } from '#ui/motion/tweens'
@@ -16,7 +15,6 @@ export class ActSevenLoginView extends TabPageView {
     EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.finalLight)
     for (const item of this.actSevenLogin) {
       item.node.on('click', () => {
-        AudioMgr.inst.playClick()
         this.select(item)
       })
     }

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Layout, Node } from '#engine'
 import { sevenDayChests } from '#features/activity/data/sevenDayChests'
@@ -33,7 +32,6 @@ export class ActSevenTaskView extends TabPageView {
 
   private createDays(): void {
     const chosen = (day: number) => {
-      AudioMgr.inst.playClick()
       this.onClickDayCB(day)
     }
     this.days = UserDataMgr.activityData.getSevenDailyDays().map((_, i) => {

@@ -5,7 +5,6 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
 import { daySeconds } from '#common/time/seconds'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Touch } from '#engine'
@@ -62,7 +61,6 @@ export class ZslWin extends BaseWindow {
   }
 
   onClickItem(choice: TokenChoice): void {
-    AudioMgr.inst.playClick()
     this.choose(choice)
   }
 

@@ -1,6 +1,5 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, RichText, Sprite } from '#engine'
 import { onNextRoleDay, roleDay } from '#features/activity/roleDay'
@@ -38,7 +37,6 @@ export class ActKaifuWin extends BaseWindow {
     this.tabs = this.tabContainer.children.map(tab => tab.need(NewbieTabComp))
     this.tabs.forEach((tab, i) => {
       tab.node.on('click', () => {
-        AudioMgr.inst.playClick()
         this.selectWeek(i + 1)
       })
     })

@@ -4,7 +4,6 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, RichText, Sprite, Touch } from '#engine'
@@ -122,7 +121,6 @@ export class WsqzBuildcardWin extends DeckEditor {
   }
 
   private onTouchHead(head: WsqzHeroItem): void {
-    AudioMgr.inst.playClick()
     if (head !== this._lastSelectedHeroComp && !this.hasUnsave()) this.choose(head)
   }
 

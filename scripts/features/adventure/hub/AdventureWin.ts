@@ -2,7 +2,6 @@ import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Touch } from '#engine'
@@ -80,23 +79,19 @@ export class AdventureWin extends BaseWindow {
   }
 
   clickWsqz(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
   }
 
   clickHeroSpirit(): void {
     if (this.yldSpine.isLocked) return
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.HeroSpiritListWin, WinMgr.Hide)
   }
 
   clickYuanzheng(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.ExpeditionWin, WinMgr.Hide)
   }
 
   clickBaoku(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.TreasuryWin, WinMgr.Hide)
   }
 

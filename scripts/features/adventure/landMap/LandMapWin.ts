@@ -5,7 +5,6 @@ import type { OuterGodsExpelMapConfRow } from '#common/tables/rows'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, type Opacity, type RichText, type Sprite, sprite, stopTweens, tween } from '#engine'
@@ -138,7 +137,6 @@ export class LandMapWin extends BaseWindow {
   }
 
   private onTouchMap(map: MapItemComp): void {
-    AudioMgr.inst.playClick()
     this.select(map)
   }
 

@@ -116,7 +116,6 @@ export class LandWin extends BaseWindow {
   }
 
   onTouchItem(landId: number): void {
-    AudioMgr.inst.playClick()
     const isNew = landId !== this._selectedLandId
     this._selectedLandId = landId
     this.landItemContainer.active = false
@@ -133,7 +132,6 @@ export class LandWin extends BaseWindow {
   }
 
   clickSwitch(): void {
-    AudioMgr.inst.playClick()
     this.setRankClose(!this._isRankClose)
   }
 

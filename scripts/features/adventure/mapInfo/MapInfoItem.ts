@@ -1,6 +1,5 @@
 import type { OuterGodsExpelZoneConfRow } from '#common/tables/rows'
 import { word } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
@@ -69,7 +68,6 @@ export class MapInfoItem extends Component {
 
   clickGoto(): void {
     if (!this.status || !this._zoneData) return
-    AudioMgr.inst.playClick()
     GameCore.emit(GameCore.WSQZ_MAPZONE_Id, this._zoneData.ZoneId)
     WinMgr.closeWin()
   }

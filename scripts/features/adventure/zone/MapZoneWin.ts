@@ -1,7 +1,6 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { MapInfoTab, StoryTimeType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
@@ -112,7 +111,6 @@ export class MapZoneWin extends ZoneMapWin {
   }
 
   private onTouchTab(tab: ZoneTab): void {
-    AudioMgr.inst.playClick()
     this.selectZone(tab)
   }
 
@@ -148,7 +146,6 @@ export class MapZoneWin extends ZoneMapWin {
   // Stops
 
   onTouchEventItem(item: ZoneEventItem): void {
-    AudioMgr.inst.playClick()
     this.selectEvent(item)
   }
 
@@ -293,7 +290,6 @@ export class MapZoneWin extends ZoneMapWin {
   }
 
   clickMapItems(): void {
-    AudioMgr.inst.playClick()
     this.openMapInfo(MapInfoTab.ITEM_PVE)
   }
 

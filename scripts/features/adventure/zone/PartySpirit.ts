@@ -1,5 +1,4 @@
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
@@ -31,7 +30,6 @@ export class PartySpirit extends Component {
   }
 
   private clickSpirit(): void {
-    AudioMgr.inst.playClick()
     if (UserDataMgr.spiritData.hasSpirit(this.spiritId)) {
       WinMgr.showWin(WinMgr.HeroSpiritInfoWin, WinMgr.None, this.spiritId)
     }

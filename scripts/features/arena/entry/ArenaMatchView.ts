@@ -4,7 +4,6 @@ import type { ArenaConfRow, ModeConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
@@ -223,7 +222,6 @@ export class ArenaMatchView extends ModePanel {
   }
 
   showRewards(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.ArenaRewardWin, WinMgr.None, this._modeId)
   }
 

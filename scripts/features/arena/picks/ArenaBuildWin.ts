@@ -2,7 +2,6 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Clips, type Label, type Node } from '#engine'
@@ -122,7 +121,6 @@ export class ArenaBuildWin extends BaseWindow {
   }
 
   onClickArenaChange(): void {
-    AudioMgr.inst.playClick()
     const item = ItemDataMgr.getItemDataById(arenaRefreshItemId)
     if (!UserDataMgr.itemData.getItemCount(arenaRefreshItemId)) {
       WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item?.TargetShopItemId, arenaRefreshItemId, 1)
@@ -134,7 +132,6 @@ export class ArenaBuildWin extends BaseWindow {
   }
 
   clickBack(): void {
-    AudioMgr.inst.playClick()
     WinMgr.ask(words_ch.arena_build_closeconfirm, () => this.onClose())
   }
 

@@ -1,5 +1,4 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
@@ -67,7 +66,6 @@ export class ArenaRewardWin extends BaseWindow {
   }
 
   private onRowTouch(winCount: number): void {
-    AudioMgr.inst.playClick()
     this.showList(false)
     this.showDetail(winCount)
   }
@@ -78,7 +76,6 @@ export class ArenaRewardWin extends BaseWindow {
   }
 
   clickDetail(): void {
-    AudioMgr.inst.playClick()
     this.showList(true)
     if (this.hasScrolled) return
     this.hasScrolled = true

@@ -2,7 +2,6 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label } from '#engine'
@@ -105,7 +104,6 @@ export class QuickBuyWin extends BaseWindow {
   private tellShortage(currency: gameconf.CurrencyType): void {
     const name = getCurrencyName(currency)
     if (currency !== CURTDiamond) {
-      AudioMgr.inst.playClick()
       GameCore.addActionInfo(StringUtils.Format(words_ch.item_notenough, name))
       return
     }

@@ -3,7 +3,6 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import {
@@ -125,7 +124,6 @@ export class MainWin extends BaseWindow {
     this._currentListView?.reset()
     this._currentListView = list
     if (!list) return
-    AudioMgr.inst.playClick()
     list.init()
   }
 
@@ -155,7 +153,6 @@ export class MainWin extends BaseWindow {
   // Filters
 
   clickCheckbox(box: CheckBox): void {
-    AudioMgr.inst.playClick()
     this.choose(box === this._selectedBox ? null : box)
     this.markDirty()
   }
@@ -198,7 +195,6 @@ export class MainWin extends BaseWindow {
     this._specifyCategoryId = 0
     for (const part of [buildCardData, heroData, skinData]) part.updateNewGet()
     this.updateView()
-    AudioMgr.inst.playClick()
   }
 }
 

@@ -119,7 +119,6 @@ export class BuildWin extends BaseWindow {
   /** The toggle that gives way to another one is heard, too. */
   clickForce({ checked }: Toggle): void {
     if (!checked && this.force) return
-    AudioMgr.inst.playClick()
     this.filterHero()
   }
 
@@ -144,7 +143,6 @@ export class BuildWin extends BaseWindow {
     view.scale = this.grid.scale
     view.selected = heroId === this.heroId
     node.on('click', () => {
-      AudioMgr.inst.playClick()
       if (heroId !== this.heroId) this.selectHero(heroId)
     })
     return node
@@ -184,7 +182,6 @@ export class BuildWin extends BaseWindow {
   }
 
   clickTab(tab: DeckTabComp): void {
-    AudioMgr.inst.playClick()
     this.selectTab(tab)
     if (!tab.deck && !UserDataMgr.deckData.hasEmptyDeck && canUnlockDeck()) unLock()
   }
@@ -244,7 +241,6 @@ export class BuildWin extends BaseWindow {
   }
 
   clickEmptyBg(): void {
-    AudioMgr.inst.playClick()
     this.clickEdit()
   }
 
@@ -257,7 +253,6 @@ export class BuildWin extends BaseWindow {
   clickModifyName(): void {
     const deck = this.tab?.deck
     if (!deck) return
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.DeckModifyNameWin, WinMgr.None, this.selectDeckLabel.text, deck.id)
   }
 

@@ -1,5 +1,4 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { landOf } from '#ui/describe/landOf'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -35,7 +34,6 @@ export class DeckHero extends Component {
 
   showHeroInfo(): void {
     if (!this.heroId) return
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this.heroId)
   }
 }

@@ -145,7 +145,6 @@ export class HeroRefineView extends Component {
   }
 
   onBoxClick(): void {
-    AudioMgr.inst.playClick()
     this.saveBox.selected = !this.saveBox.selected
   }
 

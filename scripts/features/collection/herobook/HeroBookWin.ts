@@ -1,7 +1,6 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, RichText } from '#engine'
@@ -46,7 +45,6 @@ export class HeroBookWin extends BaseWindow {
   }
 
   private touchItem(book: HeroBookItem): void {
-    AudioMgr.inst.playClick()
     book.playClick()
     WinMgr.showWin(WinMgr.HEROBOOKINFOWIN, WinMgr.Hide, book.bookId)
   }

@@ -4,7 +4,6 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { BuildCardConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { runningBattle } from '#core/runningBattle'
@@ -122,7 +121,6 @@ export class CardInfoWin extends CardTextsWin {
   }
 
   onCloseClick(): void {
-    AudioMgr.inst.playClick()
     const { origin, flight } = this
     flight?.stop()
     if (!origin || this.arenaType > 0) {

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, type Tween, type Type, tween } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
@@ -77,7 +76,6 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
 
   private touch(cell: Cell): void {
     if (cell.index === this.selectIndex) return
-    AudioMgr.inst.playClick()
     const way = this.place(this.cells.indexOf(cell)) * this.step(cell)
     this.selectIndex = cell.index
     this.layOut()

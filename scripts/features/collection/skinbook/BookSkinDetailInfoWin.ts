@@ -71,7 +71,6 @@ export class BookSkinDetailInfoWin extends BaseWindow {
   }
 
   tabClick(tab: CheckBox): void {
-    AudioMgr.inst.playClick()
     this.select(tab)
   }
 

@@ -1,7 +1,6 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, RichText, Touch } from '#engine'
@@ -51,7 +50,6 @@ export class SkinBookWin extends BaseWindow {
   }
 
   private openBook(id: number): void {
-    AudioMgr.inst.playClick()
     const book = HeroDataMgr.getSkinCollectionData(id)
     this.content.active = false
     this.bookInfoContent.active = true
@@ -74,7 +72,6 @@ export class SkinBookWin extends BaseWindow {
       super.onClose(touch)
       return
     }
-    AudioMgr.inst.playClick()
     this.content.active = true
     this.bookInfoContent.active = false
   }

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { PageComp } from '#ui/lists/PageComp'
@@ -70,12 +69,10 @@ export class GuideBookWin extends BaseWindow {
   }
 
   clickPrev(): void {
-    AudioMgr.inst.playClick()
     this.turnTo(this.leaf - 1)
   }
 
   clickNext(): void {
-    AudioMgr.inst.playClick()
     this.turnTo(this.leaf + 1)
   }
 }

@@ -2,7 +2,6 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { BeginnerChallengeStageConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, Component, type Label, type Node, sprite } from '#engine'
@@ -91,7 +90,6 @@ export class ChallengeStageInfo extends Component {
   }
 
   clickStart(): void {
-    AudioMgr.inst.playClick()
     GameCore.showLoading(false, false, words_ch.createTimingGuideMode)
     WebSocketMgr.instance.ReqChallengeStart(this.id)
   }

@@ -77,7 +77,6 @@ export class GuideInfoWin extends BaseWindow {
   clickStart(): void {
     if (this.isStarted) return
     this.isStarted = true
-    AudioMgr.inst.playClick()
     this.startSpine.loadAndPlay(startPath, 'enter', false, () => {
       this.handleClose()
       GameCore.emit(GameCore.INIT_BATTLE_GUIDE)
@@ -92,7 +91,6 @@ export class GuideInfoWin extends BaseWindow {
   }
 
   clickShowSetting(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.SETTING)
   }
 

@@ -1,6 +1,5 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type EditBox, Label, type Node } from '#engine'
@@ -73,7 +72,6 @@ export class GuildWin extends BaseWindow {
   private listenTo(row: GuildItemComp): void {
     const { node, data } = row
     node.on('click', () => {
-      AudioMgr.inst.playClick()
       this.isSearching = false
       this.select(data.guildId)
       this.redraw()

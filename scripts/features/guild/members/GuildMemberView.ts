@@ -1,6 +1,5 @@
 import { GuildListType, WarningType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, Sprite } from '#engine'
@@ -139,14 +138,12 @@ export class GuildMemberView extends TabPageView {
   }
 
   private sortBy(key: GuildSortType): void {
-    AudioMgr.inst.playClick()
     this.order.sortBy(key)
     this.selectView(MEMBER, true)
   }
 
   /** The menu covers the figures of the chosen row. */
   private onClickMember(row: GuildMemberItemComp): void {
-    AudioMgr.inst.playClick()
     if (row.selected && this.menu.node.active) return
     this.members.selected = row.getUserId()
     this.menu.node.y = this.node.toLocal(0, row.node.toWorld(0, 0).y).y

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Label, type Node } from '#engine'
@@ -78,7 +77,6 @@ export class GuildRankWin extends BaseWindow {
   }
 
   onTouchItem(item: GuildRankItemComp): void {
-    AudioMgr.inst.playClick()
     if (item.selected) return
     WebSocketMgr.instance.ReqQueryGuildInfo(item.guildId)
     this.selectComp(item)

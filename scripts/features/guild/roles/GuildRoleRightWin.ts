@@ -1,7 +1,6 @@
 import { playerText } from '#common/texts/playerText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -51,7 +50,6 @@ export class GuildRoleRightWin extends BaseWindow {
   }
 
   onTouchItem(item: GuildRoleRightItemComp): void {
-    AudioMgr.inst.playClick()
     this.chosen = item.getRoleType()
     this.redraw()
   }

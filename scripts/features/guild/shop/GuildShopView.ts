@@ -3,7 +3,6 @@ import type { ShopItemConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
@@ -76,7 +75,6 @@ export class GuildShopView extends TabPageView {
   }
 
   private onTouchItem(offer: GuildShopItemComp): void {
-    AudioMgr.inst.playClick()
     this.selectItemComp(offer)
   }
 

@@ -216,7 +216,6 @@ export abstract class StartWin extends StandingWin {
       const { teamData } = UserDataMgr
       if (teamData.isLeader(userId)) socket.ReqMatch(choice.seasonId, choice.modeId)
       else {
-        AudioMgr.inst.playClick()
         socket.ReqTeamPrepare(!teamData.getMember(userId)?.is_prepare)
       }
       return

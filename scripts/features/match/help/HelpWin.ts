@@ -1,5 +1,4 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { Align, type Label, type Node } from '#engine'
 import type { PageComp } from '#ui/lists/PageComp'
 import { createRuntimeImg } from '#ui/prefabs/widgetFactories'
@@ -65,12 +64,10 @@ export class HelpWin extends BaseWindow {
   }
 
   onNextClick(): void {
-    AudioMgr.inst.playClick()
     this.pageComp.next()
   }
 
   onPreClick(): void {
-    AudioMgr.inst.playClick()
     this.pageComp.prev()
   }
 }

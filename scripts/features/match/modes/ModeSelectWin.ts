@@ -1,6 +1,5 @@
 import { GuideStepId, type ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Node, Opacity, stopTweens, tween } from '#engine'
 import { checkTargetLadderMode } from '#features/match/entry/modes/ModeChoice'
@@ -40,7 +39,6 @@ export class ModeSelectWin extends BaseWindow {
   }
 
   private onTouch(modeId: number): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, checkTargetLadderMode(modeId))
   }
 

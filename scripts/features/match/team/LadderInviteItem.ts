@@ -4,7 +4,6 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
 import { minuteSeconds } from '#common/time/seconds'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -96,7 +95,6 @@ export class LadderInviteItem extends Component {
 
   onClickUserInfo(touch: Touch): void {
     if (!this.mId) return
-    AudioMgr.inst.playClick()
     TipsMgr.showUserSimpleInfoTips(this.mId, touch)
   }
 }

@@ -1,7 +1,6 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -44,7 +43,6 @@ export abstract class ShelfView extends Component {
   }
 
   private onTouch(item: AvatarItemComp): void {
-    AudioMgr.inst.playClick()
     this.select(item)
     this.node.emit('tried', item)
   }

@@ -2,7 +2,6 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type RichText, type Sprite, stopTweens } from '#engine'
 import type { Detail } from '#features/profile/window/ProfilePage'
 import { gameconf } from '#schema/messages'
@@ -52,7 +51,6 @@ export class CollectionTip extends Component {
   lines!: RichText
 
   open(detail: Detail, kind: CollectionKind, x: number): void {
-    AudioMgr.inst.playClick()
     const { title, names, qualities, of, existing } = kinds[kind]
     this.titleLabel.text = title
     this.lines.text = qualities

@@ -4,7 +4,6 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { hex, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { isOwn } from '#features/profile/window/ownDetail'
@@ -177,7 +176,6 @@ export class UserInfoView extends ProfilePage {
 
   showLevelWin(): void {
     if (!this.detail || !isOwn(this.detail)) return
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.USERLEVELWIN)
   }
 
@@ -186,7 +184,6 @@ export class UserInfoView extends ProfilePage {
   }
 
   showVipCtrl(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, vipTab)
   }
 }

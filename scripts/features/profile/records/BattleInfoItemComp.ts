@@ -1,6 +1,5 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { DeckRow } from '#ui/tiles/decks/DeckRow'
@@ -58,7 +57,6 @@ export class BattleInfoItemComp extends Component {
   showDetail(): void {
     const { record } = this
     if (!record) return
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.BATTLE_DETAILINFO, WinMgr.Hide, this.userId, record)
   }
 }

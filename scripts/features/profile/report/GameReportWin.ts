@@ -1,5 +1,4 @@
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { EditBox, Label } from '#engine'
 import { HttpMgr } from '#network/HttpMgr'
@@ -50,7 +49,6 @@ export class GameReportWin extends BaseWindow {
 
   /** A fourth reason takes the place of the first. */
   private clickCheckBox(box: CheckBox): void {
-    AudioMgr.inst.playClick()
     const others = this.checkBoxs.filter(each => each !== box)
     this.checkBoxs = box.selected ? others : [...others.slice(1 - mostReasons), box]
     for (const each of this.boxes) each.selected = this.checkBoxs.includes(each)

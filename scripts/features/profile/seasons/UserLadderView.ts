@@ -1,5 +1,4 @@
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Node, node, type Sprite, type Tween, tween } from '#engine'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -84,7 +83,6 @@ export class UserLadderView extends ProfilePage {
 
   private onItemTouch(item: UserLadderItemComp): void {
     if (!item.ladderInfo) return
-    AudioMgr.inst.playClick()
     this.list.node.active = false
     this.figures.active = false
     this.details.active = true
@@ -134,7 +132,6 @@ export class UserLadderView extends ProfilePage {
   }
 
   showlist(): void {
-    AudioMgr.inst.playClick()
     fadeOut(this.battleInfo, 0, 0.15)
     this.slideTo(this.origin, 0.2, () => {
       this.list.node.active = true

@@ -1,6 +1,5 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -41,7 +40,6 @@ export class BattleSettings extends Component {
   }
 
   private flip(option: BattleOption): boolean {
-    AudioMgr.inst.playClick()
     const box = this.boxes[option]
     box.selected = !box.selected
     return box.selected

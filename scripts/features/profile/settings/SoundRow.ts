@@ -20,11 +20,9 @@ export class SoundRow extends Component {
     this.percent.text = `${Math.round(volume * 100)}%`
   }
 
-  /** Its click is heard before sounds are turned off, and after they are on again. */
   flip(turn: (on: number) => void): void {
-    const wasOn = this.isOn
-    if (wasOn) AudioMgr.inst.playClick()
-    turn(wasOn ? 0 : 1)
-    if (!wasOn) AudioMgr.inst.playClick()
+    // What turns sounds off is still heard.
+    if (this.isOn) AudioMgr.inst.playClick()
+    turn(this.isOn ? 0 : 1)
   }
 }

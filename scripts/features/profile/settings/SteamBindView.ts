@@ -1,6 +1,5 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type EditBox, type Label, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -21,7 +20,6 @@ export class SteamBindView extends Component {
   }
 
   clickModify(): void {
-    AudioMgr.inst.playClick()
     this.ask(true)
   }
 

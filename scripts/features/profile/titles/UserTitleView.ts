@@ -2,7 +2,6 @@ import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label, Sprite } from '#engine'
 import { isOwn } from '#features/profile/window/ownDetail'
@@ -50,7 +49,6 @@ export class UserTitleView extends ProfilePage {
       item.titleId = Id
       item.isUsing = this.isUsing(Id)
       item.node.on('click', () => {
-        AudioMgr.inst.playClick()
         this.selectComp(item)
       })
       this.items.push(item)

@@ -1,5 +1,4 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -68,7 +67,6 @@ export class NewBieTravelView extends TabPageView {
 
   /** All that a god can do, and the cards that come with him. */
   showHeroInfoView(heroId: number): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.newbieHeroInfo, WinMgr.Hide, heroId)
   }
 

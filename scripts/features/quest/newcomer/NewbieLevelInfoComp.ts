@@ -90,7 +90,6 @@ export class NewbieLevelInfoComp extends Component {
   }
 
   clickHeroInfo(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this.heroId)
   }
 }

@@ -3,7 +3,6 @@ import { ModeFilterType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Label, type Node, type Sprite, tween } from '#engine'
 import { FocusMark } from '#ui/scene/FocusMark'
@@ -51,7 +50,6 @@ export class NewbieLevelView extends TabPageView {
       this.itemNode.addChild(item.node)
       item.setData(row, heroIdBytaskId[i] ?? heroIdBytaskId[0]!)
       item.node.on('click', () => {
-        AudioMgr.inst.playClick()
         this.select(item)
       })
       item.light.color = lights[i] ?? lights[0]!

@@ -1,7 +1,6 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -54,7 +53,6 @@ export class NewbieTaskComp extends Component {
     this.days.forEach((day, i) => {
       day.init(i + 1)
       day.node.on('click', () => {
-        AudioMgr.inst.playClick()
         this.select(day)
       })
     })

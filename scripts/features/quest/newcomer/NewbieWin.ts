@@ -1,5 +1,4 @@
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Layout, Sprite } from '#engine'
@@ -58,7 +57,6 @@ export class NewbieWin extends BaseWindow {
     tab.data = { name, day: 0, hasIcon: false, isLock: false }
     tab.node.name = `tab_${i}`
     tab.node.on('click', () => {
-      AudioMgr.inst.playClick()
       this.selectTab(i)
     })
     this.tabContainer.node.addChild(tab.node)

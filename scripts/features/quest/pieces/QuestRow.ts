@@ -1,7 +1,6 @@
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, Component, type Label, type Node, type RichText, type Sprite } from '#engine'
@@ -170,7 +169,6 @@ export class QuestRow extends Component {
   linkTo(): void {
     const link = this.row?.LinkTo
     if (!link?.length) return
-    AudioMgr.inst.playClick()
     questLinkto(link)
   }
 }

@@ -2,7 +2,6 @@ import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -79,7 +78,6 @@ export class ExclusiveView extends TabPageView {
   }
 
   onTabTouch(cardId: number): void {
-    AudioMgr.inst.playClick()
     if (cardId === this.selected) return
     this.selected = cardId
     for (const item of this.items) item.selected = item.cardId === cardId

@@ -1,7 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, hex, type Label, type Touch } from '#engine'
@@ -44,7 +43,6 @@ export class PlayerCell extends Component {
   }
 
   private showSimpleInfo(touch: Touch): void {
-    AudioMgr.inst.playClick()
     TipsMgr.showUserSimpleInfoTips(this.userId, touch)
   }
 }

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node } from '#engine'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'
@@ -29,7 +28,6 @@ export class MoreRanks extends Component {
   private views: LadderRankInfoItemComp[] | null = null
 
   showMoreRankInfo(): void {
-    AudioMgr.inst.playClick()
     this.isOpen = !this.isOpen
     this.moreInfoNode.active = this.moreInfoLine.active = this.isOpen
     this.moreInfoBtn.angle = this.isOpen ? -90 : 0

@@ -1,7 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { word, words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { hex, type Label, type Node, type Sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -77,7 +76,6 @@ export class RankPveItemComp extends RankRow {
   }
 
   showMoreRankInfo(): void {
-    AudioMgr.inst.playClick()
     if (this.mapId) WinMgr.showWin(WinMgr.RankPveWin, WinMgr.Hide, this.userId, this.mapId)
   }
 }

@@ -1,5 +1,4 @@
 import { WarningType } from '#common/GameEnum'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Button, Component, hex, type Label, label, type Node, type Sprite, sprite } from '#engine'
 
@@ -55,7 +54,6 @@ export class RankTabItemComp extends Component {
     this.container.addChild(ground.node)
     const button = { tab, ground, badge }
     ground.node.on('click', () => {
-      AudioMgr.inst.playClick()
       this.choose(button)
     })
     return button

@@ -1,7 +1,6 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
@@ -118,7 +117,6 @@ export class RankWin extends BaseWindow {
 
   private onTabTouch(item: RankTabItemComp): void {
     if (item === this._lastSelectTab) return
-    AudioMgr.inst.playClick()
     this.selectTab(item)
   }
 
@@ -254,7 +252,6 @@ export class RankWin extends BaseWindow {
   }
 
   clickReward(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.RANKReward, WinMgr.None, this._lastSelectTab?.tabData.params ?? LT1V1)
   }
 }

@@ -1,7 +1,6 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { EditBox, Node, RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -42,7 +41,6 @@ export class CreateTableWin extends RoomChoiceWin {
   }
 
   private selectItem(item: RoomModeItem): void {
-    AudioMgr.inst.playClick()
     if (item === this.selected) return
     this.selected = item
     this.selectedNode.active = true

@@ -1,5 +1,4 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
@@ -28,14 +27,12 @@ export abstract class RoomChoiceWin extends BaseWindow {
 
   /** Either box of a pair flips both. */
   clickSeatChoice(): void {
-    AudioMgr.inst.playClick()
     const isFixed = !this.lockSeatYes.selected
     this.showSeatChoice(isFixed)
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.isLockSeat, isFixed ? TSSMTFix : TSSMTRandom)
   }
 
   clickSpectatorChoice(): void {
-    AudioMgr.inst.playClick()
     const isAllowed = !this.lookAtYes.selected
     this.showSpectatorChoice(isAllowed)
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.isSpectate, Number(isAllowed))

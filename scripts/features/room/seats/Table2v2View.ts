@@ -1,5 +1,4 @@
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, Node, Toggle } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -45,7 +44,6 @@ export class Table2v2View extends TableBaseView {
 
   /** The touch has turned the switch. */
   onClickLock(): void {
-    AudioMgr.inst.playClick()
     const isFixed = this.toggle.checked
     this.lock.active = isFixed
     const { tableInfo } = TableDataMgr.instance

@@ -1,6 +1,5 @@
 import { GameStyles } from '#common/GameStyles'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -178,7 +177,6 @@ export class TablePlayerItem extends Component {
   }
 
   onClick(): void {
-    AudioMgr.inst.playClick()
     if (this._isLock ? !TableDataMgr.instance.selfIsHost : this._isHost) return
     const { menu, seat } = this
     if (!menu) return

@@ -1,5 +1,4 @@
 import { GameStyles } from '#common/GameStyles'
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node, type Touch } from '#engine'
 import type { cmsg } from '#schema/messages'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
@@ -34,7 +33,6 @@ export class SpectatorItem extends Component {
   onClickUserInfo(touch: Touch): void {
     const id = this.spectator?.user_id
     if (!id) return
-    AudioMgr.inst.playClick()
     TipsMgr.showUserSimpleInfoTips({ id, isCheck: false }, touch)
   }
 }

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, register } from '#engine'
@@ -86,7 +85,6 @@ export class SpectatorListView extends Component {
   }
 
   clickHide(): void {
-    AudioMgr.inst.playClick()
     this.setActive(false)
   }
 

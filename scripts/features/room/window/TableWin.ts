@@ -1,6 +1,5 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -217,7 +216,6 @@ export class TableWin extends BaseWindow {
   // Other buttons
 
   private press(action: () => void): void {
-    AudioMgr.inst.playClick()
     this.closeMenus()
     action()
   }
@@ -251,7 +249,6 @@ export class TableWin extends BaseWindow {
   }
 
   showSpectators(): void {
-    AudioMgr.inst.playClick()
     if (!this.spectatorList) {
       const node = createPrefabNode('prefabs/win/table/spectatorListView')
       if (!node) return
@@ -266,7 +263,6 @@ export class TableWin extends BaseWindow {
   // Leaving
 
   showConfirm(): void {
-    AudioMgr.inst.playClick()
     const { selfIsHost, selfIsRead } = TableDataMgr.instance
     if (selfIsHost) WinMgr.ask(words_ch.exitRoom, () => this.onClose())
     else if (selfIsRead && !TableDataMgr.isSpectator) WinMgr.ask(words_ch.exitRoomReady, () => this.onClose())

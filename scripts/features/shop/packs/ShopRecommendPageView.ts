@@ -1,7 +1,6 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemPair, ShopItemConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { assets, Clips, Component, type Label, type Node } from '#engine'
@@ -74,7 +73,6 @@ export class ShopRecommendPageView extends Component {
       tab.shopItem = row
       node.on('click', () => {
         if (tab === this.selected) return
-        AudioMgr.inst.playClick()
         this.select(tab)
       })
       this.listCtrl.addItem(node)
@@ -144,7 +142,6 @@ export class ShopRecommendPageView extends Component {
   }
 
   toggleReward(): void {
-    AudioMgr.inst.playClick()
     this.reward.node.active = !this.reward.node.active
   }
 

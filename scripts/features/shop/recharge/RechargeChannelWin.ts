@@ -2,7 +2,6 @@ import { ClientPayChannel, ClientShopTagType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label, Sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
@@ -61,12 +60,10 @@ export class RechargeChannelWin extends BaseWindow {
   }
 
   clickAli(): void {
-    AudioMgr.inst.playClick()
     this.choose(ClientPayChannel.Alipay)
   }
 
   clickWx(): void {
-    AudioMgr.inst.playClick()
     this.choose(ClientPayChannel.Wechatpay)
   }
 

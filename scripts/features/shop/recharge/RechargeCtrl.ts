@@ -71,7 +71,6 @@ export class RechargeCtrl extends TabPageView {
       WinMgr.showConfirm(why)
       return
     }
-    AudioMgr.inst.playClick()
     GameCore.startRecharge(row)
   }
 }

@@ -3,7 +3,6 @@ import { RecruitDataMgr } from '#common/tables/RecruitDataMgr'
 import type { RecruitConfRow, RecruitParam } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
@@ -63,7 +62,6 @@ export abstract class RecruitPoolsWin extends BaseWindow {
       this.tabContainer.addChild(tab.node)
       this.tabs.push(tab)
       tab.node.on('click', () => {
-        AudioMgr.inst.playClick()
         this.showContent(row.Category)
       })
     }

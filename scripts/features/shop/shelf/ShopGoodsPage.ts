@@ -1,6 +1,5 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables/rows'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Node, Timer } from '#engine'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
@@ -55,7 +54,6 @@ export class ShopGoodsPage extends ShopPage {
     cell.isSpecial = ShopDataMgr.isInSpecialDuration(row)
     cell.shopItem = row
     node.on('click', () => {
-      AudioMgr.inst.playClick()
       this.selectShopItem(cell)
     })
     return node

@@ -1,5 +1,4 @@
 import type { VipJumpConfRow } from '#common/tables/rows'
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, type RichText } from '#engine'
 import { questLinkto } from '#ui/ways/links'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -20,7 +19,6 @@ export class VipGuildComp extends Component {
 
   clickBtn(): void {
     const { LinkTo = 0, Param } = this.row ?? {}
-    AudioMgr.inst.playClick()
     WinMgr.closeTargetWin(WinMgr.vipGuildView)
     questLinkto([LinkTo, Param?.[0] ?? 0])
   }

@@ -2,7 +2,6 @@ import { VipRewardType } from '#common/GameEnum'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Sprite } from '#engine'
@@ -58,7 +57,6 @@ export class VipPageNodeComp extends Component {
   }
 
   onClickOpenView(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.vipGuildView)
   }
 }

@@ -1,6 +1,5 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { ChestItemTips } from '#features/collection/bag/ChestItemTips'
@@ -77,7 +76,6 @@ export class SignItemComp extends Component {
   signIn(): void {
     const state = dayStateOf(this.day)
     if (state !== 'signable' && state !== 'missed') return
-    AudioMgr.inst.playClick()
     if (state === 'missed') this.clickBuqian()
     else WebSocketMgr.instance.ReqSignIn(this.day, gamedef.SignInType.SIGN_IN_TYPE_SIGN)
   }

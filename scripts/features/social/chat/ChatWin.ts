@@ -2,7 +2,6 @@ import { ChatViewType, WarningEvent } from '#common/GameEnum'
 import { isDynamicEmoji } from '#common/tables/chatStickers'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -176,7 +175,6 @@ export class ChatWin extends BaseWindow {
   }
 
   onClickEmojiViewOpen(): void {
-    AudioMgr.inst.playClick()
     this.emojiNode.active = !this.emojiNode.active
   }
 

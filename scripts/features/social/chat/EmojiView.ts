@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type EditBox } from '#engine'
 
 /** Little faces for the line that is being written. */
@@ -7,7 +6,6 @@ export class EmojiView extends Component {
 
   /** Half a face says nothing. */
   onSelectEmoji(face: string): void {
-    AudioMgr.inst.playClick()
     const { edit } = this
     const text = edit.text + face
     if (!edit.max || text.length <= edit.max) edit.typed(text)

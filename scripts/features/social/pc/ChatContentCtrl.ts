@@ -1,5 +1,4 @@
 import { isDynamicEmoji } from '#common/tables/chatStickers'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type EditBox, type Node } from '#engine'
 import type { Conversation } from '#features/social/chat/Conversation'
@@ -38,7 +37,6 @@ export class ChatContentCtrl extends Component {
   }
 
   onClickEmojiViewOpen(): void {
-    AudioMgr.inst.playClick()
     this.emojiNode.active = !this.emojiNode.active
   }
 

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Component, Label, Node, Touch } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
@@ -139,7 +138,6 @@ export class FriendWinPC extends BaseWindow {
   }
 
   private toggle(type: SocialDataType): void {
-    AudioMgr.inst.playClick()
     if (!this.checkedTitle.delete(type)) this.checkedTitle.add(type)
     this.fetch()
     this.build(type)

@@ -1,5 +1,4 @@
 import { StringUtils } from '#common/texts/StringUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, hex, type Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
@@ -24,7 +23,6 @@ export class PrivateChatItemPC extends Component {
   }
 
   onClickClose(): void {
-    AudioMgr.inst.playClick()
     const close = this.closeCb
     this.closeCb = null
     close?.()

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import { SocialDataType } from '#features/social/data/SocialDataMgr'
 import type { AskButton } from '#features/social/friends/AskButton'
@@ -25,7 +24,6 @@ export class SocialUserInfoItemPC extends SocialitemPC {
   }
 
   private answer(agree: boolean): void {
-    AudioMgr.inst.playClick()
     if (this.mData) WebSocketMgr.instance.ReqFriendApplyOpt(agree, this.mData.userId)
   }
 

@@ -125,7 +125,6 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
 
   /** A second tap puts the steps away. */
   previewSpellView(spellId: number): void {
-    AudioMgr.inst.playClick()
     const view = this.skiIlUpgradeView
     if (view.previewed === spellId) view.hide()
     else view.previewData(spellId, this.spirit?.level ?? this.highestLevel, this.heroConfigId)

@@ -89,7 +89,6 @@ export class HeroSpiriMainWin extends BaseWindow {
   }
 
   clickCheckbox(box: CheckBox): void {
-    AudioMgr.inst.playClick()
     this.selectCheckBox(box)
   }
 

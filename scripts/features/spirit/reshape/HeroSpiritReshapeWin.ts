@@ -130,7 +130,6 @@ export class HeroSpiritReshapeWin extends BaseWindow {
 
   /** 0: only whom the player has not yet. */
   selectCheckbox(all: number): void {
-    AudioMgr.inst.playClick()
     if (all > 0 === this.showsAll) return
     this.showsAll = all > 0
     this.chosen = 0

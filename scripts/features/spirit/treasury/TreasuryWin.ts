@@ -1,7 +1,6 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Layout, type Node, richText, type Sprite } from '#engine'
@@ -159,7 +158,6 @@ export class TreasuryWin extends BaseWindow {
   }
 
   clickHead(): void {
-    AudioMgr.inst.playClick()
     if (this.isGuarded && this.isChoosing) {
       WebSocketMgr.instance.ReqSpiritTreasuryGuard(0)
       return

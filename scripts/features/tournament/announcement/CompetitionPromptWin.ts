@@ -1,5 +1,4 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
@@ -48,7 +47,6 @@ export class CompetitionPromptWin extends BaseWindow {
   }
 
   clickBox(): void {
-    AudioMgr.inst.playClick()
     this.closePromptBox.selected = !this.closePromptBox.selected
     UserDataMgr.competitionData.savePromptShowedDay(this.closePromptBox.selected)
   }

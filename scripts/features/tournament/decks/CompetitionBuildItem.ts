@@ -1,5 +1,4 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, register } from '#engine'
 import { showDeckCards } from '#features/match/ladder/decks/deckCards'
@@ -32,7 +31,6 @@ export class CompetitionBuildItem extends Component {
   }
 
   private choose(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.editCompetitionDeckWin, WinMgr.Hide, UserDataMgr.competitionData.compId, this._deck)
   }
 

@@ -1,5 +1,4 @@
 import { DateUtils } from '#common/time/DateUtils'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node, type Sprite, type Touch } from '#engine'
@@ -56,7 +55,6 @@ export class CompetitionRankItem extends Component {
 
   showSimpleInfo(touch: Touch): void {
     if (this.isSelf || !this.entry) return
-    AudioMgr.inst.playClick()
     TipsMgr.showUserSimpleInfoTips(this.entry.user_id, touch)
   }
 }

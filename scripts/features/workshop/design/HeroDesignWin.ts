@@ -2,7 +2,6 @@ import { BannerItemType } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { escapeText, Label, type Node, Sprite } from '#engine'
 import { isBegun } from '#features/workshop/data/LocalHeroDesign'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
@@ -74,12 +73,10 @@ export class HeroDesignWin extends BaseWindow {
   }
 
   clickAttri(): void {
-    AudioMgr.inst.playClick()
     this.open(attributes)
   }
 
   clickSpell(index: number): void {
-    AudioMgr.inst.playClick()
     this.checkPoints(() => this.open(index))
   }
 

@@ -1,6 +1,5 @@
 import { BannerItemType, WarningType } from '#common/GameEnum'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Button, type Label, type Node, stopTweens, type Touch, tween } from '#engine'
 import { HeroDesignItem } from '#features/workshop/card/HeroDesignItem'
@@ -201,7 +200,6 @@ export class WorkShopWin extends BaseWindow {
   }
 
   private open({ heroId, design }: Shown): void {
-    AudioMgr.inst.playClick()
     if (design) WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, heroId, design.design_id)
     else WinMgr.showWin(WinMgr.HeroDesignInfo, WinMgr.None, heroId)
   }
@@ -221,7 +219,6 @@ export class WorkShopWin extends BaseWindow {
   }
 
   private slide(way: number): void {
-    AudioMgr.inst.playClick()
     this._tween?.stop()
     this.stripX += way
     this._tween = tween(this.strip).to(slideSeconds, { x: this.stripX }).start()
@@ -240,7 +237,6 @@ export class WorkShopWin extends BaseWindow {
 
   /** Every god that can be designed leads into the editor. */
   clickDesign(): void {
-    AudioMgr.inst.playClick()
     this.tabGroup.selectTabByIndex(0)
   }
 
@@ -249,7 +245,6 @@ export class WorkShopWin extends BaseWindow {
   }
 
   clickHelp(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.workhelpWin, WinMgr.Hide)
   }
 

@@ -1,7 +1,6 @@
 import { EcaType } from '#common/GameEnum'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label, RichText } from '#engine'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
@@ -54,7 +53,6 @@ export class AddEcaWin extends BaseWindow {
       if (!item) continue
       item.optionId = id
       item.node.on('click', () => {
-        AudioMgr.inst.playClick()
         this.select(id)
       })
       list.addItem(item.node)

@@ -47,7 +47,6 @@ export class EcaItemComp extends Component {
   }
 
   clickDelete(): void {
-    AudioMgr.inst.playClick()
     this.node.emit('deleteItem', this)
   }
 }

@@ -3,7 +3,6 @@ import { noCondition } from '#common/designedSkills/skillSentence'
 import { EcaType, type HeroSpellType } from '#common/GameEnum'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type EditBox, escapeText, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { isRuleComplete, type LocalSpellDesign } from '#features/workshop/data/LocalHeroDesign'
@@ -185,7 +184,6 @@ export class HeroDesignSpellCtrl extends Component {
 
   /** What is handed in cannot be changed any more. */
   askToFinish(): void {
-    AudioMgr.inst.playClick()
     WinMgr.ask(words_ch.workshop_submit, () => this.clickFinish())
   }
 

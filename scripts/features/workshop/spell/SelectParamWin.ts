@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
@@ -46,7 +45,6 @@ export class SelectParamWin extends BaseWindow {
 
   /** One tap is enough. */
   private choose(item: ParamItem): void {
-    AudioMgr.inst.playClick()
     this._selectParam = item
     this.clickComfirm()
   }

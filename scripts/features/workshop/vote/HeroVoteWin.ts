@@ -1,7 +1,6 @@
 import { BannerItemType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Node } from '#engine'
 import { HeroDesignItem } from '#features/workshop/card/HeroDesignItem'
@@ -80,7 +79,6 @@ export class HeroVoteWin extends BaseWindow {
 
   private open({ heroId, designId }: HeroDesignItem): void {
     if (!heroId) return
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, heroId, designId)
   }
 }

@@ -1,5 +1,4 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Sprite } from '#engine'
 import type { DesignValues } from '#features/workshop/card/DesignValues'
 import { passRate } from '#features/workshop/card/passRate'
@@ -32,7 +31,6 @@ export class LeadingDesign extends Component {
   }
 
   clickDetails(): void {
-    AudioMgr.inst.playClick()
     const { design_id = 0, hero_base_data } = this.design ?? {}
     WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, hero_base_data?.hero_id ?? 0, design_id)
   }

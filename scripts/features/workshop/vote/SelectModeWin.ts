@@ -1,5 +1,4 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Button, type Node, sprite } from '#engine'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
@@ -45,7 +44,6 @@ export class SelectModeWin extends BaseWindow {
   }
 
   private select(modeId: number, picture: Node): void {
-    AudioMgr.inst.playClick()
     this._selectModeId = modeId
     Object.assign(this.frame, { active: true, x: picture.x - frameShift, y: picture.y + frameShift })
     this.confirmBtn.interactable = modeId > 0

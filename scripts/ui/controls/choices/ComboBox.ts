@@ -98,7 +98,6 @@ export class ComboBox extends Component {
   }
 
   onTitleClick(touch: Touch): void {
-    AudioMgr.inst.playClick()
     if (touch === this.closedBy) return
     this.open = !this.isOpen
   }

@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label } from '#engine'
 
 /** One line or button of a menu; the menu says what it does. */
@@ -26,7 +25,6 @@ export abstract class MenuEntry extends Component {
 
   onClickItem(): void {
     if (!this.callback) return
-    AudioMgr.inst.playClick()
     this.callback.apply(this.thisArg, this.param)
   }
 }

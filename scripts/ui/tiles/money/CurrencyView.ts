@@ -1,4 +1,3 @@
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -55,7 +54,6 @@ export class CurrencyView extends Component {
   }
 
   showRecharge(): void {
-    AudioMgr.inst.playClick()
     showRecharge()
   }
 }

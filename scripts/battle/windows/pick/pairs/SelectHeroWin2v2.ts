@@ -85,7 +85,6 @@ export class SelectHeroWin2v2 extends PickWindow {
   }
 
   onToggle(): void {
-    AudioMgr.inst.playClick()
     for (const side of [this.own, this.teamer]) {
       side.force = chosenForce(this.toggles)
       side.filter()

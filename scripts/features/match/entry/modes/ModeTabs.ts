@@ -1,7 +1,6 @@
 import type { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -36,7 +35,6 @@ export class ModeTabs {
   }
 
   private onTouchTab(tab: ModeTab): void {
-    AudioMgr.inst.playClick()
     if (new ModeChoice(this._lastselectedTab?.value).isInTeam) {
       WinMgr.ask(words_ch.teamleave_confirm, () => WebSocketMgr.instance.ReqTeamLeave())
     } else this.selectTab(tab)

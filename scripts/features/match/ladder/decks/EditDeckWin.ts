@@ -1,5 +1,4 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { ToggleGroup } from '#engine'
@@ -107,7 +106,6 @@ export abstract class EditDeckWin extends BaseWindow {
   }
 
   private onHero(item: LadderHeroItemComp): void {
-    AudioMgr.inst.playClick()
     this.selectHero(item)
   }
 
@@ -148,7 +146,6 @@ export abstract class EditDeckWin extends BaseWindow {
   }
 
   private onDeck(item: LadderSelectDeckItemComp): void {
-    AudioMgr.inst.playClick()
     this.selectDeck(item)
   }
 

@@ -2,7 +2,6 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Label, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -43,7 +42,6 @@ export class LadderBuildItem extends Component {
 
   private choose(): void {
     if (!this._ladderData) return
-    AudioMgr.inst.playClick()
     const { ladder_type, season_id } = this._ladderData
     WinMgr.showWin(WinMgr.EditLadderDeckWin, WinMgr.Hide, ladder_type, season_id, this.deck)
   }
