@@ -33,8 +33,9 @@ export class ChatFriend1v1View extends Component {
     this.hide()
     this.type = kind
     this.node.active = true
-    const unread = this.isFriendView ? WarningEvent.privatemessage : WarningEvent.privateOthermessage
-    GameCore.onWarning(unread, this.onUnread, this)
+    // Who was a stranger when the view opened may write as a friend.
+    for (const unread of [WarningEvent.privatemessage, WarningEvent.privateOthermessage])
+      GameCore.onWarning(unread, this.onUnread, this)
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStranger, this)
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onPeople, this)
     GameCore.on(GameCore.NOTIFY_UPADTEBLACKLIST, this.onPeople, this)

@@ -156,6 +156,22 @@ test('a talk follows who comes and goes, and ends with a friend who is removed',
   expect([view.getSelectData(), btnSend.interactable]).toEqual([null, false])
 })
 
+test('a stranger who becomes a friend still tells in his row that he wrote', async () => {
+  const social = SocialDataMgr.instance
+  const { start } = await open(ChatViewType.Stranger, ChatChannelPrivate)
+  const [chosen, other] = [friend + 1, friend + 2]
+  for (const id of [chosen, other]) social.updateSocialDataByID(id, { nickname: '雨' }, 1, SocialDataType.Stranger)
+  const { chat1v1View: view } = start()
+  const datas = [{ user_id: other, group_type: 1, user_base_info: { nickname: '雨', user_status: 1 } }]
+  social.notifyData(new cmsg.CNotifyFriendData({ datas }))
+  say({ channel: ChatChannelPrivate, sender: { user_id: other }, msg: '在吗' })
+  const rows = view.ctrlFriendChat.items.map(row => row.need(FriendChatItem))
+  expect(rows.map(row => [row.data?.userId, row.ndUnRead.active])).toEqual([
+    [other, true],
+    [chosen, false],
+  ])
+})
+
 test('who loses his table while he writes to it says nothing to everybody', async () => {
   const { world, start } = await open()
   TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3 })
