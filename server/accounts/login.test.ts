@@ -77,7 +77,18 @@ test('prepared accounts ask for a phone, a name, a role, or stop minors', async 
 const identityNumber = (birthday: string) =>
   [...'0123456789X'].map(check => `110101${birthday}123${check}`).find(DateUtils.validateIdNumber)!
 
+/** What the law leaves to minors: the hour from eight in the evening, on three days of the week and on holidays. */
+const friday = '2026-06-12T20:00'
+
+async function startAt(time: string) {
+  await server.close()
+  const clock = { now: +new Date(time) }
+  server = await startTestServer({ clock: () => clock.now, pace: 0.1 })
+  return clock
+}
+
 test('a real name is registered once, before the first game', async () => {
+  await startAt(friday)
   const [client, { user_id }] = await byPhone('13800000002')
   const login = async () => (await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code
   const register = async (id_num: string) =>
@@ -87,24 +98,57 @@ test('a real name is registered once, before the first game', async () => {
   for (const birthday of ['99990101', '00000000', '01000101', '19800231']) {
     expect([birthday, await register(identityNumber(birthday))]).toEqual([birthday, errors.badIdNumber])
   }
-  expect(await register(identityNumber(`${new Date().getFullYear() - 14}0101`))).toBe(0)
+  expect(await register(identityNumber('20120101'))).toBe(0)
   expect(await register(identityNumber('19800101'))).toBe(errors.nameKnown)
   expect(await login()).toBe(0)
   expect(server.game.player(user_id)!.state.user.age).toBe(14)
   expect((await byPhone('13800000002'))[1].real_name_status).toBe(true)
 })
 
-test('whoever has registered his real name is a year older from the midnight of his birthday on', async () => {
-  await server.close()
-  let now = +new Date(2026, 5, 14, 23, 59, 58)
-  server = await startTestServer({ clock: () => now })
+/** Somebody who has just said who he is, and what the answer to his login was. */
+async function register(birthday: string): Promise<[TestClient, cmsg.CRespLogin]> {
   const [client, { user_id }] = await byPhone('13800000002')
-  const id_num = identityNumber('20080615')
-  await client.ask(cmsg.CReqSetRealName, cmsg.CRespSetRealName, { name: '丹', id_num })
-  expect((await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).user!.age).toBe(17)
-  await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
-  now += 3000
-  await expect.poll(() => client.all(cmsg.CNotifyUpdateUserBaseInfo).at(-1)?.user_info?.age).toBe(18)
+  const named = { name: '丹', id_num: identityNumber(birthday) }
+  expect((await client.ask(cmsg.CReqSetRealName, cmsg.CRespSetRealName, named)).error_code).toBe(0)
+  const reply = await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })
+  if (!reply.error_code) await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
+  return [client, reply]
+}
+
+test('whoever has registered his real name is a year older from the midnight of his birthday on', async () => {
+  const clock = await startAt('2026-06-14T23:59:58')
+  const [client, { user }] = await register('20060615')
+  expect(user!.age).toBe(19)
+  clock.now += 3000
+  await expect.poll(() => client.all(cmsg.CNotifyUpdateUserBaseInfo).at(-1)?.user_info?.age).toBe(20)
+})
+
+test.each([
+  ['2026-06-12T19:59:59', true],
+  [friday, false],
+  ['2026-06-14T20:59:59', false],
+  ['2026-06-15T20:30', true],
+  ['2026-10-01T20:30', false],
+  ['2026-10-01T12:00', true],
+  // The eve of the lunar year, its third day, and the fourth one of another.
+  ['2026-02-16T20:30', false],
+  ['2026-02-19T20:30', false],
+  ['2024-02-13T20:30', true],
+  ['2028-04-04T20:30', false],
+])('at %s a minor has to rest: %s', async (time, hasToRest) => {
+  await startAt(time)
+  expect((await register('20120101'))[1].error_code).toBe(hasToRest ? errors.minorHasToRest : 0)
+  expect((await byPhone('13800000002'))[1].error_code).toBe(hasToRest ? errors.minorHasToRest : 0)
+})
+
+test('a minor is sent out when his hour is over; with eighteen years he stays', async () => {
+  const clock = await startAt('2026-06-14T20:59:50')
+  const [client] = await register('20080615')
+  clock.now += 10_000
+  expect((await client.next(cmsg.CRespLogout)).error_code).toBe(errors.minorSentOut)
+  expect((await byPhone('13800000002'))[1].error_code).toBe(errors.minorHasToRest)
+  clock.now = +new Date('2026-06-15T00:00')
+  expect((await byPhone('13800000002'))[1].error_code).toBe(0)
 })
 
 test.each(['13912345678', '+8613912345678', '008613912345678', '8613912345678'])(

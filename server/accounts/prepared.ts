@@ -1,3 +1,4 @@
+import { errors } from '#server/lines/errors'
 import type { Account } from './Account'
 
 /**
@@ -28,12 +29,11 @@ export const preparedHelp = `测试账号（验证码为任意六位数字）：
 const number = (phone: string) => Number(/^1380000(\d{4})$/.exec(phone)?.[1] ?? 0)
 const phoneOf = (account: Account) => account.logins.map(each => each.split(':')[1]!).find(number) ?? ''
 
-export const minor = 4052
-
 /** The error with which this phone number's authentication fails. */
-export const preparedError = (phone: string) => (number(phone) >= 3000 && number(phone) !== minor ? number(phone) : 0)
+export const preparedError = (phone: string) =>
+  number(phone) >= 3000 && number(phone) !== errors.minorSentOut ? number(phone) : 0
 
-export const isMinor = (account: Account) => number(phoneOf(account)) === minor
+export const isMinor = (account: Account) => number(phoneOf(account)) === errors.minorSentOut
 export const needsPhone = (account: Account) => number(phoneOf(account)) === 1
 export const needsRealName = (account: Account) => number(phoneOf(account)) === 2
 export const leftGame = (account: Account) => number(phoneOf(account)) === 4

@@ -1,28 +1,19 @@
-import { isIdentityNumber } from '#common/texts/identityNumber'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '#server/accounts/Account'
-import { isMinor, minor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
+import { isMinor, needsPhone, needsRealName, preparedError } from '#server/accounts/prepared'
 import { isPassword, newToken, passwordHash, tokenHash } from '#server/accounts/secrets'
 import { battleOf } from '#server/battle/index'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
-import { tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
+import { logOut } from '#server/lines/logOut'
 import type { Session } from '#server/lines/Session'
-
-declare module '#server/accounts/Account' {
-  interface PlayerState {
-    /** As eight digits, of whoever has registered his real name; otherwise 0. */
-    birthday: number
-  }
-}
+import { ageOf, birthdayIn, hasToRest } from './minors'
 
 const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
 
 const keptTokens = 5
 const longestName = 64
-/** Nobody lives longer. */
-const oldest = 130
 
 const isSmsCode = (text: string) => /^\d{6}$/.test(text)
 const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00)?86(?=\d{11}$)/, '')
@@ -124,6 +115,7 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
   if (typeof account !== 'number' && !error && has(account, ALT_STEAM) && !has(account, ALT_CLIENT)) {
     error = errors.needsBinding
   }
+  if (typeof account !== 'number' && !error && hasToRest(account, server.now)) error = errors.minorHasToRest
   if (typeof account === 'number' || error) {
     session.close()
     return { error_code: error, server_time: server.now, input_account: request.account }
@@ -148,37 +140,7 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
 /** Unless the law asks for it, the platform answers for its players. */
 const isNameKnown = (account: Account) => !needsRealName(account) || account.state.user.age > 0
 
-/** Eight digits of the long identity numbers, six of the old short ones. 0 in what is no such number. */
-function birthdayIn(id_num: string): number {
-  if (!isIdentityNumber(id_num)) return 0
-  return Number(id_num.length === 15 ? `19${id_num.slice(6, 12)}` : id_num.slice(6, 14))
-}
-
-/** 0 for no age. */
-function ageOf(birthday: number, now: number): number {
-  const today = new Date(now * 1000)
-  const date = today.getFullYear() * 10_000 + (today.getMonth() + 1) * 100 + today.getDate()
-  const age = Math.floor((date - birthday) / 10_000)
-  return age > 0 && age <= oldest ? age : 0
-}
-
-/** Ends a player's connection for a reason that the client shows. */
-export function logOut(session: Session, error_code: number): void {
-  session.tell(cmsg.CRespLogout, { error_code })
-  session.isLoggedOut = true
-  session.close()
-}
-
 export default {
-  state: () => ({ birthday: 0 }),
-  renew(player) {
-    const { user, birthday } = player.state
-    const age = ageOf(birthday, player.server.now)
-    if (!age || age === user.age) return
-    user.age = age
-    tellUser(player)
-  },
-
   entry: {
     CReqServerTime(session) {
       // The client's clock must run before its data comes.
@@ -208,9 +170,11 @@ export default {
       const account = server.store.account(user_id)
       if (account !== session.account || !account?.tokens.includes(session.token)) return errors.notAuthenticated
       if (!isNameKnown(account)) return errors.noRealName
-      if (isMinor(account)) {
+      const hasToLeave = isMinor(account) && errors.minorSentOut
+      const error = hasToLeave || (hasToRest(account, server.now) && errors.minorHasToRest)
+      if (error) {
         session.close()
-        return minor
+        return error
       }
       const before = server.player(user_id)?.session
       if (before && before !== session) logOut(before, errors.otherLogin)

@@ -26,8 +26,10 @@ export const errors = {
   badIdNumber: 3103,
   notAuthenticated: 4004,
   noRealName: 4014,
+  minorHasToRest: 4015,
   otherLogin: 4050,
   loggedOut: 4051,
+  minorSentOut: 4052,
 
   notEnoughItems: 10000, // 物品数量不足。
   notEnoughGold: 10001, // 金币不足。

@@ -1,0 +1,57 @@
+import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { isIdentityNumber } from '#common/texts/identityNumber'
+import type { Account } from '#server/accounts/Account'
+import type { Feature } from '#server/Feature'
+import { tellUser } from '#server/goods/growth'
+import { isHoliday } from '#server/holidays'
+import { errors } from '#server/lines/errors'
+import { logOut } from '#server/lines/logOut'
+
+declare module '#server/accounts/Account' {
+  interface PlayerState {
+    /** As eight digits, of whoever has registered his real name; otherwise 0. */
+    birthday: number
+  }
+}
+
+/** Nobody lives longer. */
+const oldest = 130
+/** They play on the evenings of these days, and of holidays, in the hour that begins then. */
+const weekend = [5, 6, 0]
+const hour = 20
+
+/** Eight digits of the long identity numbers, six of the old short ones. 0 in what is no such number. */
+export function birthdayIn(id_num: string): number {
+  if (!isIdentityNumber(id_num)) return 0
+  return Number(id_num.length === 15 ? `19${id_num.slice(6, 12)}` : id_num.slice(6, 14))
+}
+
+/** 0 for no age. */
+export function ageOf(birthday: number, now: number): number {
+  const today = new Date(now * 1000)
+  const date = today.getFullYear() * 10_000 + (today.getMonth() + 1) * 100 + today.getDate()
+  const age = Math.floor((date - birthday) / 10_000)
+  return age > 0 && age <= oldest ? age : 0
+}
+
+/** Whether the law keeps the owner of the account from playing now. */
+export function hasToRest({ state: { birthday } }: Account, now: number): boolean {
+  if (!birthday || ageOf(birthday, now) >= UserConfMgr.ADULT_AGE) return false
+  const date = new Date(now * 1000)
+  return date.getHours() !== hour || !(weekend.includes(date.getDay()) || isHoliday(date))
+}
+
+/** Who has registered as a minor plays at certain hours only, and grows older. */
+export default {
+  state: () => ({ birthday: 0 }),
+  renew(player) {
+    const { user, birthday } = player.state
+    const age = ageOf(birthday, player.server.now)
+    if (!age || age === user.age) return
+    user.age = age
+    tellUser(player)
+  },
+  tickFor({ account, server, session }) {
+    if (session && !session.isLoggedOut && hasToRest(account, server.now)) logOut(session, errors.minorSentOut)
+  },
+} satisfies Feature
