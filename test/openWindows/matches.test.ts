@@ -6,7 +6,7 @@ import { gameconf } from '#schema/messages'
 import { answered } from '#test/players/liveGame'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp, type Opened } from './keepUp'
-import { ofLine, ofMatches, ofTime, own } from './news'
+import { ofLine, ofMatches, ofTime, ofToken, own } from './news'
 
 const { LT1V1 } = gameconf.LadderType
 const season = () => ModeDataMgr.getCurrentLadderSeason(LT1V1)?.SeasonId ?? 0
@@ -34,6 +34,14 @@ const windows: Opened[] = [
 keepUp('modes, ladders and tournaments', windows, { ...own, ...ofMatches, ...ofLine, ...ofTime })
 /** While the window is open, nobody changes his place because he is free or busy now. */
 keepUp('whom to invite', [[WinMgr.LADDERINVITEWIN, ModeDataMgr.LADDER_MODE_2V2]], { ...own, ...ofMatches, ...ofLine })
+
+const ofDecks: Opened[] = [
+  [WinMgr.BUILDWIN],
+  [WinMgr.LadderHeroWin, () => [LT1V1, season()]],
+  [WinMgr.EditLadderDeckWin, () => [LT1V1, season(), thors]],
+  [WinMgr.editCompetitionDeckWin, tournament, thors],
+]
+keepUp('gods who are lent', ofDecks, ofToken)
 
 /** Two of them belong to gods who will be gone. */
 async function fillTournament(): Promise<void> {

@@ -140,6 +140,12 @@ export const ofTime: News = {
   'a new season': game => travel(game, now => new Date(now.getFullYear() + 1, 0, 1, 12)),
 }
 
+/** It lends gods for a while. */
+export const ofToken: News = {
+  "the gods' token": told('grant 10061'),
+  "the end of the gods' token": ({ player }) => lose(player, { items: [10061] }),
+}
+
 const { letters: _, ...others } = own
 /** A new window opens the latest letter. */
 export const withoutLetters: News = others

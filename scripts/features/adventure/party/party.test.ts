@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -60,6 +61,19 @@ test('who is chosen while another one joins stays chosen', async () => {
   world.advance(1)
   world.tap('editHeroWin/saveBtn')
   expect(server.sent.at(-1)).toMatchObject({ name: 'CReqOGExpelSetHero', message: { hero_id: 2 } })
+})
+
+test('gods whom the token lent can be chosen no more when it ends', async () => {
+  const { world, server } = await begin({ heroes: [member(13)] })
+  const item_id = ItemDataMgr.GODSTOKENFREE
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id, count: 1 }] })
+  const win = WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, map) as EditHeroWin
+  world.advance(1)
+  const seen = () => [win.ctrl.items.length > 0, win.saveBtn.node.active, win.getHeroBtn.node.active]
+  expect(seen()).toEqual([true, true, false])
+  server.tell(ProtoBufId.CMSG_CNOTIFYDELETEITEM, { item_id: [item_id] })
+  world.advance(1)
+  expect(seen()).toEqual([false, false, true])
 })
 
 test('a party that is full already goes straight to its map', async () => {

@@ -179,6 +179,12 @@ export class UserItemData {
       this.saveNewAvatar()
     }
     GameCore.emit(GameCore.UPDATE_ITEM, fresh)
+    this.tellOfLentHeroes(items.map(({ item_id }) => item_id))
+  }
+
+  /** The gods' token brings heroes, and takes them along when it ends. */
+  private tellOfLentHeroes(changedItems: readonly number[]): void {
+    if (changedItems.includes(ItemDataMgr.GODSTOKENFREE)) GameCore.emit(GameCore.NOTIFY_UPDATEHERO)
   }
 
   /** The player's cards and chat lines show the border and the bubble in use, or the usual ones. */
@@ -200,6 +206,7 @@ export class UserItemData {
     }
     if (marked) this.saveNewGet()
     GameCore.emit(GameCore.DELETE_ITEM, ids)
+    this.tellOfLentHeroes(ids)
   }
 
   handleUseItem(itemId: number, count = 1): void {

@@ -77,7 +77,7 @@ export class BuildWin extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onDeckSaved, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCREATEDECK, this.onCreated, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
-    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.DELETE_ITEM)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO)
     this.slots.node.on('card', this.showCardInfo, this)
     this.setOnlyOwn(true)
     this.showDeckCount()
