@@ -27,6 +27,11 @@ export class SurrendWin extends BaseWindow {
   protected override redraw(): void {
     const mode = TableDataMgr.gameModeData
     if (!mode) return
+    // Whoever has fallen meanwhile has nothing left to give up.
+    if (BattleMgr.selfRole?.isDead) {
+      this.handleClose()
+      return
+    }
     this.conditionNode.destroyChildren()
     const conditions: boolean[] = []
     const { SurrenderWaitTime: wait } = mode

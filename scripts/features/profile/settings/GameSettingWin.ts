@@ -1,5 +1,6 @@
 import { leaveBattle } from '#battle/notices/leaveBattle'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Trait } from '#battle/state/roles/RoleTraits'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -15,6 +16,7 @@ import type { TabData, TabGroup } from '#ui/controls/choices/TabGroup'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { ConfirmWin } from '#ui/windows/ConfirmWin'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BattleSettings } from './BattleSettings'
 import type { GiftCode } from './GiftCode'
@@ -40,6 +42,7 @@ export class GameSettingWin extends BaseWindow {
   surrenderNode!: CommonBtn
   privacy_node!: Node
   private account: SteamBindView | null = null
+  private question: Node | null = null
 
   /** On the first tab, or on that of the value. */
   override show(tab = Tab.setting): void {
@@ -60,6 +63,7 @@ export class GameSettingWin extends BaseWindow {
       false,
     )
     this.gameSetView.need(BattleSettings).initGameBgSetting()
+    BattleMgr.selfRole?.on('changed', this.onOwnRole, this)
   }
 
   private openTabs(): TabData[] {
@@ -111,27 +115,34 @@ export class GameSettingWin extends BaseWindow {
     this.privacy_node.active = !isInGame && this.isTaught
   }
 
+  /** Who has fallen has nothing to give up, and leaves without running away. */
+  private onOwnRole(trait: Trait): void {
+    if (trait !== 'dead') return
+    this.updateCommonButton(this.tabGroup.selectedValue)
+    if (this.question?.alive) this.question.need(ConfirmWin).show(...this.wayOut())
+  }
+
   onLogout(): void {
     if (!GameCore.isInGame) {
       LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
       WebSocketMgr.instance.Close()
     } else if (TableDataMgr.isSpectator) leaveBattle()
-    else this.askToLeave()
+    else this.question = WinMgr.showConfirm(...this.wayOut())
   }
 
-  private askToLeave(): void {
+  private wayOut(): Parameters<ConfirmWin['show']> {
     const isDead = BattleMgr.selfRole?.isDead ?? false
     const ofMode = word(`escape_prompt_${TableDataMgr.instance.gameMode}`)
     const leave = () => {
       this.onClose()
       leaveBattle()
     }
-    WinMgr.showConfirm(
+    return [
       isDead ? words_ch.leave_prompt : (ofMode ?? words_ch.escape_prompt),
       { btnName: isDead ? words_ch.leave : words_ch.escape, callback: leave },
       { btnName: words_ch.cancel, callback: () => this.onClose() },
       false,
-    )
+    ]
   }
 
   showUserProtocol(): void {

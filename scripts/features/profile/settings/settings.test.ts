@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ChannelType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
@@ -127,6 +128,10 @@ test('the way out of a battle asks first, but not those who only watch', async (
   world.tap('gameSettingWin/quitNode')
   world.advance(0.4)
   expect(world.texts('confirmWin')).toContain(words_ch.escape_prompt)
+  // He falls while he thinks about it.
+  BattleMgr.selfRole!.isDead = true
+  expect(world.texts('confirmWin')).toContain(words_ch.leave_prompt)
+  expect(world.find('surrenderNode')).toBeNull()
   world.tap('confirmWin/ok')
   expect(server.sent.at(-1)).toMatchObject({ name: 'CReqTableLeave' })
   world.advance(0.5)
