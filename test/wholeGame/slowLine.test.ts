@@ -146,3 +146,42 @@ test('whoever is found late does not come before what the player does by then', 
   world.advance(0.5)
   expect(WinMgr.lastPopupName).toBe(WinMgr.SETTING)
 })
+
+test.each([
+  ['what he draws', 'ICR_HERO_RECRUIT', WinMgr.GET_DRAWITEM],
+  ['what he draws for gold', 'ICR_RECRUIT_BY_GOLD', WinMgr.GET_GOLD_ITEM_DRAWITEM],
+] as const)('whoever has gone on to something else sees %s back in the lobby', async (_, reason, result) => {
+  const { world, server } = await begin()
+  WinMgr.showWin(WinMgr.SETTING)
+  const get_items = [{ Id: 300013, Count: 1 }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason: gamedef.ItemChangeReason[reason], get_items })
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.SETTING)
+  WinMgr.clear()
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(result)
+})
+
+test('what comes out of a chest while another scene loads, or in a battle, is seen afterwards', async () => {
+  const { world, server } = await begin()
+  const open = () =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
+      change_reason: gamedef.ItemChangeReason.ICR_OPEN_CHEST,
+      get_items: gift,
+    })
+  const { popupLayer } = GameCore
+  GameCore.popupLayer = null
+  open()
+  world.advance(0.5)
+  GameCore.popupLayer = popupLayer
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+  WinMgr.clear()
+  GameCore.isInGame = true
+  open()
+  world.advance(0.5)
+  expect(WinMgr.hasPopup).toBe(false)
+  GameCore.isInGame = false
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+})

@@ -3,21 +3,40 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Lives as long as the login, over battles and lost lines. */
-const waiting: (() => void)[] = []
+const waiting: { show: () => void; isPlace: () => boolean }[] = []
 GameCore.clearsAtLogout({
   clear() {
     if (!WebSocketMgr.instance.IsReconnect) waiting.length = 0
   },
 })
 
-const isFree = () => !GameCore.isInGame && !WinMgr.isUrgent
+/** Between two scenes there is nothing on which a window could open. */
+const isFree = () => !GameCore.isInGame && !WinMgr.isUrgent && !!GameCore.popupLayer
+const anywhere = () => true
+const whereDrawn = [
+  WinMgr.RECRUIT,
+  WinMgr.GET_DRAWITEM,
+  WinMgr.GET_GOLD_ITEM_DRAWITEM,
+  WinMgr.HeroSpiritRECRUIT,
+  WinMgr.HeroSpiritDrawWin,
+] as const
 
 /** What comes by itself must not cover a question that runs out: it waits until the player is free. */
-export function whenFree(show: () => void): void {
-  if (isFree()) show()
-  else waiting.push(show)
+export function whenFree(show: () => void, isPlace = anywhere): void {
+  if (isFree() && isPlace()) show()
+  else waiting.push({ show, isPlace })
+}
+
+/** Nor does a draw interrupt who has gone on to something else: he sees it where he draws, or back in the lobby. */
+export function whenBackAtDraws(show: () => void): void {
+  whenFree(show, () => (WinMgr.hasPopup ? whereDrawn.some(key => WinMgr.isPopWin(key)) : GameCore.currentSceneIsLobby))
 }
 
 export function showWaiting(): void {
-  while (waiting.length > 0 && isFree()) waiting.shift()!()
+  for (const each of [...waiting]) {
+    if (!isFree()) return
+    if (!each.isPlace()) continue
+    waiting.splice(waiting.indexOf(each), 1)
+    each.show()
+  }
 }

@@ -23,7 +23,7 @@ import { restTapped } from '#ui/controls/buttons/restUntilAnswered'
 import { GuideView } from '#ui/guide/GuideView'
 import { MarqueeInfoCtrl } from '#ui/marquee/MarqueeInfoCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import { showWaiting, whenFree } from '#ui/queues/whenFree'
+import { showWaiting, whenBackAtDraws, whenFree } from '#ui/queues/whenFree'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { CurrencyView } from '#ui/tiles/money/CurrencyView'
@@ -190,20 +190,19 @@ export class SceneBase extends Component implements RunningScene {
   // Rewards and notices
 
   private onGetItem(data: ShowItemData, queued = false): void {
-    // A battle tells of its rewards itself.
-    if (!GameCore.isInGame) whenFree(() => WinMgr.showGetItemWin(data, queued))
+    whenFree(() => WinMgr.showGetItemWin(data, queued))
   }
 
   private onGetdDrawItem(notice: cmsg.CNotifyGetItems): void {
-    whenFree(() => WinMgr.showWinInQueue(WinMgr.GET_DRAWITEM, WinMgr.None, notice))
+    whenBackAtDraws(() => WinMgr.showWinInQueue(WinMgr.GET_DRAWITEM, WinMgr.None, notice))
   }
 
   private onGetSpiritDrawItem(notice: cmsg.CNotifyGetItems): void {
-    whenFree(() => WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, notice))
+    whenBackAtDraws(() => WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, notice))
   }
 
   private onGetGoldDrawItem(notice: cmsg.CNotifyGetItems): void {
-    whenFree(() => WinMgr.showWinInQueue(WinMgr.GET_GOLD_ITEM_DRAWITEM, WinMgr.None, notice))
+    whenBackAtDraws(() => WinMgr.showWinInQueue(WinMgr.GET_GOLD_ITEM_DRAWITEM, WinMgr.None, notice))
   }
 
   private onUpdateMarquee(notice: cmsg.CNotifyChatMessage): void {

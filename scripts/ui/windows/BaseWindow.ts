@@ -10,6 +10,7 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 /** What a window asks of the manager that opened it. */
 export interface WindowStack {
   readonly hasPopup: boolean
+  readonly lastPopupWindow: BaseWindow | null
   /** The only open window covers everything. */
   readonly hasOneFullPop: boolean
   /** All windows are being closed; the scene is told once, at the end. */
@@ -84,6 +85,12 @@ export abstract class BaseWindow extends Component {
   private get hasBanner(): boolean {
     if (this.hideBanner || this.updateCurrency || this.isFullScreen) return !this.hideBanner
     return this.stack?.below(this)?.hasBanner ?? true
+  }
+
+  /** The player has gone on to something else: what comes late for this window must not lead him away from there. */
+  protected get isCovered(): boolean {
+    const top = this.stack?.lastPopupWindow
+    return !!top && top !== this
   }
 
   updateChat(scene: RunningScene): void {

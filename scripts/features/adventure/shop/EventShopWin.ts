@@ -176,7 +176,8 @@ export class EventShopWin extends BaseWindow {
     if (buy_param !== BuyParamType.wsqzShopItemUse || !bought) return
     WebSocketMgr.instance.off(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
     if (ItemDataMgr.itemIsChooseHero(bought.Id)) {
-      WinMgr.showWin(WinMgr.USEITEMFORHEROWIN, WinMgr.None, bought.Id, bought.Count)
+      // It can be used from the bag as well.
+      if (!this.isCovered) WinMgr.showWin(WinMgr.USEITEMFORHEROWIN, WinMgr.None, bought.Id, bought.Count)
     } else WebSocketMgr.instance.ReqUseItem(bought.Id, bought.Count, this.mapId)
   }
 

@@ -123,7 +123,7 @@ export class SelectSpiritWin extends BaseWindow {
   }
 
   private onSetSpirit({ error_code }: cmsg.CRespOGExpelSetHeroSpirit): void {
-    if (error_code) return
+    if (error_code || this.isCovered) return
     const { mapId } = this
     this.handleClose()
     WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, mapId)

@@ -85,6 +85,10 @@ export class UserItemData {
         break
       case ItemChangeReason.ICR_OPEN_HERO_GET:
         break
+      case ItemChangeReason.ICR_GAME_REWARD:
+        // A battle tells of its rewards itself.
+        if (!GameCore.isInGame) this.prepareShowItemData(notice)
+        break
       case ItemChangeReason.ICR_MAIL:
         if (!UserDataMgr.mailData.claims.keep(notice)) this.prepareShowItemData(notice)
         break

@@ -320,7 +320,7 @@ export class BuildWin extends BaseWindow {
       this.showDeckCount()
       this.updateTab(true)
       const [deck] = decks
-      if (deck && deck.cards.length < GameCore.globalData.MaxCardCountInDeck) {
+      if (deck && !this.isCovered && deck.cards.length < GameCore.globalData.MaxCardCountInDeck) {
         WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, deck)
       }
     } else this.updateDeckInfo()

@@ -153,6 +153,11 @@ export class GuildCreateWin extends BaseWindow {
     if (error_code) return
     UserDataMgr.guildData.guildInfo = info
     UserDataMgr.guildData.updateMember(members)
+    if (this.isCovered) {
+      WinMgr.closeTargetWin(WinMgr.GuildWin)
+      this.handleClose()
+      return
+    }
     WinMgr.clear()
     WinMgr.showWin(WinMgr.MyGuildWin)
   }

@@ -103,8 +103,7 @@ export class GuildWin extends BaseWindow {
   /** A guild was founded, or let the player in, but the line broke before he heard of it. */
   private onLogin({ info }: cmsg.CNotifyGuildData): void {
     if (!info) return
-    WinMgr.clear()
-    WinMgr.showWin(WinMgr.MyGuildWin)
+    if (this.leave()) WinMgr.showWin(WinMgr.MyGuildWin)
   }
 
   private askForGuilds(): void {
@@ -205,7 +204,15 @@ export class GuildWin extends BaseWindow {
   private onJoined({ info }: cmsg.CNotifyGuildJoin): void {
     if (!info) return
     WebSocketMgr.instance.ReqGuildMemberList()
-    WinMgr.clear()
+    this.leave()
+  }
+
+  /** A member has nothing to look for here. Answers whether he was still looking. */
+  private leave(): boolean {
+    const isLooking = !this.isCovered || WinMgr.isPopWin(WinMgr.GuildCreaeWin)
+    if (isLooking) WinMgr.clear()
+    else this.handleClose()
+    return isLooking
   }
 }
 

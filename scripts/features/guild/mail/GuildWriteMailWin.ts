@@ -94,6 +94,7 @@ export class GuildWriteMailWin extends BaseWindow {
     const { Id, Count } = this.stamp
     this.isCharged = true
     this.updateNum()
+    if (this.isCovered) return
     WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, ItemDataMgr.getItemDataById(Id)?.TargetShopItemId, Id, Count)
   }
 }

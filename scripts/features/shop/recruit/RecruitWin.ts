@@ -125,7 +125,7 @@ export class RecruitWin extends RecruitPoolsWin {
 
   private onReply({ error_code }: cmsg.CRespRecruit): void {
     if (!error_code) return
-    WinMgr.closeAllToTarget(WinMgr.RECRUIT, false)
+    for (const result of [WinMgr.GET_DRAWITEM, WinMgr.GET_GOLD_ITEM_DRAWITEM] as const) WinMgr.closeTargetWin(result)
     this.enableDraws(true)
   }
 

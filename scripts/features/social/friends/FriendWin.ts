@@ -142,9 +142,7 @@ export class FriendWin extends BaseWindow {
 
   private onFound(answer: cmsg.CRespFriendSearch): void {
     if (answer.next_search_time > 0) SocialDataMgr.instance.nextSearchTime = answer.next_search_time
-    // Whoever has gone on to something else does not look for him any more.
-    const isCovered = WinMgr.hasPopup && WinMgr.lastPopupWindow !== this
-    if (answer.error_code || isCovered) return
+    if (answer.error_code || this.isCovered) return
     this.editNameOrId.text = ''
     WinMgr.showWin(WinMgr.SEARCHWIN, WinMgr.None, answer)
   }
