@@ -1,6 +1,7 @@
 import { ClientShopTagType } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { questEvents } from '#features/quest/data/questEvents'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ShopPage } from '#features/shop/window/ShopPage'
@@ -17,9 +18,8 @@ export class ShopDailyPage extends ShopPage {
   private dealt: gamedef.PersonalShop | null = null
 
   override onLoad(): void {
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateSpecialDailyContent, this)
     // A new day brings the present back.
-    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateSpecialDailyContent, this)
+    for (const event of questEvents) GameCore.on(event, this.updateLimits, this)
     this.shopDailySuperInfo.node.on('requestBuy', this.requestBuy, this)
   }
 
@@ -57,10 +57,6 @@ export class ShopDailyPage extends ShopPage {
 
   private get cells(): ShopSpecialDailyItem[] {
     return this.ctrlSpecialDaily.items.map(node => node.need(ShopSpecialDailyItem))
-  }
-
-  private updateSpecialDailyContent(): void {
-    this.cells.find(({ freeGiftQuestId }) => freeGiftQuestId > 0)?.updateQuestView()
   }
 
   override updateLimits(): void {

@@ -24,9 +24,6 @@ export class ShopSpecialDailyItem extends DealItem {
     this.updateBuyLimitData()
   }
 
-  get freeGiftQuestId(): number {
-    return this.quest
-  }
   set freeGiftQuestId(id: number) {
     this.quest = id
     const row = QuestDataMgr.getQuestData(id)
@@ -46,7 +43,10 @@ export class ShopSpecialDailyItem extends DealItem {
 
   override updateBuyLimitData(): void {
     const { row } = this
-    if (!row) return
+    if (!row) {
+      this.updateQuestView()
+      return
+    }
     const bought = UserDataMgr.instance.getBuyCount(row.Id)
     const isSold = isSoldOut(row)
     this.limit = ShopDataMgr.isBuyLimit(row) ? StringUtils.Format(words_ch.free_gift, bought, row.BuyLimitCount) : ''

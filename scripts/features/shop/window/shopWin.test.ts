@@ -296,6 +296,15 @@ test('the present of the day is claimed once', async () => {
   expect(last()).toMatchObject({ name: 'CReqQuestReward', message: { quest_id } })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id, rewarded_count: 1 } })
   expect(world.texts('specialdailycontent')).toEqual(expect.arrayContaining(['今日限量 1/1', '已购买']))
+  // The next day comes while the line is broken.
+  UserDataMgr.questData.clear()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUSERDATA, {
+    data_types: [gamedef.UserDataType.UDTQuest],
+    quests: [{ quest_id, status: gamedef.QuestStatus.QUEST_STATUS_COMPLETE }],
+  })
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+  world.advance(0.1)
+  expect(world.texts('specialdailycontent')).toEqual(expect.arrayContaining(['今日限量 0/1', '领取']))
 })
 
 test('of flash sales the stock is asked each second, and what is gone cannot be bought', async () => {

@@ -46,6 +46,8 @@ export class HeroSpiritDetailWin extends BaseWindow {
     this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT)
     GameCore.on(GameCore.NOTIFY_DELETESPIRIT, this.onGone, this)
     GameCore.on(GameCore.NOTIFY_UPDATENEWSPIRIT, this.onReshaped, this)
+    // The page follows single steps, and those of a broken line are never told.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.showPage, this)
     super.show()
   }
 

@@ -66,6 +66,16 @@ describe('a spirit', () => {
     expect(world.texts('attributes/useAll')).toEqual(['重塑'])
   })
 
+  test('has what it learned while the line was broken', async () => {
+    await open({ level: 23, exp: expOf(23) })
+    const { UDTHeroSpirit } = gamedef.UserDataType
+    const hero_spirits = [spirit({ level: 26, exp: expOf(26) + 3 })]
+    server.tell(ProtoBufId.CMSG_CNOTIFYUSERDATA, { data_types: [UDTHeroSpirit], hero_spirits })
+    server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+    world.advance(0.1)
+    expect(world.need('levelView/curLevel').need(NumLabel).num).toBe(26)
+  })
+
   test('is reshaped when it knows everything: for its price, and not while it is away', async () => {
     await open({ level: 75, exp: expOf(75) }, [{ item_id: heart, count: 4 }])
     const opened = vi.spyOn(WinMgr, 'showWin')
