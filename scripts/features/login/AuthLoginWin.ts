@@ -15,6 +15,7 @@ export class AuthLoginWin extends BaseWindow {
   viewReal!: Node
   viewNoAdult!: Node
   override hideBanner = true
+  private isForm = false
 
   override init(): void {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this)
@@ -22,7 +23,13 @@ export class AuthLoginWin extends BaseWindow {
 
   override show(isMinor = false): void {
     super.show()
+    this.isForm = !isMinor
     this.showView(isMinor ? this.viewNoAdult : this.viewDesc)
+  }
+
+  /** The form comes back after the notice. */
+  tellMinor(): void {
+    this.showView(this.viewNoAdult)
   }
 
   private showView(view: Node): void {
@@ -51,6 +58,7 @@ export class AuthLoginWin extends BaseWindow {
   /** This channel wants nobody to stay without a registered name. */
   onclickClose(touch?: Touch): void {
     if (GameCore.isWegame) GameCore.nativeAPI.exit()
+    else if (this.isForm && this.viewNoAdult.active) this.showView(this.viewReal)
     else this.onClose(touch)
   }
 }

@@ -161,6 +161,17 @@ test('a real name that is sent after the connection was lost leads back to the e
   expect(world.texts('actionInfo')).toContain(words_ch.socket_error)
 })
 
+test('whose real name shows that he is under age reads why he may not play, and has the form again', async () => {
+  const { world, server } = await startLogin()
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: false })
+  world.advance(0.5)
+  world.tap('authLoginWin/next')
+  server.tell(ProtoBufId.CMSG_CRESPSETREALNAME, { error_code: 4015 })
+  world.advance(0.5)
+  world.tap('authLoginWin/leave')
+  expect(() => world.tap('authLoginWin/submit')).not.toThrow()
+})
+
 test('before the server opens the entry only says when', async () => {
   const { world, server } = await startLogin({}, { SeverStartTime: '2999-01-01 08:00:00' })
   expect(world.texts('confirmWin').join()).toContain('2999-01-01')
