@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
+import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { cmsg } from '#schema/messages'
+import { cmsg, gameconf } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
+import { start } from '#test/harness'
 import { hear } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ChallengeWin } from './ChallengeWin'
@@ -44,4 +46,15 @@ test('what a stage brought waits for the window, and is shown once, after other 
   WinMgr.showWin(WinMgr.ChallengeWin)
   world.advance(1)
   expect([shown.length, shown[0]?.[1], challengeData.itemDataRewardInfo]).toEqual([1, true, null])
+})
+
+test('the lobby opens it after one of its battles, and no more once the player has closed it', async () => {
+  await startLobby({ user: { guide_step: 9999 } })
+  const { GRTBeginnerChallenge } = gameconf.GameRuleType
+  GameCore.lastMatchModeId = ModeDataMgr.Modes.find(({ RuleType }) => RuleType === GRTBeginnerChallenge)!.ModeId
+  for (const opens of [true, false]) {
+    await start({ scene: 'lobbyscene' })
+    expect(WinMgr.isPopWin(WinMgr.ChallengeWin)).toBe(opens)
+    WinMgr.lastPopupWindow?.onClose()
+  }
 })

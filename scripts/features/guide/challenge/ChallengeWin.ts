@@ -3,7 +3,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type Node, type RichText, type ScrollView, type Sprite, tween } from '#engine'
+import { type Node, type RichText, type ScrollView, type Sprite, type Touch, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -89,6 +89,12 @@ export class ChallengeWin extends BaseWindow {
     item.selected = true
     this.stageInfo.unLocked = item.isUnlock
     this.stageInfo.stageId = item.stageId
+  }
+
+  /** Otherwise the lobby would open it at every return. */
+  override onClose(touch?: Touch): void {
+    GameCore.clearLastModeData()
+    super.onClose(touch)
   }
 
   private onStart({ error_code }: cmsg.CRespBeginnerChallengeStart): void {
