@@ -122,9 +122,9 @@ test('an attachment is taken once, and a deleted mail stays away', async () => {
   expect((await list()).mails.some(each => each.mail_id === mail_id)).toBe(false)
 })
 
-test('a box of more than a thousand letters is emptied at once', async () => {
+test('a box of thousands of letters is emptied at once', async () => {
   const { mails } = stateOf()
-  for (let mail_id = 1001; mail_id <= 2200; mail_id++) mails[mail_id] = new gamedef.Mail({ mail_id })
+  for (let mail_id = 1001; mail_id <= 4200; mail_id++) mails[mail_id] = new gamedef.Mail({ mail_id })
   for (const mail_id of Object.keys(mails)) client.send(cmsg.CReqMailDelete, { mail_id: Number(mail_id) })
   await client.heardOf(cmsg.CRespMailDelete)
   expect(Object.keys(mails)).toEqual([])

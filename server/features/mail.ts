@@ -168,9 +168,9 @@ export default {
   noticesFirst: ['CReqMailMarkAsRead', 'CReqMailGetAttachment'],
   limits: {
     CReqMailSend: { atOnce: 5, seconds: 5 },
-    // A full box is emptied letter by letter.
-    CReqMailGetAttachment: { atOnce: 2000 },
-    CReqMailDelete: { atOnce: 2000 },
+    // A full box is emptied letter by letter, and each of them only once.
+    CReqMailGetAttachment: { atOnce: Number.POSITIVE_INFINITY },
+    CReqMailDelete: { atOnce: Number.POSITIVE_INFINITY },
   },
   requests: {
     CReqMailGetList: ({ state, server }, { client_max_mail_id }) => ({

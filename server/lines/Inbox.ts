@@ -1,18 +1,28 @@
+import { Allowance } from './Allowance'
+
 /** Whoever asks for much lets the others have their turn after so many milliseconds. */
 const turn = 1
 /** So many bytes of requests may wait for their answers on one line. */
 const most = 256 * 1024
+/** What each of them takes besides its body. */
+const frame = 16
+/** Milliseconds until somebody who asks for too much at once may go on. */
+const rest = 50
 
-/** Requests of one line, answered one after the other. */
+/**
+ * Requests of one line, answered one after the other. Some thousands at once are no fault, as when a full mailbox is
+ * emptied: they wait until it is their turn.
+ */
 export class Inbox {
   private readonly waiting: { bytes: number; answer: () => void }[] = []
   private bytes = 0
   private isAwake = false
+  private readonly allowance = new Allowance(2000, 500)
 
   constructor(private readonly mayAnswer: () => boolean) {}
 
   put(bytes: number, answer: () => void): void {
-    this.bytes += bytes
+    this.bytes += bytes + frame
     if (this.bytes > most) throw new RangeError('too many unanswered requests')
     this.waiting.push({ bytes, answer })
     this.wake()
@@ -32,8 +42,12 @@ export class Inbox {
         setImmediate(() => this.work())
         return
       }
+      if (!this.allowance.take()) {
+        setTimeout(() => this.work(), rest)
+        return
+      }
       const { bytes, answer } = this.waiting.shift()!
-      this.bytes -= bytes
+      this.bytes -= bytes + frame
       answer()
     }
     this.isAwake = false

@@ -7,7 +7,6 @@ import type { AnyMessageType, Init, Message, MessageType } from '#schema/message
 import type { Account } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
-import { Allowance } from './Allowance'
 import { isTooLate } from './closing'
 import { errors } from './errors'
 import { addressOf } from './forwarded'
@@ -52,7 +51,6 @@ export class Session {
   private readonly line = new SlowLine()
   private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), maxRequest)
   private waiting: (() => void)[] | null = null
-  private readonly messages = new Allowance(2000, 200)
   private readonly receipts = new Receipts(sign => this.socket.ping(sign))
   /** Whoever does not read his answers gets no more of them. */
   private readonly inbox = new Inbox(() => !this.isOver && !this.receipts.isLate)
@@ -179,7 +177,6 @@ export class Session {
 
   private onMessage(id: number, body: Uint8Array): void {
     if (!this.isOpen) return
-    if (!this.messages.take()) throw new RangeError('too many messages')
     const type = ProtoBufId.GetProto(id)
     if (!type || !isRequest(type.typeName)) throw new RangeError(`message ${id} is no request`)
     const name = type.typeName

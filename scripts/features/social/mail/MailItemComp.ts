@@ -2,14 +2,13 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Label, type Node, type Sprite } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { Label, Node, Sprite } from '#engine'
 import { gamedef } from '#schema/messages'
+import { DataRow } from '#ui/lists/DataRows'
 import { hasGift, lifetimeOf } from './mailTexts'
 
 /** A mail in the list. */
-export class MailItemComp extends Component {
+export class MailItemComp extends DataRow<gamedef.Mail> {
   selectedNode!: Node
   bgSp!: Sprite
   title!: Label
@@ -19,23 +18,14 @@ export class MailItemComp extends Component {
   newIcon!: Sprite
   rewardNode!: Node
   envelope: Sprite | null = null
-  private _mailId = 0
-  private _selected = false
 
-  protected get mail(): gamedef.Mail | undefined {
-    return UserDataMgr.mailData.getMail(this._mailId)
+  override onLoad(): void {
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
   }
 
-  get mailId(): number {
-    return this._mailId
-  }
-  set mailId(mailId: number) {
-    this._mailId = mailId
-    const { mail } = this
-    if (mail) this.redraw(mail)
-  }
-
-  protected redraw(mail: gamedef.Mail): void {
+  override refreshUI(): void {
+    const mail = this.data
+    this.selectedNode.active = this.selected
     const isSystem = mail.mail_type === gamedef.MailType.MAIL_TYPE_SYS
     this.title.text = StringUtils.formatName(mail.subject)
     this.receiveTimeLabel.text = DateUtils.formatDateStringFull(mail.send_time)
@@ -49,16 +39,7 @@ export class MailItemComp extends Component {
     this.onTick()
   }
 
-  onTick(): void {
-    if (this.mail) this.remainTimeLabel.text = lifetimeOf(this.mail)
-  }
-
-  get selected(): boolean {
-    return this._selected
-  }
-  set selected(selected: boolean) {
-    this._selected = selected
-    this.selectedNode.active = selected
-    if (selected && this.mail && !this.mail.is_read) WebSocketMgr.instance.ReqMailRead(this._mailId)
+  private onTick(): void {
+    this.remainTimeLabel.text = lifetimeOf(this.data)
   }
 }

@@ -12,9 +12,9 @@ export class MailPlayerItemComp extends MailItemComp {
   lbNickName!: Label
   vipSp!: Sprite
 
-  protected override redraw(mail: gamedef.Mail): void {
-    super.redraw(mail)
-    if (mail.sender) this.showSender(mail.sender)
+  override refreshUI(): void {
+    super.refreshUI()
+    if (this.data.sender) this.showSender(this.data.sender)
     this.title.text = ''
     this.rewardNode.active = false
     this.bgSp.picture = ''

@@ -4,20 +4,21 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node, Sprite } from '#engine'
+import type { Label, Node, Sprite, Type } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
+import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LetterWin } from './LetterWin'
 import { MailItemComp } from './MailItemComp'
+import { MailPlayerItemComp } from './MailPlayerItemComp'
 import { MailTabType } from './MailTabType'
 import type { MailWriteContent } from './MailWriteContent'
 import { hasGift } from './mailTexts'
@@ -44,8 +45,8 @@ export class MailWin extends LetterWin {
   getAllBtn!: CommonBtn
   mailListContentSp!: Sprite
   mailWriteContent!: MailWriteContent
-  private readonly _mailCompMap = new Map<number, MailItemComp>()
-  private _selectedMailComp: MailItemComp | null = null
+  private readonly systemRows = this.rowsOf('mailItemView', MailItemComp)
+  private readonly playerRows = this.rowsOf('mailPlayerItemView', MailPlayerItemComp)
   private getAllBtnAni: Node | null = null
   private isBurst = false
   /** Whose deletion is on its way. */
@@ -81,14 +82,29 @@ export class MailWin extends LetterWin {
     return this.tabGroup.selectedValue
   }
 
+  private rowsOf(kind: string, type: Type<MailItemComp>) {
+    return new DataRows<gamedef.Mail, MailItemComp>({
+      list: () => this.ctrl,
+      prefab: `prefabs/win/mail/${kind}`,
+      type,
+      keyOf: ({ mail_id }) => mail_id,
+      made: row => row.node.on('touch-end', () => this.onMailClick(row.data), this),
+    })
+  }
+
+  private get rows() {
+    return this.tab === MAIL_TYPE_SYS ? this.systemRows : this.playerRows
+  }
+
   private get selectedMail(): gamedef.Mail | undefined {
-    return this.store.getMail(this._selectedMailComp?.mailId ?? 0)
+    return this.store.getMail(this.rows.selected ?? 0)
   }
 
   // Tabs
 
   private onTabChanged(tab: number): void {
-    this.forgetSelection()
+    this.systemRows.clear()
+    this.playerRows.clear()
     this.selectView(tab)
   }
 
@@ -112,60 +128,45 @@ export class MailWin extends LetterWin {
     this.mailListContentSp.picture = isSystem ? '' : 'base/baseui/bg_paihang_diban'
     this.btnRecive.active = !isSystem
     this.getAllBtn.node.active = isSystem
-    this._mailCompMap.clear()
-    this.ctrl.removeAllItems()
     this.mailWriteContent.hide()
-    this.addRows(this.store.getMailByType(tab))
-    this.updateView()
+    this.showMails()
   }
 
-  /** The newest comes last and lies on top. */
-  private addRows(mails: readonly gamedef.Mail[]): void {
+  /** The newest lies on top. */
+  private showMails(): void {
+    const mails = this.store.getMailByType(this.tab).reverse()
+    this.rows.show(mails)
+    this.contentNode.active = mails.length > 0
+    this.noneNode.active = !mails.length
     if (!mails.length) return
-    const kind = this.tab === MAIL_TYPE_SYS ? 'mailItemView' : 'mailPlayerItemView'
-    for (const { mail_id } of mails) {
-      const row = createPrefabNode(`prefabs/win/mail/${kind}`)?.need(MailItemComp)
-      if (!row) continue
-      row.mailId = mail_id
-      row.node.on('touch-end', () => this.onMailClick(row), this)
-      this.ctrl.addItemToTop(row.node)
-      this._mailCompMap.set(mail_id, row)
-    }
-    this.ctrl.relayoutItems()
-    this.ctrl.resizeContent()
-    this.selectTop()
+    if (!this.selectedMail) this.selectTop(mails)
+    this.unreadLabel.text = words_ch.mailunReadCount + mails.filter(mail => !mail.is_read).length
+    this.mailCountLabel.text = words_ch.mailcount + mails.length
+    this.updateClaims()
   }
 
   // The chosen mail
 
-  private onMailClick(row: MailItemComp): void {
+  private onMailClick(mail: gamedef.Mail): void {
     AudioMgr.inst.playClick()
-    this.select(row)
+    this.select(mail)
   }
 
-  private select(row: MailItemComp): void {
-    if (row !== this._selectedMailComp) {
-      this.forgetSelection()
-      this._selectedMailComp = row
-      row.selected = true
+  private select({ mail_id, is_read }: gamedef.Mail): void {
+    if (mail_id !== this.rows.selected) {
+      this.rows.selected = mail_id
+      if (!is_read) WebSocketMgr.instance.ReqMailRead(mail_id)
     }
     this.updateMailView()
   }
 
-  private forgetSelection(): void {
-    if (this._selectedMailComp) this._selectedMailComp.selected = false
-    this._selectedMailComp = null
-  }
-
   /** The newest that is unread, or the newest. What is just being deleted cannot be read any more. */
-  private selectTop(): void {
-    if (this._selectedMailComp) return
-    const rows = this.ctrl.items.map(row => row.need(MailItemComp))
-    const staying = rows.filter(({ mailId }) => !this.leaving.has(mailId))
-    const chosen = staying.find(({ mailId }) => !this.store.getMail(mailId)?.is_read) ?? staying[0]
+  private selectTop(mails: readonly gamedef.Mail[]): void {
+    const staying = mails.filter(({ mail_id }) => !this.leaving.has(mail_id))
+    const chosen = staying.find(({ is_read }) => !is_read) ?? staying[0]
     if (!chosen) return
     this.select(chosen)
-    this.ctrl.scrollToItem(chosen.node)
+    this.ctrl.scrollToIndex(mails.indexOf(chosen))
   }
 
   private updateMailView(): void {
@@ -175,33 +176,13 @@ export class MailWin extends LetterWin {
 
   // What the mailbox tells
 
-  /** After a lost connection all mails come anew, except those that went meanwhile. */
   private onUpdateMail(mailId: number, freshIds: readonly number[] = []): void {
+    if ([mailId, ...freshIds].includes(this.rows.selected ?? 0)) this.updateMailView()
     this.redrawSoon()
-    if (this.tab === MAIL_TYPE_WRITE) return
-    const rows = this._mailCompMap
-    for (const id of rows.keys()) if (!this.store.getMail(id)) this.onDeleteMail(id)
-    const told = [mailId, ...freshIds]
-    const mails = told.flatMap(id => this.store.getMail(id) ?? []).filter(mail => mail.mail_type === this.tab)
-    const added = mails.filter(({ mail_id }) => !rows.has(mail_id))
-    for (const { mail_id } of mails) {
-      const row = rows.get(mail_id)
-      if (row) row.mailId = mail_id
-    }
-    if (told.includes(this._selectedMailComp?.mailId ?? 0)) this.updateMailView()
-    this.addRows(added)
   }
 
   private onDeleteMail(mailId: number): void {
     this.leaving.delete(mailId)
-    const row = this._mailCompMap.get(mailId)
-    if (row) {
-      if (row === this._selectedMailComp) this._selectedMailComp = null
-      this._mailCompMap.delete(mailId)
-      this.ctrl.removeItem(row.node)
-      this.ctrl.relayoutItems()
-      this.ctrl.resizeContent()
-    }
     this.redrawSoon()
   }
 
@@ -219,27 +200,13 @@ export class MailWin extends LetterWin {
   }
 
   private onTick(): void {
-    for (const row of this._mailCompMap.values()) row.onTick()
     const mail = this.selectedMail
     if (mail) this.showLifetime(mail)
   }
 
   protected override redraw(): void {
     this.updateBadge()
-    if (this.mailWriteContent.node.active) return
-    this.selectTop()
-    this.updateView()
-  }
-
-  private updateView(): void {
-    const hasMails = this._mailCompMap.size > 0
-    this.contentNode.active = hasMails
-    this.noneNode.active = !hasMails
-    if (!hasMails) return
-    const mails = this.store.getMailByType(this.tab)
-    this.unreadLabel.text = words_ch.mailunReadCount + mails.filter(mail => !mail.is_read).length
-    this.mailCountLabel.text = words_ch.mailcount + mails.length
-    this.updateClaims()
+    if (!this.mailWriteContent.node.active) this.showMails()
   }
 
   private updateClaimAll(): void {

@@ -30,7 +30,7 @@ async function open(...mails: Init<gamedef.Mail>[]) {
   sent.length = 0
   window.show()
   world.steps(2)
-  const rows = () => window.ctrl.items.map(row => row.need(MailItemComp).mailId)
+  const rows = () => window.ctrl.items.map(row => row.need(MailItemComp).data.mail_id)
   const requests = () => sent.splice(0).map(({ name, message }) => [name, (message as { mail_id?: number }).mail_id])
   return { world, window, deliver, rows, requests, sent }
 }
@@ -48,6 +48,22 @@ test('the newest mail lies on top and is read; a letter that comes or goes moves
   for (const id of [1, 3]) UserDataMgr.mailData.deleteMail(id)
   world.steps(2)
   expect([window.contentNode.active, window.noneNode.active]).toEqual([false, true])
+})
+
+test('a full box makes only the letters that are seen, and stays where it is when one goes', async () => {
+  const letters = Array.from({ length: 1200 }, (_, i) => ({ mail_id: i + 1, send_time: i, is_read: true }))
+  const { world, window, rows, requests } = await open(...letters)
+  expect(rows().length).toBeLessThan(20)
+  const { scrollView } = window.ctrl
+  scrollView.offset = { x: 0, y: 60_000 }
+  world.steps(2)
+  const awake = window.ctrl.items.filter(({ active }) => active)
+  world.tap(awake[2]!)
+  const chosen = awake[2]!.need(MailItemComp).data
+  for (const id of [1199, 3]) UserDataMgr.mailData.deleteMail(id)
+  world.steps(2)
+  const selected = window.ctrl.items.map(row => row.need(MailItemComp)).filter(row => row.selected)
+  expect([scrollView.offset.y, selected.map(row => row.data), requests()]).toEqual([60_000, [chosen], []])
 })
 
 test('each tab counts its own letters', async () => {
