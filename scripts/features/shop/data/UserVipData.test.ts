@@ -14,6 +14,7 @@ const exp = [0, 100, 300, 600, 1000, 2000, 5000, 10000, 20000, 50000, 103000, 99
 afterAll(shipTables)
 
 beforeAll(() => {
+  shipTables()
   putTable('user', {
     VipLevelConf: exp.map((TotalExp, i) => ({
       Level: i + 1,
