@@ -11,7 +11,7 @@ import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg } from '#schema/messages'
+import type { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -37,7 +37,8 @@ export class SelectSpiritWin extends BaseWindow {
   spiritCtrl!: ListViewCtrl
   private _selectedSpiritId = 0
   private mapId = 0
-  private _selectedSpiritItem: HeroSpiritItem | null = null
+  /** By their spirit, those that were needed so far. */
+  private readonly cards = new Map<number, HeroSpiritItem>()
 
   override show(mapId: number): void {
     super.show()
@@ -67,37 +68,39 @@ export class SelectSpiritWin extends BaseWindow {
     const { spiritData } = UserDataMgr
     const rarity = this.rareBox.selectedValue
     const rareOf = (kind: number) => HeroSpiritDataMgr.getHeroSpiritData(kind)?.Rare
-    const shown = spiritData.spirit.filter(({ hero_spirit_id }) => rarity <= 0 || rareOf(hero_spirit_id) === rarity)
-    this._selectedSpiritItem = null
+    const shown = spiritData.spirit
+      .filter(({ hero_spirit_id }) => rarity <= 0 || rareOf(hero_spirit_id) === rarity)
+      .sort(bySortIndex)
+    this.cards.clear()
     this.spiritCtrl.removeAllItems()
-    let first: HeroSpiritItem | null = null
-    for (const { id, hero_spirit_id } of shown.sort(bySortIndex)) {
-      const item = createHeroSpiritItem()?.need(HeroSpiritItem)
-      if (!item) return
-      Object.assign(item, { spiritId: id, heroId: hero_spirit_id })
-      item.node.scale = this.spiritCtrl.itemWidth / item.node.width
-      item.node.on('touch-end', () => this.onTouchItem(item))
-      this.spiritCtrl.addItem(item.node)
-      if ((!first || id === wanted) && spiritData.spiritIsIdle(id)) first = item
-    }
-    this.spiritCtrl.resizeContent()
-    if (first) this.selectSpirit(first)
+    this.spiritCtrl.addTiles(shown, spirit => this.card(spirit))
+    const free = shown.filter(({ id }) => spiritData.spiritIsIdle(id))
+    const chosen = free.find(({ id }) => id === wanted) ?? free[0]
+    if (chosen) this.selectSpirit(chosen)
   }
 
-  private onTouchItem(item: HeroSpiritItem): void {
-    AudioMgr.inst.playUIEffect('ui_pick')
-    this.selectSpirit(item)
+  private card(spirit: gamedef.HeroSpirit): Node | null {
+    const item = createHeroSpiritItem()?.need(HeroSpiritItem)
+    if (!item) return null
+    const { id, hero_spirit_id } = spirit
+    Object.assign(item, { spiritId: id, heroId: hero_spirit_id, selected: id === this._selectedSpiritId })
+    item.node.scale = this.spiritCtrl.itemWidth / item.node.width
+    item.node.on('touch-end', () => this.onTouchItem(spirit))
+    this.cards.set(id, item)
+    return item.node
   }
 
   /** Who is busy elsewhere cannot come along. */
-  private selectSpirit(item: HeroSpiritItem): void {
+  private onTouchItem(spirit: gamedef.HeroSpirit): void {
+    AudioMgr.inst.playUIEffect('ui_pick')
+    if (spirit.id !== this._selectedSpiritId && UserDataMgr.spiritData.spiritIsIdle(spirit.id))
+      this.selectSpirit(spirit)
+  }
+
+  private selectSpirit(spirit: gamedef.HeroSpirit): void {
     const { spiritData } = UserDataMgr
-    const spirit = spiritData.getSpiritById(item.spiritId)
-    if (item === this._selectedSpiritItem || !spirit || !spiritData.spiritIsIdle(spirit.id)) return
-    if (this._selectedSpiritItem) this._selectedSpiritItem.selected = false
-    this._selectedSpiritItem = item
-    item.selected = true
     this._selectedSpiritId = this.spiritHeadItem.spiritId = spirit.id
+    for (const [id, card] of this.cards) card.selected = id === spirit.id
     this.confirmBtn.interactable = true
     this.leftInfoNode.active = true
     const { hero_spirit_id: kind, level } = spirit

@@ -1,7 +1,7 @@
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component } from '#engine'
+import { Component, type Node } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { bySortIndex } from '#features/spirit/data/order'
 import { rarityChoices } from '#features/spirit/data/rarities'
@@ -19,6 +19,9 @@ const head = { w: 116, h: 120 }
 export class SpiritPicker extends Component {
   rareBox!: ComboBox
   spiritCtrl!: ListViewCtrl
+  private listed: readonly number[] = []
+  private chosen: readonly number[] = []
+  /** Those that were needed so far. */
   private heads: HeroSpiritHeadItem[] = []
 
   /** Call once. */
@@ -30,31 +33,35 @@ export class SpiritPicker extends Component {
 
   /** After the stores were told something new. */
   redraw(): void {
-    const shown = this.heads.map(({ spiritId }) => spiritId).join()
-    if (shown !== this.spirits.map(({ id }) => id).join()) this.fill(false)
+    if (this.listed.join() !== this.spirits.join()) this.fill(false)
     else for (const each of this.heads) each.redraw()
   }
 
-  private get spirits() {
+  private get spirits(): number[] {
     const rarity = this.rareBox.selectedValue
     return UserDataMgr.spiritData.spirit
       .filter(({ hero_spirit_id: id }) => rarity <= 0 || HeroSpiritDataMgr.getHeroSpiritData(id)?.Rare === rarity)
       .sort(bySortIndex)
+      .map(({ id }) => id)
   }
 
   private fill(fromTop: boolean): void {
     this.spiritCtrl.removeAllItems(fromTop)
-    this.heads = this.spirits.flatMap(({ id }, at) => {
-      const view = createPrefabNode('adventure/prefabs/herospirit/heroSpiritHead')?.need(HeroSpiritHeadItem)
-      if (!view) return []
-      view.node.name = `head_${at}`
-      view.spiritId = id
-      view.node.on('touch-end', () => this.pick(id))
-      this.spiritCtrl.addItem(view.node)
-      return view
-    })
-    this.spiritCtrl.resizeContent()
+    this.heads = []
+    this.listed = this.spirits
+    this.spiritCtrl.addTiles(this.listed, (id, at) => this.makeHead(id, at))
     this.node.emit('listed')
+  }
+
+  private makeHead(id: number, at: number): Node | null {
+    const view = createPrefabNode('adventure/prefabs/herospirit/heroSpiritHead')?.need(HeroSpiritHeadItem)
+    if (!view) return null
+    view.node.name = `head_${at}`
+    view.spiritId = id
+    view.selected = this.chosen.includes(id)
+    view.node.on('touch-end', () => this.pick(id))
+    this.heads.push(view)
+    return view.node
   }
 
   private pick(id: number): void {
@@ -64,6 +71,7 @@ export class SpiritPicker extends Component {
   }
 
   mark(chosen: readonly number[]): void {
+    this.chosen = chosen
     for (const each of this.heads) each.selected = chosen.includes(each.spiritId)
   }
 }

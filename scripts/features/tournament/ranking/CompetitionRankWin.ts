@@ -43,13 +43,11 @@ export class CompetitionRankWin extends SideWindow {
     const entries = list.rank_datas
     this.ctrl.removeAllItems()
     this.noflagNode.active = entries.length === 0
-    for (const entry of entries) {
+    this.ctrl.addTiles(entries, entry => {
       const node = createPrefabNode('prefabs/win/ladder/competitionRankItem')
-      if (!node) return
-      node.need(CompetitionRankItem).data = entry
-      this.ctrl.addItem(node)
-    }
-    this.ctrl.resizeContent()
+      if (node) node.need(CompetitionRankItem).data = entry
+      return node
+    })
     this.myRankItem.data = UserDataMgr.competitionData.myRankData
   }
 
