@@ -216,26 +216,13 @@ function payable(player: Player, reward: readonly ItemPair[]): ItemPair[] {
     .filter(each => each.Count > 0)
 }
 
-/** What players look forward to, or pay for: by then they may have drawn the god who waits for them. */
-const presents = new Set([
-  QuestType.QTNewbie,
-  QuestType.QTNewbieSignIn,
-  QuestType.QTJourneyLevelUp,
-  QuestType.QTFirstRecharge,
-])
+const rewardOf = (quest_id: number) => questRow(quest_id)?.Reward ?? []
 
-/** As the table names it; presents bring something new to everybody. */
-function rewardOf(player: Player, quest_id: number): readonly ItemPair[] {
-  const { Reward = [], QuestType: type } = questRow(quest_id) ?? {}
-  const isPresent = quest_id === rewardTomorrow || presents.has(type ?? 0)
-  return isPresent ? lacking(player, Reward) : Reward
-}
-
-/** Pays what the table names, or what the quest's own feature has chosen. */
+/** Pays what the table names, something new for what the player has by now, or what the quest's own feature has chosen. */
 export function claim(player: Player, quest_id: number, chosen?: readonly ItemPair[]): number {
   const error = finish(player, quest_id)
   if (error) return error
-  const reward = payable(player, chosen ?? rewardOf(player, quest_id))
+  const reward = payable(player, chosen ?? lacking(player, rewardOf(quest_id)))
   if (reward.length) give(player, reward, ItemChangeReason.ICR_QUEST_REWARD, { quest_id })
   openQuests(player)
   return 0
@@ -244,8 +231,8 @@ export function claim(player: Player, quest_id: number, chosen?: readonly ItemPa
 /** Several at once show what they bring in one window. Only where none can be taken, the player reads why. */
 export function claimAll(player: Player, ids: readonly number[]): number {
   const refusals = ids.map(id => finish(player, id))
-  const rewards = ids.flatMap((id, i) => (refusals[i] ? [] : rewardOf(player, id)))
-  const all = payable(player, summed(rewards))
+  const rewards = ids.flatMap((id, i) => (refusals[i] ? [] : rewardOf(id)))
+  const all = payable(player, lacking(player, summed(rewards)))
   if (all.length) give(player, all, ItemChangeReason.ICR_QUEST_REWARD)
   openQuests(player)
   return refusals.includes(0) ? 0 : (refusals[0] ?? 0)
