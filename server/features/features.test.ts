@@ -82,18 +82,18 @@ test('one notice reveals a hero, a card, a skin, plain items and what a double t
   }
 })
 
-test('ten draws cost fifty tickets and bring ten things', async () => {
-  server.console('grant 4777779 50')
+test('ten draws cost ten tickets and bring ten things', async () => {
+  server.console('grant 4777779 10')
   await client.next(cmsg.CNotifyGetItems)
   const tickets = stateOf().items[4_777_779]!.count
   expect((await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id: 1, recruit_type: 3 })).error_code).toBe(0)
   const { get_items, replace_items } = await client.next(cmsg.CNotifyGetItems)
   expect(get_items.length + replace_items.length).toBe(10)
-  expect(stateOf().items[4_777_779]?.count ?? 0).toBe(tickets - 50)
+  expect(stateOf().items[4_777_779]?.count ?? 0).toBe(tickets - 10)
 })
 
 test('after ten draws a god comes whom the player did not have', async () => {
-  server.console('grant 4777779 50')
+  server.console('grant 4777779 10')
   await client.next(cmsg.CNotifyGetItems)
   await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id: 1, recruit_type: 3 })
   await client.next(cmsg.CNotifyGetItems)

@@ -36,7 +36,7 @@ const items = (...packs: [id: number | undefined, count: number][]) =>
   packs.flatMap(([Id, Count]) => (Id ? [{ Id, Count }] : []))
 
 function welcome(player: Player): void {
-  const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id
+  const ticket = firstItemOfType(gameconf.ItemType.ITBuildCardTicket)?.Id
   sendMail(player, {
     subject: '欢迎来到四域',
     content:

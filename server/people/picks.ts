@@ -89,7 +89,7 @@ function forFirstBattle(player: Player): Picks {
 }
 
 /** So many gods have a deck from the start. */
-export const firstDecks = 3
+const firstDecks = 3
 
 /** The heroes for whom a new player finds a deck. */
 export const firstHeroes = ({ state }: Player): number[] => Object.keys(state.heroes).slice(0, firstDecks).map(Number)

@@ -55,10 +55,10 @@ function fight(player: Player, mode_id: number, isWon: boolean): void {
 
 async function drawAll(client: TestClient, player: Player): Promise<void> {
   for (const { Id: id, Category: category, Params = [], EndTime } of rows('recruit', 'RecruitConf')) {
-    const { ReqItemId: ticket, ReqItemCount = 1 } = Params.find(each => each.RecruitType === RTOne) ?? {}
+    const ticket = Params.find(each => each.RecruitType === RTOne)?.ReqItemId
     if (EndTime || !ticket || !isOpen(player, FunctionId.RECRUITMENT)) continue
     if (category === gameconf.RecruitCategoryType.RCTHeroSpirit) continue
-    for (let left = amount(player, ticket); left >= ReqItemCount; left -= ReqItemCount) {
+    for (let left = amount(player, ticket); left > 0; left--) {
       await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id, category, recruit_type: RTOne })
     }
   }
@@ -131,7 +131,7 @@ export async function spendEvening(client: TestClient, player: Player, pass: () 
 /** Calls back at the end of each evening. */
 export async function playEvenings(
   count: number,
-  ended: (player: Player, evening: number) => void,
+  ended: (player: Player, evening: number, client: TestClient) => void | Promise<void>,
   seed = 1,
 ): Promise<void> {
   const start = +new Date('2026-03-02T20:00:00') / 1000
@@ -144,7 +144,7 @@ export async function playEvenings(
     for (let evening = 1; evening <= count; evening++) {
       now = start + (evening - 1) * daySeconds
       await spendEvening(client, player, () => now++)
-      ended(player, evening)
+      await ended(player, evening, client)
       client.heard.length = 0
     }
   } finally {

@@ -5,6 +5,7 @@ import { conditions } from '#server/features/questConditions'
 import { levelToDo, levelToUse } from '#server/goods/reach'
 import { openingLevel } from '#server/lines/openings'
 import { row, rows } from '#server/tables'
+import { collectGods, godsOf } from '#test/players/collector'
 import { playEvenings } from '#test/players/evenings'
 
 /** The god for whom the points of seven days are gathered. */
@@ -32,10 +33,11 @@ test.each([1, 2])(
     const gods: number[] = []
     await playEvenings(
       14,
-      (player, evening) => {
-        const { rewardedQuests, user, heroes } = player.state
+      async (player, evening, client) => {
+        const { rewardedQuests, user } = player.state
         levels.push(user.level)
-        gods.push(Object.values(heroes).filter(each => !each.expire_time).length)
+        await collectGods(client, player)
+        gods.push(godsOf(player))
         early.push(...tooEarly(player).map(what => `evening ${evening}: ${what}`))
         if (evening === 6) expect(greatPrize in rewardedQuests).toBe(false)
         if (evening === 7) expect([greatPrize, ...days].filter(id => !(id in rewardedQuests))).toEqual([])
@@ -47,8 +49,8 @@ test.each([1, 2])(
     expect(arrival).toBeGreaterThan(7)
     // Every evening on the way brings a level.
     expect(levels.slice(0, arrival)).toEqual([...new Set(levels.slice(0, arrival))])
-    // There is a beginning to play with, and much is left to collect.
-    expect([gods[0]! >= 8, gods[0]! <= 12, gods.at(-1)! <= 24]).toEqual([true, true, true])
+    // There is a beginning to play with, and much is left to collect, also for the thriftiest.
+    expect([gods[0]! >= 8, gods[0]! <= 12, gods[6]! <= 26, gods.at(-1)! <= 32]).toEqual([true, true, true, true])
   },
   240_000,
 )

@@ -189,7 +189,7 @@ test.each([
 })
 
 test('the shop sells no more than the limit and the purse allow, and nothing that is locked', async () => {
-  const { world, sent } = await show({ level: 12, items: { [coin]: 700 } })
+  const { world, sent } = await show({ level: 12, items: { [coin]: 1000 } })
   world.tap('battlepassWin/tab_3')
   world.advance(1)
   world.tap('goods/good_65')
@@ -198,9 +198,9 @@ test('the shop sells no more than the limit and the purse allow, and nothing tha
   count().num = 3
   world.tap('buying/buyBtn')
   world.advance(0.5)
-  expect(world.texts('confirmWin').join()).toContain('确定消耗600通行币购买招募券* 3吗')
+  expect(world.texts('confirmWin').join()).toContain('确定消耗900通行币购买招募券* 3吗')
   world.tap('confirmWin/ok')
-  expect(sent('CReqBuyShopItem')).toMatchObject([{ shop_id: 65, count: 3, price: 200, buy_param: coin }])
+  expect(sent('CReqBuyShopItem')).toMatchObject([{ shop_id: 65, count: 3, price: 300, buy_param: coin }])
   world.advance(0.5)
   expect(world.texts('good_69')).toContain('通行证20级解锁')
   world.tap('goods/good_69')

@@ -5,7 +5,7 @@ import type { Player } from '#server/accounts/Player'
 import { isNew } from '#server/accounts/prepared'
 import { diamondId, firstItemOfType, goldId } from '#server/goods/bag'
 import { give } from '#server/goods/give'
-import { firstDecks, firstHeroes, usualDeck } from '#server/people/picks'
+import { firstHeroes, usualDeck } from '#server/people/picks'
 import { rows } from '#server/tables'
 import { grantingItem } from './grants'
 import { worn } from './outfit'
@@ -14,11 +14,8 @@ const { ItemType } = gameconf
 const { ItemChangeReason } = gamedef
 const startingHeroes = 14
 const startingCards = 40
-const startingGold = 80_000
-const startingDiamonds = 6000
-
-/** Whoever really begins has gods to win, and gets others as gifts: one of each force. */
-const newcomer = { heroes: [1, 11, 28], gold: 2000, diamonds: 200 }
+const startingGold = 78_000
+const startingDiamonds = 5800
 
 /** Things that lie in a new player's bag besides what the tables give. */
 const startingTypes = [
@@ -59,21 +56,13 @@ const cardsOfDecks = (heroes: readonly number[], common: readonly number[]) => [
   ...new Set([...heroes.flatMap(usualDeck), ...common]),
 ]
 
+/** Whoever really begins has gods to win. */
 function giveNewcomer(player: Player): void {
-  const { heroes, gold, diamonds } = newcomer
   const { DefaultItems = [], DefaultDeckCards = [] } = rows('global_conf', 'GlobalConf')[0] ?? {}
-  const more = [
-    ...granting(ItemType.ITCardHero, heroes),
-    ...granting(ItemType.ITCardBuild, cardsOfDecks(heroes.slice(0, firstDecks), DefaultDeckCards)),
-  ]
-  const packs = [
-    ...DefaultItems,
-    // A second one would turn into pieces.
-    ...more.filter(({ Id }) => !DefaultItems.some(each => each.Id === Id)),
-    { Id: goldId, Count: gold },
-    { Id: diamondId, Count: diamonds },
-  ]
-  give(player, packs, ItemChangeReason.ICR_OTHER)
+  give(player, DefaultItems, ItemChangeReason.ICR_OTHER)
+  // A second one would turn into pieces.
+  const cards = cardsOfDecks(firstHeroes(player), DefaultDeckCards).filter(id => !(id in player.state.buildCards))
+  give(player, granting(ItemType.ITCardBuild, cards), ItemChangeReason.ICR_OTHER)
 }
 
 /** Gives a new player something to play, and prepared ones also something to look at. */
@@ -91,8 +80,7 @@ export function giveStart(player: Player): void {
     const ofTypes = startingTypes.flatMap(type => firstItemOfType(type) ?? [])
     silently([
       ...(rows('global_conf', 'GlobalConf')[0]?.DefaultItems ?? []),
-      // Ten gods can be drawn at once.
-      ...ofTypes.map(({ Id, ItemType: type }) => ({ Id, Count: type === ItemType.ITHeroTicket ? 50 : 10 })),
+      ...ofTypes.map(({ Id }) => ({ Id, Count: 10 })),
       ...[...worn].flatMap(type =>
         rows('item', 'ItemConf')
           .filter(each => each.ItemType === type && !each.ExpireType)

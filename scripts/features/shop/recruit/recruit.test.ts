@@ -49,11 +49,11 @@ const twin = (source: gameconf.ItemPack | { Id: number; Count: number }, Id: num
 
 describe('recruit window', () => {
   test.each([
-    { category: RCTHero, button: 'drawOne', recruit_type: RTOne, req_item: { Id: ticket, Count: 5 } },
-    { category: RCTHero, button: 'drawTen', recruit_type: RTTen, req_item: { Id: ticket, Count: 50 } },
+    { category: RCTHero, button: 'drawOne', recruit_type: RTOne, req_item: { Id: ticket, Count: 1 } },
+    { category: RCTHero, button: 'drawTen', recruit_type: RTTen, req_item: { Id: ticket, Count: 10 } },
     { category: RCTGold, button: 'drawTen', recruit_type: RTTen, req_item: null },
   ])('pool $category is paid at $button', async ({ category, button, recruit_type, req_item }) => {
-    await begin({ items: [{ item_id: ticket, count: 50 }], user: { currency: { 2: 100_000 } } }, category)
+    await begin({ items: [{ item_id: ticket, count: 10 }], user: { currency: { 2: 80_000 } } }, category)
     world.tap(`recruitWin/${button}`)
     expect(requests()).toMatchObject([{ id: category, category, recruit_type, req_item, guide_step: 0 }])
     // Nobody pays twice.
@@ -66,7 +66,7 @@ describe('recruit window', () => {
     await begin({ items: [{ item_id: ticket, count: 3 }] })
     const opened = vi.spyOn(WinMgr, 'showWin')
     world.tap('recruitWin/drawTen')
-    expect(opened).toHaveBeenCalledWith(WinMgr.QUICKBUY, WinMgr.None, expect.any(Number), ticket, 47)
+    expect(opened).toHaveBeenCalledWith(WinMgr.QUICKBUY, WinMgr.None, expect.any(Number), ticket, 7)
     expect(requests()).toEqual([])
   })
 
@@ -150,7 +150,7 @@ describe('drawn cards', () => {
   })
 
   test('a single one can be skipped to, and drawn again', async () => {
-    await begin({ items: [{ item_id: ticket, count: 5 }] })
+    await begin({ items: [{ item_id: ticket, count: 1 }] })
     drawn(ICR_BUILD_CARD_RECRUIT, { replace_items: [twin({ Id: bow, Count: 1 }, cardPieces, 30)] })
     world.advance(0.2)
     world.tap('drawcardWin/skip')
