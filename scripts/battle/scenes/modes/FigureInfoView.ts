@@ -30,8 +30,9 @@ export class FigureInfoView extends Component {
   override onLoad(): void {
     for (const role of BattleMgr.roles) role.on('changed', this.onChanged, this)
     GameCore.on(GameCore.CANVANS_CLICK, this.hideRevenge, this)
+    // Whoever is chosen next may sit under what the player was reading.
     for (const question of ['askOperate', 'triggerSpell', 'multiSelect'] as const) {
-      BattleMgr.on(question, () => this.makeRoom(), this)
+      BattleMgr.on(question, this.closeTip, this)
     }
     this.win_promptTips.text = words_ch.figure_yiwangzhe_win
     this.updateView()
@@ -45,20 +46,19 @@ export class FigureInfoView extends Component {
   private updateView(): void {
     if (!this._figure) return
     const isForgotten = this._figure === ZszbFigureType.Abandon
-    this.figureTip.active = false
+    this.closeTip()
     this.figureTipIcon.active = isForgotten
     this.figureSp.picture = `battle/hero/hero_figure_${this._figure}`
     this.figurePromptSp.picture = isForgotten ? 'battle/zszb/prompt_100' : 'battle/zszb/prompt_win'
     this.updateRevenge()
   }
 
-  /** Tells how the forgotten win. */
+  /** Tells the forgotten how they win; all others have no more to read than the line itself says. */
   btnRevenge(): void {
-    this.figureTip.active = !this.figureTip.active
+    this.figureTip.active = this.figureTipIcon.active && !this.figureTip.active
   }
 
-  /** Whoever is chosen next may sit under what the player was reading. */
-  private makeRoom(): void {
+  private closeTip(): void {
     this.figureTip.active = false
   }
 
@@ -87,7 +87,7 @@ export class FigureInfoView extends Component {
 
   /** A touch on the table: the notice has been read. */
   private hideRevenge(): void {
-    this.figureTip.active = false
+    this.closeTip()
     if (!this.revegePrompt.active) return
     this.revegePrompt.active = false
     this.revengeNode.active = true

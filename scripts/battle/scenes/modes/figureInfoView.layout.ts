@@ -70,7 +70,6 @@ export default () => {
     revegePrompt,
     win_promptTips,
   })
-  // Only the forgotten have more to read than the line itself says.
-  box.on('click', () => figureTipIcon.active && view.btnRevenge())
+  box.on('click', view.btnRevenge, view)
   return root
 }
