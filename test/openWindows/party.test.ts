@@ -12,6 +12,10 @@ import { looksOf } from './looks'
 
 const map_id = 1
 const herbs = 6000011
+/** A trader, and a stop where several things may happen. */
+const [trade, shop_id, choice] = [1141, 7, 116]
+const [herbsForSale, cardForSale] = [130, 141]
+const shop = (good: number) => ({ event_id: trade, shop_id, shop_items: { [good]: { left_count: 1 } } })
 const { UNLOCKED, LOCKED, FINISHED } = gamedef.OGExpelMapZoneInfo.Status
 const member = (hero_id: number, hp: number): Init<gamedef.OGExpelMapHero> => ({
   base_data: { hero_id, hp, max_hp: 20 },
@@ -25,6 +29,8 @@ const windows: [...Opened, party: number][] = [
   [WinMgr.MapInfoWin, map_id, MapInfoTab.ITEM, 3],
   [WinMgr.EDITHEROWIN, map_id, 2],
   [WinMgr.WsqzBuildCardWin, map_id, 3],
+  [WinMgr.wsqzShopWin, map_id, { cur_event_id: trade }, { shop_id }, 3],
+  [WinMgr.wsqzExploerWin, choice, map_id, 3],
 ]
 
 test.for(windows)('%s %i %i', async ([key, ...rest]) => {
@@ -38,7 +44,7 @@ test.for(windows)('%s %i %i', async ([key, ...rest]) => {
   }))
   const zones = [11, 12, 13].map(zone_id => ({ zone_id, status: zone_id === 11 ? UNLOCKED : LOCKED }))
   const heroes = [13, 3, 16].slice(0, size).map(id => member(id, 9))
-  const map_info = { zones, stages, heroes, items: [{ id: herbs, count: 3 }] }
+  const map_info = { zones, stages, heroes, items: [{ id: herbs, count: 3 }], shops: [shop(cardForSale)] }
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, { map_id, map_info })
   const open = () => {
     WinMgr.clear()
@@ -66,6 +72,8 @@ test.for(windows)('%s %i %i', async ([key, ...rest]) => {
   compare()
   const stage = { stage_id: wsqzData.getZoneExitStageId(map_id, 11), finish_time: 9, finish_order_idx: 1 }
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id, stage })
+  compare()
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOP, { map_id, shop: shop(herbsForSale) })
   compare()
   const opened = [
     { zone_id: 11, status: FINISHED },

@@ -11,6 +11,9 @@ export const adventureNotices: Notices = {
     const zone = WSQZDataMgr.getZoneOfStage(stage_id)
     if (zone) UserDataMgr.wsqzData.lastBattleMapId = zone.MapId
   },
+  [ProtoBufId.CMSG_CRESPOGEXPELSTARTBATTLE]: ({ error_code }) => {
+    if (error_code) UserDataMgr.wsqzData.clearLastBattleData()
+  },
   [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART]: ({ map_id, map_info }) =>
     UserDataMgr.wsqzData.updateMapInfo(map_id, map_info),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND]: notice => UserDataMgr.wsqzData.endMap(notice),

@@ -42,7 +42,7 @@ export abstract class BaseWindow extends Component {
   /** Further counters of the currency bar. */
   banner_itemIds: number[] | null = null
   banner_itemTypes: number[] | null = null
-  /** The currency bar is built anew for this window. A smaller one without a bar of its own leaves it as it is. */
+  /** The currency bar counts what this window wants. Without that it stays with the window below. */
   updateCurrency = true
   /** Belongs to a running battle operation and goes with it. */
   isGameOperate = false
@@ -77,8 +77,13 @@ export abstract class BaseWindow extends Component {
     const scene = GameCore.currentScene
     if (!scene) return
     scene.bannerVisible = this.hasBanner
-    if (!this.hideBanner && this.updateCurrency) scene.updteCurrencyView(this.banner_itemIds, this.banner_itemTypes)
+    if (this.hasBanner) scene.updteCurrencyView(this.counting?.banner_itemIds, this.counting?.banner_itemTypes)
     this.updateChat(scene)
+  }
+
+  /** Whose counters the bar shows; a window that closed over this one may have shown others. */
+  private get counting(): BaseWindow | null {
+    return this.updateCurrency && !this.hideBanner ? this : (this.stack?.below(this)?.counting ?? null)
   }
 
   /** The bar would come back over the buttons of a window that has none. */

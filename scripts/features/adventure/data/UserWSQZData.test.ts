@@ -37,8 +37,13 @@ test('what comes late for a party that is home changes nothing', () => {
   expect([data().getMapInfo(1)?.active_info, data().getMapStage(112)]).toEqual([null, undefined])
 })
 
-test('the next player of the device sees no mark of cards that he did not find', () => {
-  data().newBuildRed = true
-  logIn()
-  expect(data().newBuildRed).toBe(false)
+test.each<[string, () => void]>([
+  ['another map', () => (data().currentMapId = 5)],
+  ['the next run', () => data().endMap(new cmsg.CNotifyOGExpelMapEnd({ map_id: 1, result: FAILED }))],
+  ['the next player of the device', logIn],
+])('the mark of a card that the party has found is not seen by %s', (_, go) => {
+  data().newCardMapId = data().currentMapId = 1
+  expect(data().hasNewCard).toBe(true)
+  go()
+  expect(data().hasNewCard).toBe(false)
 })

@@ -23,8 +23,8 @@ export class UserWSQZData extends MapRecords {
   currentMapId = 0
   /** Where the last battle of the adventure was fought. */
   lastBattleMapId = 0
-  /** New cards wait in a hero's deck. */
-  newBuildRed = false
+  /** Where the party has found a card that the player has not looked at yet. */
+  newCardMapId = 0
   readonly readedStory = new Set<number>()
   private reward: cmsg.CNotifyGetItems | null = null
 
@@ -41,10 +41,23 @@ export class UserWSQZData extends MapRecords {
     super.clear()
     this.baseData = null
     this.reward = null
-    this.newBuildRed = false
+    this.newCardMapId = 0
     this.readedStory.clear()
     this.currentMapId = 0
     this.lastBattleMapId = 0
+  }
+
+  override endMap(notice: cmsg.CNotifyOGExpelMapEnd): void {
+    super.endMap(notice)
+    this.forgetNewCard(notice.map_id)
+  }
+
+  get hasNewCard(): boolean {
+    return this.newCardMapId > 0 && this.newCardMapId === this.currentMapId
+  }
+
+  forgetNewCard(mapId: number): void {
+    if (mapId === this.newCardMapId) this.newCardMapId = 0
   }
 
   clearLastBattleData(): void {

@@ -233,7 +233,7 @@ export class WsqzBuildcardWin extends DeckEditor {
 
   override onDestroy(): void {
     super.onDestroy()
-    UserDataMgr.wsqzData.newBuildRed = false
+    UserDataMgr.wsqzData.forgetNewCard(this.mapId)
     GameCore.emitWarning(WarningEvent.wsqz_new_get_card)
   }
 }

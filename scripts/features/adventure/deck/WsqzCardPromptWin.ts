@@ -63,7 +63,7 @@ export class WsqzCardPromptWin extends BaseWindow {
   }
 
   clickCancel(): void {
-    UserDataMgr.wsqzData.newBuildRed = true
+    UserDataMgr.wsqzData.newCardMapId = this.mapId
     GameCore.emitWarning(WarningEvent.wsqz_new_get_card)
     this.handleClose()
   }

@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
-import { Component, type Label, type Node, Sprite } from '#engine'
+import { Button, Component, type Label, type Node, Sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -44,6 +44,7 @@ export class MapItemComp extends Component {
   }
   set isOpen(isOpen: boolean) {
     this._isOpen = isOpen
+    this.node.need(Button).interactable = isOpen
     this.setLockInfo(isOpen ? '' : words_ch.map_closed)
   }
 

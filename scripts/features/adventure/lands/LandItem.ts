@@ -1,7 +1,7 @@
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Label, type Node, Sprite, sprite } from '#engine'
+import { Button, Component, type Label, type Node, Sprite, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
@@ -50,6 +50,7 @@ export class LandItem extends Component {
     this.locked = locked
     this.lockNode.active = locked
     this.enter.node.active = !locked
+    this.node.need(Button).interactable = !locked
     this.progress.active = !locked
     for (const child of this.bgImg.node.children) {
       const picture = child.get(Sprite)

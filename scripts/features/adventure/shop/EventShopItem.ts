@@ -106,8 +106,10 @@ export class EventShopItem extends BaseComponent {
       // The card keeps its own size.
       if (this._buildCard) this.thing.parent!.addChild(node('card', { scale: 0.7, y: 20 }, this._buildCard.node), 3)
     }
-    if (isCard && this._buildCard)
-      Object.assign(this._buildCard, { showOwnstatu: false, enableTip: false, cardId: item?.EffectId ?? 0 })
+    if (!this._buildCard) return
+    // Other goods may lie here after a refresh.
+    this._buildCard.node.active = isCard
+    if (isCard) Object.assign(this._buildCard, { showOwnstatu: false, enableTip: false, cardId: item?.EffectId ?? 0 })
   }
 
   override showTips(touch?: Touch): Node | null {

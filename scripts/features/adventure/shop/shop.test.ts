@@ -40,6 +40,20 @@ test('a trader takes a share of his price, or the same for everything', async ()
   expect([price(), price(50), price(0, 4)]).toEqual([15, 7, 4])
 })
 
+test('whoever comes back to a trader from the purse of diamonds sees his coins again', async () => {
+  const { world } = await begin()
+  const coinsLeft = () => world.texts('banner').includes('99')
+  WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, map)
+  const event = new gamedef.OGExpelMapEventInfo({ cur_event_id: trade })
+  WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, map, event, UserDataMgr.wsqzData.getMapShop(trade)!)
+  const seen = [coinsLeft()]
+  WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide)
+  seen.push(coinsLeft())
+  WinMgr.closeTargetWin(WinMgr.RECHARGE)
+  seen.push(coinsLeft())
+  expect(seen).toEqual([true, false, true])
+})
+
 test('a card that the party has found cannot be bought again, and a fruit goes to a god at once', async () => {
   const { world, server } = await begin()
   const event = new gamedef.OGExpelMapEventInfo({ cur_event_id: trade })
