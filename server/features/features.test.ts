@@ -207,6 +207,17 @@ test('players who ask each other are friends; a blocked one is not heard', async
   expect(await other.heardOf(cmsg.CNotifyChatMessage)).toEqual([])
 })
 
+test('nobody is proposed as a friend before he has learned the game', async () => {
+  const { user } = stateOf(await TestClient.login(server.port, '13900000002'))
+  const chosenFrom = vi.spyOn(server.game.chance, 'some')
+  const isProposed = async (level: number) => {
+    user.level = level
+    await client.ask(cmsg.CReqFriendRecommendList, cmsg.CRespFriendRecommendList)
+    return chosenFrom.mock.calls.splice(0)[0]![0].includes(user.user_id)
+  }
+  expect([await isProposed(5), await isProposed(6)]).toEqual([false, true])
+})
+
 test('whoever was blocked cannot take up what he was asked before, nor one whose friend has no room', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const [own, theirs] = [stateOf().user.user_id, stateOf(other).user.user_id]

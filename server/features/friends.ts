@@ -225,10 +225,10 @@ export default {
     },
     CReqFriendRecommendList(player) {
       const { server, state } = player
-      const count = conf()?.FriendRecommendCount ?? 10
-      const others = [...server.store.accounts, ...townspeople()]
+      const { FriendRecommendCount: count = 10, FriendRecommendMinLevel: least = 0 } = conf() ?? {}
+      const others = [...[...server.store.accounts].map(each => each.state.user), ...townspeople()]
+        .filter(({ user_id, level }) => user_id !== player.id && level >= least)
         .map(each => each.user_id)
-        .filter(id => id !== player.id)
       const strangers = others.filter(id => !(id in state.friends))
       const friends = others.filter(id => state.friends[id] === FRIEND_GROUP_TYPE_MY_FRIEND)
       // Proposals are made ahead: somebody among them may have become a friend since.
