@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { fillZeros } from '#common/tables/fillZeros'
 import type { TableName, Tables } from '#common/tables/rows'
 
 type Sheet<N extends TableName> = Exclude<keyof Tables[N], 'Tool' | 'Version' | 'DoNotUseThis'> & string
@@ -11,7 +12,7 @@ export function table<N extends TableName>(name: N): Partial<Tables[N]> {
   let found = files.get(name)
   if (!found) {
     const file = new URL(`../assets/config/${name}.json`, import.meta.url)
-    found = JSON.parse(readFileSync(file, 'utf8')) as Tables[N]
+    found = fillZeros(name, JSON.parse(readFileSync(file, 'utf8')) as Tables[N])
     files.set(name, found)
   }
   return found as Partial<Tables[N]>

@@ -39,3 +39,12 @@ test('a failed load says so and can be tried again', async () => {
   expect(done).toHaveBeenLastCalledWith(table)
   expect(JsonUtil.get('workshop')).toBe(table)
 })
+
+test('a row may leave out a 0; only who has no main attribute stays without one', () => {
+  putTable('heroes', { HeroCardConf: [{ Id: 1, DefaultStats: [{ Value: 6 }, { Stat: 1, Value: 2 }] }] })
+  const stats = [
+    { Stat: 0, Value: 6 },
+    { Stat: 1, Value: 2 },
+  ]
+  expect(JsonUtil.get('heroes')!.HeroCardConf).toStrictEqual([{ Id: 1, DefaultStats: stats }])
+})

@@ -1,4 +1,5 @@
 import { assets } from '#engine'
+import { fillZeros } from './fillZeros'
 import type { TableName, Tables } from './rows'
 
 /** The configuration tables, kept by name for as long as the process lives. */
@@ -27,6 +28,6 @@ export class JsonUtil {
 
   /** For tools and tests, which read the files themselves. */
   static put<N extends TableName>(name: N, table: Tables[N]): void {
-    JsonUtil.tables.set(name, table)
+    JsonUtil.tables.set(name, fillZeros(name, table))
   }
 }

@@ -81,7 +81,7 @@ export interface ChatChannelConfRow {
 export interface ChatMsgTypeConfRow {
   MsgType: number
   ChannelsSendLimit?: number[]
-  ContentLimit?: { ContentType?: number; Channel?: number[] }[]
+  ContentLimit?: { ContentType: number; Channel?: number[] }[]
   /** The item that one line consumes. */
   ItemReq?: number
 }
