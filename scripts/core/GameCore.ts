@@ -193,6 +193,8 @@ export class GameCore extends Channel {
   }
 
   static forgetPlayer(): void {
+    GameCore.oldLadder = null
+    GameCore.battleGoesOn = false
     for (const store of GameCore.sessionStores) store.forgetPlayer?.()
   }
 

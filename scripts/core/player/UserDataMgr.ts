@@ -77,8 +77,6 @@ class PlayerStore extends FreeRecruits {
   private greet(userId: number): void {
     if (userId === this.ownerId) return
     this.ownerId = userId
-    GameCore.oldLadder = null
-    GameCore.battleGoesOn = false
     GameCore.myUserData.forgetPlayer()
     GameCore.forgetPlayer()
     for (const part of this.parts) part.forgetPlayer?.()

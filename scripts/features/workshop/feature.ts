@@ -28,9 +28,7 @@ bannerPoints[BannerItemType.workshopScoreDesign] = {
 export default {
   notices: {
     [ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA]: reply => workshop.onUserData(reply),
-    [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEBASEINFO]: ({ workshop_info }) => {
-      workshop.baseInfo = workshop_info
-    },
+    [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEBASEINFO]: ({ workshop_info }) => workshop.updateBaseInfo(workshop_info),
     [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS]: ({ hero_id, status }) => {
       workshop.updateHeroDesignStatu(hero_id, status)
       if (status !== STATUS_AUDIT_FAILED) return

@@ -7,6 +7,7 @@ import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { activityOf } from './activity'
 
 const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 const { Active } = HeroSpellType
@@ -41,7 +42,7 @@ test('who has not come as far as the workshop may look at designs, not vote on t
   const newcomer = await TestClient.login(server.port, '15000000001')
   const { hero_infos } = await newcomer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
   const { design_id, score } = hero_infos[0]!
-  const vote = { design_id, score: 100, activity_id: 5 }
+  const vote = { design_id, score: 100, activity_id: activityOf(server.game).Id }
   const { error_code } = await newcomer.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, vote)
   expect(error_code).toBe(errors.levelTooLow)
   const after = await newcomer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
@@ -69,11 +70,15 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
     intro: '不暖，也不熄。',
   })
   const vote = (score: number) =>
-    voter.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, { design_id, score, activity_id: 5 })
+    voter.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, {
+      design_id,
+      score,
+      activity_id: activityOf(server.game).Id,
+    })
   expect([(await vote(70)).error_code, (await vote(31)).error_code]).toEqual([0, errors.notEnoughScore])
   expect((await list()).score).toBe(70)
 
-  const trial = { design_id, mode_id: duel, activity_id: 5 }
+  const trial = { design_id, mode_id: duel, activity_id: activityOf(server.game).Id }
   expect((await voter.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial)).error_code).toBe(0)
   expect((await voter.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial)).error_code).toBe(
     errors.isPlaying,
@@ -115,4 +120,25 @@ test.each<[string, Init<gamedef.UserWorkshopHeroDesignInfo>, number]>([
 ])('a design with %s is refused', async (_, design, error) => {
   await start()
   expect((await submit(design)).error_code).toBe(error)
+})
+
+test('each year begins with new points, designs and votes, also for whoever is in the workshop', async () => {
+  let now = +new Date('2026-12-31T23:59:50')
+  const world = await startTestServer({ clock: () => now, pace: 0.05 })
+  try {
+    const voter = await TestClient.login(world.port, '13700000002')
+    const hall = () => voter.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
+    const [first] = (await hall()).hero_infos
+    const vote = { design_id: first!.design_id, score: 100, activity_id: activityOf(world.game).Id }
+    await voter.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, vote)
+    voter.forget(cmsg.CNotifyWorkshopUpdateBaseInfo)
+    now += 10_000
+    const { workshop_info } = await voter.next(cmsg.CNotifyWorkshopUpdateBaseInfo)
+    expect(workshop_info).toMatchObject({ activity_id: vote.activity_id + 1, score: 100 })
+    const [next] = (await hall()).hero_infos
+    expect(next!.design_id).toBeGreaterThan(first!.design_id)
+    expect(world.game.online[0]!.state.votes).toEqual({})
+  } finally {
+    await world.close()
+  }
 })

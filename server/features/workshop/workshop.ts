@@ -47,6 +47,7 @@ function tellStatus(player: Player, design: gamedef.UserWorkshopHeroDesignInfo):
 function join(player: Player): void {
   const { state, server } = player
   const { Id, DesignScore = 0, Score = 0 } = activityOf(server)
+  if (!designsOf(server).length) publishSamples(server)
   const last = row('workshop', 'WorkshopActivityConf', 'Id', state.workshop.activity_id)
   if (last?.Id !== Id && !hasJustBegun(secondsOf(last?.StartTime), server.now)) {
     Object.assign(state.workshop, { activity_id: Id, design_score: DesignScore, score: Score })
@@ -89,9 +90,6 @@ function vote(player: Player, { design_id, score, activity_id }: cmsg.CReqWorksh
 export default {
   state: () => ({ workshop: new gamedef.UserWorkshopBaseInfo(), designs: [], votes: {} }),
   world: () => ({ workshop: { designs: {}, waiting: [] } }),
-  start(server) {
-    if (!designsOf(server).length) publishSamples(server)
-  },
   prepare: join,
   renew(player) {
     join(player)

@@ -68,7 +68,18 @@ export class WorkShopDataMgr {
 
   /** While the line was broken designs were approved, and votes given. */
   catchUp(): void {
-    if (!this.userDataFinish) return
+    if (this.userDataFinish) this.askForAll()
+  }
+
+  /** Each activity begins with other points, and without designs or votes. */
+  updateBaseInfo(info: gamedef.UserWorkshopBaseInfo | null): void {
+    const isNew = this.userDataFinish && this._baseInfo?.activity_id !== info?.activity_id
+    if (isNew) this.clear()
+    this.baseInfo = info
+    if (isNew) this.askForAll()
+  }
+
+  private askForAll(): void {
     const types = [DataType.BASE_DATA, DataType.HERO_DESIGN, DataType.HERO_VOTE]
     for (const type of types) WebSocketMgr.instance.ReqWorkShopUserData(type)
     WebSocketMgr.instance.ReqWorkShopHeroList()
