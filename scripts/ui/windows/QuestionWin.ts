@@ -1,5 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
-import { type Label, type Layout, type Node, type RichText, report } from '#engine'
+import { input, type Label, type Layout, type Node, type RichText, report } from '#engine'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { BaseWindow } from './BaseWindow'
 import type { ConfirmBtnData } from './ConfirmBtnData'
@@ -17,6 +17,8 @@ export abstract class QuestionWin extends BaseWindow {
   content!: RichText
   override isBlur = true
   override isOverLessons = true
+  /** What the player tapped to be asked. */
+  readonly cause = input.tapped
   protected _confirmData: ConfirmBtnData | null = null
   protected _cancelData: ConfirmBtnData | null = null
 

@@ -127,7 +127,6 @@ export class GuildCreateWin extends BaseWindow {
       const { createGuild } = BuyParamType
       const buy = () => {
         WebSocketMgr.instance.ReqBuy(Id, cost.Count, Price, ShopBuyPriceType, CurrencyType, createGuild)
-        restUntilAnswered(this.createBtn.node)
       }
       WinMgr.ask(StringUtils.Format(words_ch.guildCreate_confirm_desc, getCurrencyName(CurrencyType), Price), buy)
     }

@@ -1,6 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { Button, input, loop, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { QuestionWin } from '#ui/windows/QuestionWin'
 import waitingSign from './waitingSign.layout'
 
 /** In seconds. Nobody sees a sign that goes away at once. */
@@ -11,31 +12,38 @@ const largest = 56
 
 const resting = new WeakSet<Node>()
 
-/** For scenes: hears that something was asked which can be had only once. */
-export function restTapped(): void {
-  if (input.tapped) restUntilAnswered(input.tapped)
+/** A question closes once it is answered: what had led to it waits. */
+function causeOf(tapped: Node): Node {
+  for (let node: Node | null = tapped; node; node = node.parent) {
+    const cause = node.get(QuestionWin)?.cause
+    if (cause) return cause
+  }
+  return tapped
 }
 
-/** What was tapped takes no second tap until what was asked last is answered, and shows it if that takes a while. */
+/** For scenes: hears that something was asked which can be had only once. */
+export function restTapped(): void {
+  if (input.tapped) restUntilAnswered(causeOf(input.tapped))
+}
+
+/** It takes no tap until what was asked last is answered, and shows that if it takes a while. */
 export function restUntilAnswered(tapped: Node): void {
   if (resting.has(tapped)) return
   resting.add(tapped)
   const button = tapped.get(Button)
   if (button) button.rests = true
   const { width, height, anchorX, anchorY } = tapped
-  const size = Math.min(largest, height * share)
   // Beside the words of a wide button
   const x = width > 2 * height ? height / 2 - anchorX * width : (0.5 - anchorX) * width
   const y = (0.5 - anchorY) * height
   const place = tapped.toWorld(x, y)
   let sign: Node | null = null
   const show = loop.after(noticeable, () => {
-    // A question closes once it is answered: the player still looks there.
-    const canvas = GameCore.popupLayer?.parent
-    const ground = tapped.shown ? tapped : canvas
+    // Some buttons go away with the tap: the player still looks there.
+    const ground = tapped.shown ? tapped : GameCore.popupLayer?.parent
     if (!ground) return
     sign = Object.assign(waitingSign(), tapped.shown ? { x, y } : ground.toLocal(place.x, place.y))
-    sign.scale = size / largest
+    sign.scale = Math.min(1, (height * share) / largest)
     ground.addChild(sign)
   })
   WebSocketMgr.instance.whenAnswered(() => {
