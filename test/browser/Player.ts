@@ -21,8 +21,8 @@ interface EngineWindow {
 const patience = 30_000
 /** A game that stands still gets so many times as long at most. */
 const most = 4
-/** Seconds of the game for which whatever has come to its place stands still. */
-const rests = 0.25
+/** Seconds of the game for which whatever has come to its place stands still. Some windows take no tap sooner. */
+const rests = 0.35
 
 /** Plays the running game as somebody who sees the screen and clicks. Nodes are named by their path's last parts. */
 export class Player {

@@ -71,6 +71,7 @@ test('the host starts as soon as all are there and ready; a guest gets ready', a
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEREADY, { info: [{ user_id: other, is_ready: true }] })
   world.tap('tableWin/start')
   expect(sent(cmsg.CReqTableStart)).toHaveLength(1)
+  server.tell(ProtoBufId.CMSG_CRESPTABLESTART, { error_code: 1 })
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEHOST, { host_user_id: other })
   expect(world.texts('tableWin/start')).toEqual([words_ch.prepare])
   world.advance(0.5)

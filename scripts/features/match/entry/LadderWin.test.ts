@@ -175,6 +175,7 @@ test('a member says that he is ready, and takes it back', async () => {
     world.tap('startRow/start')
     const { is_prepare } = server.sent.at(-1)!.message as cmsg.CReqTeamPrepare
     said.push(is_prepare)
+    server.tell(ProtoBufId.CMSG_CRESPTEAMPREPARE)
     server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 7, is_prepare }] })
     world.advance(0.5)
   }

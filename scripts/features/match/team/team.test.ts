@@ -133,6 +133,7 @@ test('asking everybody costs a trumpet, which can be bought', async () => {
   world.advance(0.4)
   world.tap('confirmWin/ok')
   expect(server.sent.at(-1)!.message).toMatchObject({ mode_id: 7, dest_user_id: 0 })
+  server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE)
   world.advance(0.4)
   UserDataMgr.itemData.clear()
   const opened = vi.spyOn(WinMgr, 'showWin')

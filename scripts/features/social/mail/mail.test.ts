@@ -125,6 +125,7 @@ test('a double tap takes and deletes one mail only', async () => {
 test('a letter whose gift was refused can be claimed again', async () => {
   const { world, requests } = await open({ mail_id: 1, send_time: 1, is_read: true, items: gift })
   world.tap('get')
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILGETATTACHMENT, { error_code: 1 })
   UserDataMgr.mailData.claims.end()
   world.advance(1)
   world.tap('get')

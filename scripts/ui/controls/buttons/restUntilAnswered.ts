@@ -10,7 +10,8 @@ const noticeable = 0.5
 const share = 0.8
 const largest = 56
 
-const resting = new WeakSet<Node>()
+/** How many answers each place waits for, and what ends that. */
+const resting = new WeakMap<Node, { answers: number; end: () => void }>()
 
 /** A question closes once it is answered: what had led to it waits. */
 function causeOf(tapped: Node): Node {
@@ -28,8 +29,18 @@ export function restTapped(): void {
 
 /** It takes no tap until what was asked last is answered, and shows that if it takes a while. */
 export function restUntilAnswered(tapped: Node): void {
-  if (resting.has(tapped)) return
-  resting.add(tapped)
+  const rest = resting.get(tapped) ?? { answers: 0, end: beginRest(tapped) }
+  resting.set(tapped, rest)
+  rest.answers++
+  WebSocketMgr.instance.whenAnswered(() => {
+    if (--rest.answers > 0) return
+    resting.delete(tapped)
+    rest.end()
+  })
+}
+
+/** Answers with what ends it. */
+function beginRest(tapped: Node): () => void {
   const button = tapped.get(Button)
   if (button) button.rests = true
   const { width, height, anchorX, anchorY } = tapped
@@ -46,10 +57,9 @@ export function restUntilAnswered(tapped: Node): void {
     sign.scale = Math.min(1, (height * share) / largest)
     ground.addChild(sign)
   })
-  WebSocketMgr.instance.whenAnswered(() => {
+  return () => {
     show.stop()
-    resting.delete(tapped)
     if (button) button.rests = false
     if (sign?.alive) sign.destroy()
-  })
+  }
 }
