@@ -3,7 +3,7 @@ import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { app, scenes } from '#engine'
+import { app, node, scenes } from '#engine'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -113,6 +113,7 @@ test.each([
   { from: 3, to: 400, upgrade: null },
 ])('VIP level $from to $to', ({ from, to, upgrade }) => {
   const opened = vi.spyOn(WinMgr, 'showWinInQueue').mockReturnValue()
+  GameCore.popupLayer = node('windows')
   const { vipData } = UserDataMgr
   vipData.vipUpgradeInfo = null
   vipData.vipInfo = new gamedef.VipInfo({ level: from })

@@ -7,13 +7,14 @@ import { minuteSeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, hex, type Label, type Sprite, type Touch } from '#engine'
+import { hex, type Label, type Sprite, type Touch } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { greyRow } from '#features/social/greyRow'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { getLadderRankIconPath } from '#ui/describe/paths'
+import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -21,8 +22,15 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
   gamedef.UserGameStatus
 
+export interface Invitable {
+  friend: FriendData
+  modeId: number
+  isInvited: boolean
+  hasRoom: boolean
+}
+
 /** A friend who may be asked to play along. */
-export class LadderInviteItem extends Component {
+export class LadderInviteItem extends DataRow<Invitable> {
   userHead!: UserHeadComp
   lbLevel!: Label
   lbNickName!: Label
@@ -30,14 +38,12 @@ export class LadderInviteItem extends Component {
   rankRuntime!: RuntimeImg
   titleIcon!: Sprite
   btnInvate!: CommonBtn
-  mId = 0
-  private mModeid = 0
   /** The ranks are close enough to play in one team. */
   private isMatchRange = true
 
-  setData({ userId, userInfo, onlineInfo = USER_GAME_STATUS_OFFLINE }: FriendData, modeId: number): void {
-    this.mId = userId
-    this.mModeid = modeId
+  override refreshUI(): void {
+    const { userInfo, onlineInfo = USER_GAME_STATUS_OFFLINE } = this.data.friend
+    this.showInvited()
     this.btnInvate.node.active = false
     // Until the server has told who he is, the row stays blank.
     if (!userInfo.nickname) return
@@ -52,7 +58,7 @@ export class LadderInviteItem extends Component {
   }
 
   private showRank({ ladder_info }: gamedef.FriendUserInfo): void {
-    const ladderType = ModeDataMgr.getLadderTypeByMode(this.mModeid)
+    const ladderType = ModeDataMgr.getLadderTypeByMode(this.data.modeId)
     const season = ladderType && ModeDataMgr.getCurrentLadderSeason(ladderType)
     const rank = season && ladder_info.find(one => one.ladder_type === ladderType)?.rank
     const row = rank && ModeDataMgr.getLadderScoreByRank(rank)
@@ -65,7 +71,7 @@ export class LadderInviteItem extends Component {
     this.lbStatus.text = ''
     this.lbStatus.color = GameStyles.text_red
     if (status === USER_GAME_STATUS_FREE) {
-      const level = ModeDataMgr.missingLevel(this.mModeid, user.level)
+      const level = ModeDataMgr.missingLevel(this.data.modeId, user.level)
       this.btnInvate.node.active = this.isMatchRange && !level
       if (level) this.lbStatus.text = StringUtils.Format(words_ch.lockLevelReqMode, level)
       else if (!this.isMatchRange) this.lbStatus.text = words_ch.user_statu_9
@@ -80,21 +86,21 @@ export class LadderInviteItem extends Component {
   }
 
   onClickInvite(): void {
-    if (!this.mId) return
+    const { friend, modeId } = this.data
     const socket = WebSocketMgr.instance
     if (TableDataMgr.instance.isInTable) {
-      socket.ReqTableInvite(this.mId, cmsg.CReqTableSendInvite.InviteType.USER_ID, this.mModeid)
-    } else socket.ReqTeamInvite(this.mId, cmsg.CReqTeamSendInvite.InviteType.USER_ID, this.mModeid)
+      socket.ReqTableInvite(friend.userId, cmsg.CReqTableSendInvite.InviteType.USER_ID, modeId)
+    } else socket.ReqTeamInvite(friend.userId, cmsg.CReqTeamSendInvite.InviteType.USER_ID, modeId)
   }
 
   /** He is invited until he comes or his time to answer is over; with a full team nobody is. */
-  showInvited(isInvited: boolean, hasRoom: boolean): void {
+  private showInvited(): void {
+    const { isInvited, hasRoom } = this.data
     this.btnInvate.interactable = hasRoom && !isInvited
     this.btnInvate.labelstring = isInvited ? words_ch.LadderInviteWin4 : words_ch.LadderInviteWin5
   }
 
   onClickUserInfo(touch: Touch): void {
-    if (!this.mId) return
-    TipsMgr.showUserSimpleInfoTips(this.mId, touch)
+    TipsMgr.showUserSimpleInfoTips(this.data.friend.userId, touch)
   }
 }

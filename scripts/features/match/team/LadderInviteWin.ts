@@ -4,19 +4,18 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, Node } from '#engine'
-import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { addNoFlag } from '#ui/prefabs/widgetFactories'
 import { showGlobInviateConfirm } from '#ui/ways/confirms'
 import { SideWindow } from '#ui/windows/SideWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { LadderInviteItem } from './LadderInviteItem'
+import { type Invitable, LadderInviteItem } from './LadderInviteItem'
 
 const { ChatMsgTeamInvite, ChatMsgTableInvite } = gameconf.ChatMsgType
 const mostShown = 99
@@ -37,7 +36,17 @@ export class LadderInviteWin extends SideWindow {
   private noFlag: Node | null = null
   /** There are other friends than before, not only other news of them. */
   private isNewList = false
+  private order: readonly number[] = []
   private readonly invited = new Set<number>()
+  private readonly rows = new DataRows<Invitable, LadderInviteItem>({
+    list: () => this.scrollCtrl,
+    prefab: 'prefabs/win/ladder/ladderInviteItem',
+    type: LadderInviteItem,
+    keyOf: ({ friend }) => friend.userId,
+    made({ data: { friend } }) {
+      if (!friend.userInfo.nickname) WebSocketMgr.instance.ReqUserSimpleInfo(friend.userId)
+    },
+  })
 
   override show(modeId: number): void {
     super.show()
@@ -76,39 +85,26 @@ export class LadderInviteWin extends SideWindow {
     return !tableInfo || hasFreeSeat || !!tableInfo.setting?.is_spectate_allowed
   }
 
-  private get rows(): LadderInviteItem[] {
-    return this.scrollCtrl.items.map(item => item.need(LadderInviteItem))
-  }
-
   /** Friends are free, busy or away; nobody changes his place under the finger for that. */
   protected override redraw(): void {
-    const friends = SocialDataMgr.instance.getSocialDataArr()
-    if (friends.length === 0) this.noFlag ??= addNoFlag(words_ch.LadderInviteWin, this.scrollCtrl.node)
-    if (this.noFlag) this.noFlag.active = friends.length === 0
-    if (this.isNewList) this.scrollCtrl.removeAllItems(false)
-    this.isNewList = false
+    const friends = new Map(SocialDataMgr.instance.getSocialDataArr().map(each => [each.userId, each]))
+    if (friends.size === 0) this.noFlag ??= addNoFlag(words_ch.LadderInviteWin, this.scrollCtrl.node)
+    if (this.noFlag) this.noFlag.active = friends.size === 0
     const { hasRoom } = this
     this.btnAll.interactable = hasRoom
     if (!hasRoom) this.invited.clear()
-    const rows = new Map(this.rows.map(row => [row.mId, row]))
-    for (const friend of friends) {
-      const row = rows.get(friend.userId) ?? this.addRow(friend)
-      if (!row) return
-      rows.delete(friend.userId)
-      row.setData(friend, this._modeId)
-      row.showInvited(this.invited.has(friend.userId), hasRoom)
-    }
-    for (const { node } of rows.values()) this.scrollCtrl.removeItem(node)
-    if (rows.size) this.scrollCtrl.relayoutItems()
-    this.scrollCtrl.resizeContent()
+    const before = this.isNewList ? [] : this.order.filter(userId => friends.has(userId))
+    this.isNewList = false
+    this.order = [...new Set([...before, ...friends.keys()])]
+    this.rows.show(
+      this.order.map(userId => ({
+        friend: friends.get(userId)!,
+        modeId: this._modeId,
+        isInvited: this.invited.has(userId),
+        hasRoom,
+      })),
+    )
     if (this.itemId) this.showItemCount()
-  }
-
-  private addRow({ userId, userInfo }: FriendData): LadderInviteItem | null {
-    if (!userInfo.nickname) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
-    const row = createPrefabNode('prefabs/win/ladder/ladderInviteItem')?.need(LadderInviteItem) ?? null
-    if (row) this.scrollCtrl.addItem(row.node)
-    return row
   }
 
   private showItemCount(): void {

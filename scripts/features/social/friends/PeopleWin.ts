@@ -1,7 +1,7 @@
 import { Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
+import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { SocialPopItem } from './SocialPopItem'
 
@@ -11,6 +11,12 @@ export abstract class PeopleWin extends BaseWindow {
   ctrl!: ListViewCtrl
   /** Shown while the list is empty */
   noFlag!: Node
+  private readonly rows = new DataRows<FriendData, SocialPopItem>({
+    list: () => this.ctrl,
+    prefab: 'prefabs/win/social/mobie/socialPopItem',
+    type: SocialPopItem,
+    keyOf: ({ userId }) => userId,
+  })
   protected abstract readonly emptyText: string
   protected abstract get entries(): readonly FriendData[]
 
@@ -22,19 +28,7 @@ export abstract class PeopleWin extends BaseWindow {
 
   protected override redraw(): void {
     const { entries } = this
-    const rows = this.ctrl.items.map(row => row.need(SocialPopItem))
-    if (rows.length > 0 && rows.map(({ userId }) => userId).join() === entries.map(({ userId }) => userId).join()) {
-      rows.forEach((row, i) => row.setData(entries[i]!))
-      return
-    }
-    this.ctrl.recoverAllItem()
-    for (const entry of entries) {
-      const row = PoolMgr.instance.getNode('prefabs/win/social/mobie/socialPopItem')
-      if (!row) continue
-      row.need(SocialPopItem).setData(entry)
-      this.ctrl.addItem(row, SocialPopItem)
-    }
-    this.ctrl.resizeContent()
-    this.noFlag.active = this.ctrl.items.length === 0
+    this.rows.show(entries)
+    this.noFlag.active = entries.length === 0
   }
 }

@@ -1,8 +1,9 @@
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, hex, type Label, type Node } from '#engine'
+import { hex, type Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { greyRow } from '#features/social/greyRow'
 import { gameconf, gamedef } from '#schema/messages'
+import { DataRow } from '#ui/lists/DataRows'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
@@ -10,18 +11,17 @@ import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 const aboveTitle = 18
 
 /** A friend to write to. */
-export class MailFriendItemComp extends Component {
+export class MailFriendItemComp extends DataRow<FriendData> {
   selectedNode!: Node
   userHead!: UserHeadComp
   lbNickName!: Label
   nameRow!: Node
   runSpineNode!: RuntimeNode
   vipLv!: RuntimeImg
-  mid = 0
-  private _selected = false
 
-  setData({ userId, userInfo, onlineInfo }: FriendData): void {
-    this.mid = userId
+  override refreshUI(): void {
+    const { userInfo, onlineInfo } = this.data
+    this.selectedNode.active = this.selected
     this.userHead.avatar = userInfo.avatar_data
     this.lbNickName.text = userInfo.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(userInfo.gender))
@@ -32,13 +32,5 @@ export class MailFriendItemComp extends Component {
     this.vipLv.load(`vip/viplv/V${userInfo.vip_level}`)
     this.vipLv.gray = !userInfo.is_vip_active
     greyRow(this.node, this.userHead.node, onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
-  }
-
-  get selected(): boolean {
-    return this._selected
-  }
-  set selected(selected: boolean) {
-    this._selected = selected
-    this.selectedNode.active = selected
   }
 }

@@ -5,18 +5,17 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type EditBox, type Label, type Node } from '#engine'
+import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
+import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { MailFriendItemComp } from './MailFriendItemComp'
-
-const nobody = -1
 
 /** Where the player writes to a friend. A letter costs an item. */
 export class MailWriteContent extends Component {
@@ -27,7 +26,13 @@ export class MailWriteContent extends Component {
   lbConsume!: Label
   lbRemainWord!: Label
   noneNode!: Node
-  private chosen: MailFriendItemComp | null = null
+  private readonly rows = new DataRows<FriendData, MailFriendItemComp>({
+    list: () => this.ctrl,
+    prefab: 'prefabs/win/mail/mailFriendItemView',
+    type: MailFriendItemComp,
+    keyOf: ({ userId }) => userId,
+    made: row => row.node.on('touch-end', () => this.onFriendClick(row), this),
+  })
 
   override onLoad(): void {
     GameCore.on(GameCore.UPDATE_ITEM, this.showPrice, this)
@@ -47,50 +52,34 @@ export class MailWriteContent extends Component {
     this.hide()
     this.node.active = true
     AudioMgr.inst.playUIEffect('ui_mail')
-    this.list(userId)
-    if (this.chosen) this.ctrl.scrollToItem(this.chosen.node)
+    const friends = this.list()
+    const chosen = userId ? friends.findIndex(each => each.userId === userId) : 0
+    this.rows.selected = friends[chosen]?.userId ?? null
+    this.ctrl.scrollToIndex(chosen)
     this.updateMailContent()
   }
 
   /** The letter stays as it is. It goes to nobody else if its friend is none any more. */
   private relist(): void {
-    if (!this.node.active) return
-    const userId = this.chosen?.mid ?? nobody
-    this.chosen = null
-    this.ctrl.removeAllItems(false)
-    this.list(userId)
+    if (this.node.active) this.list()
   }
 
-  private list(userId = 0): void {
-    for (const entry of SocialDataMgr.instance.getSocialDataArr()) {
-      const row = createPrefabNode('prefabs/win/mail/mailFriendItemView')?.need(MailFriendItemComp)
-      if (!row) continue
-      row.setData(entry)
-      row.node.on('touch-end', () => this.onFriendClick(row), this)
-      this.ctrl.addItem(row.node)
-      if (userId ? entry.userId === userId : !this.chosen) this.select(row)
-    }
-    this.ctrl.resizeContent()
-    const hasFriends = this.ctrl.items.length > 0
-    this.editMessage.readOnly = !hasFriends
-    this.noneNode.active = !hasFriends
+  private list(): readonly FriendData[] {
+    const friends = SocialDataMgr.instance.getSocialDataArr()
+    this.rows.show(friends)
+    this.editMessage.readOnly = friends.length === 0
+    this.noneNode.active = friends.length === 0
+    return friends
   }
 
   hide(): void {
     this.node.active = false
-    this.ctrl.removeAllItems()
-    this.chosen = null
+    this.rows.clear()
   }
 
   private onFriendClick(row: MailFriendItemComp): void {
     AudioMgr.inst.playClick()
-    this.select(row)
-  }
-
-  private select(row: MailFriendItemComp): void {
-    if (this.chosen) this.chosen.selected = false
-    this.chosen = row
-    row.selected = true
+    this.rows.selected = row.data.userId
   }
 
   /** Empties the sheet. */
@@ -124,7 +113,7 @@ export class MailWriteContent extends Component {
     }
     const text = this.editMessage.text.trim()
     if (!text) return
-    const mid = this.chosen?.mid ?? 0
+    const mid = this.rows.selected ?? 0
     if (!SocialDataMgr.instance.isFriend(mid)) {
       GameCore.addActionInfo(words_ch.mailNoSend)
       return
