@@ -373,6 +373,15 @@ rule('each zone of the adventure leads from its entrance to its exit', function*
   }
 })
 
+rule('what a fight brings for certain is not promised as luck, too', function* () {
+  const alone = rows('wsqz', 'OuterGodsExpelStageConf').flatMap(([, { Events = [] }]) => (Events[1] ? [] : Events))
+  for (const [where, event] of rows('wsqz', 'OuterGodsExpelEventConf')) {
+    const { EventId, BattleId, FinishReward = [], FinishRewardForMap = [], ShowItem = [] } = event
+    const certain = [...FinishReward, ...FinishRewardForMap].map(({ Id }) => Id)
+    if (BattleId && alone.includes(EventId) && ShowItem.some(({ Id }) => certain.includes(Id))) yield where
+  }
+})
+
 test('no key stands twice', () => {
   const keys = [hero, skin, card, buildCard, template, spell, prompt, buff, item, good, quest, mode, map, zone, stage]
   for (const key of [...keys, dialog, 'wsqz/OuterGodsExpelEventConf/EventId', 'quest/QuestConditionConf/ConditionId']) {

@@ -203,7 +203,8 @@ export class LandMapWin extends BaseWindow {
     for (const pack of isFirst ? FirstPassReward : []) {
       if (pack.Id !== vipExp) list.addItem(itemSlot(pack, 76, { isFirstPass: true }))
     }
-    for (const pack of [...PassReward, ...ShowItem]) list.addItem(itemSlot(pack, 76))
+    for (const pack of PassReward) list.addItem(itemSlot(pack, 76))
+    for (const pack of ShowItem) list.addItem(itemSlot(pack, 76, { isProbalityReward: true }))
     list.resizeContent()
   }
 
