@@ -188,7 +188,7 @@ export class LandMapWin extends BaseWindow {
     tween(panel).to(0.3, { value: 255 }).start()
   }
 
-  /** What is different on this map. */
+  /** What the land does for its own gods here. */
   private updateTraits({ SceneSpellIds = [], LandId }: OuterGodsExpelMapConfRow): void {
     const spells = JsonUtil.get('wsqz')!.OuterGodsExpelLandSpellConf.filter(({ Id }) => SceneSpellIds.includes(Id))
     this.mapInfoLeft.node.active = SceneSpellIds.length > 0

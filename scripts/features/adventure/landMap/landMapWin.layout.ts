@@ -60,17 +60,17 @@ function mapInfo() {
 }
 
 function traits() {
-  const traitSign = sprite('sign', { w: 68, h: 68, x: -196 })
-  const traitLabel = richText('trait', { size: 18, lineHeight: 27, maxWidth: 390, anchorX: 0, x: -148, y: -16 })
+  const traitSign = sprite('sign', { w: 68, h: 68, x: -206 })
+  const traitLabel = richText('trait', { size: 18, lineHeight: 27, maxWidth: 408, anchorX: 0, x: -158, y: -16 })
   const title = { text: '地区特性', font: 'serif', bold: true, size: 21, color: color.gold } as const
   const box = sprite(
     'mapInfoLeft',
-    { picture: 'kit/tip', w: 500, h: 96 },
+    { picture: 'kit/tip', w: 520, h: 124 },
     traitSign,
-    label('title', { ...title, anchorX: 0, x: -148, y: 20 }),
+    label('title', { ...title, anchorX: 0, x: -158, y: 34 }),
     traitLabel,
   )
-  return { mapInfoLeft: hold('left', opacity('traits', { x: -526, y: -376 }, box)), traitSign, traitLabel }
+  return { mapInfoLeft: hold('left', opacity('traits', { x: -516, y: -362 }, box)), traitSign, traitLabel }
 }
 
 export default () => {
