@@ -50,7 +50,6 @@ export class PhoneLoginWin extends BaseWindow {
   override hideBanner = true
   private isBind = false
   private isWaiting = false
-  private cooldown = 0
   private countdown: Timer | null = null
 
   override init(): void {
@@ -73,7 +72,7 @@ export class PhoneLoginWin extends BaseWindow {
       this.editPhone.max = 100
       this.editPhone.mode = 'any'
     }
-    if (GameCore.nextTime > now()) this.startTime(GameCore.nextTime - now())
+    if (GameCore.nextTime > now()) this.startTime()
     this.isCheckToggle.selected = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.NEW_LOGIN) === agreed
     if (!GameCore.serverIsStart) showServerNotOpen()
     if (!isBind) this.fillInAccount()
@@ -137,7 +136,7 @@ export class PhoneLoginWin extends BaseWindow {
     this.editPhone.text = phone_number
     if (!this.btnCode.interactable) return
     GameCore.nextTime = now() + secondsBetweenCodes
-    this.startTime(secondsBetweenCodes)
+    this.startTime()
   }
 
   private onLineLost(): void {
@@ -145,24 +144,24 @@ export class PhoneLoginWin extends BaseWindow {
     this.textChange()
   }
 
-  private startTime(seconds: number): void {
-    this.cooldown = Math.floor(seconds)
+  private startTime(): void {
     this.btnCode.interactable = false
-    this.btnCode.labelstring = `${this.cooldown}s`
     this.countdown?.stop()
     this.countdown = this.schedule(() => this.tick(), 1)
+    this.tick()
   }
 
+  /** The wait goes on while the player reads the code in another app. */
   private tick(): void {
-    if (this.cooldown === 0) {
-      this.countdown?.stop()
-      this.btnCode.interactable = true
-      this.btnCode.labelstring = words_ch.PhoneLoginWin8
-      this.isWaiting = false
+    const left = GameCore.nextTime - now()
+    if (left >= 0) {
+      this.btnCode.labelstring = `${left}s`
       return
     }
-    this.cooldown--
-    this.btnCode.labelstring = `${this.cooldown}s`
+    this.countdown?.stop()
+    this.btnCode.interactable = true
+    this.btnCode.labelstring = words_ch.PhoneLoginWin8
+    this.isWaiting = false
   }
 
   textChange(): void {

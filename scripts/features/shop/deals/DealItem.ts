@@ -3,8 +3,9 @@ import { Component, type Label, Layout, type Node, type RichText } from '#engine
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 
-/** How many things a cell has room for. */
-const slots = 3
+/** How many things a cell has room for; four are smaller than fewer. */
+const slots = 4
+const room = { w: 288, scale: 0.78 }
 
 /** What the cells of goods for money share: a pack, what is special about it, and a button that names the price. */
 export abstract class DealItem extends Component {
@@ -20,7 +21,9 @@ export abstract class DealItem extends Component {
     const shown = pack.slice(0, slots)
     this.shopName.text = name
     this.itemLayout.initLayout(shown.map(({ Id, Count }) => ({ item_id: Id, count: Count })))
-    this.itemLayout.node.need(Layout).gapX = 4 + 8 * (slots - shown.length)
+    const { node } = this.itemLayout
+    node.need(Layout).gapX = 4 + 8 * (slots - shown.length)
+    node.scale = Math.min(room.scale, room.w / node.width)
   }
 
   protected set bonus(text: string) {

@@ -25,7 +25,6 @@ export class ShopSpecialGiftItem extends Component {
   limitBuyCount!: RichText
   btnBuy!: CommonBtn
   private row: ShopItemConfRow | null = null
-  private left = 0
 
   override onLoad(): void {
     GameCore.on(GameCore.NOTIFY_UPDATE_PERSON_SHOP, this.updateBuyLimitData, this)
@@ -33,7 +32,7 @@ export class ShopSpecialGiftItem extends Component {
 
   set shopItem(row: ShopItemConfRow) {
     this.row = row
-    this.restartDay()
+    this.onTick()
     const [first] = ShopDataMgr.getShopItemPack(row) ?? []
     this.stage.load(`shop/stage/${first?.Id ?? 'present'}`)
     this.itemName.text = row.Name
@@ -59,19 +58,9 @@ export class ShopSpecialGiftItem extends Component {
   }
 
   /** The day ends at local midnight. */
-  private restartDay(): void {
-    this.left = DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)
-    this.showTime()
-  }
-
-  private showTime(): void {
-    this.limitTime.text = StringUtils.Format(words_ch.limit_time, DateUtils.countdownFormatToDate(this.left))
-  }
-
   onTick(): void {
-    this.left = Math.max(0, this.left - 1)
-    if (this.left === 0) this.restartDay()
-    else this.showTime()
+    const left = DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)
+    this.limitTime.text = StringUtils.Format(words_ch.limit_time, DateUtils.countdownFormatToDate(left))
   }
 
   /** The panel has room for the first thing only. */

@@ -22,7 +22,7 @@ export function deal<C extends DealItem>(
   const shopName = tileName('shopName', { size: 25, w: 290, fit: 'shrink', y: 146 })
   const buyLimitLabel = richText('buyLimitLabel', { size: 15, bold: true })
   const buyLimitNode = sprite('buyLimit', { y: 110, ...limit }, buyLimitLabel).node
-  const itemLayout = rewardStrip('items', { scale: 0.78, y: 14 })
+  const itemLayout = rewardStrip('items', { y: 14 })
   const bonusLabel = richText('bonusLabel', { size: 18, bold: true, outline: 1.5 })
   const bonusNode = sprite('bonus', { picture: 'shop/bonus', w: 172, h: 40, y: -78 }, bonusLabel).node
   const btnBuy = commonButton('btnBuy', { kind: 'second', w: 268, h: 62, size: 26, y: -138 })

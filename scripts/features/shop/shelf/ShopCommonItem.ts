@@ -157,6 +157,8 @@ export class ShopCommonItem extends Component {
     }
     const wasSpecial = this.isSpecial
     if (wasSpecial) this.switchPrice(false)
+    // It was to be sold later, and now is for ever.
+    else if (ShopDataMgr.isSellForever(row)) this.countdownNode.active = false
     // After a special price the sale may go on at the old one: its own countdown then tells the end.
     if (!wasSpecial || ShopDataMgr.isSellForever(row)) GameCore.emit(GameCore.NOTIFY_DELETE_SHOP, this.node)
   }

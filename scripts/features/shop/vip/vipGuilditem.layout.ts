@@ -7,7 +7,6 @@ export default () => {
   const go = commonButton('go', { text: '前往', kind: 'second', w: 132, h: 52, x: 276 })
   const { node } = sprite('vipGuilditem', { picture: 'kit/row', w: 704, h: 78 }, contentLabel, go)
   const line = node.add(VipGuildComp, { jumbtn: go.node, contentLabel })
-  go.isPlayClick = false // the line does
   go.node.on('click', line.clickBtn, line)
   return node
 }

@@ -247,6 +247,7 @@ test('offers for money tell what they save, and how often they may be had', asyn
       ShopType: STSpecialPrice,
       Price: 6000,
       SpecialPrice: 600,
+      ItemPack: [10_011, 10_012, 4_777_779, 100_099].map(Id => ({ Id, Count: 7 })),
       ...window('SpecialPrice', '10:00:00', '14:00:00'),
     }),
     good(5, {
@@ -262,6 +263,7 @@ test('offers for money tell what they save, and how often they may be had', asyn
   ])
   choose(tag.special)
   expect(world.texts('specialcontent')).toEqual(expect.arrayContaining(['超值 1000%', '￥6']))
+  expect(world.texts('specialcontent/items'), 'all that is paid for').toEqual(['7', '7', '7', '7'])
   const shop_type = STDailySuperSpecialPrice
   const offer = { left_count: 2, total_count: 2 }
   const deal = (id: number) =>
@@ -278,6 +280,8 @@ test('offers for money tell what they save, and how often they may be had', asyn
   expect(world.texts('shopDailySuperInfo')).toEqual(expect.arrayContaining(['今日限量 1/2', '￥30']))
   sell(0)
   expect(world.texts('shopDailySuperInfo')).toContain('已购买')
+  tick('13:00:00')
+  expect(world.texts('shopDailySuperInfo'), 'after an hour in another app').toContain('限时 10:59:59')
   deal(4)
   tick('12:00:01')
   expect(world.texts('shopDailySuperInfo')).toEqual(expect.arrayContaining(['今日限量 0/2', '￥60']))
