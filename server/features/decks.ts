@@ -4,6 +4,7 @@ import { lentHeroes } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
 import { tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
+import { Pause } from '#server/lines/Pause'
 import { firstHeroes, usualDeck } from '#server/people/picks'
 import { row, rows } from '#server/tables'
 
@@ -56,8 +57,8 @@ export function remainingDecks(player: Player, decks: readonly gamedef.LadderDec
   return isWhole ? undefined : left
 }
 
-/** When each player may next give a deck another name. */
-const nextNaming = new WeakMap<Player, number>()
+const namings = new Pause()
+const showings = new Pause()
 
 function nameFault(name: string): number {
   if (name.length > (conf()?.DeckNameMaxLength ?? 16)) return errors.deckNameTooLong
@@ -142,12 +143,9 @@ export default {
       const deck = player.state.decks[deck_id]
       if (!deck) return errors.noDeck
       if (deck.is_common) return errors.commonDeckName
-      const fault = name.trim() ? nameFault(name) : errors.noDeckName
+      const fault = (name.trim() ? nameFault(name) : errors.noDeckName) || namings.refusal(player)
       if (fault) return fault
-      const { now } = player.server
-      if (now < (nextNaming.get(player) ?? 0)) return errors.tooOften
-      const next_change_time = now + (conf()?.DeckNameChangeInterval ?? 30)
-      nextNaming.set(player, next_change_time)
+      const next_change_time = namings.begin(player, conf()?.DeckNameChangeInterval ?? 30)
       deck.name = name
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
       return { next_change_time }
@@ -164,6 +162,9 @@ export default {
       if (!deck) return errors.noDeckToShow
       const { hero_id, cards } = deck
       if (!hero_id || cards.length !== (conf()?.MaxCardCountInDeck ?? 8)) return errors.cannotShowDeck
+      const tooOften = showings.refusal(player)
+      if (tooOften) return tooOften
+      showings.begin(player, conf()?.SetShowDeckInterval ?? 5)
       const skin_id = state.heroes[hero_id]?.skin_id ?? 0
       state.user.show_deck_data = new gamedef.ShowDeckData({ hero: hero_id, build_cards: cards, skin_id })
       tellUser(player)

@@ -199,6 +199,7 @@ test('a deck or a name that cannot be is refused for its own reason', async () =
   ])
   expect((await update(full)).error_code).toBe(0)
   expect((await show(own.id)).error_code).toBe(0)
+  expect((await show(own.id)).error_code).toBe(errors.tooOften)
 })
 
 test('refining moves free attributes a little, and every tenth time one surely rises', async () => {

@@ -207,6 +207,16 @@ test('guilds invite from the level on at which they take somebody in', async () 
   expect(opening).toBe(rows('guild', 'GuildGlobalConf')[0]!.JoinReqLevel)
 })
 
+test('whoever has joined the first best guild waits before he does so again', async () => {
+  const join = async () => (await founder.ask(cmsg.CReqQuickJoinGuild, cmsg.CRespQuickJoinGuild)).error_code
+  const leave = () => founder.ask(cmsg.CReqGuildLeave, cmsg.CRespGuildLeave)
+  expect(await join()).toBe(0)
+  await leave()
+  expect(await join()).toBe(errors.tooOften)
+  now += rows('guild', 'GuildGlobalConf')[0]!.QuickJoinInterval * 1000
+  expect(await join()).toBe(0)
+})
+
 test('a guild keeps the merit of two years, and not each of their weeks', async () => {
   await found()
   const guild = guildOf(founder)

@@ -7,6 +7,7 @@ import { claimAll, dropQuests, openQuests } from '#server/features/quests'
 import { take } from '#server/goods/bag'
 import { oneLine } from '#server/legible'
 import { errors } from '#server/lines/errors'
+import { Pause } from '#server/lines/Pause'
 import { person, personOf } from '#server/people/people'
 import {
   conf,
@@ -55,6 +56,8 @@ const { LEAVE_GUILD_REASON_SELF_REQ, LEAVE_GUILD_REASON_KICK } = gamedef.LeaveGu
 
 /** So many people are recommended at once. */
 const candidates = 8
+
+const quickJoins = new Pause()
 
 /** Other tasks for the day. */
 function renewTasks(player: Player): number {
@@ -180,7 +183,11 @@ export default {
       const open = Object.values(guildsOf(player.server)).find(
         each => each.info.join_policy_type === GuildJoinPolicyOpen && !joinRefusal(player, each),
       )
-      return open ? apply(player, open) : joinRefusal(player, open)
+      if (!open) return joinRefusal(player, open)
+      const tooOften = quickJoins.refusal(player)
+      if (tooOften) return tooOften
+      quickJoins.begin(player, conf()?.QuickJoinInterval ?? 30)
+      return apply(player, open)
     },
     CReqGuildJoinApplyList(player) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsApproval)
