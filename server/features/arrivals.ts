@@ -2,10 +2,10 @@ import { gameconf } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import { personOf } from '#server/people/people'
 import { say } from '#server/say'
+import { row } from '#server/tables'
 import { placeOnLadder } from './ranking/rankings'
 
 const { ChatChannelType, ChatMsgType, LadderType, RankingListType } = gameconf
-const famousVip = 8
 const famousPlace = 3
 /** In seconds. Whoever was away for less has not really left. */
 const longestBreak = 300
@@ -19,7 +19,8 @@ export default {
     if (server.now - account.lastSeen < longestBreak) return
     const line = { channel: ChatChannelType.ChatChannelSystem, is_marquee: true }
     server.later(announced, () => {
-      if (state.user.is_vip_active && state.user.vip_level >= famousVip) {
+      const { is_vip_active, vip_level } = state.user
+      if (is_vip_active && row('user', 'VipLevelConf', 'Level', vip_level)?.NtfWhenLogin) {
         say(server, personOf(player), { ...line, msg_type: ChatMsgType.ChatMsgVipUserOnline })
       }
       const rank = placeOnLadder(player, LadderType.LT1V1)

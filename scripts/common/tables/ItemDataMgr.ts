@@ -16,6 +16,7 @@ export interface ItemRecord {
 export class ItemDataMgr {
   static readonly ConfName = 'item'
   static readonly KEY_STRIDE = 10_000
+  /** Shown nowhere among the rewards of a map. */
   static readonly VIP_EXP = 10_013
   static readonly GODSTOKENFREE = 10_061
 

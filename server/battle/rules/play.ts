@@ -1,6 +1,7 @@
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
+import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { ask, type Choice, type Steps } from './asks'
 import { attack } from './attack'
@@ -111,7 +112,7 @@ function* useSkill(battle: Battle, role: Role, spell: number, cards: readonly Ca
   const use = role.use(spell, worn)
   use.cards = [...cards]
   use.targets = [...aimed(use, chosen)]
-  markUse(battle, role, spell, power.perTurn, power.perBattle, power.cooldown)
+  markUse(battle, role, spell, power.perTurn, power.perBattle, conf.spells.get(spell)?.Cooldown)
   announce(use)
   const [card] = cards
   if (power.as && card) {

@@ -2,6 +2,7 @@ import { MoveCardType } from '#common/GameEnum'
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
+import { conf } from '#server/battle/state/conf'
 import type { Use } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
@@ -116,7 +117,7 @@ export function putAway(battle: Battle, by: Role, cards: readonly Card[]): void 
 function* wear(battle: Battle, role: Role, card: Card): Steps {
   const before = role.worn(card.template.Type)
   if (before) yield* drop(battle, [before])
-  const lasts = battle.book.spells[card.spell]?.lasts
+  const lasts = conf.spells.get(card.spell)?.EquipMaxTurn
   move(battle, [card], role.equip, MoveCardType.MoveCardTypeUseCard, { spell: card.spell, caster: role })
   if (lasts) {
     role.wear.set(card, lasts)

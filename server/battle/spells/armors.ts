@@ -14,7 +14,6 @@ const isNew = ({ card }: Use, event: { card: unknown }) => event.card === card
 export const armors: Record<number, Power> = {
   // 昊天镜
   100023: {
-    lasts: 3,
     when: {
       taking: {
         if: (_, { harm, other }) => harm.type === DTSpell && !!other && harm.amount > 1,

@@ -95,12 +95,11 @@ export const treasures: Record<number, Power> = {
   // 潘多拉魔盒
   100028: { perTurn: 1, act: openBox, if: role => role.publicCards.length > 2 },
   // 末日画卷
-  100029: { cooldown: 3, act: others(burn(2)) },
+  100029: { act: others(burn(2)) },
   // 魔金指环
   100035: { perTurn: 1, act: robAttribute },
   // 黄金苹果
   100036: {
-    lasts: 3,
     when: {
       dying: {
         act: special(function* ({ battle, by, card }) {
@@ -126,7 +125,7 @@ export const treasures: Record<number, Power> = {
   // 风火轮
   100205: { perTurn: 1, act: both(self(pay()), judged(red, self(boost('speed', 3)))) },
   // 月光石
-  100310: { lasts: 3, gives: { draw: 1 } },
+  100310: { gives: { draw: 1 } },
   // 混天绫
   100322: { when: { won: { act: target(grow('speed', -1)) } } },
   // 猫头鹰之眼

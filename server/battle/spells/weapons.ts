@@ -21,7 +21,7 @@ export const weapons: Record<number, Power> = {
     },
   },
   // 复仇之刃
-  100059: { lasts: 3, when: { taken: { act: self(rouse(1)) } } },
+  100059: { when: { taken: { act: self(rouse(1)) } } },
   // 雷神之锤
   100077: { gives: { attack: 1 }, aura: { buff: 22 } },
   // 如意金箍棒
@@ -42,7 +42,7 @@ export const weapons: Record<number, Power> = {
     when: { played: { if: (_, { spell }) => sweepIds.includes(spell), act: self(heal(1)) } },
   },
   // 青铜短剑
-  100301: { lasts: 2, gives: { attack: 1 } },
+  100301: { gives: { attack: 1 } },
   // 双月弯刀
   100302: { gives: { combo: ({ by }) => Number(by.combo?.cards.length === 2) } },
   // 猎户长弓

@@ -106,8 +106,6 @@ export interface Power {
   inCombo?: boolean
   gives?: Partial<Record<Gift, number | ((use: Use) => number)>>
   when?: { [M in keyof Moments]?: Reaction<Moments[M]> }
-  /** Own turns until it can be used again. */
-  cooldown?: number
   /** Which of the cards that the tables allow can really be chosen. */
   takes?(card: Card, by: Role): boolean
   /** The spell that the chosen cards stand for. */
@@ -126,8 +124,6 @@ export interface Power {
   leads?: boolean
   /** Heals, so it can save the dying. */
   saves?: boolean
-  /** Turns that a piece of equipment lasts. */
-  lasts?: number
 }
 
 /** Every spell and buff of the game by id. */

@@ -7,8 +7,10 @@ export interface SpellRow {
   SpellType: number
   Tags?: number[]
   StatReq?: StatReq[]
+  /** Own turns until it can be used again. */
   Cooldown?: number
   WaitTurn?: number
+  /** Turns that a piece of equipment lasts. */
   EquipMaxTurn?: number
   BallisticAnimateType?: number
   Animation?: AnimationParam[]

@@ -23,9 +23,6 @@ import { leadIntoMap } from './leadIntoMap'
 import { MapItemComp } from './MapItemComp'
 import { whyNot } from './whyNot'
 
-/** Shown nowhere among the rewards. */
-const vipExp = 10013
-
 /** The maps of a land, and the start of a journey through one of them. */
 export class LandMapWin extends BaseWindow {
   override isFullScreen = true
@@ -201,7 +198,7 @@ export class LandMapWin extends BaseWindow {
     const isFirst = !UserDataMgr.wsqzData.getMapInfo(MapId)?.finish_info?.finish_times
     list.removeAllItems()
     for (const pack of isFirst ? FirstPassReward : []) {
-      if (pack.Id !== vipExp) list.addItem(itemSlot(pack, 76, { isFirstPass: true }))
+      if (pack.Id !== ItemDataMgr.VIP_EXP) list.addItem(itemSlot(pack, 76, { isFirstPass: true }))
     }
     for (const pack of PassReward) list.addItem(itemSlot(pack, 76))
     for (const pack of ShowItem) list.addItem(itemSlot(pack, 76, { isProbalityReward: true }))

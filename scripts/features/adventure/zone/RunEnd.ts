@@ -1,4 +1,5 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemPair } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
@@ -11,8 +12,6 @@ import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ZoneHeroItem } from './ZoneHeroItem'
 
-/** Experience of the privileges, which is left out of the rewards. */
-const vipExp = 10013
 const stamp = 0.3
 
 /** The last guard has fallen: the map gets its seal, with who was there and what it brings. Emits 'sealed'. */
@@ -53,7 +52,7 @@ export class RunEnd extends Component {
 
   private fillRewards(packs: readonly ItemPair[]): void {
     this.rewards.destroyChildren()
-    for (const pack of packs) if (pack.Id !== vipExp) this.rewards.addChild(itemSlot(pack, 136))
+    for (const pack of packs) if (pack.Id !== ItemDataMgr.VIP_EXP) this.rewards.addChild(itemSlot(pack, 136))
   }
 
   /** The seal falls onto the map, then the sides appear. */
