@@ -103,6 +103,7 @@ export const isAdvancedPass = (goods: ShopItemConfRow) => countOf(goods, ItemTyp
 /** Why the player may not have so many of these now, whatever they cost, or 0. */
 export function limit(player: Player, goods: ShopItemConfRow, count = 1): number {
   const { state, server } = player
+  if (server.now < secondsOf(goods.SellStartTime)) return errors.notYetForSale
   if (!isBetween(server.now, goods.SellStartTime, goods.SellEndTime)) return errors.notForSale
   if (goods.ItemPack?.length && !packOf(player, goods).length) return errors.alreadyOwned
   if (goods.CantBuyIfAllOwned && ownsAll(player, goods)) return errors.alreadyOwned

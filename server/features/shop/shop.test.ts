@@ -68,6 +68,12 @@ test('goods cost their price, and their limit holds', async () => {
   expect(diamonds()).toBe(before - goods.SpecialPrice!)
 })
 
+test('what is on the shelf before it is sold has not been taken off it', async () => {
+  const { Id, Price } = shopRow(57)
+  const reply = await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: Id, count: 1, price: Price })
+  expect(reply.error_code).toBe(errors.notYetForSale)
+})
+
 test('what the player has for good is not sold to him again', async () => {
   const skin = rows('shop', 'ShopItemConf').find(({ ItemPack: [one] = [], CantBuyIfAllOwned }) => {
     return CantBuyIfAllOwned && row('item', 'ItemConf', 'Id', one?.Id ?? 0)?.ItemType === gameconf.ItemType.ITSkinHero
