@@ -2,11 +2,12 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import type { GlobalConfRow, TableName } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
-import { assets } from '#engine'
+import { assets, scenes } from '#engine'
 import { HttpMgr } from '#network/HttpMgr'
+import { start } from '#test/harness'
 import { shipTables } from '#test/tables'
 import { reportError } from './errorReports'
-import type { HotUpdateView } from './HotUpdateView'
+import { HotUpdateView } from './HotUpdateView'
 import { InitRes } from './InitRes'
 
 afterEach(() => {
@@ -33,6 +34,18 @@ test('a table that fails to load is asked for again; then the login opens', () =
   retries[0]![1]()
   expect(opened).toHaveBeenCalledWith('loginscene')
   expect([shares[0], shares.at(-1), [...shares].sort((a, b) => a - b)]).toEqual([0, 1, shares])
+})
+
+test('whoever does not leave after all can still try again what failed to load', async () => {
+  vi.spyOn(InitRes.prototype, 'start').mockReturnValue()
+  GameCore.currentSceneName = 'main'
+  const world = await start({ scene: 'main' })
+  const retry = vi.fn()
+  scenes.root.getDeep(HotUpdateView)!.askRetry('mode', retry)
+  GameCore.emit(GameCore.APP_EXIT)
+  world.tap('exit/cancel')
+  world.tap('tips/ok')
+  expect(retry).toHaveBeenCalledOnce()
 })
 
 test('each error is reported once, with a short stack, and to nobody before the configuration is there', () => {

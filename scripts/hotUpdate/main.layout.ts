@@ -11,8 +11,8 @@ import { HotUpdateView } from './HotUpdateView'
 import { Main } from './Main'
 import type { PrivacyRichText } from './PrivacyRichText'
 
-/** The launch has no window manager yet, so its one dialog stands in the scene. */
-function question(): ConfirmHotWin {
+/** The launch has no window manager yet, so its dialogs stand in the scene. */
+function question(name: string): ConfirmHotWin {
   const { words, plate } = titlePlate('提示', { y: 150 })
   const titleLine = rule('titleLine', { w: 460, y: 100 }).node
   const content = richText('content', { maxWidth: 520, size: 22, align: 'center', color: color.dialog, y: 24 })
@@ -21,7 +21,7 @@ function question(): ConfirmHotWin {
   const btnLayout = layout('buttons', { gapX: 40, fit: false, y: -92, h: 60 }, cancel, confirm)
   const close = closeButton({ x: 300, y: 150 })
   const root = node(
-    'question',
+    name,
     { active: false },
     scrim(),
     panel('panel', { w: 600, h: 300 }),
@@ -56,7 +56,7 @@ function launchProgress(): HotUpdateView {
   const lbHotDesc = label('step', { size: 20, bold: true, outline: 2, align: 'left', anchorX: 0, x: -470, y: 30 })
   const lbProgress = label('percent', { size: 28, ...gilded, outline: 2.5, anchorX: 1, x: 470, y: 34 })
   const versionLabel = label('versions', { size: 16, color: 0xb9c6e6, outline: 2, y: -38 })
-  const tipsDialog = question()
+  const tipsDialog = question('tips')
   const frame = sprite('frame', { picture: 'kit/chip', w: 968, h: 32 })
   const root = node('progress', {}, frame, updateProgress, lbHotDesc, lbProgress, versionLabel)
   root.add(Align, { bottom: 100 })
@@ -100,7 +100,7 @@ export default () => {
   const bg = background()
   const hotUpdateView = launchProgress()
   const { root: privacvyNode, text: privacyText, agree, refuse } = consent()
-  const confirmWin = hotUpdateView.tipsDialog
+  const confirmWin = question('exit')
   const webView = webPage()
   const root = node(
     'Canvas',
@@ -110,6 +110,7 @@ export default () => {
     titleArt(),
     hotUpdateView.node,
     privacvyNode,
+    hotUpdateView.tipsDialog.node,
     confirmWin.node,
     webView,
   )

@@ -8,7 +8,7 @@ import type { PhoneActivity } from './PhoneActivity'
 
 /** A page cannot close itself, so it says good-bye. */
 function leave(): void {
-  GameCore.addActionInfo(words_ch.page_may_close)
+  GameCore.tellOnArrival(words_ch.page_may_close)
   window.close()
 }
 
