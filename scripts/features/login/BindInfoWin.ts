@@ -17,11 +17,13 @@ export class BindInfoWin extends BaseWindow {
   override hideBanner = true
   private phoneNum = ''
   private code = ''
+  private ownToken = ''
 
-  override show(phone: string, code: string): void {
+  override show(phone: string, code: string, ownToken: string): void {
     super.show()
     this.phoneNum = phone
     this.code = code
+    this.ownToken = ownToken
     this.lbAccount.text = StringUtils.Format(words_ch.bind_account_label, phone)
     if (!this.isOfPlatform) {
       this.lbRailname.text = StringUtils.Format(
@@ -48,7 +50,7 @@ export class BindInfoWin extends BaseWindow {
   clickConfirm(): void {
     if (!this.isOfPlatform) {
       const account = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)
-      this.bind(account, GameCore.loginType, LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken), true)
+      this.bind(account, GameCore.loginType, this.ownToken, true)
       return
     }
     const host = GameCore.nativeAPI

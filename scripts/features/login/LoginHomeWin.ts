@@ -69,6 +69,11 @@ export class LoginHomeWin extends BaseWindow {
   }
 
   async onClickEntryGame(): Promise<void> {
+    if (GameCore.isLogin) {
+      // The lobby takes its time.
+      GameCore.showLoading()
+      return
+    }
     if (GameCore.needRestartForUpdate(await GameCore.getVersion())) return
     const socket = WebSocketMgr.instance
     if (socket.IsReconnect) {

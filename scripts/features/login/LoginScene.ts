@@ -33,6 +33,11 @@ export class LoginScene extends SceneBase {
     })
   }
 
+  /** The home window always lies here, and does not say that the player is on his way. */
+  override showComing(): void {
+    GameCore.showLoading()
+  }
+
   private openHome(): void {
     GameCore.hideLoading()
     WinMgr.showWin(WinMgr.homeWin)
@@ -52,6 +57,8 @@ export class LoginScene extends SceneBase {
     GameCore.loginUser_Id = reply.user_id
     if (reply.error_code) {
       this.onLoginFaild(reply.error_code)
+      // A form over the notice for minors would hide it, and let nobody in.
+      if (GameCore.isLoginUnAdults(reply.error_code)) return
       const byPhone = GameCore.loginType === gamedef.AccountLoginType.ALT_PHONE_SMS
       if (GameCore.isOfficialPlatform && byPhone && !WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) {
         WinMgr.showWin(WinMgr.LoginPhoneWin)

@@ -49,6 +49,8 @@ export class PhoneLoginWin extends BaseWindow {
   webNode!: Node
   override hideBanner = true
   private isBind = false
+  /** Proves whose account gets the number, also after a number was refused: then nothing is stored any more. */
+  private ownToken = ''
   private isWaiting = false
   private countdown: Timer | null = null
 
@@ -66,6 +68,7 @@ export class PhoneLoginWin extends BaseWindow {
     super.show()
     this.clickBack()
     this.isBind = isBind
+    this.ownToken = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)
     this.bindNode.active = isBind
     this.btnLogin.labelstring = isBind ? words_ch.phoneLoginBind : words_ch.PhoneLoginWin4
     if (GameCore.isDebug) {
@@ -173,7 +176,7 @@ export class PhoneLoginWin extends BaseWindow {
     const { text: phone } = this.editPhone
     const { text: code } = this.editSmsCode
     if (code.length < codeLength) GameCore.addActionInfo(words_ch.PhoneLoginWin7)
-    else if (this.isBind) WinMgr.showWin(WinMgr.bindInfoWin, WinMgr.None, phone, code)
+    else if (this.isBind) WinMgr.showWin(WinMgr.bindInfoWin, WinMgr.None, phone, code, this.ownToken)
     else this.handleEntryGame()
   }
 

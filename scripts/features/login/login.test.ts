@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { isIdentityNumber } from '#common/texts/identityNumber'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
-import { EditBox, input, type Node, RichText, WebView } from '#engine'
+import { EditBox, input, type Node, RichText, scenes, WebView } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
@@ -13,6 +13,8 @@ import { GameSocket } from '#test/players/gameSocket'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { AuthLoginWin } from './AuthLoginWin'
 import { PhoneLoginWin } from './PhoneLoginWin'
+
+const { ALT_PHONE_SMS, ALT_STEAM } = gamedef.AccountLoginType
 
 /** Answers of the host come a little later. */
 const settled = () => new Promise(resolve => setImmediate(resolve))
@@ -56,18 +58,18 @@ test('a code can be asked for again after the connection failed', async () => {
 })
 
 test.each([
-  { code: 3005, keeps: true, opens: WinMgr.LoginPhoneWin },
-  { code: 3009, keeps: false, opens: WinMgr.LoginPhoneWin },
-  { code: 3025, keeps: false, opens: WinMgr.steamBindWin },
-  { code: 4015, keeps: true, opens: WinMgr.authenWin },
-] as const)('error $code of the account: token kept $keeps', async ({ code, keeps, opens }) => {
+  { code: 3005, by: ALT_PHONE_SMS, keeps: true, opens: WinMgr.LoginPhoneWin },
+  { code: 3009, by: ALT_PHONE_SMS, keeps: false, opens: WinMgr.LoginPhoneWin },
+  { code: 3025, by: ALT_STEAM, keeps: false, opens: WinMgr.steamBindWin },
+  { code: 4015, by: ALT_PHONE_SMS, keeps: true, opens: WinMgr.authenWin },
+] as const)('error $code of the account: token kept $keeps', async ({ code, by, keeps, opens }) => {
   const { world, server } = await startLogin()
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
-  GameCore.loginType = gamedef.AccountLoginType.ALT_PHONE_SMS
+  GameCore.loginType = by
   server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { error_code: code })
   world.advance(0.5)
   expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe(keeps ? 'secret' : '')
-  expect(WinMgr.getWin(opens)).not.toBeNull()
+  expect(WinMgr.lastPopupName).toBe(opens)
 })
 
 test.each([
@@ -136,6 +138,43 @@ test('a code of five digits is none; a connection that ends gives the button bac
   world.advance(0.2)
   expect(() => world.tap('loginPhoneWin/login')).not.toThrow()
   expect(code.getDeep(EditBox)?.text).toBe('123456')
+})
+
+test('whose number cannot be bound tries another one, without a new login', async () => {
+  const { world, server } = await startLogin()
+  const told = { user_id: 7, input_account: '13912345678', token: 'secret', need_bind_phone: true }
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, told)
+  world.tap('loginPhoneWin/consent')
+  const bind = (line: GameSocket, phone: string) => {
+    world.type(world.need('loginPhoneWin/phone'), phone)
+    world.type(world.need('loginPhoneWin/code'), '123456')
+    world.tap('loginPhoneWin/byPhone/login')
+    world.advance(0.5)
+    world.tap('bindInfoWin/confirm')
+    const next = GameSocket.last === line ? line : GameSocket.last.accept()
+    world.advance(0.5)
+    return next.sent.at(-1)!.message
+  }
+  expect(bind(server, '13912345671')).toMatchObject({ bind_phone: '13912345671', token: 'secret' })
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { error_code: 3020, input_account: told.input_account })
+  world.advance(0.5)
+  expect(bind(server, '13912345672')).toMatchObject({ bind_phone: '13912345672', token: 'secret' })
+})
+
+test('whoever waits for the lobby reads so, and logs in once', async () => {
+  const { world, server } = await startLogin()
+  vi.mocked(GameCore.loadScene).mockRestore()
+  vi.spyOn(scenes, 'preload').mockReturnValue()
+  GameCore.isLogin = true
+  GameCore.gotoLobby()
+  world.advance(1.2)
+  expect(world.texts('loadingView').join()).toContain(words_ch.loading)
+  GameCore.hideLoading()
+  world.tap('homeWin/entry')
+  await settled()
+  world.advance(0.5)
+  expect([asked(server, 'CReqAccountAuth'), world.find('loadingView') !== null]).toEqual([0, true])
+  GameCore.isLoadingScene = false
 })
 
 test.each([
