@@ -11,7 +11,10 @@ const { STZhanGong, STDailySuperSpecialPrice, STTriggerGift } = gameconf.ShopTyp
 
 function onNotifyUpdatePersonShop({ shop }: cmsg.CNotifyPersonalShopUpdate): void {
   if (shop?.shop_type === STZhanGong) UserDataMgr.guildData.updateShopItems(shop.shop_items)
-  if (shop?.shop_type === STDailySuperSpecialPrice) UserDataMgr.activityData.specialSuperDailyShop = shop
+  if (shop?.shop_type === STDailySuperSpecialPrice) {
+    UserDataMgr.activityData.specialSuperDailyShop = shop
+    GameCore.emit(GameCore.NOTIFY_UPDATE_PERSON_SHOP, STDailySuperSpecialPrice)
+  }
   if (shop?.shop_type === STTriggerGift) {
     UserDataMgr.activityData.tiggerGiftShop = shop
     GameCore.emit(GameCore.NOTIFY_UPDATE_ACT_BTN, STTriggerGift)

@@ -5,7 +5,6 @@ import { questEvents } from '#features/quest/data/questEvents'
 import { goodsOnTab } from '#features/shop/data/goodsOnTab'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ShopPage } from '#features/shop/window/ShopPage'
-import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ShopSpecialDailyItem } from './ShopSpecialDailyItem'
@@ -15,11 +14,11 @@ import type { ShopSpecialGiftItem } from './ShopSpecialGiftItem'
 export class ShopDailyPage extends ShopPage {
   ctrlSpecialDaily!: ListViewCtrl
   shopDailySuperInfo!: ShopSpecialGiftItem
-  private dealt: gamedef.PersonalShop | null = null
 
   override onLoad(): void {
-    // A new day brings the present back.
+    // A new day brings the present back, and another offer.
     for (const event of questEvents) GameCore.on(event, this.updateLimits, this)
+    GameCore.on(GameCore.NOTIFY_UPDATE_PERSON_SHOP, this.showOffer, this)
     this.shopDailySuperInfo.node.on('requestBuy', this.requestBuy, this)
   }
 
@@ -39,8 +38,7 @@ export class ShopDailyPage extends ShopPage {
   }
 
   private showOffer(): void {
-    this.dealt = UserDataMgr.activityData.specialSuperDailyShop
-    const [id] = Object.keys(this.dealt?.shop_items ?? {})
+    const [id] = Object.keys(UserDataMgr.activityData.specialSuperDailyShop?.shop_items ?? {})
     const offer = ShopDataMgr.getShopDataById(Number(id))
     if (!offer) return
     this.shopDailySuperInfo.node.active = true
@@ -64,8 +62,6 @@ export class ShopDailyPage extends ShopPage {
   }
 
   override onSecond(): void {
-    // A new day deals anew.
-    if (this.dealt === UserDataMgr.activityData.specialSuperDailyShop) this.shopDailySuperInfo.onTick()
-    else this.showOffer()
+    this.shopDailySuperInfo.onTick()
   }
 }

@@ -26,10 +26,6 @@ export class ShopSpecialGiftItem extends Component {
   btnBuy!: CommonBtn
   private row: ShopItemConfRow | null = null
 
-  override onLoad(): void {
-    GameCore.on(GameCore.NOTIFY_UPDATE_PERSON_SHOP, this.updateBuyLimitData, this)
-  }
-
   set shopItem(row: ShopItemConfRow) {
     this.row = row
     this.onTick()
@@ -46,7 +42,7 @@ export class ShopSpecialGiftItem extends Component {
     this.updateBuyLimitData()
   }
 
-  updateBuyLimitData(): void {
+  private updateBuyLimitData(): void {
     const { row } = this
     const offer = row && UserDataMgr.activityData.specialSuperDailyShop?.shop_items[row.Id]
     if (!offer) return

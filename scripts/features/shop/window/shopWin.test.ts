@@ -283,7 +283,6 @@ test('offers for money tell what they save, and how often they may be had', asyn
   tick('13:00:00')
   expect(world.texts('shopDailySuperInfo'), 'after an hour in another app').toContain('限时 10:59:59')
   deal(4)
-  tick('12:00:01')
   expect(world.texts('shopDailySuperInfo')).toEqual(expect.arrayContaining(['今日限量 0/2', '￥60']))
   choose(tag.special)
   tick('14:00:01')
