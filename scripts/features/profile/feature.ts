@@ -42,7 +42,6 @@ export default {
     [ProtoBufId.CMSG_CNOTIFYUPDATETITLE]: ({ title }) => UserDataMgr.titleData.udpateTitle(title),
     [ProtoBufId.CMSG_CNOTIFYDELETETITLE]: ({ title_id }) => UserDataMgr.titleData.deleteTitle(title_id),
     [ProtoBufId.CMSG_CRESPSETSHOWDECK]: onShowDeck,
-    [ProtoBufId.CMSG_CRESPCHANGESETTING]: answer => UserDataMgr.settingData.hearSpectateAnswer(answer),
     [ProtoBufId.CMSG_CNOTIFYUPDATESETTING]: notice => UserDataMgr.settingData.updateSetting(notice),
   },
   ready() {

@@ -61,10 +61,6 @@ export class BuildWin extends BaseWindow {
   private tab: DeckTabComp | null = null
   /** The last notice that came while the window was covered. */
   private pending: [decks: gamedef.Deck[], isCreated: boolean] | null = null
-  /** What a recommended deck took the place of, until the server has agreed. */
-  private replaced: { deckId: number; cards: number[] } | null = null
-  /** A new deck was asked for: further taps wait for the answer. */
-  private isCreating = false
 
   override show(heroId = 0): void {
     super.show()
@@ -74,9 +70,6 @@ export class BuildWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_RECOMMEND_CARD, this.onRecommended, this)
     GameCore.on(GameCore.Notify_DECK_MAXCOUNT, this.showDeckCount, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREMOVEDECK, this.onRemoved, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onDeckSaved, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCREATEDECK, this.onCreated, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     this.redrawOn(GameCore.NOTIFY_UPDATEHERO)
     this.slots.node.on('card', this.showCardInfo, this)
     this.setOnlyOwn(true)
@@ -229,15 +222,9 @@ export class BuildWin extends BaseWindow {
     const { deck } = tab
     if (deck) WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, deck)
     else if (UserDataMgr.deckData.hasEmptyDeck) {
-      this.createDeck({ name: this.selectDeckLabel.text, hero_id: tab.heroId, cards: [] })
+      WebSocketMgr.instance.CreateDeck({ name: this.selectDeckLabel.text, hero_id: tab.heroId, cards: [] })
     } else if (canUnlockDeck()) unLock()
     else GameCore.addActionInfo(words_ch.unlock_deck_max)
-  }
-
-  private createDeck(deck: Recommended): void {
-    if (this.isCreating) return
-    this.isCreating = true
-    WebSocketMgr.instance.CreateDeck(deck)
   }
 
   clickEmptyBg(): void {
@@ -264,7 +251,7 @@ export class BuildWin extends BaseWindow {
     // The editor above this window takes it.
     if (!this.node.shown) return
     const deck = this.tab?.deck
-    if (!deck) this.createDeck(recommended)
+    if (!deck) WebSocketMgr.instance.CreateDeck(recommended)
     else if (deck.cards.length === 0) this.replaceCards(deck, recommended.cards)
     else {
       WinMgr.ask(words_ch.replaceDeck_confirm, () => this.replaceCards(deck, recommended.cards))
@@ -273,34 +260,20 @@ export class BuildWin extends BaseWindow {
 
   /** Seen at once; taken back if the server refuses. */
   private replaceCards(deck: gamedef.Deck, cards: readonly number[]): void {
-    this.replaced = { deckId: deck.id, cards: deck.cards }
+    const before = deck.cards
     deck.cards = [...cards]
     this.updateDeckInfo()
+    const takeBack = ({ error_code }: cmsg.CRespUpdateDeck) => {
+      const kept = UserDataMgr.deckData.getDeck(deck.id)
+      if (!error_code || !kept) return
+      kept.cards = before
+      this.updateDeckInfo()
+    }
     WebSocketMgr.instance.UpdateDeck(deck)
+    WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPUPDATEDECK, takeBack, this)
   }
 
   // What the server tells
-
-  private onDeckSaved({ error_code, deck_id }: cmsg.CRespUpdateDeck): void {
-    const { replaced } = this
-    // The editor saves decks as well.
-    if (!error_code && deck_id !== replaced?.deckId) return
-    this.replaced = null
-    const deck = replaced && UserDataMgr.deckData.getDeck(replaced.deckId)
-    if (!error_code || !deck) return
-    deck.cards = replaced.cards
-    this.updateDeckInfo()
-  }
-
-  private onCreated(): void {
-    this.isCreating = false
-  }
-
-  /** Answers that were on their way never come. */
-  private onReconnected(): void {
-    this.isCreating = false
-    this.replaced = null
-  }
 
   /** The same god and the same deck stay chosen, if they are still there. */
   protected override redraw(): void {

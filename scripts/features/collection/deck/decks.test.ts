@@ -224,24 +224,21 @@ test('without a free place one is offered for diamonds', async () => {
   expect(last()).toMatchObject({ shop_id: 106, count: 1, price: 100, buy_param: 5 })
 })
 
-test.each([
-  { name: 'a recommended deck that the server refuses is taken back', isLost: false },
-  { name: 'what was refused after a lost connection was another deck', isLost: true },
-])('$name', async ({ isLost }) => {
-  const { world, server } = await begin([deck(2, 2, [])])
+test('a recommended deck that the server refuses is taken back', async () => {
+  const { world, server } = await begin([deck(2, 2, []), deck(3, 2, [])])
   WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
   world.advance(0.5)
+  // What the editor saves is answered first.
+  WebSocketMgr.instance.UpdateDeck(deck(3, 2, full))
   world.tap('buildWin/recommend')
   world.advance(0.5)
   world.tap('buildRecommonItem/use')
   world.advance(0.5)
-  const taken = UserDataMgr.deckData.getDeck(2)!.cards
-  expect(taken).toContain(1009)
-  if (isLost) GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
-  // The editor had saved another one.
-  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 3 })
+  const cards = () => UserDataMgr.deckData.getDeck(2)!.cards
   server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { error_code: 10200 })
-  expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual(isLost ? taken : [])
+  expect(cards()).toContain(1009)
+  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { error_code: 10200 })
+  expect(cards()).toEqual([])
 })
 
 test('a card that a recommended deck lacks can be made where it is looked at', async () => {

@@ -2,6 +2,7 @@ import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 
@@ -182,14 +183,14 @@ export class GameSettingData {
   set allowSpectate(allowed: boolean) {
     if (allowed === this.spectate) return
     this.spectate = allowed
-    WebSocketMgr.instance.ReqChangeSetting(1 << cmsg.CReqChangeSetting.Mark.MARK_IS_HAND_CARD_SPECTATE_ALLOWED, allowed)
-  }
-
-  /** What was refused is as it was before. */
-  hearSpectateAnswer({ error_code }: cmsg.CRespChangeSetting): void {
-    if (!error_code) return
-    this.spectate = !this.spectate
-    updated()
+    const takeBack = ({ error_code }: cmsg.CRespChangeSetting) => {
+      if (!error_code || this.spectate !== allowed) return
+      this.spectate = !allowed
+      updated()
+    }
+    const socket = WebSocketMgr.instance
+    socket.ReqChangeSetting(1 << cmsg.CReqChangeSetting.Mark.MARK_IS_HAND_CARD_SPECTATE_ALLOWED, allowed)
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPCHANGESETTING, takeBack, this)
   }
 
   updateSetting({ setting }: cmsg.CNotifyUpdateSetting): void {

@@ -38,14 +38,13 @@ export class AskButton extends Component {
     if (!entry) return
     const socket = WebSocketMgr.instance
     const onAnswer = ({ error_code }: cmsg.CRespFriendRequest) => {
-      socket.off(ProtoBufId.CMSG_CRESPFRIENDREQUEST, onAnswer, this)
       if (!error_code) return
       entry.nextAcceptTime = 0
       // The row may show somebody else by now.
       if (this.entry) this.setData(this.entry)
     }
-    socket.on(ProtoBufId.CMSG_CRESPFRIENDREQUEST, onAnswer, this)
     socket.ReqFriendAdd(entry.userId)
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPFRIENDREQUEST, onAnswer, this)
     entry.nextAcceptTime = GameCore.serverTimeStamp + pause
     this.nextTimeSchedule(pause)
   }

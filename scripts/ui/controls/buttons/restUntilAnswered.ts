@@ -6,8 +6,9 @@ import waitingSign from './waitingSign.layout'
 
 /** In seconds. Nobody sees a sign that goes away at once. */
 const noticeable = 0.5
-/** Of the height of what was tapped. */
-const share = 0.8
+/** Of the height of what was tapped: how large the sign is, and how far from the edge its middle. */
+const share = 0.7
+const inset = 0.42
 const largest = 56
 
 /** How many answers each place waits for, and what ends that. */
@@ -45,7 +46,7 @@ function beginRest(tapped: Node): () => void {
   if (button) button.rests = true
   const { width, height, anchorX, anchorY } = tapped
   // Beside the words of a wide button
-  const x = width > 2 * height ? height / 2 - anchorX * width : (0.5 - anchorX) * width
+  const x = width > 2 * height ? height * inset - anchorX * width : (0.5 - anchorX) * width
   const y = (0.5 - anchorY) * height
   const place = tapped.toWorld(x, y)
   let sign: Node | null = null
