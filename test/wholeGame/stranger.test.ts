@@ -14,7 +14,7 @@ import { startTestServer } from '#server/testServer'
 import { enter, startLive } from '#test/players/liveServer'
 
 const { QCTLogin, QCTTodayOnlineTime, QCTGetQuestScore, QCTGetNewbieScore } = gameconf.QuestConditionType
-const { QTFirstRecharge, QTNewbie, QTNewbieSignIn } = gameconf.QuestType
+const { QTExpLevel, QTFirstRecharge, QTNewbie, QTNewbieSignIn } = gameconf.QuestType
 const gifts: readonly number[] = [QTFirstRecharge, QTNewbie, QTNewbieSignIn]
 const atOnce = [QCTLogin, QCTTodayOnlineTime, QCTGetQuestScore, QCTGetNewbieScore]
 
@@ -57,8 +57,10 @@ test('a newcomer fights with his own gods after the guided match, is asked for f
   await win(ModeDataMgr.NORMAL_MODE_1V1)
   await expect.poll(() => Object.keys(state.friends).length).toBe(1)
 
-  // Tasks bring the rest of the way.
+  // Tasks bring the rest of the way, and his level the first ticket.
   server.console('level 6')
+  const { QuestId: quest_id } = rows('quest', 'QuestConf').find(each => each.QuestType === QTExpLevel)!
+  await client.ask(cmsg.CReqQuestReward, cmsg.CRespQuestReward, { quest_id })
   const known = Object.keys(state.heroes).length
   const { RCTHero } = gameconf.RecruitCategoryType
   const id = rows('recruit', 'RecruitConf').find(each => each.Category === RCTHero)!.Id
