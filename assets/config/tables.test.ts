@@ -349,6 +349,18 @@ rule('every quest can be finished, every option of the workshop leads somewhere'
   }
 })
 
+rule('tasks that ask for the same lead to the same place', function* () {
+  const asked = new Map(rows('quest', 'QuestConditionConf').map(([, row]) => [row.QuestId, row.ConditionType]))
+  const ways = new Map<number | undefined, string>()
+  for (const [where, { QuestId, LinkTo }] of rows('quest', 'QuestConf')) {
+    const type = asked.get(QuestId)
+    const way = ways.get(type) ?? String(LinkTo)
+    if (!LinkTo) continue
+    ways.set(type, way)
+    if (String(LinkTo) !== way) yield `${where}: leads to ${LinkTo}, others to ${way}`
+  }
+})
+
 rule('skins that move have movements to show', function* () {
   const shown = idsOf('hero_skin/HeroSkinAnimate/SkinId')
   for (const [where, row] of rows('hero_skin', 'HeroSkinConf')) {

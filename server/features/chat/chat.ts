@@ -95,7 +95,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
     { channel, msg: text, msg_type, content_type, client_param, receiver, chat_bubble_item_id },
     heard,
   )
-  advance(player, gameconf.QuestConditionType.QCTChatMessage)
+  advance(player, gameconf.QuestConditionType.QCTChatMessage, 1, channel)
   reply(player, request, heard)
   return 0
 }
