@@ -8,7 +8,9 @@ export interface ServerStatus {
 
 /** Compares four-part versions number by number; anything else is not newer. */
 export function isNewerVersion(remote: string | undefined, local: string): boolean {
-  const there = (remote ?? '').split('.').map(Number)
+  const there = String(remote ?? '')
+    .split('.')
+    .map(Number)
   const here = local.split('.').map(Number)
   if (there.length !== 4 || here.length !== 4) return false
   for (const [i, number] of there.entries()) {

@@ -86,6 +86,10 @@ export class SteamBindWin extends BaseWindow {
     const bind_login_name = this.acc_editbox.text
     const bind_login_pwd = this.pwd_confirm_editbox.text
     const { pcPlatformOpenId: id, NativeToken: ticket } = GameCore
+    if (!id) {
+      GameCore.addActionInfo(words_ch.pcPlatform_login_error)
+      return
+    }
     const type = gamedef.AccountLoginType.ALT_STEAM
     whenConnected(() =>
       WebSocketMgr.instance.ReqAccountAuth(id, type, ticket, '', '', 0, '', '', false, bind_login_name, bind_login_pwd),

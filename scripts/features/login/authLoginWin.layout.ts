@@ -11,7 +11,8 @@ const why = [
 const minors = [
   '未成年用户只可在<color=#FFD88C>周五、周六、周日和法定节假日</color>',
   '每日<color=#FFD88C>20时至21时</color>进行游戏。',
-  '现在不在可以游戏的时间内，请休息一下，我们下次再见。',
+  '现在不在可以游戏的时间内，请休息一下。',
+  '到了时间，请重新打开游戏。',
 ].join('\n')
 
 function explanation(name: string, text: string, ...kids: Parameters<typeof node>[2][]) {
