@@ -144,6 +144,7 @@ export class PhoneLoginWin extends BaseWindow {
 
   private onLineLost(): void {
     if (this.btnCode.interactable) this.isWaiting = false
+    this.btnPwdlogin.interactable = true
     this.textChange()
   }
 
@@ -192,6 +193,7 @@ export class PhoneLoginWin extends BaseWindow {
   private onRespAuthLoginCode({ error_code }: cmsg.CRespAccountAuth): void {
     if (!this.alive) return
     this.btnLogin.interactable = true
+    this.btnPwdlogin.interactable = true
     if (!error_code) this.onClose()
   }
 
@@ -233,7 +235,11 @@ export class PhoneLoginWin extends BaseWindow {
   clickPwdLogin(): void {
     const { text: account } = this.editAcc
     const { text: password } = this.editPwd
-    if (account.length < GameCore.ACC_MIN_LEN || password.length < GameCore.PWD_MIN_LEN) return
+    if (account.length < GameCore.ACC_MIN_LEN || password.length < GameCore.PWD_MIN_LEN) {
+      this.lb_pwdLoginPrompt.node.active = true
+      return
+    }
+    this.btnPwdlogin.interactable = false
     this.loginLogin(account, AccountLoginType.ALT_CLIENT, password)
   }
 

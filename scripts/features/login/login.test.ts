@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { OfficialLoginMark } from '#common/GameEnum'
 import { isIdentityNumber } from '#common/texts/identityNumber'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -138,6 +139,26 @@ test('a code of five digits is none; a connection that ends gives the button bac
   world.advance(0.2)
   expect(() => world.tap('loginPhoneWin/login')).not.toThrow()
   expect(code.getDeep(EditBox)?.text).toBe('123456')
+})
+
+test('an account without a password is told what is missing; a login goes out once, and again after it was refused', async () => {
+  const { world, server } = await startLogin({ touch: true, width: 2000 })
+  Object.assign(GameCore, { offcialLoginMark: 1 << OfficialLoginMark.acc })
+  await openPhoneLogin(world)
+  GameCore.offcialLoginMark = 0
+  world.tap('others/password/button')
+  const view = 'loginPhoneWin/byPassword'
+  world.tap(`${view}/login`)
+  expect(world.find(`${view}/prompt`)).not.toBeNull()
+  world.type(`${view}/account`, 'Freyja2000')
+  world.type(`${view}/password`, 'secret1')
+  world.advance(1)
+  world.tap(`${view}/login`)
+  expect(() => world.tap(`${view}/login`)).toThrow('off')
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { error_code: 3014 })
+  world.advance(0.2)
+  expect(asked(server, 'CReqAccountAuth')).toBe(1)
+  expect(() => world.tap(`${view}/login`)).not.toThrow()
 })
 
 test('whose number cannot be bound tries another one, without a new login', async () => {
