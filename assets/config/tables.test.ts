@@ -314,6 +314,39 @@ rule('a spirit promises what it does in battle', function* () {
   }
 })
 
+rule('a guard of the treasury brings what is told before', function* () {
+  const { HeroSpiritSpellTypeTreasury } = gameconf.HeroSpiritSpellType
+  const spells = rows('herospirit', 'HeroSpiritSpellConf').map(([, row]) => row)
+  const drops = new Map(rows('herospirit', 'HeroSpiritTreasuryGuardDropConf').map(([, row]) => [row.Id, row]))
+  const previews = new Map(rows('herospirit', 'SpiritTreasuryPreview').map(([, row]) => [row.Id, row]))
+  for (const [where, { Spells = [], TreasurePeview = [] }] of rows('herospirit', 'HeroSpiritConf')) {
+    for (const { ClientPreviewLevel, ClientPreviewData } of TreasurePeview) {
+      const spell = spells.findLast(
+        each =>
+          each.SpellType === HeroSpiritSpellTypeTreasury &&
+          Spells.includes(each.SpellId) &&
+          (each.LevelReq ?? 0) <= ClientPreviewLevel,
+      )
+      const brought = (spell?.TreasuryGuardDrop ?? []).map(id => drops.get(id)!)
+      const told = ClientPreviewData.split(',').map(id => previews.get(Number(id))!)
+      for (const { TimeStamp, Data } of told) {
+        const expected = brought.flatMap(({ Interval, Item }) => {
+          const times = Math.floor(TimeStamp / Interval)
+          const [least, most] = [Math.ceil(Item!.Count / 2) * times, Item!.Count * times]
+          return times ? `${Item!.Id}: ${least === most ? most : `${least}-${most}`}` : []
+        })
+        const found = Data.map(each => `${each.TreasuryPreviewItemId}: ${each.TreasuryPreviewItemCount}`)
+        if (expected.sort().join() !== found.sort().join())
+          yield `${where}: after ${TimeStamp} s ${expected}, not ${found}`
+      }
+      const last = told.at(-1)!
+      for (const { Interval, Item } of brought) {
+        if (Interval > last.TimeStamp) yield `${where} level ${ClientPreviewLevel}: item ${Item!.Id} is not told`
+      }
+    }
+  }
+})
+
 rule('cards of the tutorial and of decks can be played', function* () {
   const cards = new Set([...idsOf(card), ...idsOf(buildCard)])
   for (const [where, row] of rows('guide', 'GuideConf')) {
