@@ -63,6 +63,7 @@ const quickJoins = new Pause()
 function renewTasks(player: Player): number {
   const { state } = player
   if (!state.guildId) return errors.notInGuild
+  if (!conf()?.DailyQuestRefreshOpen) return errors.notOpen
   const cost = conf()?.DailyQuestRefreshItem
   const error = cost ? take(player, [cost]) : 0
   if (error) return error

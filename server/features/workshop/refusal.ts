@@ -9,7 +9,6 @@ import { row } from '#server/tables'
 import { rules } from './activity'
 import { partRow } from './partRow'
 
-const mostSkills = 2
 const mostStat = 2
 
 function overspends({ atk, hp, strength, intellect, speed }: gamedef.WorkshopHeroBaseData): boolean {
@@ -70,7 +69,7 @@ export function refusalOf({ hero_base_data, spells }: gamedef.UserWorkshopHeroDe
   if (!atk || !hp || !(strength + intellect + speed) || main_stats > mostStat || overspends(hero_base_data)) {
     return errors.tooManyPoints
   }
-  if (!spells.length || spells.length > mostSkills || !spells.every(isSkill)) return errors.badSkill
+  if (!spells.length || spells.length > rules().HeroSpellCount || !spells.every(isSkill)) return errors.badSkill
   return spells
     .map(({ client_spell_type, eca_data }) => flawOf(client_spell_type, client.WorkShopECAData.decode(eca_data)))
     .find(flaw => flaw !== undefined)
