@@ -440,7 +440,7 @@ export const words_ch = {
   steam_bind_pwd_wrong2: '您两次输入的密码不一致',
   timingGuideEnemy: '激流巨人',
   useItem_notenough: '{0}数量不足',
-  quickBuy_gold: '商城今天还可用金币购买{0}个',
+  quickBuy_gold: '商城还可用金币购买{0}个',
   quickBuy_missing: '共缺{0}个，目前不够一次买齐',
   wordsremain: '您还可以输入{0}个字',
   zsl_active_label: '已激活',

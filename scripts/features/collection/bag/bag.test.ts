@@ -156,7 +156,7 @@ test.each([
   world.advance(0.5)
   expect(world.texts('quickBuy')).toContain('每日任务也会送')
   expect(world.texts('quickBuy').join()).toContain(told)
-  expect(world.texts('quickBuy')).toContain('商城今天还可用金币购买25个')
+  expect(world.texts('quickBuy')).toContain('商城还可用金币购买25个')
   world.tap('quickBuy/buy')
   world.advance(0.5)
   if (expected) {
