@@ -138,11 +138,11 @@ rule('a deck costs no less than the cards in it are worth to their owner', funct
 const isGod = ({ Id }: ItemPair) => itemOf.get(Id)?.ItemType === gameconf.ItemType.ITCardHero
 
 rule('no god whom everybody has from the beginning is a prize or is sold', function* () {
-  const everybodys = new Set(
-    rows('global_conf', 'GlobalConf').flatMap(([, { DefaultItems = [] }]) =>
-      DefaultItems.filter(isGod).map(each => each.Id),
-    ),
-  )
+  const beginnings = [
+    ...rows('global_conf', 'GlobalConf').map(([, row]) => row.DefaultItems),
+    ...rows('guide', 'GuideConf').map(([, row]) => row.Reward),
+  ]
+  const everybodys = new Set(beginnings.flatMap(packs => (packs ?? []).filter(isGod).map(each => each.Id)))
   const prizes: [string, ItemPair[] | undefined][] = [
     ...goods.map(([where, row]) => [where, row.ItemPack] as [string, ItemPair[]]),
     ...rows('quest', 'QuestConf').map(([where, row]) => [where, row.Reward] as [string, ItemPair[]]),

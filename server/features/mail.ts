@@ -36,12 +36,12 @@ const items = (...packs: [id: number | undefined, count: number][]) =>
   packs.flatMap(([Id, Count]) => (Id ? [{ Id, Count }] : []))
 
 function welcome(player: Player): void {
-  const ticket = firstItemOfType(gameconf.ItemType.ITBuildCardTicket)?.Id
+  const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id
   sendMail(player, {
     subject: '欢迎来到四域',
     content:
       '诸神的纷争再起，奥林匹斯、阿斯加德、昆仑与尼罗河畔的神灵都在等待您的召唤。\n\n请收下这份见面礼，愿您旗开得胜！',
-    items: items([diamondId, 500], [ticket, 3]),
+    items: items([diamondId, 500], [ticket, 1]),
   })
 }
 

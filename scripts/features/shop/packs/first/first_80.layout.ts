@@ -1,3 +1,3 @@
 import { packGround } from './ground.pieces'
 
-export default () => packGround({ land: 'norse', god: '索尔', title: '雷霆之力', desc: '索尔与他的第一套装备。' })
+export default () => packGround({ land: 'norse', god: '奥丁', title: '众神之父', desc: '奥丁与他的霹雳权杖。' })
