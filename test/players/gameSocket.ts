@@ -73,6 +73,11 @@ export class GameSocket {
     this.raw(this.frame(id, ProtoBufId.GetProto(id)!.encode(message)))
   }
 
+  /** Lets the client know that a request of the battle was heard: until then it does not ask the same again. */
+  confirm(name: string): void {
+    this.tell(ProtoBufId[`LOGICMSG_${name.toUpperCase().replace('CREQ', 'CRESP')}` as 'LOGICMSG_CRESPCANCEL'])
+  }
+
   frame(id: number, body?: Uint8Array): Uint8Array {
     return makeFrame(this.aes, id, body)
   }

@@ -94,6 +94,7 @@ function takeOffers(game: Game, self: Role, client: ClientSeat, socket: GameSock
     const before = socket.sent.length
     confirm()
     const { name = '', message } = socket.sent[before] ?? {}
+    if (name) socket.confirm(name)
     const choice = name in choices ? choices[name as Request](message as never) : undefined
     if (choice !== undefined && game.ask!.read(self, choice) !== undefined) return [choice]
     report(`refused: ${what}`, { detail, choice })

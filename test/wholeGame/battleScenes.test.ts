@@ -43,6 +43,7 @@ function answer(game: Game, self: Role, server: GameSocket): boolean {
   let isAnswered = false
   for (const { name, message } of server.sent.splice(0)) {
     if (!(name in choices)) continue
+    server.confirm(name)
     const choice = choices[name as keyof typeof choices](message as never)
     isAnswered = game.answer(self, choice)
     // What comes too late is no matter: somebody else may have settled the question.

@@ -70,6 +70,7 @@ async function play(mode: number, count: number, action: number, card: number, s
     tried = /card|seat|skill|cancel/.test(what) ? [...tried, what] : []
     for (const { name, message } of server.sent.splice(0)) {
       if (!(name in choices)) continue
+      server.confirm(name)
       const choice = choices[name as keyof typeof choices](message as never)
       if (game.answer(self, choice)) looks = 0
       else if (game.waiting.includes(self)) fail(`what the table offers is refused: ${name} ${JSON.stringify(choice)}`)
