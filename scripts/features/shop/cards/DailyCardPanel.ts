@@ -1,6 +1,7 @@
 import type { ItemPair } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Node } from '#engine'
@@ -50,7 +51,8 @@ export class DailyCardPanel extends Component {
   /** For players who have never paid. */
   firstHint!: Node
   btn!: CommonBtn
-  private isClaimed = false
+  /** The midnight of what is shown. */
+  private today = 0
 
   private get row() {
     return ShopDataMgr.getShopDataById(this.card.shopId)
@@ -69,7 +71,7 @@ export class DailyCardPanel extends Component {
 
   updateView(): void {
     const { card, btn } = this
-    this.isClaimed = card.isClaimedToday
+    this.today = DateUtils.getDateZero(GameCore.serverTimeStamp)
     this.firstHint.active = !UserDataMgr.activityData.isActiveFirstCharge
     this.paint(card.isRunning && !card.isClaimedToday)
     if (!card.isRunning) {
@@ -100,7 +102,7 @@ export class DailyCardPanel extends Component {
     if (this.card.expires < GameCore.serverTimeStamp) {
       this.paint(false)
       this.showPrice()
-    } else if (this.card.isClaimedToday !== this.isClaimed) this.updateView()
+    } else if (DateUtils.getDateZero(GameCore.serverTimeStamp) !== this.today) this.updateView()
   }
 
   press(): void {

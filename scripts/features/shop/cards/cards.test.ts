@@ -65,8 +65,12 @@ test.each([
   expect(server.sent.some(({ name }) => name === 'CReqGetWeekCardReward')).toBe(does === 'claims')
 })
 
-test.each([-1, 1])('what was claimed yesterday can be claimed after midnight, told at %i', async told => {
-  const card = { active_time: 1, expire_time: lasts(6), last_get_reward_time: noon }
+test.each([
+  { told: -1, last_get_reward_time: noon },
+  { told: 1, last_get_reward_time: noon },
+  { told: -1, last_get_reward_time: 0 },
+])('the next day begins at midnight: $last_get_reward_time, told at $told', async ({ told, last_get_reward_time }) => {
+  const card = { active_time: 1, expire_time: lasts(6), last_get_reward_time }
   const { world, server } = await begin(card)
   GameCore.serverTimeStamp = midnight + daySeconds + told
   server.tell(ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE, { week_card: card })
@@ -76,6 +80,7 @@ test.each([-1, 1])('what was claimed yesterday can be claimed after midnight, to
   world.advance(0.1)
   expect(world.find('tab_3/warning')).not.toBeNull()
   expect(world.texts('btnWeek')).toEqual([words_ch.btl_get])
+  expect(world.texts('rechargeWin/week')).toContain('权益剩余：5天')
   world.tap('btnWeek')
   expect(server.sent.at(-1)!.name).toBe('CReqGetWeekCardReward')
 })
