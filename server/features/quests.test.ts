@@ -1,8 +1,9 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { today } from '#server/dates'
+import { advance } from '#server/features/quests'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
@@ -170,6 +171,30 @@ test('a task of time online is told when it is full: the client’s own count ma
   player.state.quests[QuestId]!.progress.find(({ id }) => id === ConditionId)!.count = Count - 3
   const told = { quest_id: QuestId, condition_id: ConditionId, count: Count }
   expect(await client.next(cmsg.CNotifyUpdateQuestProgress)).toMatchObject(told)
+})
+
+test('a task of an event counts what happens while it lasts', async () => {
+  const [won, met] = [32, 215]
+  onTestFinished(() => {
+    for (const id of [won, met]) Object.assign(conf(id), { CondStartTime: undefined, CondEndTime: undefined })
+  })
+  const { friends, quests } = player.state
+  for (const id of [won, met]) {
+    Object.assign(conf(id), { CondStartTime: '2026-03-02 12:30:00', CondEndTime: '2026-03-02 13:00:00' })
+    quests[id]!.progress[0]!.count = 0
+  }
+  friends[7] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
+  const counts = [0, 1800, 3601].map(later => {
+    now = +new Date('2026-03-02T12:00:00') / 1000 + later
+    advance(player, gameconf.QuestConditionType.QCTWinGame)
+    server.game.visit(player)
+    return [won, met].map(id => quests[id]!.progress[0]!.count)
+  })
+  expect(counts).toEqual([
+    [0, 0],
+    [1, 1],
+    [1, 1],
+  ])
 })
 
 test('tasks of one week of the pass stay until its Sunday is over, and others come with Monday', async () => {

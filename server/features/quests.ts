@@ -80,6 +80,12 @@ function isForPlayer(player: Player, quest: QuestConfRow): boolean {
   }
 }
 
+/** Some tasks count only what happens during an event. */
+function isCounting({ server }: Player, questId: number): boolean {
+  const { CondStartTime, CondEndTime } = questRow(questId) ?? {}
+  return isBetween(server.now, CondStartTime, CondEndTime)
+}
+
 function accept(player: Player, quest_id: number): gamedef.QuestData {
   const quest = new gamedef.QuestData({
     quest_id,
@@ -88,7 +94,7 @@ function accept(player: Player, quest_id: number): gamedef.QuestData {
     progress: conditions(quest_id).map(({ ConditionId, ConditionType }) => ({
       id: ConditionId,
       // Whoever gets a task is there today.
-      count: ConditionType === QuestConditionType.QCTLogin ? 1 : 0,
+      count: ConditionType === QuestConditionType.QCTLogin && isCounting(player, quest_id) ? 1 : 0,
     })),
   })
   player.state.quests[quest_id] = quest
@@ -157,7 +163,7 @@ function complete(player: Player, quest: gamedef.QuestData, isTold: boolean): vo
 
 function measure(player: Player, quest: gamedef.QuestData, isTold: boolean): void {
   if (quest.status !== QUEST_STATUS_INCOMPLETE) return
-  for (const condition of conditions(quest.quest_id)) {
+  for (const condition of isCounting(player, quest.quest_id) ? conditions(quest.quest_id) : []) {
     const measured = measures[condition.ConditionType]?.(player, condition.Param ?? [], quest.quest_id)
     if (measured !== undefined) set(player, quest, condition, measured, isTold)
   }
@@ -167,7 +173,7 @@ function measure(player: Player, quest: gamedef.QuestData, isTold: boolean): voi
 /** Something happened that quests may count, `what` of it when they ask for a special one. */
 export function advance(player: Player, type: gameconf.QuestConditionType, by = 1, what = 0): void {
   for (const quest of Object.values(player.state.quests)) {
-    if (quest.status !== QUEST_STATUS_INCOMPLETE) continue
+    if (quest.status !== QUEST_STATUS_INCOMPLETE || !isCounting(player, quest.quest_id)) continue
     for (const condition of conditions(quest.quest_id)) {
       if (condition.ConditionType !== type) continue
       if (condition.Param?.length && !condition.Param.includes(what)) continue

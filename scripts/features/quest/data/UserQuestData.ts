@@ -352,7 +352,7 @@ export class UserQuestData {
   private count({ quest_id, progress }: Quest): boolean {
     const conditions = QuestDataMgr.getQuestCondition(quest_id) ?? []
     const [first] = conditions
-    if (!first) return false
+    if (!first || !QuestDataMgr.questConditionIsActive(quest_id)) return false
     if (conditions.length === 1) {
       const entry = progress[0]
       if (!entry) return false

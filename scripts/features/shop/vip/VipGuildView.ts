@@ -1,4 +1,3 @@
-import { JsonUtil } from '#common/tables/JsonUtil'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -11,7 +10,7 @@ export class VipGuildView extends BaseWindow {
 
   override show(): void {
     super.show()
-    for (const row of JsonUtil.get(QuestDataMgr.ConfName)?.VipJumpConf ?? []) {
+    for (const row of QuestDataMgr.jumpDataMap.values()) {
       const line = row.isHiden ? null : createPrefabNode('prefabs/win/recharge/vipGuilditem')
       if (!line) continue
       line.need(VipGuildComp).setData(row)

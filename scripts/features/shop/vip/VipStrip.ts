@@ -1,4 +1,3 @@
-import { JsonUtil } from '#common/tables/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type RichText, type Sprite } from '#engine'
@@ -13,7 +12,7 @@ export class VipStrip extends Component {
   way!: RichText
 
   override onLoad(): void {
-    this.way.text = JsonUtil.get(QuestDataMgr.ConfName)?.VipJumpConf[0]?.Name ?? ''
+    this.way.text = [...QuestDataMgr.jumpDataMap.values()][0]?.Name ?? ''
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateView, this)
     this.updateView()
   }
