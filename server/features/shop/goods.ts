@@ -7,6 +7,7 @@ import { hasAdvancedPass } from '#server/features/vip'
 import { itemRow } from '#server/goods/bag'
 import { give } from '#server/goods/give'
 import { isBehindPass } from '#server/goods/growth'
+import { lacking } from '#server/goods/lacking'
 import { levelToUse } from '#server/goods/reach'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
@@ -143,7 +144,8 @@ export function deliver(player: Player, goods: ShopItemConfRow, count: number, r
     return { Id: pack.Id, Count: pack.Count * count * times }
   })
   const presents = state.shopRecords[Id] ? [] : (goods.FirstBuyPresented ?? [])
-  give(player, [...packs, ...presents], reason, { buy_param, buy_bonus_multi })
+  // Of a whole pack the player has some by now.
+  give(player, lacking(player, [...packs, ...presents]), reason, { buy_param, buy_bonus_multi })
 
   if (goods.BuyLimitCount) {
     const limit = new gamedef.UserShopItemLimitData({

@@ -74,6 +74,22 @@ test('what is on the shelf before it is sold has not been taken off it', async (
   expect(reply.error_code).toBe(errors.notYetForSale)
 })
 
+test('a pack brings other cards in place of those that the player has', async () => {
+  const { buildCards, user } = stateOf()
+  const { Id: shop_id, Price: price = 0, ItemPack = [] } = rows('shop', 'ShopItemConf').find(({ Id }) => Id === 82)!
+  const cards = ItemPack.flatMap(({ Id }) => {
+    const { ItemType, EffectId = 0 } = row('item', 'ItemConf', 'Id', Id)!
+    return ItemType === gameconf.ItemType.ITCardBuild ? EffectId : []
+  })
+  for (const card_id of cards) buildCards[card_id] = new gamedef.BuildCard({ card_id })
+  user.currency[gameconf.CurrencyType.CURTDiamond]! += price
+  const before = Object.keys(buildCards).length
+  expect((await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id, count: 1, price })).error_code).toBe(
+    0,
+  )
+  expect(Object.keys(buildCards)).toHaveLength(before + cards.length)
+})
+
 test('what the player has for good is not sold to him again', async () => {
   const skin = rows('shop', 'ShopItemConf').find(({ ItemPack: [one] = [], CantBuyIfAllOwned }) => {
     return CantBuyIfAllOwned && row('item', 'ItemConf', 'Id', one?.Id ?? 0)?.ItemType === gameconf.ItemType.ITSkinHero
