@@ -66,6 +66,11 @@ describe('a claim', () => {
     mgr.ReqQuestReward(1)
     mgr.ReqQuestReward(2)
     expect(claims()).toEqual([1, 2, 1])
+    // What nobody can read is an answer, too.
+    for (let i = 0; i < 2; i++)
+      GameSocket.last.raw(GameSocket.last.frame(ProtoBufId.CMSG_CRESPQUESTREWARD, new Uint8Array([8])))
+    mgr.ReqQuestReward(2)
+    expect(claims()).toEqual([1, 2, 1, 2])
     mgr.Connect()
     GameSocket.last.accept()
     mgr.ReqQuestReward(2)

@@ -328,7 +328,10 @@ export class WebSocketMgr extends classOf(allRequests) {
       return
     }
     const protoData = this.decode(type, body)
-    if (!protoData) return
+    if (!protoData) {
+      if (answers) this.questions.end(answers)
+      return
+    }
     const message = { protoID: id, protoName: type.typeName, protoData, answers }
     const isHeldBack = !passesHold.has(id) && this.isKeptBack(protoData)
     if (!isHeldBack) this.notifyPbData(message)
