@@ -41,6 +41,7 @@ export const collectionNotices: Notices = {
   },
   [ProtoBufId.CMSG_CNOTIFYDELETEHEROCARD]: ({ hero_id }) => {
     UserDataMgr.heroData.deleteHero(hero_id)
+    UserDataMgr.heroData.checkHeroCollectionQuest()
     GameCore.emit(GameCore.NOTIFY_UPDATEHERO)
   },
   [ProtoBufId.CMSG_CNOTIFYUPDATEHEROJOURNEY]: ({ data }) => {
@@ -57,6 +58,7 @@ export const collectionNotices: Notices = {
   },
   [ProtoBufId.CMSG_CNOTIFYDELETESKIN]: ({ skin_id }) => {
     UserDataMgr.skinData.deleteSkins(skin_id)
+    UserDataMgr.skinData.checkSkinCollectionQuest()
     GameCore.emit(GameCore.NOTIFY_UPDATESKIN)
   },
   [ProtoBufId.CMSG_CRESPCOMPOSEHEROCARD]: ({ hero_id, error_code }) => revealCrafted(ITCardHero, hero_id, error_code),

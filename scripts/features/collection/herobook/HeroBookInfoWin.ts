@@ -4,6 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import type { ComposeViewComp } from '#features/collection/craft/ComposeViewComp'
+import { questEvents } from '#features/quest/data/questEvents'
 import type { QuestRewards } from '#features/quest/rewards/QuestRewards'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
@@ -42,7 +43,7 @@ export class HeroBookInfoWin extends BaseWindow {
 
   override show(bookId: number): void {
     super.show()
-    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_REWARDED_QUEST)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, ...questEvents)
     const book = HeroDataMgr.getHeroCollectionData(bookId)
     this.bookName.text = book?.Name ?? ''
     this.questRewards.questIds = book?.QuestIds ?? []

@@ -4,6 +4,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, RichText } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -21,7 +22,7 @@ export class HeroBookWin extends BaseWindow {
 
   override show(page = 1): void {
     super.show()
-    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_REWARDED_QUEST)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, ...questEvents)
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
     for (const id of HeroDataMgr.heroBookPageData.get(page) ?? []) this.addBook(id)
     const finished = this.books.flatMap(({ node, bookId }) => {

@@ -4,6 +4,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, RichText, Touch } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import type { QuestRewards } from '#features/quest/rewards/QuestRewards'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -27,7 +28,7 @@ export class SkinBookWin extends BaseWindow {
   override show(page = 1): void {
     super.show()
     for (const id of HeroDataMgr.skinBookPageData.get(page) ?? []) this.addBook(id)
-    this.redrawOn(GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_UPDATESKIN)
+    this.redrawOn(GameCore.NOTIFY_UPDATESKIN, ...questEvents)
     this.redraw()
   }
 

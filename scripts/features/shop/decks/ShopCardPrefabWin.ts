@@ -5,6 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, label, type Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { questEvents } from '#features/quest/data/questEvents'
 import { isSoldOut } from '#features/shop/data/isSoldOut'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { countdownText } from '#features/shop/shelf/countdownText'
@@ -63,7 +64,7 @@ export class ShopCardPrefabWin extends BaseWindow {
   override show(): void {
     super.show()
     this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_SHOP_LIMIT_DATA)
-    this.redrawOn(GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_QUESTDATA)
+    this.redrawOn(...questEvents)
     this.card.enableTip = false
     this.cardFg.node.on('touch-end', this.card.showCardInfoWin, this.card)
     this.decks = deckOffers()

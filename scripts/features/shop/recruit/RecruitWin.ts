@@ -4,6 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Layout, type Node, RichText, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { questEvents } from '#features/quest/data/questEvents'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
@@ -57,7 +58,7 @@ export class RecruitWin extends RecruitPoolsWin {
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)
     // The draw may have happened, though its result was lost.
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.enableDraws(true), this)
-    this.redrawOn(GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_QUESTDATA)
+    this.redrawOn(...questEvents)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRECRUIT, this.onReply, this)
     this.buildTabs('prefabs/win/recruit/recruitTab', RecruitDataMgr.recruitDatas)
     this.showContent(category)
