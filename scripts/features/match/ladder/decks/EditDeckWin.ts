@@ -60,10 +60,9 @@ export abstract class EditDeckWin extends BaseWindow {
     const deckId = this._selectedDeck?.deckId
     this.filterHero()
     const heroes = this.heroCtrl.items.map(node => node.need(LadderHeroItemComp))
-    const free = heroes.filter(item => !this.taken.includes(item.heroId))
     const isOffered = heroId === this._targetDeck?.hero_id || this.offered.some(({ id }) => id === heroId)
-    const hero = free.find(item => item.heroId === heroId) ?? (isOffered ? null : free[0])
-    if (hero) this.selectHero(hero)
+    const other = isOffered ? null : heroes.find(item => !this.taken.includes(item.heroId))
+    if (other) this.selectHero(other)
     else this.updateDecks(heroId)
     const decks = this.deckCtrl.items.map(node => node.need(LadderSelectDeckItemComp))
     const deck = decks.find(item => item.deckId === deckId)
@@ -97,6 +96,7 @@ export abstract class EditDeckWin extends BaseWindow {
         continue
       }
       item.node.on('click', () => this.onHero(item), this)
+      if (id === this.heroComp.heroId) this.mark(item)
       if (target ? id === target : !first) first = item
     }
     this.heroCtrl.resizeContent()
@@ -111,10 +111,14 @@ export abstract class EditDeckWin extends BaseWindow {
 
   private selectHero(item: LadderHeroItemComp): void {
     if (item === this._selectedHero) return
+    this.mark(item)
+    this.showHero(item.heroId)
+  }
+
+  private mark(item: LadderHeroItemComp): void {
     if (this._selectedHero) this._selectedHero.selected = false
     this._selectedHero = item
     item.selected = true
-    this.showHero(item.heroId)
   }
 
   private showHero(heroId: number): void {
