@@ -1,42 +1,92 @@
 // A window that stays open while something changes must show what the same window shows when it is opened anew.
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import type { Node } from '#engine'
-import { answered, startClient, steps, uncover } from '#test/players/liveGame'
+import { UserDataMgr } from '#core/player/UserDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { startClient, steps } from '#test/players/liveGame'
 import { enter } from '#test/players/liveServer'
-import { TabGroup } from '#ui/controls/choices/TabGroup'
-import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { looksOf, without } from './looks'
+import { looksOf, staleElements } from './looks'
 import { type Game, type News, ofLine, ofTime, own } from './news'
-
-/** A window that can be open while something changes, with what it is opened with. */
-export type Opened = [key: WindowKey, ...args: unknown[]] | [key: WindowKey, args: () => unknown[]]
+import { type Opened, openAnew, settle, tabsOf } from './opened'
+import { agree, type Target, targetsIn, touch } from './taps'
 
 const start = new Date('2026-06-15 12:00')
+/** Of one fault, the first elements tell enough. */
+const few = 9
 
-const tabsOf = (node: Node) => node.getDeep(TabGroup)?.container.children.filter(({ name }) => /^tab_/.test(name)) ?? []
+const shorter = (a: string[], b: string[]) => (b.length < a.length ? b : a)
 
-async function openAnew([key, ...args]: Opened, tab: number): Promise<Node> {
-  WinMgr.clear()
-  await steps(5)
-  const window = WinMgr.showWin(key, WinMgr.None, ...((typeof args[0] === 'function' ? args[0]() : args) as never))
-  if (!window) throw new Error(`${key} does not open`)
-  await answered()
-  if (tab > 0) window.node.getDeep(TabGroup)!.selectTabByIndex(tab)
-  await answered()
-  await steps(25)
-  return window.node
+/** What taps can change; tasks also count by themselves. */
+const stateOf = ({ player: { state } }: Game) => JSON.stringify({ ...state, quests: null })
+
+/** Taps everything. What changes the player is compared at once; what changes the window alone is a choice. */
+async function touchAll(game: Game, opened: Opened, tab: number): Promise<{ choices: Target[]; stale: string[] }> {
+  const [choices, stale]: [Target[], string[]] = [[], []]
+  let window = await openAnew(opened, tab)
+  for (const target of targetsIn(window)) {
+    const [looks, state] = [looksOf(window), stateOf(game)]
+    if (!(await touch(window, target))) continue
+    await agree()
+    if (!GameCore.currentSceneIsLobby || WebSocketMgr.instance.isCaching) {
+      throw new Error(`${opened[0]}: ${target.path} leaves the lobby, so taps.ts has to know it`)
+    }
+    const isTop = WinMgr.lastPopupWindow?.node === window
+    await settle(window)
+    const hasActed = stateOf(game) !== state
+    const held = looksOf(window)
+    const isClosed = !window.alive
+    if (!isClosed && !hasActed && staleElements(held, looks).length === 0) continue
+    const compare = async (choice?: Target) => staleElements(held, looksOf(await openAnew(opened, tab, choice)))
+    const old = isClosed ? [] : await compare()
+    if (old.length > 0) {
+      // The tap may have chosen something as well.
+      const again = await compare(target)
+      if (hasActed && again.length > 0) {
+        stale.push(`after a tap on ${target.path}`, ...shorter(old, again).slice(0, few))
+      } else if (!hasActed && isTop) choices.push(target)
+    }
+    window = await openAnew(opened, tab)
+  }
+  return { choices, stale }
 }
 
-/** What each of them shows on any of its tabs, or lacks, after news that it has heard while it was open. */
+/** Tells him one thing after the other, while he has chosen this or that. */
+async function tellAll(game: Game, news: News, opened: Opened, tab: number, choices: Target[]): Promise<string[]> {
+  const stale: string[] = []
+  const told = Object.entries(news)
+  const states = [undefined, ...choices]
+  let chosen: Target | undefined
+  let window = await openAnew(opened, tab)
+  for (const [i, [what, happen]] of told.entries()) {
+    const choice = states[Math.floor((i * states.length) / told.length)]
+    if (choice !== chosen) window = await openAnew(opened, tab, choice)
+    chosen = choice
+    await happen(game)
+    await settle(window)
+    const held = looksOf(window)
+    window = await openAnew(opened, tab, choice)
+    let old = staleElements(held, looksOf(window))
+    if (choice && old.length > 0) {
+      // By now the tap closes the window, or the news took the choice back.
+      old = window.alive ? shorter(old, staleElements(held, looksOf(await openAnew(opened, tab)))) : []
+      window = await openAnew(opened, tab, choice)
+    }
+    if (old.length > 0) stale.push(`after ${what}${choice ? `, with ${choice.path}` : ''}`, ...old.slice(0, few))
+  }
+  return stale
+}
+
+/** Every element of them that shows on any tab what was, after what was told or done while they were open. */
 async function staleWindows(windows: readonly Opened[], news: News, before?: News[string]): Promise<string[]> {
   // Nobody else does anything meanwhile.
   let now = +start
   const server = await startClient({ pace: 0.2, seed: 3, clock: () => now })
+  // Tasks count the seconds online.
+  vi.spyOn(UserDataMgr.questData, 'onTick').mockReturnValue()
   let phone = 13_912_340_000
 
-  async function follow(entry: Opened, tab: number): Promise<{ tabs: number; stale: string[] }> {
+  async function begin(): Promise<Game> {
     now = +start
     GameCore.clearWhenLogout()
     const id = await enter(String(++phone))
@@ -49,39 +99,21 @@ async function staleWindows(windows: readonly Opened[], news: News, before?: New
         now = +to(new Date(now))
       },
     }
-    const [key, ...args] = entry
     server.console('level 30', id)
     await before?.(game)
     await steps(30)
-    const stale: string[] = []
-    let node = await openAnew(entry, tab)
-    const tabs = tabsOf(node).length
-    for (const [what, happen] of Object.entries(news)) {
-      await happen(game)
-      await answered()
-      await steps(30)
-      await uncover(node)
-      GameCore.emit(GameCore.SECOND_TICK)
-      await answered()
-      await steps(10)
-      const held = node.alive ? looksOf(node) : ['gone']
-      node = await openAnew(entry, tab)
-      const fresh = looksOf(node)
-      // A dot on what is new goes with the first look.
-      const old = without(held, fresh).filter(each => !/icon_warning/.test(each))
-      const missing = without(fresh, held)
-      if (old.length + missing.length > 0) {
-        stale.push(`${key} ${args}, tab ${tab}, after ${what}: shows ${old.slice(0, 5)}, lacks ${missing.slice(0, 5)}`)
-      }
-    }
-    return { tabs, stale }
+    return game
   }
 
   const all: string[] = []
-  for (const entry of windows) {
-    const { tabs, stale } = await follow(entry, 0)
-    all.push(...stale)
-    for (let tab = 1; tab < tabs; tab++) all.push(...(await follow(entry, tab)).stale)
+  for (const opened of windows) {
+    const [key, ...args] = opened
+    for (let tab = 0, tabs = 1; tab < tabs; tab++) {
+      const { choices, stale } = await touchAll(await begin(), opened, tab)
+      stale.push(...(await tellAll(await begin(), news, opened, tab, choices)))
+      if (stale.length > 0) all.push(`${key} ${args}, tab ${tab}`, ...stale.map(each => `  ${each}`))
+      tabs = tabsOf(await openAnew(opened, 0))
+    }
   }
   return all
 }

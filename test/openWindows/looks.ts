@@ -4,29 +4,80 @@ import type { Node } from '#engine'
 const passing = /\d:\d\d|秒|分钟|分前|到期|剩余|^离线$/
 /** What is new is so until the first look; lights move. */
 const marks = /icon_new|^fx\//
+/** A dot on what is new goes with the first look. */
+const dot = /icon_warning/
 
-/** All that can be seen: texts, pictures, what is grey or off. */
-export function looksOf(node: Node): string[] {
-  if (!node.shown) return []
-  const own = node.components.flatMap(component => {
-    const { text, plain, picture, grey, interactable, enabled } = component as unknown as Record<string, unknown>
+/** What can be seen of each element, by its path. */
+export type Looks = ReadonlyMap<string, string>
+
+/** Its texts and pictures, and whether it is grey, chosen or off. */
+function lookOf({ components }: Node): string {
+  const parts = components.flatMap(component => {
+    const { text, plain, picture, grey, interactable, checked, enabled } = component as unknown as Record<
+      string,
+      unknown
+    >
     if (!enabled) return []
     const words = plain ?? text
     return [
-      ...(typeof words === 'string' && words && !passing.test(words) ? [`"${words}"`] : []),
+      ...(typeof words === 'string' && words && !passing.test(words) ? [`“${words}”`] : []),
       ...(typeof picture === 'string' && picture && !marks.test(picture) ? [`${picture}${grey ? ' (grey)' : ''}`] : []),
-      ...(interactable === false ? [`${node.name} is off`] : []),
+      ...(interactable === false ? ['off'] : []),
+      ...(checked === true ? ['chosen'] : []),
     ]
   })
-  return [...own, ...node.children.flatMap(looksOf)]
+  return parts.join(' ')
+}
+
+const wordsOf = (node: Node): string => (node.shown ? lookOf(node) + node.children.map(wordsOf).join('') : '')
+
+/** What the player looks at keeps its place among its like, though a new list has another order. */
+const inOrder = ({ children }: Node): readonly Node[] => children.toSorted((a, b) => (wordsOf(a) < wordsOf(b) ? -1 : 1))
+
+export function looksOf(window: Node): Looks {
+  const looks = new Map<string, string>()
+  const read = (node: Node, path: string) => {
+    if (!node.shown) return
+    const look = lookOf(node)
+    if (look) looks.set(path, look)
+    const named = new Map<string, number>()
+    for (const child of inOrder(node)) {
+      if (!child.shown) continue
+      const place = named.get(child.name) ?? 0
+      named.set(child.name, place + 1)
+      read(child, `${path}/${child.name}${place || ''}`)
+    }
+  }
+  read(window, window.name)
+  return looks
 }
 
 /** What these have beyond those, each as often. */
-export function without(these: readonly string[], those: readonly string[]): string[] {
+function without(these: readonly string[], those: readonly string[]): string[] {
   const left = [...those]
   return these.filter(each => {
     const at = left.indexOf(each)
     if (at >= 0) left.splice(at, 1)
     return at < 0
   })
+}
+
+/** Among its like an element has no place of its own: a new row would move all the others. */
+const described = (looks: Looks, paths: readonly string[]) =>
+  paths.filter(path => looks.has(path)).map(path => `${path.replace(/\d+(?=\/|$)/g, '')}: ${looks.get(path)}`)
+
+/** Each element that looks different in an open window than in a new one. */
+export function staleElements(held: Looks, fresh: Looks): string[] {
+  const paths = [...new Set([...held.keys(), ...fresh.keys()])].filter(path => {
+    const [shown, wanted] = [held.get(path), fresh.get(path)]
+    return shown !== wanted && (wanted || !dot.test(shown!))
+  })
+  const [shows, wants] = [described(held, paths), described(fresh, paths)]
+  const differences = [
+    ...without(shows, wants).map(each => `shows ${each}`),
+    ...without(wants, shows).map(each => `lacks ${each}`),
+  ]
+  return differences.length > 0
+    ? differences
+    : paths.map(path => `${path}: ${held.get(path)} instead of ${fresh.get(path)}`)
 }

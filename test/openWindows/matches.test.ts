@@ -5,8 +5,9 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import { answered } from '#test/players/liveGame'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { keepUp, type Opened } from './keepUp'
+import { keepUp } from './keepUp'
 import { ofLine, ofMatches, ofTime, ofToken, own } from './news'
+import type { Opened } from './opened'
 
 const { LT1V1 } = gameconf.LadderType
 const season = () => ModeDataMgr.getCurrentLadderSeason(LT1V1)?.SeasonId ?? 0

@@ -7,8 +7,8 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import type { Opened } from './keepUp'
 import { looksOf } from './looks'
+import type { Opened } from './opened'
 
 const map_id = 1
 const herbs = 6000011
