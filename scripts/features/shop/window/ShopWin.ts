@@ -137,6 +137,7 @@ export class ShopWin extends BaseWindow {
       this.page = page
     }
     page.fill(value)
+    this.updateTabBtn()
   }
 
   private onSecond(): void {

@@ -310,6 +310,13 @@ test('the present of the day is claimed once', async () => {
   expect(world.texts('specialdailycontent')).toEqual(expect.arrayContaining(['今日限量 0/1', '领取']))
 })
 
+test('a present that came while another tab was open has its dot as soon as its own is chosen', async () => {
+  const { world, server, choose } = await open([])
+  server.tell(ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE, { week_card: { active_time: 1 } })
+  choose(tag.monthCard)
+  expect(world.find(`shopWin/tab_${tag.monthCard}/warning`)).not.toBeNull()
+})
+
 test('of flash sales the stock is asked each second, and what is gone cannot be bought', async () => {
   const sale = (Id: number, from: string, to: string) =>
     good(Id, {
