@@ -182,7 +182,7 @@ export default {
     player.tell(cmsg.CNotifyFriendData, { datas, finish_mark: true })
   },
   // The notice of a removal clears every group, so what is put anew must follow it, and the replies redraw both.
-  noticesFirst: ['CReqFriendRequestReply', 'CReqFriendBlacklistAdd', 'CReqFriendRemove'],
+  noticesFirst: ['CReqFriendRequest', 'CReqFriendRequestReply', 'CReqFriendBlacklistAdd', 'CReqFriendRemove'],
   limits: {
     CReqFriendRequest: { atOnce: 20, seconds: 3 },
     CReqFriendSearch: { atOnce: 3, seconds: conf()?.FriendSearchInterval ?? 5 },

@@ -125,6 +125,11 @@ export const socialNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS]: notice => social.notifyUpdateGameStatusData(notice),
   [ProtoBufId.CMSG_CRESPFRIENDREQUEST]: ({ error_code, user_id }) => {
     if (error_code) return
+    // Both have asked.
+    if (social.isFriend(user_id)) {
+      GameCore.addActionInfo(words_ch.social_addSucces)
+      return
+    }
     GameCore.addActionInfo(words_ch.social_add)
     social.setAddedFriend(user_id)
   },

@@ -43,8 +43,9 @@ export class Team2v2Item extends Component {
   }
 
   initData(member: cmsg.CNotifyTeamJoin.Member | null): void {
-    this._data = member
     const user = member?.user
+    if (user?.user_id !== this._data?.user?.user_id) this._chatBubbView?.hide()
+    this._data = member
     this.userInfoNode.active = !!user
     if (this.inviteNode) this.inviteNode.active = !user
     this.isReadyNode.active = member?.is_prepare ?? false

@@ -19,6 +19,7 @@ import { showAddBlackConfirm, showRemoveFriendConfirm } from '#ui/ways/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { LT1V1, LT2V2 } = gameconf.LadderType
+const plainGround = 'popup/bg_userinfo_card'
 const noRank = { icon: 'base/userinfo/bg_zanwuduanwei', name: 'base/userinfo/rank_0' }
 
 /** What the card reads of a player, whether it was sent or is the player himself. */
@@ -68,6 +69,9 @@ export class UserSimpleInfoView extends Component {
     this._isCheck = isCheck
     this.clearView()
     this.updateBtnStatus()
+    for (const event of [GameCore.NOTIFY_UPDATESOCIALLIST, GameCore.UPDATE_SPECTTORLIST] as const) {
+      GameCore.on(event, this.updateBtnStatus, this)
+    }
     if (this.isOwn) {
       this.updateViewSelf()
       return
@@ -157,7 +161,7 @@ export class UserSimpleInfoView extends Component {
     const card = is_vip_active ? UserDataMgr.vipData.getUserTipsBgByVipLevel(vip_level) : undefined
     this.vipBg.node.active = !!card?.path
     if (card?.path) this.vipBg.loadAndPlay(card.path, 'animation', true)
-    else this.bg.load(card ? `userTips/${card.itemId}` : 'popup/bg_userinfo_card')
+    else this.bg.load(card ? `userTips/${card.itemId}` : plainGround)
   }
 
   private clearView(): void {
@@ -168,7 +172,9 @@ export class UserSimpleInfoView extends Component {
     for (const one of [this.titleSp, this.ladder1Sp, this.ladder2Sp, this.ladder1NameIcon, this.ladder2NameIcon]) {
       one.picture = ''
     }
+    this.vipLv.unLoad()
     this.vipBg.node.active = false
+    this.bg.load(plainGround)
   }
 
   // What one can do
@@ -226,6 +232,7 @@ export class UserSimpleInfoView extends Component {
   override onDisable(): void {
     SocialDataMgr.instance.removeAddedFriend(this.userId)
     WebSocketMgr.instance.removeAll(this)
+    GameCore.removeAll(this)
     this.clearView()
   }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { GameSocket } from '#test/players/gameSocket'
@@ -65,4 +65,9 @@ test('a card offers what can be done about the player', async () => {
     table.spectatorList = [new cmsg.CNotifyTableSpectatorEnter.Spectator({ user_id: other, is_judge })]
     expect(at(other).includes('kick')).toBe(!is_judge)
   }
+  const social = SocialDataMgr.instance
+  social.removeSocialData(other)
+  GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.All, true)
+  table.deleteSpectator(other)
+  expect(buttons()).toEqual(['details', 'add', 'chat', 'block', 'report'])
 })

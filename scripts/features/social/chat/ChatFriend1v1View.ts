@@ -55,11 +55,21 @@ export class ChatFriend1v1View extends Component {
     return this.ctrlFriendChat.items.map(row => row.need(FriendChatItem))
   }
 
+  private get entries(): readonly FriendData[] {
+    return SocialDataMgr.instance.getSocialDataArr(this.isFriendView ? SocialDataType.Friend : SocialDataType.Stranger)
+  }
+
   private listPartners(userId: number): void {
-    const social = SocialDataMgr.instance
-    const entries = social.getSocialDataArr(this.isFriendView ? SocialDataType.Friend : SocialDataType.Stranger)
-    if (!this.isFriendView) this.askForStrangers(entries)
-    for (const entry of entries) {
+    if (!this.isFriendView) this.askForStrangers(this.entries)
+    this.addNewcomers()
+    const { rows } = this
+    this.select(rows.find(row => row.data?.userId === userId) ?? rows[0] ?? null)
+  }
+
+  private addNewcomers(): void {
+    const listed = new Set(this.rows.map(row => row.data?.userId))
+    for (const entry of this.entries) {
+      if (listed.has(entry.userId)) continue
       const row = PoolMgr.instance.getNode('prefabs/win/social/mobie/friendChatItem')?.need(FriendChatItem)
       if (!row) continue
       row.setData(entry)
@@ -67,8 +77,6 @@ export class ChatFriend1v1View extends Component {
       this.ctrlFriendChat.addItem(row.node, FriendChatItem)
     }
     this.ctrlFriendChat.resizeContent()
-    const { rows } = this
-    this.select(rows.find(row => row.data?.userId === userId) ?? rows[0] ?? null)
   }
 
   /** Everybody now and then, the unknown ones at once. */
@@ -106,6 +114,7 @@ export class ChatFriend1v1View extends Component {
   }
 
   private onUnread(userId = 0): void {
+    this.addNewcomers()
     const row = this.rows.find(one => one.data?.userId === userId)
     if (!row) return
     row.updateUnReadNum()
@@ -123,6 +132,7 @@ export class ChatFriend1v1View extends Component {
       if (friend) row.setData(friend)
       else if (!social.getSocialDataByType(userId, SocialDataType.Stranger)) this.removePartner(row)
     }
+    this.addNewcomers()
   }
 
   private removePartner(row: FriendChatItem): void {

@@ -5,7 +5,7 @@ import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { EditBox, Node } from '#engine'
+import type { Button, EditBox, Node } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -39,6 +39,8 @@ export class ChatWin extends BaseWindow {
   editMessage!: EditBox
   sentLine!: SentLine
   emojiNode!: Node
+  /** Opens the faces. */
+  btnFaces!: Button
   btnSend!: CommonBtn
   TrumpetView!: ChatTrumpetView
   private currentViewType: number = ChatViewType.Channel
@@ -141,6 +143,8 @@ export class ChatWin extends BaseWindow {
     const canWrite = this.isPrivate ? this.chat1v1View.getSelectData() !== null : !isSystem
     this.editMessage.readOnly = !canWrite
     this.btnSend.interactable = canWrite
+    this.btnFaces.interactable = canWrite
+    if (!canWrite) this.emojiNode.active = false
     const refused = isSystem ? StringUtils.Format(words_ch.chat_prompt_disable, words_ch.channel_6) : ''
     this.editMessage.hint = canWrite ? words_ch.ChatWin3 : refused
     const row = SocialDataMgr.getConfig(this.isPrivate ? ChatChannelPrivate : this.channelIndex)

@@ -156,6 +156,25 @@ test('a talk follows who comes and goes, and ends with a friend who is removed',
   expect([view.getSelectData(), btnSend.interactable]).toEqual([null, false])
 })
 
+test('whoever becomes a friend or writes for the first time joins the open list, and waits there to be read', async () => {
+  const social = SocialDataMgr.instance
+  const { world, start } = await open(ChatViewType.Friend, ChatChannelPrivate)
+  const { chat1v1View: view } = start()
+  const partners = () => view.ctrlFriendChat.items.map(row => row.need(FriendChatItem).data?.userId)
+  const datas = [{ user_id: friend + 1, group_type: 1, user_base_info: { nickname: '雨' } }]
+  social.notifyData(new cmsg.CNotifyFriendData({ datas }))
+  expect(partners()).toEqual([friend, friend + 1])
+  world.tap('chatWin/views/SelectContrlItem2')
+  const write = () => say({ channel: ChatChannelPrivate, sender: { user_id: friend + 2 }, msg: '在吗' })
+  write()
+  write()
+  expect([partners(), view.getSelectData(), social.getUnReadPrivateNum(friend + 2, false)]).toEqual([
+    [friend + 2],
+    null,
+    2,
+  ])
+})
+
 test('a stranger who becomes a friend still tells in his row that he wrote', async () => {
   const social = SocialDataMgr.instance
   const { start } = await open(ChatViewType.Stranger, ChatChannelPrivate)
@@ -186,13 +205,14 @@ test('who loses his table while he writes to it says nothing to everybody', asyn
   expect(tabChannelGroup.selectedValue).toBe(ChatChannelSystem)
 })
 
-test('faces go into the line while there is room for a whole one', async () => {
+test('faces go into the line while there is room for a whole one, and go where nobody can write', async () => {
   const { world, start } = await open()
-  const { editMessage } = start()
+  const { editMessage, tabChannelGroup } = start()
   world.tap('chatWin/faces')
   editMessage.text = 'a'.repeat(25)
   for (let i = 0; i < 2; i++) world.tap('chatWin/emojis/emoji')
   expect(editMessage.text).toBe(`${'a'.repeat(25)}QAQ`)
-  world.tap('chatWin/faces')
+  tabChannelGroup.selectTabByIndex(2)
+  expect(() => world.tap('chatWin/faces')).toThrow('is off')
   expect(() => world.tap('chatWin/emojis/emoji')).toThrow()
 })

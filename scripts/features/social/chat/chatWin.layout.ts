@@ -133,6 +133,7 @@ export default () => {
     editMessage: edit,
     sentLine: edit.node.add(SentLine, { edit }),
     emojiNode,
+    btnFaces: faces,
     btnSend,
     TrumpetView: trumpetView,
   })

@@ -12,7 +12,7 @@ import { SocialDataType } from './SocialLists'
 
 export { SocialDataType }
 
-const { Stranger, All } = SocialDataType
+const { Stranger, StrangerRecommon, All } = SocialDataType
 const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker, ChatMsgVipUserOnline } = gameconf.ChatMsgType
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
@@ -102,7 +102,10 @@ export class SocialDataMgr extends ChatRules {
       GameCore.emitWarning(WarningEvent.friend)
       GameCore.emit(GameCore.NOTIFY_UPADTEACCEPTLIST, true)
     }
-    if (groups.includes(FRIEND_GROUP_TYPE_BLACKLIST)) GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, true)
+    if (groups.includes(FRIEND_GROUP_TYPE_BLACKLIST)) {
+      GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, true)
+      GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, StrangerRecommon, true)
+    }
     if (groups.includes(FRIEND_GROUP_TYPE_MY_FRIEND)) GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, true)
   }
 

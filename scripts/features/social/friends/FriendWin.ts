@@ -8,8 +8,8 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
+import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialItem } from './SocialItem'
@@ -41,6 +41,12 @@ export class FriendWin extends BaseWindow {
   noFlag!: Node
   changNode!: Node
   private tab: SocialDataType = Friend
+  private readonly rows = new DataRows<FriendData, SocialItem>({
+    list: () => this.ctrl,
+    prefab: 'prefabs/win/social/mobie/socialItem',
+    type: SocialItem,
+    keyOf: ({ userId }) => userId,
+  })
 
   override show(): void {
     super.show()
@@ -49,6 +55,10 @@ export class FriendWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onList, this)
     // A higher VIP level has room for more friends.
     this.redrawOn(GameCore.NOTIFY_UPDATEVIPEXP)
+    // Who waits with others himself cannot watch.
+    for (const event of [GameCore.UPDATE_TEAM_DATA, GameCore.UPDATE_TABLE_DATA] as const) {
+      GameCore.on(event, this.refreshRows, this)
+    }
     socket.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
     socket.on(ProtoBufId.CMSG_CRESPFRIENDSEARCH, this.onFound, this)
     if (social.isCanRecommon(false)) socket.ReqFriendRecommendList()
@@ -67,6 +77,7 @@ export class FriendWin extends BaseWindow {
 
   private onTabChanged(tab: number): void {
     this.tab = tab
+    this.rows.clear()
     this.updateView()
   }
 
@@ -74,8 +85,8 @@ export class FriendWin extends BaseWindow {
     if (kind === All || kind === this.tab) this.updateView(rebuild)
   }
 
-  private get rows(): SocialItem[] {
-    return this.ctrl.items.map(row => row.need(SocialItem))
+  private refreshRows(): void {
+    for (const row of this.ctrl.items) row.need(SocialItem).refreshUI()
   }
 
   private updateView(rebuild = true): void {
@@ -83,20 +94,14 @@ export class FriendWin extends BaseWindow {
     this.changNode.active = this.tab === StrangerRecommon
     this.showCounts()
     if (!rebuild) {
-      for (const row of this.rows) row.refreshUI()
+      this.refreshRows()
       return
     }
     const social = SocialDataMgr.instance
     const isSearch = this.tab === StrangerRecommon
     const all = social.getSocialDataArr(this.tab, !isSearch)
     const listed = isSearch ? all.filter(({ userId }) => !social.isFriend(userId)).sort(byLevel) : all
-    this.ctrl.recoverAllItem()
-    const makeRow = (entry: FriendData) => {
-      const row = PoolMgr.instance.getNode('prefabs/win/social/mobie/socialItem')
-      row?.need(SocialItem).setData(entry)
-      return row
-    }
-    this.ctrl.addTiles(listed, makeRow, SocialItem)
+    this.rows.show(listed)
     this.noFlag.active = all.length === 0
     this.noFlag.getDeep(Label)!.text = this.tab === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3
   }
@@ -125,7 +130,7 @@ export class FriendWin extends BaseWindow {
     const social = SocialDataMgr.instance
     if (error_code || !info || !social.hasRecentID(info.user_id)) return
     social.updateSocialDataByID(info.user_id, info, user_status, Recent)
-    if (this.tab === Recent) this.rows.find(row => row.data?.userId === info.user_id)?.refreshUI()
+    if (this.tab === Recent) this.refreshRows()
   }
 
   onClickOpenBlockList(): void {

@@ -1,5 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { FriendData } from '#features/social/data/FriendData'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { cmsg } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { SocialItem } from './SocialItem'
@@ -8,16 +9,19 @@ import type { SocialItem } from './SocialItem'
 export class SearchWin extends BaseWindow {
   override hideBanner = true
   found!: SocialItem
+  private entry!: FriendData
 
   override show({ user_id, user_base_info: info }: cmsg.CRespFriendSearch): void {
     super.show()
     // Whoever was asked here may agree at once.
     this.redrawOn(GameCore.NOTIFY_UPDATESOCIALLIST)
-    this.found.setData(new FriendData(user_id, info, info?.user_status))
+    this.entry = new FriendData(user_id, info, info?.user_status)
+    this.redraw()
   }
 
+  /** The server tells what friends are doing. */
   protected override redraw(): void {
-    this.found.refreshUI()
+    this.found.setData(SocialDataMgr.instance.getSocialDataByType(this.entry.userId) ?? this.entry)
   }
 }
 

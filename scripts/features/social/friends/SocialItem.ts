@@ -1,10 +1,10 @@
 import { words_ch } from '#common/texts/words_ch'
-import { Component, type Label, type Node, type Sprite } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { gamedef } from '#schema/messages'
-import { PoolMgr } from '#ui/runtime/PoolMgr'
+import { DataRow } from '#ui/lists/DataRows'
 import { showRemoveFriendConfirm } from '#ui/ways/confirms'
 import type { AskButton } from './AskButton'
 import type { SocialUserItem } from './SocialUserItem'
@@ -29,7 +29,7 @@ const grounds = new Map([
 const wordsWidth = 176
 
 /** Somebody the player knows or could get to know. */
-export class SocialItem extends Component {
+export class SocialItem extends DataRow<FriendData> {
   ground!: Sprite
   light!: Sprite
   lbStatus!: Label
@@ -40,20 +40,9 @@ export class SocialItem extends Component {
   watchButton!: Node
   giftButton!: Node
   addButton!: AskButton
-  private entry: FriendData | null = null
 
-  get data(): FriendData | null {
-    return this.entry
-  }
-
-  setData(entry: FriendData): void {
-    this.entry = entry
-    this.refreshUI()
-  }
-
-  refreshUI(): void {
-    const { entry } = this
-    if (!entry) return
+  override refreshUI(): void {
+    const { data: entry } = this
     this.social.setData(entry.userInfo, entry.userId, entry.onlineInfo)
     const { text, color } = statusOf(entry, words)
     this.lbStatus.text = text
@@ -71,11 +60,11 @@ export class SocialItem extends Component {
   }
 
   onClickWatch(): void {
-    if (this.entry) watch(this.entry)
+    watch(this.data)
   }
 
   onClickChat(): void {
-    if (this.entry) showPrivateChatWin(this.entry.userId)
+    showPrivateChatWin(this.data.userId)
   }
 
   onClickAddFriend(): void {
@@ -83,10 +72,6 @@ export class SocialItem extends Component {
   }
 
   onClickDelete(): void {
-    if (this.entry) showRemoveFriendConfirm(this.entry.userId)
-  }
-
-  recover(): void {
-    PoolMgr.instance.putNode(this.node)
+    showRemoveFriendConfirm(this.data.userId)
   }
 }

@@ -49,6 +49,32 @@ test('friends are not recommended; who was asked waits ten seconds, in new rows 
   expect(people()[0]!.addButton.button.interactable).toBe(true)
 })
 
+test('whoever is blocked is recommended no more', async () => {
+  const { world, window, people } = await open()
+  window.tabGroup.selectTabByIndex(2)
+  const group_type = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST
+  SocialDataMgr.instance.notifyData(new cmsg.CNotifyFriendData({ datas: [{ user_id: 3, group_type }] }))
+  world.steps(2)
+  expect(people().map(({ data }) => data.userId)).toEqual([2])
+})
+
+test('whoever removes a friend far down goes on from there', async () => {
+  const { world, window } = await open()
+  const social = SocialDataMgr.instance
+  const tell = () => {
+    GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.All, true)
+    world.steps(2)
+  }
+  for (let id = 10; id < 70; id++) social.updateSocialDataByID(id, { nickname: '友' }, USER_GAME_STATUS_FREE)
+  tell()
+  const { scrollView } = window.ctrl
+  scrollView.scrollTo({ y: 0.5 })
+  const { y } = scrollView.offset
+  social.removeSocialData(40)
+  tell()
+  expect([y > 0, scrollView.offset.y]).toEqual([true, y])
+})
+
 test.each([
   ['12345', cmsg.CReqFriendSearch.SearchType.USER_ID, 12345],
   ['abc', cmsg.CReqFriendSearch.SearchType.NICKNAME, 0],
