@@ -218,19 +218,22 @@ export class GameResultWin extends ExperienceWin {
     rewards.scale = Math.min(largest, room.width / rewards.width, room.height / rewards.height)
   }
 
-  /** The losses of the arena run with this battle, or nothing. */
-  private get lostLives(): number | undefined {
-    const arenaType = ModeDataMgr.getModeByid(TableDataMgr.instance.gameMode)?.ArenaType
-    const run = arenaType ? UserDataMgr.arenaData.getArenaDataByType(arenaType)?.base_data : null
-    return run ? Math.min(arenaLives, run.lose_count + (this.resultAni === GRTLose ? 1 : 0)) : undefined
+  /** The arena run with this battle, or nothing. */
+  private get run(): { lost: number; isOver: boolean } | null {
+    const arena = ModeDataMgr.getArenaDataByModeId(TableDataMgr.instance.gameMode)
+    const before = arena && UserDataMgr.arenaData.getArenaDataByType(arena.ArenaType)?.base_data
+    if (!before) return null
+    const lost = Math.min(arenaLives, before.lose_count + Number(this.resultAni === GRTLose))
+    const won = before.win_count + Number(this.resultAni === GRTWin)
+    return { lost, isOver: lost === arenaLives || won >= arena.MaxWin }
   }
 
   /** How many losses an arena run can still bear. */
   private showLives(): void {
-    const lost = this.lostLives
-    if (lost === undefined) return
+    const { run } = this
+    if (!run) return
     for (let life = 0; life < arenaLives; life++) {
-      const isLeft = life < arenaLives - lost
+      const isLeft = life < arenaLives - run.lost
       const slot = sprite('life', { picture: `popup/arena/bg_tiaozhanchishu_0${isLeft ? 1 : 2}` }).node
       this.addReward(slot)
       if (isLeft) EfeMgr.playJJCITEM(slot)
@@ -248,8 +251,8 @@ export class GameResultWin extends ExperienceWin {
     const canRepeat =
       !!BattleMgr.instance &&
       !TableDataMgr.isWSQZ &&
-      // The run is over: what follows is its reward.
-      this.lostLives !== arenaLives &&
+      // What follows a run is its reward.
+      !this.run?.isOver &&
       UserDataMgr.guideData.isFinishAll &&
       !TableDataMgr.instance.isInTable &&
       !UserDataMgr.teamData.isInAnyTeam

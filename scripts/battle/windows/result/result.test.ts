@@ -5,7 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { hex, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg } from '#schema/messages'
+import { cmsg, gamedef } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { startWidgets } from '#test/widgets'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
@@ -80,6 +80,20 @@ test.each([
   UserDataMgr.instance.lastGameResultReward = new cmsg.CNotifyUserPersonalGameReward({ ladder_stars })
   GameCore.emit(GameCore.NOTIFY_GAMERESULT_DATA)
   expect([window.stars.active, window.starsLabel.text]).toEqual([true, text])
+})
+
+test.each([
+  { win_count: 3, lose_count: 2, result: 1, goesOn: true },
+  { win_count: 3, lose_count: 2, result: 2, goesOn: false },
+  { win_count: 11, lose_count: 0, result: 1, goesOn: false },
+])('an arena run with $win_count wins and $lose_count losses goes on: $goesOn', async ({ result, goesOn, ...run }) => {
+  await startWidgets()
+  await startBattle({ mode: 4 })
+  UserDataMgr.guideData.isFinishAll = true
+  UserDataMgr.arenaData.updateArenaBasedata(new gamedef.ArenaBaseData({ arena_type: 1, ...run }))
+  const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+  window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result }))
+  expect(window.btnAgain.active).toBe(goesOn)
 })
 
 test('after a battle of stones nobody is advised about attacks and defences', async () => {

@@ -123,6 +123,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     const deck = own.decks.firstFor(heroId)
     this.requested = heroId
     selfRoleComp.heroId = heroId
+    selfRoleComp.decks = own.decks.of(heroId)
     selfRoleComp.deck = deck
     WebSocketMgr.instance.ReqPreSelectHero(heroId, deck?.id ?? 0)
   }
@@ -181,9 +182,9 @@ export class SelectHeroWin2v2 extends PickWindow {
       goesToFight(hero_id)
     }
     this.btnConfirm.node.active = !is_confirmed
-    selfRoleComp.decks = is_confirmed ? null : own.decks.of(hero_id)
     if (!is_confirmed && this.requested && this.requested !== hero_id) return
     this.requested = 0
+    selfRoleComp.decks = is_confirmed ? null : own.decks.of(hero_id)
     // Another deck may be on its way.
     if (!is_confirmed && selfRoleComp.heroId === hero_id) return
     selfRoleComp.heroId = hero_id

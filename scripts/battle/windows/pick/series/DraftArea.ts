@@ -20,6 +20,7 @@ export class DraftArea extends Component {
   /** About to be chosen. */
   focus: LadderHeroItemComp | null = null
   private recommended: LadderHeroItemComp | null = null
+  private taken = 0
 
   fill({ roleId, ids, isOwn = false, deckOf, onTouch }: Heroes): void {
     const userId = BattleMgr.getRoleById(roleId)?.userId ?? 0
@@ -27,6 +28,7 @@ export class DraftArea extends Component {
     this.owner.text = BattleMgr.userBattleInfo.get(userId)?.user_info?.nickname ?? ''
     this.focus = null
     this.recommended = null
+    this.taken = 0
     this.ctrl.removeAllItems()
     for (const id of ids) {
       const hero = createPrefabNode('prefabs/win/ladder/ladderHeroItem')?.need(LadderHeroItemComp)
@@ -45,9 +47,9 @@ export class DraftArea extends Component {
     return this.ctrl.items.map(node => node.need(LadderHeroItemComp))
   }
 
-  /** The first one whom the partner has not banned. */
+  /** The first one whom the partner has neither banned nor taken. */
   get first(): LadderHeroItemComp | null {
-    return this.heroes.find(({ isBan }) => !isBan) ?? null
+    return this.heroes.find(({ isBan, heroId }) => !isBan && heroId !== this.taken) ?? null
   }
 
   ban(heroId: number): void {
@@ -57,8 +59,14 @@ export class DraftArea extends Component {
 
   /** By the partner: the server gives nobody the same hero. */
   take(heroId: number): void {
+    this.taken = heroId
     const hero = this.find(heroId)
     if (hero) hero.otherSideSelected = true
+  }
+
+  /** Somebody is about to be chosen whom the partner has not taken. */
+  get isReady(): boolean {
+    return !!this.focus && this.focus.heroId !== this.taken
   }
 
   choose(heroId: number, isConfirmed: boolean): void {

@@ -95,7 +95,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
 
   private onHeroEmenyClick(hero: HeroItemComp): void {
     AudioMgr.inst.playUIEffect('ui_pick')
-    if (this.isConfirm || hero === this.enemy.focus) return
+    if (hero.selectedBan || this.isConfirm || hero === this.enemy.focus) return
     this.enemy.choose(hero)
     this.showMiddle(hero)
   }

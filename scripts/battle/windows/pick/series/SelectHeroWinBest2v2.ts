@@ -96,7 +96,7 @@ export class SelectHeroWinBest2v2 extends PickWindow {
     this.banBtn.node.active = this._isBan
     this.confirmBtn.node.active = !this._isBan
     this.banBtn.interactable = this.isSelf
-    this.confirmBtn.interactable = this.isSelf
+    this.confirmBtn.interactable = this.isSelf && this.areas[0].isReady
     this.banButtonSpine.active = this._isBan && this.isSelf
     this.pickButtonSpine.active = !this._isBan && this.isSelf
   }
@@ -244,6 +244,7 @@ export class SelectHeroWinBest2v2 extends PickWindow {
     const decks = decksOf(src_role_id)
     const card = isOwn ? this.myBuildCardItem : this.friendBuildCardItem
     card.setData(hero_id, decks.find(deck_id) ?? decks.firstFor(hero_id))
+    this.updateButtonState()
   }
 
   private onCNotifySelectHeroRecommend({ dest_role_id, hero_id }: logicmsg.CNotifySelectHeroRecommend): void {

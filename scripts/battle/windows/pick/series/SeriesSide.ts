@@ -71,7 +71,7 @@ export class SeriesSide extends Component {
   }
 
   get first(): HeroItemComp | null {
-    return this.ctrl.items[0]?.need(HeroItemComp) ?? null
+    return this.ctrl.items.map(node => node.need(HeroItemComp)).find(({ selectedBan }) => !selectedBan) ?? null
   }
 
   choose(hero: HeroItemComp | null): void {
@@ -85,5 +85,6 @@ export class SeriesSide extends Component {
       const hero = node.need(HeroItemComp)
       if (heroIds.includes(hero.heroId)) hero.selectedBan = true
     }
+    if (this.focus?.selectedBan) this.choose(null)
   }
 }

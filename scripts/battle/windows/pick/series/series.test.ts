@@ -53,8 +53,11 @@ test('a series begins with bans, whose end closes nothing; then the time for the
   expect([window.node.alive, window.countdownLabel.num]).toEqual([true, 0])
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_BAN, askBan(1))
   const banned = new logicmsg.CNotifyBanHeroResult.Data({ user_id: 8, hero_id: 8, op_user_id: 7 })
+  BattleMgr.banHeroId.set(8, [8])
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO, banned)
   expect(window.btnBan.interactable).toBe(false)
+  window.onClickBanHero()
+  expect(requests()).toMatchObject([{ name: 'CReqBanHero', hero_id: 1 }])
 
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask(2, [1]))
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask(1, [7, 1], { decks: [{ id: 4, hero_id: 7 }] }))
@@ -147,6 +150,12 @@ test('four players act in turn: nobody bans or chooses while another one is aske
   ])
   GameSocket.last.tell(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, { src_role_id: 3, hero_id: 2, is_confirmed: true })
   expect(heads(left.ctrl).map(({ isPreselect }) => isPreselect)).toEqual([true, false])
+  // Foes may have the same hero, partners may not.
+  expect(window.confirmBtn.interactable).toBe(true)
+  GameSocket.last.tell(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, { src_role_id: 2, hero_id: 1, is_confirmed: true })
+  expect(window.confirmBtn.interactable).toBe(false)
+  GameSocket.last.tell(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, { src_role_id: 1, hero_id: 2 })
+  expect(window.confirmBtn.interactable).toBe(true)
   const foe = window.selectRoleItemArr[2]!
   expect(foe.selectRoleAttr.active).toBe(true)
   // What his god will have in this battle, however late it is told.
