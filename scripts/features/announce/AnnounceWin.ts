@@ -72,8 +72,9 @@ export class AnnounceWin extends BaseWindow {
   private showContent({ contentTitle, img, content }: AnnounceConfRow): void {
     this.richTitle.node.active = !!contentTitle
     this.richTitle.text = contentTitle ?? ''
-    this.titleImg.node.active = !!img
-    if (img) this.titleImg.load(`announce/${img}`)
+    const hasPicture = !!img && img !== 'none'
+    this.titleImg.node.active = hasPicture
+    if (hasPicture) this.titleImg.load(`announce/${img}`)
     this.richContent.node.active = !!content
     this.richContent.text = content ? `\n${content}` : ''
   }

@@ -1,5 +1,5 @@
 import { UserConfMgr } from '#common/tables/UserConfMgr'
-import { StringUtils } from '#common/texts/StringUtils'
+import { openingText } from '#common/texts/openingText'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -121,8 +121,7 @@ export class BtnFunComp extends Component {
   private addLabel(): void {
     if (!this.lockText) return
     const level = UserConfMgr.getFunctionOpenLevel(this.btnId)
-    this.lockText.text =
-      level >= UserConfMgr.MAXLEVEL ? words_ch.lockUnOpen : StringUtils.Format(words_ch.lockLevelReqMode, level)
+    this.lockText.text = openingText(level, words_ch.lockLevelReqMode)
   }
 
   private unLock(): void {

@@ -1,4 +1,4 @@
-import { StringUtils } from '#common/texts/StringUtils'
+import { openingText } from '#common/texts/openingText'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node } from '#engine'
@@ -9,7 +9,7 @@ export class UnlockView extends Component {
   lockNode!: Node
 
   set level(level: number) {
-    if (level) this.lockInfo = StringUtils.Format(words_ch.entry_unlock_level_prompt, level)
+    if (level) this.lockInfo = openingText(level, words_ch.entry_unlock_level_prompt)
   }
 
   set lockInfo(reason: string) {

@@ -2,6 +2,7 @@ import { FunctionId, LinkToType } from '#common/GameEnum'
 import { placeOfLink } from '#common/places'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { openingText } from '#common/texts/openingText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -48,7 +49,7 @@ const isReached = (place: number) => UserDataMgr.instance.checkIsFunctionOpen(pl
 
 function tellOpeningLevel(place: number): void {
   const level = UserConfMgr.getFunctionOpenLevel(place)
-  GameCore.addActionInfo(words_ch.funcLock + StringUtils.Format(words_ch.openfunc_beside, level))
+  GameCore.addActionInfo(openingText(level, words_ch.funcLock + words_ch.openfunc_beside))
 }
 
 /** Asks a guild that invited to take the player in. The server decides; below its level he reads when guilds open. */

@@ -80,6 +80,7 @@ export interface AnnounceConfRow {
   tabSubTitle?: string
   contentTitle?: string
   content: string
+  /** "none" is no picture either. */
   img?: string
   OpenTime: string
   CloseTime: string

@@ -1,4 +1,5 @@
 import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { openingText } from '#common/texts/openingText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
@@ -53,7 +54,7 @@ export class AdventureWin extends BaseWindow {
     const isLocked = level > GameCore.myUserData.level
     this.levelReqNode.active = isLocked
     this.yldSpine.play(isLocked ? 'lock' : 'animation')
-    this.levelReqLabel.text = StringUtils.Format(words_ch.openfunc_prompt, level)
+    this.levelReqLabel.text = openingText(level)
   }
 
   private updateCampaign(): void {

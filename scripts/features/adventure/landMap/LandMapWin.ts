@@ -3,6 +3,7 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import type { OuterGodsExpelMapConfRow } from '#common/tables/rows'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
+import { openingText } from '#common/texts/openingText'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -172,9 +173,7 @@ export class LandMapWin extends BaseWindow {
   private updateButton(): void {
     const level = UserConfMgr.getFunctionOpenLevel(UserConfMgr.ADVENTURE_FUNC_ID)
     const isTooEarly = level > GameCore.myUserData.level
-    const reason = isTooEarly
-      ? StringUtils.Format(words_ch.openfunc_prompt, level)
-      : (this._lastSelectMap?.getLockInfo() ?? '')
+    const reason = isTooEarly ? openingText(level) : (this._lastSelectMap?.getLockInfo() ?? '')
     this.gotoBtn.node.active = reason === ''
     this.promptLabel.text = reason
   }
