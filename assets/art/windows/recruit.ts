@@ -232,7 +232,7 @@ for (const [id, pool] of Object.entries(pools)) {
     [`draw_s_${id}`]: [270, 100, (g, w, h) => paintDraw(g, w, h, `${pool.verb}一次`, 'second')],
     [`draw_m_${id}`]: [350, 116, (g, w, h) => paintDraw(g, w, h, `${pool.verb}十次`, 'primary')],
     [`title_${id}`]: [760, 96, (g, w, h) => paintSlogan(g, w, h, pool.slogan)],
-    [`prompt_${id}`]: [150, 36, tag('十次更有惊喜', tones.purple)],
+    [`prompt_${id}`]: [150, 36, tag('十张一起翻', tones.purple)],
   }
   for (const [name, [w, h, paint]] of Object.entries(buttons)) {
     for (const folder of ['popup/recruit', 'adventure/herospirit']) fixed(`${folder}/${name}`, w, h, paint)

@@ -34,7 +34,7 @@ export const draws: Record<string, Check> = {
     await enterLobby(player)
     await player.tap('trade/recruit')
     await player.sees('recruitWin/drawTen')
-    server.console('grant 4777779 5')
+    server.console('grant 4777779 10')
     await player.tap('getItem/ok')
     await player.tap('recruitWin/drawTen')
     await turnAll(player)
