@@ -241,6 +241,8 @@ export class GameEvents {
   static readonly NOTIFY_PC_SOCIALLIST = event<[rebuild: boolean]>('NOTIFY_PC_SOCIALLIST')
   static readonly UPDATEMOUSEVIEW = event('UPDATEMOUSEVIEW')
   static readonly CHAT_MSG = event<[channel: number, partner: number, line: gamedef.ChatMessage]>('CHAT_MSG')
+  /** The player is among others there now: what was said before is gone. */
+  static readonly CHAT_CLEARED = event<[channel: number]>('CHAT_CLEARED')
   static readonly TRUMPET_MSG = event<[notice: cmsg.CNotifyChatMessage]>('TRUMPET_MSG')
   static readonly NOTIFY_UPDATEMAIL = event<[mailId: number, fresh?: number[]]>('NOTIFY_UPDATEMAIL')
   static readonly NOTIFY_DELETEMAIL = event<[mailId: number]>('NOTIFY_DELETEMAIL')

@@ -7,7 +7,9 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Button, hex, Label, type Node, type Sprite } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
 import { fadeIn } from '#ui/motion/tweens'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
@@ -43,6 +45,7 @@ export abstract class SeatUserWin extends BaseWindow {
 
   protected updateUserInfo(role: RoleData): void {
     this.roleData = role
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPFRIENDBLACKLISTADD, this.onBlocked, this)
     this.btnLook.active = TableDataMgr.isSpectator && !role.isSelf && !!role.userId
     const user = BattleMgr.getUserInfoByRole(role.id)?.user_info
     this.btnArea.active = !!user && !role.isSelf
@@ -75,11 +78,37 @@ export abstract class SeatUserWin extends BaseWindow {
     const button = this.addFriend
     if (!button.interactable) return
     button.interactable = false
-    WebSocketMgr.instance.ReqFriendAdd(this.userId)
-    this.prompt(words_ch.social_add)
+    this.askForFriendship()
     this.after(friendPause, () => {
       button.interactable = true
     })
+  }
+
+  private askForFriendship(): void {
+    const { userId } = this
+    const social = SocialDataMgr.instance
+    if (social.hasAdded(userId)) {
+      this.prompt(words_ch.social_add)
+      return
+    }
+    const socket = WebSocketMgr.instance
+    const onAnswer = ({ error_code }: cmsg.CRespFriendRequest) => {
+      // Both may have asked.
+      const isFriend = social.isFriend(userId)
+      this.addFriend.node.active = !isFriend
+      this.promptResult(error_code, isFriend ? words_ch.social_addSucces : words_ch.social_add)
+    }
+    socket.ReqFriendAdd(userId)
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPFRIENDREQUEST, onAnswer, this)
+  }
+
+  private onBlocked({ error_code }: cmsg.CRespFriendBlacklistAdd): void {
+    this.promptResult(error_code, words_ch.social_blackAdd)
+  }
+
+  /** The lines of the scene stay away while the window is read. */
+  private promptResult(error: number, success: string): void {
+    this.prompt(error ? GameCore.getErrorMsg(error) : success)
   }
 
   private prompt(text: string): void {

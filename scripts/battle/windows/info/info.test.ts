@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { words_ch } from '#common/texts/words_ch'
-import { scenes } from '#engine'
+import { GameCore } from '#core/GameCore'
+import { Label, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
+import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { BattlingBuffItemComp } from './BattlingBuffItemComp'
 import { BattlingInfoWin } from './BattlingInfoWin'
@@ -39,6 +42,14 @@ test('a hidden hero keeps his name, skills and numbers to himself', async () => 
   const { heroName, attriNode, hideSkillNode, spellContainer } = await look(2, 0)
   expect([heroName.text, attriNode.active]).toEqual([words_ch.facedown_prompt, false])
   expect([hideSkillNode.active, spellContainer.children.length]).toEqual([true, 0])
+})
+
+test('what became of a request for friendship is told in the window, once it is known', async () => {
+  const window = await look(2, 1)
+  window.onClickAddFriend()
+  expect(window.nodePrompt.active).toBe(false)
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPFRIENDREQUEST, { error_code: 1 })
+  expect(window.nodePrompt.getDeep(Label)!.text).toBe(GameCore.getErrorMsg(1))
 })
 
 test.each([

@@ -51,6 +51,7 @@ export class ChatWin extends BaseWindow {
   override show(kind = 0, channel = 0, userId = 0): void {
     super.show()
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
+    GameCore.on(GameCore.CHAT_CLEARED, this.onCleared, this)
     GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
     this.currentViewType = kind
     this.channelIndex = channel
@@ -133,9 +134,13 @@ export class ChatWin extends BaseWindow {
   private onChannel(channel: number): void {
     if (this.isPrivate || channel === this.channelIndex) return
     this.channelIndex = channel
-    this.chatPubilc.hide()
-    this.chatPubilc.show(channel)
+    this.showLines()
     this.updateInput()
+  }
+
+  private showLines(): void {
+    this.chatPubilc.hide()
+    this.chatPubilc.show(this.channelIndex)
   }
 
   private updateInput(): void {
@@ -157,6 +162,13 @@ export class ChatWin extends BaseWindow {
     if (isDynamicEmoji(line)) return
     if (channel === ChatChannelPrivate) this.chat1v1View.updateView(partner, line)
     if (this.channelIndex === ChatChannelNone || channel === this.channelIndex) this.chatPubilc.updateView(line)
+  }
+
+  /** What he was writing there is not for the others. */
+  private onCleared(channel: number): void {
+    if (this.isPrivate || channel !== this.channelIndex) return
+    this.editMessage.text = ''
+    this.showLines()
   }
 
   private onTrumpet(notice: cmsg.CNotifyChatMessage): void {

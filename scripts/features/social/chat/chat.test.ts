@@ -205,6 +205,22 @@ test('who loses his table while he writes to it says nothing to everybody', asyn
   expect(tabChannelGroup.selectedValue).toBe(ChatChannelSystem)
 })
 
+test('who comes into another room reads and says nothing there that was for the old one', async () => {
+  const social = SocialDataMgr.instance
+  const { world, start, said } = await open()
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3 })
+  social.enterPlace(ChatChannelTable, 3)
+  const { editMessage } = start()
+  say({ channel: ChatChannelTable, msg: '准备' })
+  editMessage.text = '快点'
+  social.enterPlace(ChatChannelTable, 3)
+  expect([said(), editMessage.text]).toEqual([['准备'], '快点'])
+  social.enterPlace(ChatChannelTable, 4)
+  world.steps(2)
+  expect([said(), editMessage.text]).toEqual([[], ''])
+  TableDataMgr.instance.clear()
+})
+
 test('faces go into the line while there is room for a whole one, and go where nobody can write', async () => {
   const { world, start } = await open()
   const { editMessage, tabChannelGroup } = start()

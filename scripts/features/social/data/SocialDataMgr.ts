@@ -151,8 +151,10 @@ export class SocialDataMgr extends ChatRules {
 
   /** What was said in another room or team is not told in this one. Whoever comes back finds it. */
   enterPlace(channel: number, place: number | string): void {
-    if (this.places.get(channel) !== place) this._chatChannelData.get(channel)?.clear()
+    if (this.places.get(channel) === place) return
     this.places.set(channel, place)
+    this._chatChannelData.get(channel)?.clear()
+    GameCore.emit(GameCore.CHAT_CLEARED, channel)
   }
 
   /** Who wrote last, or was written to. */

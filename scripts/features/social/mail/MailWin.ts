@@ -28,6 +28,11 @@ const stamp = 10019
 /** Letters often come in a burst: what is announced within so many seconds is fetched together. */
 const burst = 0.5
 
+function badgeOf(hasGifts: boolean, isUnread: boolean): WarningType {
+  if (hasGifts) return WarningType.Warning
+  return isUnread ? WarningType.New : WarningType.None
+}
+
 /** The player's mails by who sends them, and a sheet for his own. */
 export class MailWin extends LetterWin {
   override isFullScreen = true
@@ -55,7 +60,8 @@ export class MailWin extends LetterWin {
   override show(): void {
     super.show()
     this.bgImg.load('popup/bg_mail')
-    this.redrawOn()
+    // Who wrote may come online, or be known only now.
+    this.redrawOn(GameCore.NOTIFY_UPDATESOCIALLIST, GameCore.NOTIFY_UPDATESTRANSLIST)
     GameCore.on(GameCore.NOTIFY_UPDATEMAIL, this.onUpdateMail, this)
     GameCore.on(GameCore.NOTIFY_DELETEMAIL, this.onDeleteMail, this)
     GameCore.on(GameCore.NOTIFY_NEWMAIL, this.onNewMail, this)
@@ -222,10 +228,15 @@ export class MailWin extends LetterWin {
     }
   }
 
+  /** The first tab tells of the whole box, as its button in the lobby does; the others of what lies in them. */
   private updateBadge(): void {
     const { unRewardCount, unReadCount } = this.store
-    const news = unReadCount > 0 ? WarningType.New : WarningType.None
-    this.tabGroup.setWarningActive(MAIL_TYPE_SYS, unRewardCount > 0 ? WarningType.Warning : news)
+    this.tabGroup.setWarningActive(MAIL_TYPE_SYS, badgeOf(unRewardCount > 0, unReadCount > 0))
+    for (const tab of [MAIL_TYPE_USER, MAIL_TYPE_GUILD]) {
+      const mails = this.store.getMailByType(tab)
+      const isUnread = mails.some(mail => !mail.is_read)
+      this.tabGroup.setWarningActive(tab, badgeOf(mails.some(hasGift), isUnread))
+    }
   }
 
   // Claiming

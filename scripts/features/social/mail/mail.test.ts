@@ -67,13 +67,15 @@ test('a full box makes only the letters that are seen, and stays where it is whe
 })
 
 test('each tab counts its own letters', async () => {
-  const { window } = await open(
+  const { world, window } = await open(
     { mail_id: 1, is_read: true },
     { mail_id: 2, mail_type: MAIL_TYPE_GUILD },
     { mail_id: 3, mail_type: MAIL_TYPE_GUILD },
   )
   const counts = () => [window.mailCountLabel.text, window.unreadLabel.text].map(text => text.replace(/\D/g, ''))
   expect(counts()).toEqual(['1', '0'])
+  const dots = ['tab_1', 'tab_2', 'tab_3'].map(tab => !!world.find(`${tab}/warning`)?.shown)
+  expect(dots).toEqual([true, false, true])
   window.tabGroup.selectTabByIndex(2)
   // The one that is opened has been read as soon as the server says so.
   expect(counts()).toEqual(['2', '2'])
@@ -187,6 +189,10 @@ test('a letter names its writer though nothing else is known of him', async () =
   const { world, window } = await open({ mail_id: 1, mail_type: MAIL_TYPE_USER, is_read: true, sender })
   window.tabGroup.selectTabByIndex(1)
   expect(world.texts('mailPlayerItemView')).toContain('远')
+  const info = { user_id: stranger, nickname: '近' }
+  SocialDataMgr.instance.updateStrangerInfo(new cmsg.CRespUserSimpleInfo({ info }))
+  world.steps(2)
+  expect(world.texts('mailPlayerItemView')).toContain('近')
 })
 
 test('an answer goes to the writer, and stays written until it was sent', async () => {

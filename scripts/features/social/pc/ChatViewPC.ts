@@ -41,7 +41,8 @@ export class ChatViewPC extends Component {
   override onLoad(): void {
     this.channelBox.node.on('selectedChanged', this.onChannel, this)
     this.partners.node.on('partner', this.onPartner, this)
-    // Heard also while a window hides the panel, so that its partners are up to date when it comes back.
+    // Heard also while a window hides the panel, so that nothing goes to others than it was written for.
+    GameCore.on(GameCore.CHAT_CLEARED, channel => this.onCleared(channel), this.partners)
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.updatePrivateList, this.partners)
     GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.partners.dropGone, this.partners)
@@ -95,8 +96,9 @@ export class ChatViewPC extends Component {
     this.channelBox.init('', rows, own ?? chosen)
   }
 
+  /** Also when the same channels are listed anew: whoever talks in private goes on with the same partner. */
   private onChannel(channel: number): void {
-    if (channel === ChatChannelPrivate) this.partners.turnToUnread()
+    if (channel === ChatChannelPrivate && !this.isPrivate) this.partners.turnToUnread()
     this.onBoxSelected(channel)
   }
 
@@ -155,6 +157,12 @@ export class ChatViewPC extends Component {
       ? social.getPrivateChatDataNeedRenderer(this.partner, this)
       : social.getChatDataNeedRenderer(this._selectedChannel, this)
     if (fresh?.length) this.addChat(fresh)
+  }
+
+  private onCleared(channel: number): void {
+    if (channel !== this._selectedChannel) return
+    this.chatInput.text = ''
+    if (this.node.shown) this.showLines()
   }
 
   private onTrumpet(notice: cmsg.CNotifyChatMessage): void {

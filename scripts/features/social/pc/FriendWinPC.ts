@@ -51,6 +51,7 @@ export class FriendWinPC extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPADTEBLACKLIST, this.refresh, this)
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStranger, this)
     GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.rebuild, this)
+    GameCore.on(GameCore.UPDATESELECCHATTITEM, this.onTalk, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
     SocialDataMgr.instance.updateRecordList()
     this.fetch()
@@ -140,6 +141,7 @@ export class FriendWinPC extends BaseWindow {
   private toggle(type: SocialDataType): void {
     if (!this.checkedTitle.delete(type)) this.checkedTitle.add(type)
     this.fetch()
+    this.followSelected()
     this.build(type)
   }
 
@@ -172,6 +174,12 @@ export class FriendWinPC extends BaseWindow {
       else row.get(SocialUserItemPC)?.refreshUI()
     }
     this.nameTalk()
+  }
+
+  /** Whoever writes for the first time joins the strangers. */
+  private onTalk(userId: number): void {
+    const isNew = !this.socialData.get(Stranger)!.some(each => each.userId === userId)
+    if (isNew && SocialDataMgr.instance.getSocialDataByType(userId, Stranger)) this.rebuild()
   }
 
   /** A stranger's name comes later than his first line. */

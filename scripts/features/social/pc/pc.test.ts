@@ -46,7 +46,7 @@ async function enter() {
       new cmsg.CNotifyChatMessage({ chat_message: { channel: ChatChannelWorld, sender: { user_id: 5 }, ...line } }),
     )
   const whisper = (user_id: number, msg: string) =>
-    say({ channel: ChatChannelPrivate, sender: { user_id }, receiver: { user_id: own }, msg })
+    say({ channel: ChatChannelPrivate, sender: { user_id }, receiver: { user_id: own }, msg, send_time: 1 })
   const panel = world.need('chatPanel').need(ChatViewPC)
   const lines = () => panel.ctrl.items.map(row => row.getDeep(RichText)!.plain)
   return { world, server, panel, say, whisper, lines }
@@ -93,6 +93,18 @@ test('a private talk stays with its partner; who else writes queues up behind hi
   expect([partners(), panel.partners.selected?.userId]).toEqual([['友901'], first])
   world.tap('privateChatItemPC/close')
   expect([partners(), panel.sendBtn.interactable]).toEqual([[], false])
+})
+
+test('a window that hides the panel changes neither the partner nor what is written to him', async () => {
+  const { world, panel, whisper } = await enter()
+  panel.channelBox.selectedValue = ChatChannelPrivate
+  whisper(first, '在吗')
+  whisper(second, '开局吗')
+  world.type(panel.chatInput.node, '只对你说')
+  WinMgr.showWin(WinMgr.BAG)
+  WinMgr.clear()
+  world.steps(2)
+  expect([panel.partners.selected?.userId, panel.chatInput.text]).toEqual([first, '只对你说'])
 })
 
 test('who is removed or blocked leaves the private talks, and nobody gets what was written to him', async () => {
@@ -240,6 +252,8 @@ test('the talk with a stranger gets his name when it comes; with a friend who wa
   expect(window.titleView.text).toBe('')
   server.tell(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, { info: { user_id: stranger, nickname: '路人' } })
   expect(window.titleView.text).toBe('路人')
+  whisper(stranger + 1, '你好')
+  expect([row(stranger + 1).active, world.texts('friendWinPC')]).toEqual([true, expect.arrayContaining(['0 / 2'])])
   world.tap(row(second))
   server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [first] })
   expect(window.mainNode.active).toBe(true)
