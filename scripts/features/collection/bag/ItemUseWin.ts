@@ -3,6 +3,7 @@ import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, RichText } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -38,15 +39,25 @@ export class ItemUseWin extends BaseWindow {
     this._isSold = isSold
     const row = ItemDataMgr.getItemDataById(item.item_id)
     this.itemComp.enableNativeClickTips = false
-    this.itemComp.item = item
     this.itemName.text = row?.Name ?? ''
     if (row) this.itemName.color = itemLook(row).color
     this.title.text = isSold ? words_ch.title_sell_item : words_ch.title_use_item
     if (isSold) setButtonSkin(this.confirmBtn, 1, words_ch.sell)
     else setButtonSkin(this.confirmBtn, 2, words_ch.use)
     this.soldLabel.node.active = isSold
-    this.countSelect.max = isSold ? item.count : Math.min(item.count, row?.MaxUseCount ?? item.count)
     this.countSelect.node.on('valueChanged', this.showSale, this)
+    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
+    this.redraw()
+  }
+
+  /** There may be more or less of it by now. When all of it is used up, the answer closes the window. */
+  protected override redraw(): void {
+    const { item_id } = this._item
+    const item = UserDataMgr.itemData.getItemById(item_id)
+    if (!item) return
+    const most = this._isSold ? undefined : ItemDataMgr.getItemDataById(item_id)?.MaxUseCount
+    this.itemComp.item = item
+    this.countSelect.max = Math.min(item.count, most ?? item.count)
     this.showSale()
   }
 

@@ -1,6 +1,7 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { EditBox, Node, RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -29,7 +30,8 @@ export class CreateTableWin extends RoomChoiceWin {
     this.selectedNode.active = false
     for (const mode of ModeDataMgr.Modes) if (mode.IsAllowCreateTable && !mode.IsHide) this.addMode(mode.ModeId)
     this.updateSettingView()
-    this.updateConfirmStatu()
+    this.redrawOn(GameCore.NOTIFY_UPDATE_DECK, GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_ITEM)
+    this.redraw()
   }
 
   private addMode(modeId: number): void {
@@ -45,7 +47,7 @@ export class CreateTableWin extends RoomChoiceWin {
     this.selected = item
     this.selectedNode.active = true
     item.node.addChild(this.selectedNode)
-    this.updateConfirmStatu()
+    this.redraw()
     this.updateSettingView()
   }
 
@@ -55,7 +57,8 @@ export class CreateTableWin extends RoomChoiceWin {
     this.showSpectatorChoice(LocalDataMgr.getStorageValue(LocalDataMgr.isSpectate) === 1)
   }
 
-  private updateConfirmStatu(): void {
+  /** What the player may open, or what he lacks for it. */
+  protected override redraw(): void {
     const problem = this.selected ? this.problemOf(this.selected.modeId) : words_ch.createTable_choose
     this.confirmBtn.interactable = !problem
     this.conditionNode.active = !!problem
