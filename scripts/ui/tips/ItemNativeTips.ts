@@ -29,6 +29,7 @@ export class ItemNativeTips extends Component {
 
   show(record: ItemRecord): void {
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.updateOwned, this)
     this.record = record
     this.item.enableBg = false
     this.item.enableLimit = false
@@ -40,10 +41,15 @@ export class ItemNativeTips extends Component {
     if (look) this.itemName.color = look.color
     this.sprite.load(look?.ground ?? '')
     this.typeLabel.text = row ? this.typeName(row) : ''
-    this.itemCount.text = row ? this.ownedText(row) : ''
+    this.updateOwned()
     this.setLine(this.descLabel, row?.Desc)
     this.setLine(this.sourceLabel, row?.SourceDesc)
     this.updateCountdown()
+  }
+
+  private updateOwned(): void {
+    const row = ItemDataMgr.getItemDataById(this.record?.item_id ?? 0)
+    this.itemCount.text = row ? this.ownedText(row) : ''
   }
 
   onSecond(): void {

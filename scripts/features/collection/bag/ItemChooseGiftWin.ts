@@ -2,6 +2,7 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemPair } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -34,6 +35,17 @@ export class ItemChooseGiftWin extends BaseWindow {
     for (const item of offered) this.addItem(item)
     this.ctrl.resizeContent()
     this.updateConfirm()
+    const { NOTIFY_UPDATEHERO, NOTIFY_UPDATESKIN, NOTIFY_UPDATEBUILDCARD, NOTIFY_UPDATETITLE } = GameCore
+    this.redrawOn(NOTIFY_UPDATEHERO, NOTIFY_UPDATESKIN, NOTIFY_UPDATEBUILDCARD, NOTIFY_UPDATETITLE)
+    this.redraw()
+  }
+
+  /** What the player has already is marked. */
+  protected override redraw(): void {
+    for (const tile of this.ctrl.items) {
+      const view = tile.need(ItemComp)
+      view.isOwn = UserDataMgr.isOwnItem(view.itemId)
+    }
   }
 
   private enlarge(): void {
@@ -51,7 +63,6 @@ export class ItemChooseGiftWin extends BaseWindow {
     view.enableName = true
     view.isPreview = true
     view.item = ItemDataMgr.createItemData(item)
-    view.isOwn = UserDataMgr.isOwnItem(item.Id)
     tile.on('touch-end', () => this.toggle(view))
     this.ctrl.addItem(tile)
   }
