@@ -1,9 +1,11 @@
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
+import { ofLine, own } from './news'
 
 keepUp('tasks and activities', [
   [WinMgr.QUEST],
   [WinMgr.newBieWin],
+  [WinMgr.newbieHeroInfo, 13],
   [WinMgr.SIGNIN],
   [WinMgr.ACTIVITYCENTER],
   [WinMgr.ACTIVITYFIRSTCHARGE],
@@ -15,3 +17,6 @@ keepUp('tasks and activities', [
   [WinMgr.BPBuyLevelWin, 60],
   [WinMgr.BPAdvanceRewardWin, false],
 ])
+
+/** It lasts for hours. */
+keepUp('an offer', [[WinMgr.ACTIVITYTIGGER]], { ...own, ...ofLine })

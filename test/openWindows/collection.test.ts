@@ -1,11 +1,19 @@
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
+import { ofLine, own } from './news'
 
-const [thor, ring] = [13, 1000]
+const [thor, ring, trumpet] = [13, 1000, 10011]
+const [godsToChoose, cardsToChoose] = [710001, 710002]
 
 keepUp('gods, cards, skins and decks', [
   [WinMgr.BAG],
+  [WinMgr.USE_ITEM, () => [UserDataMgr.itemData.getItemById(trumpet)]],
+  [WinMgr.USE_ITEM, () => [UserDataMgr.itemData.getItemById(trumpet), true]],
+  [WinMgr.itemChooseGiftWin, godsToChoose],
+  [WinMgr.itemChooseGiftWin, cardsToChoose],
+  [WinMgr.HEROINFO, thor],
+  [WinMgr.CARDINFO, { tmplId: ring }],
   [WinMgr.HEROBOOKWIN],
   [WinMgr.HEROBOOKINFOWIN, 1],
   [WinMgr.SKINBOOKWIN],
@@ -19,3 +27,7 @@ keepUp('gods, cards, skins and decks', [
   [WinMgr.SELECT_BUILD],
   [WinMgr.EditBuildWin, () => [UserDataMgr.deckData.commonDeck]],
 ])
+
+/** A new deck closes it: it was made out of one of these. */
+const { 'a new deck': _, ...others } = own
+keepUp('decks to follow', [[WinMgr.BuildRecommend, thor]], { ...others, ...ofLine })

@@ -7,7 +7,7 @@ import { startClient, steps } from '#test/players/liveGame'
 import { enter } from '#test/players/liveServer'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { looksOf, staleElements } from './looks'
-import { type Game, type News, ofLine, ofTime, own } from './news'
+import { type Game, type News, ofLine, ofTime, own, tellMuch } from './news'
 import { type Opened, openAnew, settle, tabsOf } from './opened'
 import { agree, type Target, targetsIn, touch } from './taps'
 
@@ -49,6 +49,14 @@ async function touchAll(game: Game, opened: Opened, tab: number): Promise<{ choi
     window = await openAnew(opened, tab)
   }
   return { choices, stale }
+}
+
+/** Tells him much while the window waits for what it has asked for. */
+async function tellEarly(game: Game, opened: Opened, tab: number): Promise<string[]> {
+  const window = await openAnew(opened, tab, undefined, () => tellMuch(game))
+  await settle(window)
+  const old = staleElements(looksOf(window), looksOf(await openAnew(opened, tab)))
+  return old.length > 0 ? ['after much before its answers', ...old.slice(0, few)] : []
 }
 
 /** Tells him one thing after the other, while he has chosen this or that. */
@@ -105,11 +113,13 @@ async function staleWindows(windows: readonly Opened[], news: News, before?: New
     return game
   }
 
+  const takesMuch = Object.keys(ofLine).every(what => what in news)
   const all: string[] = []
   for (const opened of windows) {
     const [key, ...args] = opened
     for (let tab = 0, tabs = 1; tab < tabs; tab++) {
       const { choices, stale } = await touchAll(await begin(), opened, tab)
+      if (takesMuch) stale.push(...(await tellEarly(await begin(), opened, tab)))
       stale.push(...(await tellAll(await begin(), news, opened, tab, choices)))
       if (stale.length > 0) all.push(`${key} ${args}, tab ${tab}`, ...stale.map(each => `  ${each}`))
       tabs = tabsOf(await openAnew(opened, 0))

@@ -7,6 +7,9 @@ const marks = /icon_new|^fx\//
 /** A dot on what is new goes with the first look. */
 const dot = /icon_warning/
 
+/** What is said passes over the lobby. */
+const said = /\/actionInfo$|\/strip\/chat$/
+
 /** What can be seen of each element, by its path. */
 export type Looks = ReadonlyMap<string, string>
 
@@ -37,7 +40,7 @@ const inOrder = ({ children }: Node): readonly Node[] => children.toSorted((a, b
 export function looksOf(window: Node): Looks {
   const looks = new Map<string, string>()
   const read = (node: Node, path: string) => {
-    if (!node.shown) return
+    if (!node.shown || said.test(path)) return
     const look = lookOf(node)
     if (look) looks.set(path, look)
     const named = new Map<string, number>()

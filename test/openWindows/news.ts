@@ -57,19 +57,22 @@ async function travel({ turnClock }: Game, to: (now: Date) => Date | number): Pr
   await steps(72)
 }
 
+/** At once, before the server answers anything. */
+export const tellMuch = told(
+  'grant 100099 1234',
+  'level 45',
+  'vip 10',
+  'mails',
+  'stars 60',
+  'spirit 3 25',
+  'quest 211',
+  'reveal',
+)
+
 /** The line breaks, and the client finds its way back; its patience is counted in frames. */
 async function loseLine(game: Game): Promise<void> {
-  told(
-    'drop',
-    'grant 100099 1234',
-    'level 45',
-    'vip 10',
-    'mails',
-    'stars 60',
-    'spirit 3 25',
-    'quest 211',
-    'reveal',
-  )(game)
+  told('drop')(game)
+  tellMuch(game)
   const isBack = () => client.IsConnected && !client.IsReconnect
   await until(() => !isBack())
   await until(isBack)

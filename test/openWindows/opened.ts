@@ -1,27 +1,39 @@
 // A window in a player's hands.
 import { GameCore } from '#core/GameCore'
 import { input, type Node } from '#engine'
-import { answered, steps, uncover } from '#test/players/liveGame'
+import type { LobbyScene } from '#features/lobby/LobbyScene'
+import { answered, steps, uncover, until } from '#test/players/liveGame'
 import { TabGroup } from '#ui/controls/choices/TabGroup'
 import { pressClose } from '#ui/windows/pressClose'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { type Target, touch } from './taps'
 
+export const lobby = 'lobbyscene'
+
 /** A window that can be open while something changes, with what it is opened with. */
-export type Opened = [key: WindowKey, ...args: unknown[]] | [key: WindowKey, args: () => unknown[]]
+export type Opened =
+  [scene: typeof lobby] | [key: WindowKey, ...args: unknown[]] | [key: WindowKey, args: () => unknown[]]
 
 export const tabsOf = (window: Node) =>
   window.getDeep(TabGroup)?.container.children.filter(({ name }) => /^tab_/.test(name)).length || 1
 
-export async function openAnew([key, ...args]: Opened, tab: number, choice?: Target): Promise<Node> {
+/** With what happens before its answers come. */
+export async function openAnew(
+  [key, ...args]: Opened,
+  tab: number,
+  choice?: Target,
+  meanwhile?: () => unknown,
+): Promise<Node> {
   // Whoever closes it leaves his room.
   const room = WinMgr.getWin(WinMgr.TABLE)
   if (room) WinMgr.closeWin(room.node)
   WinMgr.clear()
   await steps(5)
+  if (key === lobby) return enterLobby()
   const window = WinMgr.showWin(key, WinMgr.None, ...((typeof args[0] === 'function' ? args[0]() : args) as never))
   if (!window) throw new Error(`${key} does not open`)
+  meanwhile?.()
   await answered()
   if (tab > 0) {
     window.node.getDeep(TabGroup)!.selectTabByIndex(tab)
@@ -52,4 +64,14 @@ export async function settle(window: Node): Promise<void> {
   GameCore.emit(GameCore.SECOND_TICK)
   await answered()
   await steps(10)
+}
+
+/** The lobby itself, without what opened on arrival. */
+async function enterLobby(): Promise<Node> {
+  const left = GameCore.currentScene
+  GameCore.gotoLobby()
+  await until(() => GameCore.currentScene && GameCore.currentScene !== left)
+  const { node } = GameCore.currentScene as LobbyScene
+  await settle(node)
+  return node
 }

@@ -6,9 +6,9 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
+import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { looksOf } from './looks'
-import type { Opened } from './opened'
 
 const map_id = 1
 const herbs = 6000011
@@ -22,7 +22,7 @@ const member = (hero_id: number, hp: number): Init<gamedef.OGExpelMapHero> => ({
   decks: { 1: { card_ids: [1, 2, 3, 4, 5, 6, 7, 8] } },
 })
 
-const windows: [...Opened, party: number][] = [
+const windows: [key: WindowKey, ...args: unknown[]][] = [
   [WinMgr.MapZoneWin, map_id, 3],
   [WinMgr.MapInfoWin, map_id, MapInfoTab.ZONE_INFO, 3],
   [WinMgr.MapInfoWin, map_id, MapInfoTab.ITEM_PVE, 3],

@@ -5,9 +5,9 @@ import { robots } from '#server/people/robots'
 import { until } from '#test/players/liveGame'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
-import { type News, own } from './news'
+import { type News, ofLine, own } from './news'
 
-const casual2v2 = 32
+const [casual2v2, manyGods] = [32, 34]
 const { LEAVE_TABLE_REASON_SELF_REQ } = gamedef.LeaveTableReason
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
 const [friend, other] = robots()
@@ -31,7 +31,10 @@ const ofRoom: News = {
   'cards are gone': own['cards are gone']!,
 }
 
-keepUp('a room of the player', [[WinMgr.TABLE]], ofRoom, async ({ player }) => {
-  WebSocketMgr.instance.ReqCreateTable(casual2v2)
-  await until(() => roomOf(player) && WinMgr.getWin(WinMgr.TABLE))
-})
+for (const mode of [casual2v2, manyGods]) {
+  keepUp(`a room of mode ${mode}`, [[WinMgr.TABLE]], ofRoom, async ({ player }) => {
+    WebSocketMgr.instance.ReqCreateTable(mode)
+    await until(() => roomOf(player) && WinMgr.getWin(WinMgr.TABLE))
+  })
+}
+keepUp('the way into a room', [[WinMgr.CREATE_TABLE]], { ...own, ...ofLine })

@@ -5,7 +5,8 @@ import type { ConfirmWin } from '#ui/windows/ConfirmWin'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Leaves the lobby, pays for money, or closes the window. */
-const leaves = /logout|exit|quit|(stageInfo|startRow)\/start|recharge_|\/pay$|close|back$/i
+const leaves =
+  /modes\/adventure|workshop|logout|exit|quit|(stageInfo|startRow|^\/body)\/start$|recharge_|\/pay$|close|back$/i
 /** Each tab is looked at by itself, the most of something is always another, and after a claim a new window begins with what comes next. */
 const moves = /\/tab_|\/track\/|\/max$|gods\/info\/get$|offer\/btn$|drawTen$/
 
