@@ -1,10 +1,10 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildHeroComp } from './BuildHeroComp'
 
 const size = { w: 191, h: 266 }
-const mostDecks = 5
 const mark = (name: string, props: NodeProps & { picture?: string }) => sprite(name, { active: false, ...props })
 
 /** A god as large as the list has room for, with his decks at his feet. */
@@ -20,7 +20,7 @@ export default () => {
   const deckCountLabel = label('count', { size: 24, bold: true, color: color.gold })
   const deckCountNode = sprite('decks', { picture: 'kit/chip', w: 40, h: 38, x: 68, y: 106 }, deckCountLabel).node
   const heroNameLabel = tileName('name', { size: 27, w: 170, fit: 'shrink', y: -104 })
-  const piles = Array.from({ length: mostDecks }, () => sprite('pile', { w: 30, h: 39 }))
+  const piles = Array.from({ length: GameCore.globalData.MaxDeckCountPerHero }, () => sprite('pile', { w: 30, h: 39 }))
   const zslNode = mark('token', { picture: 'base/baseui/bg_mf', y: -22 }).node
   const freeNode = mark('free', { picture: 'base/baseui/bg_mf', y: -22 }).node
   const statuSp = mark('status', { w: 138, h: 59 })

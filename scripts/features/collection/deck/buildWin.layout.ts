@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, node, sprite } from '#engine'
 import { forceToggles } from '#ui/look/controls'
 import { framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
@@ -13,7 +14,6 @@ import { HeroGrid } from './HeroGrid'
 /** The middle of the god, his altar and the button below them. */
 const altarX = 433
 const heroesX = -364
-const deckTabs = 5
 
 export default () => {
   const toggles = forceToggles('forces', { x: heroesX - 368, y: 306 })
@@ -21,7 +21,7 @@ export default () => {
   const allBox = checkBox('all', { text: '全部', w: 110, x: heroesX + 330, y: 306 })
   const ctrl = listView('heroes', { w: 828, h: 700, x: heroesX, y: -92 }, { loose: true })
   const { hero, heroImg: selectHeroImg, heroName: selectHeroLabel, ground, line } = deckHero(altarX, 104, 40)
-  const tabs = Array.from({ length: deckTabs }, () => deckTab().need(DeckTabComp))
+  const tabs = Array.from({ length: GameCore.globalData.MaxDeckCountPerHero }, () => deckTab().need(DeckTabComp))
   const tabRow = node('tabs', { x: altarX, y: 132 }, layout('row', { gapX: 6 }, ...tabs))
   const table = altar({ x: altarX, y: -130 }, 'popup/buildwin/deck_card_bg')
   const hollows = table.places.map(place => place.child('hollow')!)
