@@ -179,6 +179,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     if (is_confirmed) {
       this.mySelectedHeroId = hero_id
       this.teamerRecommendHeroId = 0
+      this.titleLabel.text = words_ch.selectHero_title_waiting
       goesToFight(hero_id)
     }
     this.btnConfirm.node.active = !is_confirmed
@@ -228,7 +229,6 @@ export class SelectHeroWin2v2 extends PickWindow {
 
   private gotoWaiting(): void {
     this.selectNode.active = false
-    this.titleLabel.text = words_ch.selectHero_title_waiting
     this.selectHeroWaitingView.node.active = true
     this.selectHeroWaitingView.initData()
     const choices = [

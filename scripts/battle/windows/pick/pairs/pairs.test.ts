@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { scenes } from '#engine'
@@ -64,6 +65,7 @@ test('the god with whom the player wants to fight is thought of, and shown witho
   expect(itemsOf(window.own).map(({ heroId }) => heroId)).toContain(3)
   choose({ src_role_id: 1, hero_id: 3, deck_id: 9, is_confirmed: true })
   expect(UserDataMgr.matchData.wantedHero).toBe(0)
+  expect(window.titleLabel.text).toBe(words_ch.selectHero_title_waiting)
 })
 
 test('until the server answers, a filter leads to another first hero, but takes nobody back whom the player tapped', async () => {

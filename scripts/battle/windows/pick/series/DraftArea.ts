@@ -54,7 +54,7 @@ export class DraftArea extends Component {
 
   ban(heroId: number): void {
     const hero = this.find(heroId)
-    if (hero) hero.isBan = true
+    if (hero) Object.assign(hero, { isBan: true, selectedBorder: false })
   }
 
   /** By the partner: the server gives nobody the same hero. */
