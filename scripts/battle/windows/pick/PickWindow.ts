@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
@@ -52,8 +53,9 @@ export abstract class PickWindow extends BaseWindow {
   /** Every second from then on. */
   protected abstract timeIsUp(): void
 
-  /** The next choice begins with new offers. */
+  /** The next choice begins with new offers, and the gods who take their seats now are heard. */
   override handleClose(byUser?: boolean): void {
+    AudioMgr.inst.stopEffect()
     if (!this.goesOn) BattleMgr.instance?.clearAskInfo()
     super.handleClose(byUser)
   }

@@ -266,11 +266,6 @@ export class SelectHeroWinBest1v1 extends PickWindow {
   protected override timeIsUp(): void {
     if (!this._isBan) this.onClose()
   }
-
-  override onDestroy(): void {
-    AudioMgr.inst.stopEffect()
-    super.onDestroy()
-  }
 }
 
 declare module '#ui/windows/WindowKeys' {

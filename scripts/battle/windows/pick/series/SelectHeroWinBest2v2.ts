@@ -251,11 +251,6 @@ export class SelectHeroWinBest2v2 extends PickWindow {
     const userId = BattleMgr.getRoleById(dest_role_id)?.userId
     this.areas.find(area => area.userId === userId)?.recommend(hero_id)
   }
-
-  override onDestroy(): void {
-    AudioMgr.inst.stopEffect()
-    super.onDestroy()
-  }
 }
 
 const decksOf = (roleId: number) => new OfferedDecks(BattleMgr.instance?.getHeroListByRoleId(roleId)?.decks)
