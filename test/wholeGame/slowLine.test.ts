@@ -162,6 +162,21 @@ test.each([
   expect(WinMgr.lastPopupName).toBe(result)
 })
 
+test('what comes with a draw stays behind it, also when the window before is just closing', async () => {
+  const { world, server } = await begin()
+  const tell = (change_reason: gamedef.ItemChangeReason) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason, get_items: [{ Id: 300013, Count: 1 }] })
+  WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide)
+  world.advance(0.5)
+  tell(gamedef.ItemChangeReason.ICR_PRESENTED)
+  world.advance(0.5)
+  WinMgr.lastPopupWindow!.onClose()
+  tell(gamedef.ItemChangeReason.ICR_HERO_RECRUIT)
+  tell(gamedef.ItemChangeReason.ICR_PRESENTED)
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_DRAWITEM)
+})
+
 test('what comes out of a chest while another scene loads, or in a battle, is seen afterwards', async () => {
   const { world, server } = await begin()
   const open = () =>

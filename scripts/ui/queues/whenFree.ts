@@ -13,13 +13,22 @@ GameCore.clearsAtLogout({
 /** Between two scenes there is nothing on which a window could open. */
 const isFree = () => !GameCore.isInGame && !WinMgr.isUrgent && !!GameCore.popupLayer
 const anywhere = () => true
-const whereDrawn = [
-  WinMgr.RECRUIT,
+const draws: readonly string[] = [WinMgr.RECRUIT, WinMgr.HeroSpiritRECRUIT]
+/** They come with a draw, and lie over where it began. */
+const celebrations: readonly string[] = [
   WinMgr.GET_DRAWITEM,
   WinMgr.GET_GOLD_ITEM_DRAWITEM,
-  WinMgr.HeroSpiritRECRUIT,
   WinMgr.HeroSpiritDrawWin,
-] as const
+  WinMgr.NEWGET,
+  WinMgr.GET_ITEM,
+  WinMgr.vipUpgradeWin,
+]
+
+function isAtDraws(): boolean {
+  let top = WinMgr.lastPopupWindow
+  while (top && celebrations.includes(top.prefabName)) top = WinMgr.below(top)
+  return top ? draws.includes(top.prefabName) : GameCore.currentSceneIsLobby
+}
 
 /** What comes by itself must not cover a question that runs out: it waits until the player is free. */
 export function whenFree(show: () => void, isPlace = anywhere): void {
@@ -29,7 +38,7 @@ export function whenFree(show: () => void, isPlace = anywhere): void {
 
 /** Nor does a draw interrupt who has gone on to something else: he sees it where he draws, or back in the lobby. */
 export function whenBackAtDraws(show: () => void): void {
-  whenFree(show, () => (WinMgr.hasPopup ? whereDrawn.some(key => WinMgr.isPopWin(key)) : GameCore.currentSceneIsLobby))
+  whenFree(show, isAtDraws)
 }
 
 export function showWaiting(): void {
