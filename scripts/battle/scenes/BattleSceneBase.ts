@@ -25,8 +25,9 @@ import { musicOfMap } from '#features/adventure/data/musicOfMap'
 import type { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf, type gamedef, type logicmsg } from '#schema/messages'
+import type { gameconf, gamedef, logicmsg } from '#schema/messages'
 import { ChatDynamicEmojiView } from '#ui/chat/ChatDynamicEmojiView'
+import { isSaidHere } from '#ui/chat/isSaidHere'
 import type { Done } from '#ui/controls/HandlerData'
 import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -34,8 +35,6 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BattleHandlers } from './BattleHandlers'
 import { GuidePromptView } from './guide/GuidePromptView'
-
-const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
 
 const backgroundOf = (id: number) => (id ? `popup/battle_bg_${id}` : 'popup/bg_battle')
 
@@ -231,7 +230,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
   // What others do beside the game
 
   private onChat(channel: number, _other: number, message: gamedef.ChatMessage): void {
-    if (channel !== ChatChannelTable && channel !== ChatChannelTeam) return
+    if (!isSaidHere(channel)) return
     const sender = message.sender?.user_id
     const role = sender ? BattleMgr.getRoleByUid(sender) : null
     if (role) seatOf(role.id)?.showChat(message, this.battleInfo.node)

@@ -1,9 +1,9 @@
 import type { Node, Point } from '#engine'
-import { gameconf, type gamedef } from '#schema/messages'
+import type { gamedef } from '#schema/messages'
 import { ChatBubbleView } from '#ui/chat/ChatBubbleView'
+import { isSaidHere } from '#ui/chat/isSaidHere'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
-const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
 const size = { width: 300, height: 100 }
 
 /** Beside a player's place: what he says at his table or in his team. */
@@ -28,8 +28,7 @@ export class PlaceBubble {
       bubble.reset()
       return
     }
-    const isHeard = channel === ChatChannelTable || channel === ChatChannelTeam
-    if (!isHeard || line.sender?.user_id !== userId) return
+    if (!isSaidHere(channel) || line.sender?.user_id !== userId) return
     view.active = true
     if (view.parent !== layer) layer.addChild(view)
     Object.assign(view, layer.pointFrom(place, at.x, at.y))

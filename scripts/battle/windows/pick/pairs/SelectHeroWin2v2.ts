@@ -15,7 +15,8 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node, ToggleGroup } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf, type gamedef, type logicmsg } from '#schema/messages'
+import type { gamedef, logicmsg } from '#schema/messages'
+import { isSaidHere } from '#ui/chat/isSaidHere'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { LadderHeroItemComp } from '#ui/tiles/heroes/LadderHeroItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -220,7 +221,7 @@ export class SelectHeroWin2v2 extends PickWindow {
   }
 
   private onChatMsg(channel: number, partner: number, line: gamedef.ChatMessage): void {
-    if (channel !== gameconf.ChatChannelType.ChatChannelTable) return
+    if (!isSaidHere(channel)) return
     const speaker = BattleMgr.getRoleByUid(line.sender?.user_id ?? partner)?.id
     if (!speaker) return
     if (BattleMgr.isSelf(speaker)) this.selfRoleComp.showChat(line, true)

@@ -5,7 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gamedef, type Init, logicmsg } from '#schema/messages'
+import { gameconf, gamedef, type Init, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
@@ -18,6 +18,7 @@ import { SelectHeroWin2v2 } from './SelectHeroWin2v2'
 import selectHeroWin2v2 from './selectHeroWin2v2.layout'
 import selectheroDeckWin from './selectheroDeckWin.layout'
 
+const { ChatChannelTable, ChatChannelTeam, ChatChannelWorld } = gameconf.ChatChannelType
 const casual = 7
 const common = { id: 9, is_common: true, cards: [1] }
 const own = (id: number, hero_id: number) => ({ id, hero_id, cards: [id] })
@@ -150,6 +151,17 @@ test('another deck goes to the server with the hero; the one in use is the last 
   rows[1]!.clickUse()
   expect(requests()).toMatchObject([{ name: 'CReqPreSelectHero', hero_id: 2, deck_id: 9 }])
   expect([window.selfRoleComp.deck?.id, window.teamerRoleComp.deck]).toEqual([9, null])
+})
+
+test.each([
+  [ChatChannelTable, 1],
+  [ChatChannelTeam, 1],
+  [ChatChannelWorld, 0],
+])('of what a partner says in channel %i the player sees %i lines over his god', async (channel, lines) => {
+  const { window } = await startPick()
+  const line = new gamedef.ChatMessage({ msg: '你好', sender: { user_id: 8 } })
+  GameCore.emit(GameCore.CHAT_MSG, channel, 0, line)
+  expect(window.teamerRoleComp.speech.children.length).toBe(lines)
 })
 
 test('what partners say stands over their own gods', async () => {
