@@ -10,6 +10,8 @@ export interface Mode {
   areFriends(one: Role, other: Role): boolean
   /** Whether both are on one side, where they may not know it yet. */
   areAllies?(one: Role, other: Role): boolean
+  /** Whether somebody learns at once which hero a role takes, and not only when all have chosen: its friends, unless the mode says otherwise. */
+  seesPick?(other: Role, role: Role): boolean
   /** How much a computer wants to harm a foe; less than nothing if he seems to be a friend. 1 unless the mode knows better. */
   hostility?(by: Role, foe: Role): number
   /** Who is asked to save somebody: all his friends, unless that would give a secret away. */

@@ -79,6 +79,32 @@ test('a king who comes back hears of every hero once, also of those that his gua
   }
 })
 
+test('everybody but the other king sees at once whom a king takes; nobody sees the others choose', () => {
+  const heard: string[] = []
+  const game = createGame({
+    mode: identity,
+    seats: Array.from({ length: 6 }, (_, i) => ({ user_id: i + 1, heroes: gods })),
+    seed: 1,
+    hear: ({ id: to }, type, message) => {
+      const { id = 0, src_role_id = 0 } = message as Partial<logicmsg.CNotifySetHero & logicmsg.CNotifyPreSelectHero>
+      if (type === logicmsg.CNotifySetHero || type === logicmsg.CNotifyPreSelectHero)
+        heard.push(`${id || src_role_id} ${to}`)
+    },
+  })
+  game.start()
+  const { roles } = game.battle
+  const choose = (role: Role) => {
+    heard.length = 0
+    game.ask!.muse?.(role)
+    game.answer(role, game.ask!.idea(role))
+    return heard.toSorted()
+  }
+  const [first, second] = game.waiting as [Role, Role]
+  expect(choose(first)).toEqual(roles.filter(role => role !== second).map(({ id }) => `${first.id} ${id}`))
+  choose(second)
+  for (const role of game.waiting.slice(1)) expect(choose(role)).toEqual([`${role.id} ${role.id}`])
+})
+
 test('guards whose king falls in their own turn have the next one to avenge him', () => {
   for (let seed = 1; seed <= 20; seed++) {
     const seats = Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1, heroes: gods }))

@@ -53,6 +53,8 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     conf,
     areFriends: (one, other) => one === other || (other.isKnown && campOf(one) === campOf(other)),
     areAllies: (one, other) => campOf(one) === campOf(other),
+    // A king who saw some of the others choose would know his guards.
+    seesPick: (other, role) => other === role || (isKing(role) && !isKing(other)),
     hostility,
     helpers,
     life: (role, usual) => usual * (seats.length > 6 ? 1.9 : 1.6) + (isKing(role) ? crownLife : 0),

@@ -48,7 +48,7 @@ export function* pickHeroes(battle: Battle, seats: Seats, pools = poolsOf(seats)
 export function revealHeroes(battle: Battle, chosen: readonly Role[], shown: readonly Role[] = battle.roles): void {
   for (const role of chosen) role.isSecret = false
   for (const role of shown) {
-    const isKnown = (other: Role) => chosen.includes(role) && battle.mode.areFriends(role, other)
+    const isKnown = (other: Role) => chosen.includes(role) && battle.seesPick(other, role)
     tellHero(
       battle,
       role,
@@ -86,7 +86,9 @@ export class HeroPick implements Ask {
     role.isSecret = true
     this.wishes.set(role, answer as Choice)
     this.show(role)
-    tellHero(this.battle, role, this.battle.friends(role))
+    const { battle } = this
+    const witnesses = battle.roles.filter(other => battle.seesPick(other, role))
+    tellHero(battle, role, witnesses)
   }
 
   /** The seat is about to choose this. */
@@ -97,15 +99,16 @@ export class HeroPick implements Ask {
   }
 
   advise(role: Role, other: Role, hero_id: number): void {
-    if (!this.battle.mode.areFriends(role, other) || !this.pools.get(other)?.includes(hero_id)) return
+    const partners = this.partners(role)
+    if (!partners.includes(other) || !this.pools.get(other)?.includes(hero_id)) return
     const notice = { src_role_id: role.id, dest_role_id: other.id, hero_id }
-    this.battle.tell(logicmsg.CNotifySelectHeroRecommend, notice, this.battle.friends(role))
+    this.battle.tell(logicmsg.CNotifySelectHeroRecommend, notice, partners)
   }
 
   /** A computer lets its teammates see what it thinks of. */
   muse(role: Role): void {
     this.lean(role, this.idea(role))
-    const other = this.battle.friends(role).find(each => each !== role && !each.hero)
+    const other = this.partners(role).find(each => each !== role && !each.hero)
     if (!other) return
     const built = (this.seats.get(other)!.decks ?? []).map(deck => deck.hero_id)
     const free = this.free(other)
@@ -126,12 +129,17 @@ export class HeroPick implements Ask {
   }
 
   private tellOne(role: Role, to: Role): void {
-    const isFriend = this.battle.mode.areFriends(role, to)
+    const isFriend = this.partners(role).includes(to)
     const seat = this.seats.get(role)
     const pool = isFriend || this.isOpen ? (this.pools.get(role) ?? []) : []
     const heroes = pool.map(id => ({ id, hp: seat?.trained?.(id).hp ?? usualLife(this.battle, role, id) }))
     const decks = isFriend ? (seat?.decks ?? []) : []
     this.battle.tell(logicmsg.CAskSelectHero, { role_id: role.id, wait_time: pickSeconds, heroes, decks }, [to])
+  }
+
+  /** Friends who know each other, he himself included: a king must not learn who guards him. */
+  private partners(role: Role): Role[] {
+    return this.battle.friends(role).filter(each => this.battle.mode.areFriends(each, role))
   }
 
   /** Not taken by a teammate, unless nothing else is left. */
@@ -143,7 +151,7 @@ export class HeroPick implements Ask {
   }
 
   private show(role: Role, to: readonly Role[] = this.battle.roles): void {
-    const friends = this.battle.friends(role)
+    const friends = this.partners(role)
     if (friends.length < 2) return
     const { hero: hero_id = 0, deck } = this.wishes.get(role)!
     const deck_id = deckFor(this.seats.get(role)!.decks ?? [], hero_id, deck)?.id

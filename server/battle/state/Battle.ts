@@ -112,6 +112,12 @@ export class Battle {
     return this.from(role).filter(each => !this.mode.areFriends(role, each))
   }
 
+  /** Whether somebody learns at once which hero the role takes. */
+  seesPick(other: Role, role: Role): boolean {
+    const { mode } = this
+    return mode.seesPick?.(other, role) ?? mode.areFriends(role, other)
+  }
+
   /** What the results go by: in the end everybody knows. */
   areAllies(one: Role, other: Role): boolean {
     const { mode } = this

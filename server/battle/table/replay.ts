@@ -11,7 +11,7 @@ import { tellWishes } from './partners'
 
 function tellIdentity(battle: Battle, each: Role, to: Role): void {
   if (each.figure) tellFigure(battle, each, [to])
-  if (each.hero && (!each.isSecret || battle.mode.areFriends(each, to))) tellHero(battle, each, [to])
+  if (each.hero && (!each.isSecret || battle.seesPick(to, each))) tellHero(battle, each, [to])
 }
 
 function tellTurn(battle: Battle, to: readonly Role[]): void {

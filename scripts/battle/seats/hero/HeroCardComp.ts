@@ -152,8 +152,8 @@ export class HeroCardComp extends SeatLook {
     if (BattleMgr.roleSelectable) {
       if (role?.activate) role.tap()
       else if (role) tellWhyNotRole(role)
-    } else if (UserDataMgr.guideData.isFinishAll && this.heroId) {
-      WinMgr.showBattleinfoNatvie(this.role, this.heroId)
+    } else if (role && UserDataMgr.guideData.isFinishAll && this.heroId) {
+      WinMgr.showBattleinfoNatvie(role.id, this.heroId)
     }
   }
 

@@ -3,6 +3,7 @@ import { CardArea } from '#battle/hand/cards/CardArea'
 import { removeTimeBars } from '#battle/notices/seats'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -10,6 +11,7 @@ import { gameconf, type Init, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { HandcardInfoWin } from './HandcardInfoWin'
 import handcardInfoWin from './handcardInfoWin.layout'
 import { RoleInfoWin } from './RoleInfoWin'
@@ -123,6 +125,18 @@ test('who watches a choice sees the cards, and answers nothing', async () => {
   sent.length = 0
   look.onClose()
   expect(sent).toEqual([])
+})
+
+test('a tap on a hero who sits nowhere tells nothing', async () => {
+  const world = await startWidgets()
+  await startBattle()
+  const tell = vi.spyOn(WinMgr, 'showBattleinfoNatvie').mockReturnValue()
+  vi.spyOn(UserDataMgr.guideData, 'isFinishAll', 'get').mockReturnValue(true)
+  const window = scenes.root.addChild(roleInfoWin()).need(RoleInfoWin)
+  window.show(15, 1)
+  world.steps(3)
+  world.tap(window.heroCard.node)
+  expect(tell).not.toHaveBeenCalled()
 })
 
 test('a look at a hidden hero that the server has ended is answered no more', async () => {

@@ -44,8 +44,11 @@ export class FigureInfoWin extends BaseWindow {
     this.countdownLabel.num = this._countdown
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     BattleMgr.on('NOTIFY_SETHERO', this.onNotifySethero, this)
-    this.shenwangSeat.text = seatText(BattleMgr.getRoleByFigure(ShenWang))
-    this.mowangSeat.text = seatText(BattleMgr.getRoleByFigure(MoWang))
+    const [god, demon] = [BattleMgr.getRoleByFigure(ShenWang), BattleMgr.getRoleByFigure(MoWang)]
+    this.shenwangSeat.text = seatText(god)
+    this.mowangSeat.text = seatText(demon)
+    // Whoever comes back may find one of them decided.
+    for (const king of [god, demon]) if (king?.hero_id) this.onNotifySethero(king.id)
   }
 
   private onSecond(): void {
