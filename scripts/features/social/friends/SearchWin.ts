@@ -9,7 +9,7 @@ import type { SocialItem } from './SocialItem'
 export class SearchWin extends BaseWindow {
   override hideBanner = true
   found!: SocialItem
-  private entry!: FriendData
+  private entry: FriendData | null = null
 
   override show({ user_id, user_base_info: info }: cmsg.CRespFriendSearch): void {
     super.show()
@@ -21,7 +21,8 @@ export class SearchWin extends BaseWindow {
 
   /** The server tells what friends are doing. */
   protected override redraw(): void {
-    this.found.setData(SocialDataMgr.instance.getSocialDataByType(this.entry.userId) ?? this.entry)
+    const { entry } = this
+    if (entry) this.found.setData(SocialDataMgr.instance.getSocialDataByType(entry.userId) ?? entry)
   }
 }
 
