@@ -48,14 +48,15 @@ export class HeroSpiritSpellView extends Component {
     this.end()
   }
 
-  /** `held` are the spells of the former level. */
+  /** `held` are the rows of the former level, some of them still locked. */
   upgradeSpellView(spiritId: number, held: readonly number[], formerLevel: number): void {
     this.begin(words_ch.herospiritspellupgrade)
     const { hero_spirit_id: kind = 0, level = 0 } = UserDataMgr.spiritData.getSpiritById(spiritId) ?? {}
     for (const former of held) {
       const reached = HeroSpiritDataMgr.getSpiritSpellDataList(former, kind).find(id => levelReq(id) <= level)
-      if (!reached || (reached === former && formerLevel >= levelReq(former))) continue
-      this.add(row => row.updateUpgradeItem(reached, former))
+      const wasKnown = formerLevel >= levelReq(former)
+      if (!reached || (reached === former && wasKnown)) continue
+      this.add(row => row.updateUpgradeItem(reached, wasKnown ? former : reached))
     }
     this.end()
   }

@@ -54,6 +54,13 @@ describe('a spirit', () => {
     expect(steps).not.toContain('断臂之威')
   })
 
+  test('has no former value of what it did not know before, however far it rises', async () => {
+    await open({ level: 23, exp: expOf(23) })
+    tell({ level: 50, exp: expOf(50) })
+    world.advance(0.1)
+    expect(world.texts('attributes/steps').join()).toMatch(/老练向导 50级,[^,]*\+10%/)
+  })
+
   test('goes on rising with what comes meanwhile, and can be reshaped at its last level', async () => {
     await open({ level: 73, exp: expOf(73) }, [{ item_id: book, count: 3 }])
     tell({ level: 74, exp: expOf(74) })
@@ -112,6 +119,16 @@ describe('a spirit', () => {
     world.advance(0.5)
     expect(world.find('heroSpiritDetailWin')).toBeNull()
   })
+})
+
+test('nobody becomes himself by a reshape, also if the player has no such spirit', async () => {
+  await open({})
+  WinMgr.showWin(WinMgr.HeroSpiritReshapeWin, WinMgr.Hide, 1)
+  world.advance(0.4)
+  const shown = () => world.need('heroSpiritReshapeWin/spirits/content').children.map(({ name }) => name)
+  expect(shown()).toEqual(['spirit_2'])
+  world.tap('heroSpiritReshapeWin/missing')
+  expect(shown()).toEqual(['spirit_2'])
 })
 
 test('half of what a spirit learned comes back as books', async () => {

@@ -70,12 +70,12 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     this.filterHero(this.showsAll)
   }
 
-  /** All others who may come, or only those whom the player has not. */
+  /** All others who may come, or only those of them whom the player has not. */
   private filterHero(showsAll: boolean): void {
     const rarity = HeroSpiritDataMgr.getHeroSpiritData(this.kind)?.Rare ?? 0
     const { spiritData } = UserDataMgr
-    const kinds = (HeroSpiritDataMgr.getRareData(rarity)?.ReshapeSpiritId ?? []).filter(id =>
-      showsAll ? id !== this.kind : !spiritData.getSpiritNumById(id),
+    const kinds = (HeroSpiritDataMgr.getRareData(rarity)?.ReshapeSpiritId ?? []).filter(
+      id => id !== this.kind && (showsAll || !spiritData.getSpiritNumById(id)),
     )
     this.spiritCtrl.removeAllItems()
     this.cards = kinds.flatMap(id => this.card(id) ?? [])

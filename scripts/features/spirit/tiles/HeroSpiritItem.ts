@@ -95,8 +95,7 @@ export class HeroSpiritItem extends BaseComponent {
 
   /** The card has been looked at. */
   isInViewRect(visible: boolean): void {
-    if (!visible || !this.isNew) return
-    for (const id of [this.kind, this.spirit]) UserDataMgr.spiritData.consumeNewGet(id)
+    if (visible && this.isNew) UserDataMgr.spiritData.consumeNewGet(this.spirit)
   }
 
   set enableTips(enabled: boolean) {
