@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { logicmsg, type Message } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
+import type { Game } from '#server/battle/Game'
 import { playOut } from '#server/battle/simulate'
 import type { Role } from '#server/battle/state/Role'
 import { replay } from '#server/battle/table/replay'
@@ -67,6 +68,24 @@ test('a series that is given up before the first hero stands has a winner, but n
   ])
 })
 
+/** What the first seat hears when it comes back. */
+function toldAgain(game: Game): Message[] {
+  const told: Message[] = []
+  const hear = (type: unknown, message: object) => told.push(new (type as new (init: object) => Message)(message))
+  replay(game, game.battle.roles[0]!, hear)
+  return told
+}
+
+test('who comes back before a battle of a series hears which one it will be', () => {
+  const game = createGame({ mode: bestOf, seats: [1, 2].map(user_id => ({ user_id, heroes })), seed: 1 })
+  const coming = () =>
+    toldAgain(game).flatMap(each => (each instanceof logicmsg.CNotifyBestOfN1v1BattleState ? [each.battle_seq] : []))
+  game.start()
+  expect(coming()).toEqual([])
+  for (let i = 0; i < 2; i++) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  expect(coming()).toEqual([1])
+})
+
 test('two against two with bans: everybody sees each seat choose in its turn', () => {
   const asked: number[][] = []
   const seats = [1, 2, 3, 4].map(user_id => ({ user_id, heroes }))
@@ -84,10 +103,9 @@ test('who comes back while heroes are chosen hears of bans and choices, but not 
   const game = createGame({ mode: 16, seats, seed: 1 })
   game.start()
   for (let i = 0; i < 6; i++) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
-  const [own, friend] = game.battle.roles
-  game.ask!.lean!(friend!, { hero: heroes.find(hero => game.ask!.read(friend!, { hero }))! })
-  const told: Message[] = []
-  replay(game, own!, (type, message) => told.push(new (type as new (init: object) => Message)(message)))
+  const friend = game.battle.roles[1]!
+  game.ask!.lean!(friend, { hero: heroes.find(hero => game.ask!.read(friend, { hero }))! })
+  const told = toldAgain(game)
   const names = told.map(each => (each.constructor as typeof Message & { typeName: string }).typeName)
   const wanted = ['CNotifyBanHeroResultList', 'CNotifyRoleSelectHeroList', 'CNotifyPreSelectHero', 'CAskSelectHero']
   expect(wanted.map(name => names.indexOf(name)).toSorted((a, b) => a - b)).toEqual(

@@ -63,6 +63,9 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     replay(battle, to) {
       if (!battle.isOpen) bans?.tell(to)
       battle.tell(logicmsg.CNotifyBestOfN1v1BattleResult, { battle_data: played }, to)
+      // The battle that they choose for begins with its number.
+      const next = { battle_seq: played.length + 1, state: SELECT_HERO }
+      if (!battle.isOpen && bans?.isOver) battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, next, to)
     },
   }
 }
