@@ -11,16 +11,21 @@ import { playEvenings } from '#test/players/evenings'
 /** The god for whom the points of seven days are gathered. */
 const greatPrize = 235
 
+/** Draws for gold bring these by chance, and say so. */
+const drawn = new Set(rows('cards', 'DrawConfig')[3]!.IdList)
+
 /** What is asked of the player, written to him or in his bag, and has its place where he may not go yet. */
 function tooEarly({ state }: Player): string[] {
   const { level } = state.user
   const tasks = Object.keys(state.quests).map(id => row('quest', 'QuestConf', 'QuestId', Number(id))!)
   const letters = Object.values(state.mails).filter(({ items }) => levelToUse(items) > level)
-  const things = Object.keys(state.items).filter(id => levelToUse([{ Id: Number(id), Count: 1 }]) > level)
+  const things = Object.keys(state.items)
+    .map(Number)
+    .filter(id => !drawn.has(id) && levelToUse([{ Id: id, Count: 1 }]) > level)
   return [
     ...tasks.filter(task => levelToDo(task, conditions(task.QuestId)) > level).map(({ Name }) => Name),
     ...letters.map(({ subject }) => subject),
-    ...things.map(id => row('item', 'ItemConf', 'Id', Number(id))!.Name),
+    ...things.map(id => row('item', 'ItemConf', 'Id', id)!.Name),
   ]
 }
 
