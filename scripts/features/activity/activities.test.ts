@@ -11,6 +11,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { clock } from '#test/players/player'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ActSevenTaskItem } from './sevendays/ActSevenTaskItem'
@@ -136,6 +137,23 @@ test('a week begins while its window is open; what is done comes first, and stay
   expect(order()).toEqual(['完成15场对局'])
 })
 
+test('the last chest of each opening week holds what the week promises', async () => {
+  const { world, show } = await enter({}, '2026-02-03 12:00')
+  show(WinMgr.actKaifuWin)
+  const prizes = [1, 2, 3, 4].map(week => {
+    world.tap(`weeks/week${week}`)
+    world.advance(0.5)
+    const prize = world.need('lastly').getDeep(ItemComp)!
+    return [world.texts('richText').join(''), ItemDataMgr.getItemDataById(prize.itemId)!.Name]
+  })
+  expect(prizes).toEqual([
+    ['完成周任务可领取随机超稀有神灵!', '诸神宝箱'],
+    ['完成周任务可领取随机传说构筑卡!', '昊天镜'],
+    ['完成周任务可领取随机SSR英灵!', '英灵卡：花木兰'],
+    ['完成周任务可领取随机稀有材料!', '动态石'],
+  ])
+})
+
 test('at level 14 two stalls are open; who has too few diamonds is led to more', async () => {
   const quests = [252, 253].map(id => quest(id, id === 252 ? complete : open))
   const user = { level: 14, currency: { [gameconf.CurrencyType.CURTDiamond]: 98 } }
@@ -203,18 +221,21 @@ test('of the logins to come the next one is named; a touch on what it brings tak
 })
 
 test.each([
-  ['the last login', 1, 206, 'day7'],
-  ['two hundred points', 2, 235, 'prize'],
-])('the god of %s comes as another one to whoever has drawn him, until he is taken', async (_, tab, id, place) => {
+  { of: 'the third login', id: 202, window: WinMgr.ACTIVITYSEVENSHOP, tab: 1, place: 'day3' },
+  { of: 'the last login', id: 206, window: WinMgr.ACTIVITYSEVENSHOP, tab: 1, place: 'day7' },
+  { of: 'two hundred points', id: 235, window: WinMgr.ACTIVITYSEVENSHOP, tab: 2, place: 'prize' },
+  { of: 'the first payment', id: 190, window: WinMgr.ACTIVITYFIRSTCHARGE, tab: 0, place: 'day1' },
+] as const)('the present of $of is another one for whoever has drawn it, until it is taken', async each => {
+  const { id, window, tab, place } = each
   const reward = QuestDataMgr.getQuestData(id)!.Reward![0]!
-  const heroes = [{ hero_id: ItemDataMgr.getItemEffectId(reward.Id) }]
-  const { world, server, show } = await enter({ quests: [quest(id)] })
-  const isSaid = () => world.texts(place).includes(words_ch.present_another)
-  show(WinMgr.ACTIVITYSEVENSHOP, tab)
+  const effect = ItemDataMgr.getItemEffectId(reward.Id)
+  const { world, server, show, pass } = await enter({ quests: [quest(id)] })
+  const isSaid = () => world.texts(place).some(text => text.includes('已拥有'))
+  show(window, tab)
   const said = [isSaid()]
-  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: heroes })
-  WinMgr.closeWin()
-  show(WinMgr.ACTIVITYSEVENSHOP, tab)
+  if (id === 202) server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEBUILDCARD, { build_cards: [{ card_id: effect }] })
+  else server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ hero_id: effect }] })
+  pass(1)
   said.push(isSaid())
   server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [id] })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: paid(id)[0]! })

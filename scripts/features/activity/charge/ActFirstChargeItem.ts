@@ -1,3 +1,4 @@
+import { anotherComes } from '#features/quest/pieces/anotherComes'
 import { GiftCard } from '#features/quest/pieces/GiftCard'
 import { deliveryOf } from './deliveries'
 
@@ -11,7 +12,7 @@ export class ActFirstChargeItem extends GiftCard {
   /** Also changes at midnight. */
   updateQuestStatus(): void {
     const { state, text } = deliveryOf(this.questId)
-    this.show(this.questId, text, state)
+    this.show(this.questId, anotherComes(this.questId) || text, state)
   }
 
   get isCanGet(): boolean {

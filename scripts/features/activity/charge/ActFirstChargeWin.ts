@@ -1,8 +1,10 @@
+import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, tween } from '#engine'
 import { questEvents } from '#features/quest/data/questEvents'
+import { anotherComes } from '#features/quest/pieces/anotherComes'
 import { gotoCharge } from '#features/shop/startBuy'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -19,6 +21,9 @@ export class ActFirstChargeWin extends BaseWindow {
   btnCharge!: CommonBtn
   firstChargeItem!: readonly ActFirstChargeItem[]
   effNode!: Node
+  /** The god who comes with the first payment. */
+  god = ''
+  promise!: Label
   /** Unfold one after the other. */
   wings!: readonly Node[]
   /** Takes the button's place while there is nothing to claim. */
@@ -55,6 +60,8 @@ export class ActFirstChargeWin extends BaseWindow {
 
   protected override redraw(): void {
     for (const card of this.shown) card.updateQuestStatus()
+    const isNew = !!anotherComes(this.shown[0]?.questId ?? 0)
+    this.promise.text = StringUtils.Format(words_ch.first_charge_god, isNew ? words_ch.first_charge_new_god : this.god)
     const hasPaid = UserDataMgr.activityData.isActiveFirstCharge
     const isDue = this.dueIds.length > 0
     this.btnCharge.node.active = isDue || !hasPaid

@@ -26,6 +26,7 @@ function dayCard(_: unknown, i: number) {
 
 export default () => {
   const god = firstGod()
+  const promise = ribbon('promise', { w: 640, y: -14 })
   const effNode = node('effect', { y: 118 })
   const wings = sprite('wings', { picture: 'firstCharge/wings', y: 118 }).node
   const hoard = (side: number) =>
@@ -54,13 +55,14 @@ export default () => {
     'actFirstChargeWin',
     '首充好礼',
     stage,
-    ribbon('promise', { text: `首充即得 ${god}`, w: 640, y: -14 }).root,
+    promise.root,
     ...firstChargeItem,
     btnCharge,
     actLabel,
   )
   behind(frame, backdrop('ground', 'popup/bg_firstCharge'))
-  const root = framed(frame, ActFirstChargeWin, { btnCharge, firstChargeItem, effNode, wings: [wings], actLabel })
+  const parts = { btnCharge, firstChargeItem, effNode, god, promise: promise.words, wings: [wings], actLabel }
+  const root = framed(frame, ActFirstChargeWin, parts)
   btnCharge.node.on('click', () => root.need(ActFirstChargeWin).gotoReCharge())
   return root
 }

@@ -29,7 +29,7 @@ export class ActSevenDayWin extends BaseWindow {
   /** Tabs count from 1. */
   override show(tab: number = Tab.LOGINREWARD): void {
     super.show()
-    this.redrawOn(...questEvents)
+    this.redrawOn(...questEvents, GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATEBUILDCARD)
     GameCore.onWarning(WarningEvent.sevenDay, this.redrawSoon, this)
     onNextRoleDay(() => this.redraw(), this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)

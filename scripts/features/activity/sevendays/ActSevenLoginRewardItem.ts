@@ -1,6 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import type { Node } from '#engine'
-import { bringsAnother } from '#features/quest/pieces/bringsAnother'
+import { anotherComes } from '#features/quest/pieces/anotherComes'
 import { GiftCard } from '#features/quest/pieces/GiftCard'
 
 const claimColor = 0xffda75
@@ -17,7 +17,7 @@ export class ActSevenLoginRewardItem extends GiftCard {
   }
 
   updateQuestStatus(): void {
-    this.show(this.questId, bringsAnother(this.questId) ? words_ch.present_another : '')
+    this.show(this.questId, anotherComes(this.questId))
     if (this.state === 'claimable') this.labStatus.color = claimColor
   }
 

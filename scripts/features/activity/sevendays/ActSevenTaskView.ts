@@ -1,7 +1,7 @@
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Layout, Node } from '#engine'
 import { sevenDayChests } from '#features/activity/data/sevenDayChests'
-import { bringsAnother } from '#features/quest/pieces/bringsAnother'
+import { anotherComes } from '#features/quest/pieces/anotherComes'
 import type { ChestTrack } from '#features/quest/pieces/ChestTrack'
 import { inClaimOrder } from '#features/quest/pieces/claimState'
 import type { Points } from '#features/quest/pieces/Points'
@@ -47,7 +47,7 @@ export class ActSevenTaskView extends TabPageView {
     const chests = sevenDayChests()
     this.actSevenNewBieItem.show(chests)
     this.lastlyIcon.show(chests.at(-1) ?? 0)
-    this.another.active = bringsAnother(chests.at(-1) ?? 0)
+    this.another.active = !!anotherComes(chests.at(-1) ?? 0)
     this.lbScore.show(this.actSevenNewBieItem.points)
     this.showTasks(false)
   }

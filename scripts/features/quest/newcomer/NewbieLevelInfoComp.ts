@@ -9,7 +9,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Layout, label, type Node, type Sprite, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { bringsAnother } from '#features/quest/pieces/bringsAnother'
+import { anotherComes } from '#features/quest/pieces/anotherComes'
 import { claimStateOf } from '#features/quest/pieces/claimState'
 import type { RewardTiles } from '#features/quest/pieces/RewardTiles'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -55,7 +55,7 @@ export class NewbieLevelInfoComp extends Component {
   }
 
   private stayOf({ QuestId, Reward = [] }: QuestConfRow): string {
-    if (bringsAnother(QuestId)) return words_ch.present_another_lent
+    if (anotherComes(QuestId)) return words_ch.present_another_lent
     const items = Reward.map(({ Id }) => ItemDataMgr.getItemDataById(Id))
     const time = items.find(item => item?.EffectId === this.heroId && item.ItemType === ITCardHero)?.ValidTime
     return time ? StringUtils.Format(words_ch.newbie_lent, DateUtils.timeRemainDesc(time)) : ''

@@ -28,6 +28,8 @@ export class NewbieTaskComp extends Component {
   makeRow: (() => NewbieTaskItem) | null = null
   herobg!: Sprite
   heroName!: Label
+  /** Says that another god comes at the end, where the player has this one for good. */
+  another!: Node
   richText!: RichText
   rewards!: RewardTiles
   btnChange!: Node
@@ -96,6 +98,7 @@ export class NewbieTaskComp extends Component {
 
   private showHero(heroId: number, isClaimed: boolean): void {
     this.herobg.picture = `newbie/hero/${heroId}`
+    this.another.active = !isClaimed && UserDataMgr.heroData.hasHero(heroId)
     this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
     const rewards = HeroDataMgr.heroJourney.find(({ HeroId }) => HeroId === heroId)?.Rewards ?? []
     this.rewards.show(rewards.slice(0, mostTiles), isClaimed)

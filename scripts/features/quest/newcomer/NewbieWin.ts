@@ -44,7 +44,8 @@ export class NewbieWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    this.redrawOn(GameCore.NOTIFY_HeroJourneyData, ...questEvents, GameCore.NOTIFY_UPDATE_EXP)
+    const { NOTIFY_HeroJourneyData, NOTIFY_UPDATEHERO, NOTIFY_UPDATE_EXP } = GameCore
+    this.redrawOn(...questEvents, NOTIFY_HeroJourneyData, NOTIFY_UPDATEHERO, NOTIFY_UPDATE_EXP)
     // The next day of the journey opens.
     onNextRoleDay(() => this.redraw(), this)
     this.tabComps = tabs.flatMap(({ name }, i) => this.makeTab(name, i))

@@ -1,8 +1,9 @@
+import { words_ch } from '#common/texts/words_ch'
 import { Align, Button, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
 import { rewardTiles, taskCard } from '#features/quest/pieces/questRow.pieces'
 import { hangPage, listView } from '#ui/look/frames'
 import { atFoot, sink, standing } from '#ui/look/higher'
-import { commonButton, letters } from '#ui/look/look'
+import { color, commonButton, letters } from '#ui/look/look'
 import { NewBieTravelView } from './NewBieTravelView'
 import { NewbieDayComp } from './NewbieDayComp'
 import { NewbieTaskComp } from './NewbieTaskComp'
@@ -54,6 +55,15 @@ function tasks(): NewbieTaskComp {
   const herobg = sprite('hero', { y: -50 })
   herobg.node.add(Button, { zoom: 1 })
   const heroName = label('name', { ...letters, size: 62, x: -500, y: -262 })
+  const another = label('another', {
+    text: words_ch.present_another,
+    size: 20,
+    bold: true,
+    outline: 2,
+    color: color.good,
+    x: -500,
+    y: -322,
+  }).node
   const title = label('title', { ...letters, size: 34, anchorX: 0, x: -122, y: -152 })
   const actTaskCtrl = listView('tasks', { ...card, x: 114, y: -302 })
   const end = promise()
@@ -73,6 +83,7 @@ function tasks(): NewbieTaskComp {
     standing('figure', -500, [herobg]),
     atFoot(clouds),
     heroName,
+    another,
     sink(sky, 0.5),
     ...[title, actTaskCtrl, end.root].map(part => atFoot(part)),
     ...[change, get, nodeRewared],
@@ -86,6 +97,7 @@ function tasks(): NewbieTaskComp {
     makeRow: () => taskCard('task', card, NewbieTaskItem),
     herobg,
     heroName,
+    another,
     richText: end.richText,
     rewards: end.rewards,
     btnChange: change.node,

@@ -82,6 +82,10 @@ test('a god is chosen, and may be changed once', async () => {
   expect(choices()[1]).toMatchObject({ is_change: true })
   tellJourney(18, 1)
   expect(world.texts('tasks')).toContain('弗蕾雅')
+  expect(world.texts('tasks')).not.toContain(words_ch.present_another)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ hero_id: 18 }] })
+  world.advance(0.1)
+  expect(world.texts('tasks')).toContain(words_ch.present_another)
   expect(world.find('tasks/change')).toBeNull()
 })
 
