@@ -82,8 +82,8 @@ export class ReadyCheck {
     for (const seat of refusing) {
       seat.isReady = false
       if (seat.player) punish(seat.player)
-      this.tell(seat)
     }
+    for (const party of this.parties) this.tellRefusals(party, refusing)
     const unwilling = refusing.map(each => each.user_id)
     for (const party of this.parties) {
       const isBroken = party.members.some(({ user }) => unwilling.includes(user.user_id))
@@ -95,8 +95,17 @@ export class ReadyCheck {
     }
   }
 
-  private tell({ user_id, pos, isReady }: Seat): void {
-    for (const player of this.players) player.show(cmsg.CNotifyMatchConfirm, { user_id, pos, is_ready: isReady })
+  /** What ends the search of a player comes before refusals after which he would search on. */
+  private tellRefusals({ members }: Party, refusing: readonly Seat[]): void {
+    const isOfParty = ({ user_id }: Seat) => members.some(({ user }) => user.user_id === user_id)
+    for (const player of playersOf(members)) {
+      const distance = (seat: Seat) => (seat.player === player ? 0 : isOfParty(seat) ? 1 : 2)
+      for (const seat of refusing.toSorted((a, b) => distance(a) - distance(b))) this.tell(seat, [player])
+    }
+  }
+
+  private tell({ user_id, pos, isReady }: Seat, to: readonly Player[] = this.players): void {
+    for (const player of to) player.show(cmsg.CNotifyMatchConfirm, { user_id, pos, is_ready: isReady })
   }
 
   private end(): void {

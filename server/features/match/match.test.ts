@@ -454,3 +454,14 @@ test('who takes over a team is its leader, no longer a member who is ready', asy
   expect(leader_user_id).toBe(playerOf(other).id)
   expect(user_info.map(each => each.is_prepare)).toEqual([false])
 })
+
+test('of two who let the time run out, each hears first that he did', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  await Promise.all([start(casual1v1), start(casual1v1, other)])
+  const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
+  for (const one of [client, other]) {
+    await one.next(cmsg.CNotifyLeaveMatch)
+    const refusals = one.all(cmsg.CNotifyMatchConfirm).map(each => each.user_id)
+    expect([refusals[0], refusals.length]).toEqual([playerOf(one).id, datas.length])
+  }
+})

@@ -131,6 +131,14 @@ test('a ladder that the player has not begun is open, and shows nothing of the o
   expect(started()).toEqual([6])
 })
 
+test('the rank in one ladder does not stay beside a mode of another', async () => {
+  const { world } = await open(3, { ladder_datas: [record({ rank: 7 })] })
+  expect(world.find('normalUser/rankName')).not.toBeNull()
+  world.tap(world.need('ladderWin/modes').children[1]!)
+  world.advance(0.5)
+  expect(world.find('normalUser/rankName')).toBeNull()
+})
+
 // Teams
 
 const member = (user_id: number, is_prepare = false) => ({ user: { user_id, nickname: `${user_id}` }, is_prepare })
@@ -164,6 +172,14 @@ test('a ladder team whose leader lacks decks does not start, ready or not', asyn
   const team = { team_id: 5, mode_id: 6, leader_user_id: 7, user_info: [member(7), member(8)] }
   server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, team)
   server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 8, is_prepare: true }] })
+  expect(() => world.tap('startRow/start')).toThrow('off')
+})
+
+test('a team whose leader has no full common deck does not start, ready or not', async () => {
+  const { world, server } = await openTeam(7)
+  UserDataMgr.deckData.commonDeck!.cards = []
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 8, is_prepare: true }] })
+  world.advance(0.2)
   expect(() => world.tap('startRow/start')).toThrow('off')
 })
 

@@ -131,10 +131,10 @@ export abstract class StandingWin extends BaseWindow {
   }
 
   private showNormalRank(ladderType: number): void {
-    this.normalRankIcon.node.active = ladderType > 0
-    this.normalRankName.node.active = ladderType > 0
     const record = ladderType ? UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType) : null
     const row = record && ModeDataMgr.getLadderScoreByRank(record.rank)
+    this.normalRankIcon.node.active = !!row
+    this.normalRankName.node.active = !!row
     if (!row) return
     this.normalRankIcon.picture = GameCore.getRankIcon(row.MainRank)?.path ?? ''
     this.normalRankName.text = row.MainRankName

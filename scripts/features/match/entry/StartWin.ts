@@ -54,6 +54,7 @@ export abstract class StartWin extends StandingWin {
   }
 
   protected closeStart(): void {
+    this._currentDeckIsSatisfy = false
     this.startMatchBtn.interactable = false
     this.gotoTeamBtn.interactable = false
   }
@@ -83,6 +84,7 @@ export abstract class StartWin extends StandingWin {
     const { mode, modeId } = this.choice
     const cards = UserDataMgr.deckData.commonDeck?.cards.length
     const canPlay = !!mode?.NotCheckCommonDeckCanUse || cards === GameCore.globalData.MaxDecksCount
+    this._currentDeckIsSatisfy = canPlay
     this.noCommonDeck.active = !canPlay
     this.deckErrorNode.active = !canPlay
     this.startMatchBtn.interactable = canPlay
@@ -183,11 +185,10 @@ export abstract class StartWin extends StandingWin {
 
   /** The leader waits for the other one, who says here whether he is ready. */
   protected updateStartMatchInTeam(): void {
-    const { isInTeam, season } = this.choice
-    if (!isInTeam) return
+    if (!this.choice.isInTeam) return
     const { teamData } = UserDataMgr
     const { userId } = GameCore.myUserData
-    const mayPlay = !season || this._currentDeckIsSatisfy
+    const mayPlay = this._currentDeckIsSatisfy
     if (teamData.isLeader(userId)) {
       this.startMatchBtn.interactable = mayPlay && teamData.teamIsSatisfy
       if (mayPlay && !teamData.teamIsSatisfy) {

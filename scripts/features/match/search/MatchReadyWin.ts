@@ -46,6 +46,8 @@ export class MatchReadyWin extends BaseWindow {
   /** The player's place in the ready check, 0 when he is not part of it. */
   private _pos = 0
   private _isReadying = false
+  /** Whatever the others do, he plays no match now. */
+  private hasRefused = false
   private _countDown = 0
   private _frames = 0
   /** Frames until the next dot appears. */
@@ -147,12 +149,15 @@ export class MatchReadyWin extends BaseWindow {
       this.confirmBtn.active = false
       this.rejectBtn.active = false
       this.readyPrompt.picture = 'popup/match/bg_tishiyu_03'
-    } else if (!is_ready && !isOwn) {
+    } else if (!is_ready && isOwn) {
+      this.hasRefused = true
+      if (this.countdown.isOver) GameCore.addActionInfo(words_ch.matchMissed)
+    } else if (!is_ready && !this.hasRefused) {
       const { teamData } = UserDataMgr
       const isTeammate = teamData.isInAnyTeam && !!teamData.getMember(user_id)
       GameCore.addActionInfo(isTeammate ? words_ch.matchReject_2 : words_ch.matchReject_1)
       this.onClose()
-    } else if (!is_ready && this.countdown.isOver) GameCore.addActionInfo(words_ch.matchMissed)
+    }
   }
 
   private onLeave({ reason }: cmsg.CNotifyLeaveMatch): void {
