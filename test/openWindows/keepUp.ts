@@ -118,8 +118,9 @@ async function staleWindows(windows: readonly Opened[], news: News, before?: New
   for (const opened of windows) {
     const [key, ...args] = opened
     for (let tab = 0, tabs = 1; tab < tabs; tab++) {
-      const { choices, stale } = await touchAll(await begin(), opened, tab)
-      if (takesMuch) stale.push(...(await tellEarly(await begin(), opened, tab)))
+      const game = await begin()
+      const { choices, stale } = await touchAll(game, opened, tab)
+      if (takesMuch) stale.push(...(await tellEarly(game, opened, tab)))
       stale.push(...(await tellAll(await begin(), news, opened, tab, choices)))
       if (stale.length > 0) all.push(`${key} ${args}, tab ${tab}`, ...stale.map(each => `  ${each}`))
       tabs = tabsOf(await openAnew(opened, 0))

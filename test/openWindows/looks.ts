@@ -32,26 +32,35 @@ function lookOf({ components }: Node): string {
   return parts.join(' ')
 }
 
-const wordsOf = (node: Node): string => (node.shown ? lookOf(node) + node.children.map(wordsOf).join('') : '')
+interface Element {
+  name: string
+  look: string
+  /** With all that lies in it. */
+  words: string
+  parts: Element[]
+}
 
-/** What the player looks at keeps its place among its like, though a new list has another order. */
-const inOrder = ({ children }: Node): readonly Node[] => children.toSorted((a, b) => (wordsOf(a) < wordsOf(b) ? -1 : 1))
+/** What the player looks at keeps its place among its like, though a new list has another order: they are sorted. */
+function elementOf(node: Node): Element {
+  const look = lookOf(node)
+  const parts = node.children.filter(({ shown }) => shown).map(elementOf)
+  parts.sort((a, b) => (a.words < b.words ? -1 : 1))
+  return { name: node.name, look, words: look + parts.map(({ words }) => words).join(''), parts }
+}
 
 export function looksOf(window: Node): Looks {
   const looks = new Map<string, string>()
-  const read = (node: Node, path: string) => {
-    if (!node.shown || said.test(path)) return
-    const look = lookOf(node)
+  const read = ({ look, parts }: Element, path: string) => {
+    if (said.test(path)) return
     if (look) looks.set(path, look)
     const named = new Map<string, number>()
-    for (const child of inOrder(node)) {
-      if (!child.shown) continue
-      const place = named.get(child.name) ?? 0
-      named.set(child.name, place + 1)
-      read(child, `${path}/${child.name}${place || ''}`)
+    for (const part of parts) {
+      const place = named.get(part.name) ?? 0
+      named.set(part.name, place + 1)
+      read(part, `${path}/${part.name}${place || ''}`)
     }
   }
-  read(window, window.name)
+  if (window.shown) read(elementOf(window), window.name)
   return looks
 }
 
