@@ -11,6 +11,6 @@ export function buyMissing(itemId: number, missing = 1, tellsSource = false): vo
     GameCore.addActionInfo(StringUtils.Format(words_ch.useItem_notenough, item?.Name ?? ''))
     return
   }
-  const source = tellsSource && item.SourceDesc ? [item.SourceDesc] : []
+  const source = tellsSource && item.SourceDesc ? [words_ch.source_desc + item.SourceDesc] : []
   WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item.TargetShopItemId, itemId, missing, ...source)
 }
