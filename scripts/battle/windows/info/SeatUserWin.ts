@@ -46,6 +46,8 @@ export abstract class SeatUserWin extends BaseWindow {
   protected updateUserInfo(role: RoleData): void {
     this.roleData = role
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPFRIENDBLACKLISTADD, this.onBlocked, this)
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.showFriendship, this)
+    this.showFriendship()
     this.btnLook.active = TableDataMgr.isSpectator && !role.isSelf && !!role.userId
     const user = BattleMgr.getUserInfoByRole(role.id)?.user_info
     this.btnArea.active = !!user && !role.isSelf
@@ -59,9 +61,12 @@ export abstract class SeatUserWin extends BaseWindow {
     this.rankImg.picture = this.rankIconOf(role.isSelf ? this.ownRank : user.rank)
     this.vip.load(`vip/viplv2/V${user.vip_level}`)
     this.vip.gray = !user.is_vip_active
-    const social = SocialDataMgr.instance
-    this.shildNode.grey = !!social.isShildId(this.userId)
-    this.addFriend.node.active = !social.isFriend(this.userId) && !UserDataMgr.isRobot(this.userId)
+    this.shildNode.grey = !!SocialDataMgr.instance.isShildId(this.userId)
+  }
+
+  private showFriendship(): void {
+    const { userId } = this
+    this.addFriend.node.active = !SocialDataMgr.instance.isFriend(userId) && !UserDataMgr.isRobot(userId)
   }
 
   private get ownRank(): number {
@@ -94,9 +99,7 @@ export abstract class SeatUserWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     const onAnswer = ({ error_code }: cmsg.CRespFriendRequest) => {
       // Both may have asked.
-      const isFriend = social.isFriend(userId)
-      this.addFriend.node.active = !isFriend
-      this.promptResult(error_code, isFriend ? words_ch.social_addSucces : words_ch.social_add)
+      this.promptResult(error_code, social.isFriend(userId) ? words_ch.social_addSucces : words_ch.social_add)
     }
     socket.ReqFriendAdd(userId)
     socket.hearAnswer(ProtoBufId.CMSG_CRESPFRIENDREQUEST, onAnswer, this)

@@ -3,8 +3,9 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Label, scenes } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gameconf } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 import { GameSocket } from '#test/players/gameSocket'
 import { startWidgets } from '#test/widgets'
@@ -50,6 +51,14 @@ test('what became of a request for friendship is told in the window, once it is 
   expect(window.nodePrompt.active).toBe(false)
   GameSocket.last.tell(ProtoBufId.CMSG_CRESPFRIENDREQUEST, { error_code: 1 })
   expect(window.nodePrompt.getDeep(Label)!.text).toBe(GameCore.getErrorMsg(1))
+})
+
+test('who becomes a friend meanwhile is not asked for his friendship any more', async () => {
+  const { addFriend } = await look(2, 1)
+  expect(addFriend.node.active).toBe(true)
+  const { FRIEND_GROUP_TYPE_MY_FRIEND: group_type } = gamedef.FriendGroupType
+  SocialDataMgr.instance.notifyData(new cmsg.CNotifyFriendData({ datas: [{ user_id: 8, group_type }] }))
+  expect(addFriend.node.active).toBe(false)
 })
 
 test.each([
