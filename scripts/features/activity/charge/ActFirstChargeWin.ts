@@ -61,7 +61,7 @@ export class ActFirstChargeWin extends BaseWindow {
   protected override redraw(): void {
     for (const card of this.shown) card.updateQuestStatus()
     const isNew = !!anotherComes(this.shown[0]?.questId ?? 0)
-    this.promise.text = StringUtils.Format(words_ch.first_charge_god, isNew ? words_ch.first_charge_new_god : this.god)
+    this.promise.text = StringUtils.Format(words_ch.first_charge_god, isNew ? words_ch.new_god : this.god)
     const hasPaid = UserDataMgr.activityData.isActiveFirstCharge
     const isDue = this.dueIds.length > 0
     this.btnCharge.node.active = isDue || !hasPaid

@@ -2,6 +2,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { QuestConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
 import { Component, type Label, type Node, type Sprite } from '#engine'
+import { anotherComes } from '#features/quest/pieces/anotherComes'
 import { giftStateOf, levelOf, wordsOf } from './levelGifts'
 
 const dimmed = 0x9690ac
@@ -34,6 +35,11 @@ export class NewbieLevelItem extends Component {
 
   get questId(): number {
     return this.row.QuestId
+  }
+
+  /** Who really comes. */
+  get who(): string {
+    return anotherComes(this.questId) ? words_ch.new_god : this.heroName.text
   }
 
   get isComplete(): boolean {

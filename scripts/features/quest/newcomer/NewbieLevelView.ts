@@ -1,6 +1,5 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ModeFilterType } from '#common/GameEnum'
-import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -107,9 +106,7 @@ export class NewbieLevelView extends TabPageView {
     const from = Math.max(0, ...this.items.map(({ row }) => levelOf(row)).filter(each => each <= level))
     const needed = next ? levelOf(next.row) : level
     this.level.text = String(level)
-    this.toNext.text = next
-      ? StringUtils.Format(words_ch.newbie_next, needed - level, HeroDataMgr.getHeroCard(next.hero_id)?.Name ?? '')
-      : words_ch.newbie_all
+    this.toNext.text = next ? StringUtils.Format(words_ch.newbie_next, needed - level, next.who) : words_ch.newbie_all
     const share = next ? (level - from) / (needed - from) : 1
     this.fill.node.active = share > 0
     this.fill.node.width = this.fillWidth * share
