@@ -79,16 +79,16 @@ test('a king who comes back hears of every hero once, also of those that his gua
   }
 })
 
-test('everybody but the other king sees at once whom a king takes; nobody sees the others choose', () => {
+test('everybody but the other king sees at once whom a king takes; of the others all see alike that they have chosen', () => {
   const heard: string[] = []
   const game = createGame({
     mode: identity,
     seats: Array.from({ length: 6 }, (_, i) => ({ user_id: i + 1, heroes: gods })),
     seed: 1,
     hear: ({ id: to }, type, message) => {
-      const { id = 0, src_role_id = 0 } = message as Partial<logicmsg.CNotifySetHero & logicmsg.CNotifyPreSelectHero>
-      if (type === logicmsg.CNotifySetHero || type === logicmsg.CNotifyPreSelectHero)
-        heard.push(`${id || src_role_id} ${to}`)
+      const { id, hero_id = 'chosen' } = message as Partial<logicmsg.CNotifySetHero & logicmsg.CNotifyPreSelectHero>
+      if (type === logicmsg.CNotifySetHero) heard.push(`${id} to ${to}`)
+      else if (type === logicmsg.CNotifyPreSelectHero) heard.push(`${hero_id} to ${to}`)
     },
   })
   game.start()
@@ -100,9 +100,11 @@ test('everybody but the other king sees at once whom a king takes; nobody sees t
     return heard.toSorted()
   }
   const [first, second] = game.waiting as [Role, Role]
-  expect(choose(first)).toEqual(roles.filter(role => role !== second).map(({ id }) => `${first.id} ${id}`))
+  const told = (chosen: Role, sees: (other: Role) => boolean) =>
+    roles.map(other => `${sees(other) ? chosen.id : 'chosen'} to ${other.id}`).toSorted()
+  expect(choose(first)).toEqual(told(first, other => other !== second))
   choose(second)
-  for (const role of game.waiting.slice(1)) expect(choose(role)).toEqual([`${role.id} ${role.id}`])
+  for (const role of game.waiting.slice(1)) expect(choose(role)).toEqual(told(role, other => other === role))
 })
 
 test('guards whose king falls in their own turn have the next one to avenge him', () => {

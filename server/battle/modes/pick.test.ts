@@ -30,7 +30,12 @@ test('teammates see what the other is about to choose, and never take the same h
   ask!.advise!(own, foe, 3)
   expect(hear(logicmsg.CNotifySelectHeroRecommend).map(each => each.role)).toEqual([11, 12])
   expect(game.answer(own, ask!.idea(own))).toBe(true)
-  expect(hear(logicmsg.CNotifyPreSelectHero)).toMatchObject([{ hero_id: 2, is_confirmed: true }, { role: 12 }])
+  expect(hear(logicmsg.CNotifyPreSelectHero)).toMatchObject([
+    { role: 13, hero_id: 0, is_confirmed: true },
+    { role: 14, hero_id: 0, is_confirmed: true },
+    { role: 11, hero_id: 2, is_confirmed: true },
+    { role: 12, hero_id: 2, is_confirmed: true },
+  ])
   expect(game.answer(friend, { hero: 2 })).toBe(false)
   expect(game.answer(foe, { hero: 2 })).toBe(true)
 })

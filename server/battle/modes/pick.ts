@@ -150,7 +150,15 @@ export class HeroPick implements Ask {
     return free.length ? free : pool
   }
 
+  /** Whoever may not know the hero yet sees that the seat has one. */
+  private tellDone(role: Role, to: readonly Role[]): void {
+    if (this.isOpen || !role.hero) return
+    const others = to.filter(each => !this.battle.seesPick(each, role))
+    this.battle.tell(logicmsg.CNotifyPreSelectHero, { src_role_id: role.id, is_confirmed: true }, others)
+  }
+
   private show(role: Role, to: readonly Role[] = this.battle.roles): void {
+    this.tellDone(role, to)
     const friends = this.partners(role)
     if (friends.length < 2) return
     const { hero: hero_id = 0, deck } = this.wishes.get(role)!

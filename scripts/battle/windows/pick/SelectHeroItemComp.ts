@@ -21,8 +21,9 @@ export class SelectHeroItemComp extends Component {
 
   setData(role: RoleData | null | undefined): void {
     if (!role) return
-    const heroId = role.heroData ? role.heroData.Id || hidden : 0
-    this.draw(role.id, heroId, role.hp)
+    const choice = BattleMgr.instance?.heroChoices.get(role.id)
+    const chosen = choice?.is_confirmed ? choice.hero_id || hidden : 0
+    this.draw(role.id, role.heroData ? role.heroData.Id || hidden : chosen, role.hp)
     const isEnemy = TableDataMgr.isTimingGuideMode && !role.isSelf
     this.setName(role.userId, role.isSelf, isEnemy ? words_ch.timingGuideEnemy : '')
   }

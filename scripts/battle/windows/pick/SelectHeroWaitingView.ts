@@ -1,6 +1,8 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { Component, type Point } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SelectHeroItemComp } from './SelectHeroItemComp'
 
@@ -17,11 +19,11 @@ export class SelectHeroWaitingView extends Component {
   initData(): void {
     if (this.selectHeroesMap.size > 0) return
     this.build()
-    BattleMgr.on(
-      'NOTIFY_SETHERO',
-      roleId => this.selectHeroesMap.get(roleId)?.setData(BattleMgr.getRoleById(roleId)),
-      this,
-    )
+    const redraw = (roleId: number) => this.selectHeroesMap.get(roleId)?.setData(BattleMgr.getRoleById(roleId))
+    BattleMgr.on('NOTIFY_SETHERO', redraw, this)
+    // Of foes it is only told that they have chosen.
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, ({ src_role_id }) => redraw(src_role_id), this)
   }
 
   private build(): void {

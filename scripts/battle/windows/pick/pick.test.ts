@@ -12,6 +12,7 @@ import { startWidgets } from '#test/widgets'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { inPickOrder } from './pickOrder'
+import { SelectHeroItemComp } from './SelectHeroItemComp'
 import { SelectHeroWin } from './SelectHeroWin'
 import selectHeroWin from './selectHeroWin.layout'
 
@@ -139,4 +140,16 @@ test('while the others choose, a hero has the hit points with which he will figh
   Object.assign(selfRole!, { hero_id: 2, hp: 9 })
   GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPSELECTHERO, { hero_id: 2 })
   expect(window.selectHeroWaitingView.node.getDeep(HeroItemComp)!.hpLabel.num).toBe(9)
+})
+
+test('who waits sees that a foe has chosen, but not whom', async () => {
+  const { window, role } = await startPick({ decks: [common] })
+  vi.spyOn(role(2), 'heroData', 'get').mockReturnValue(null)
+  GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPSELECTHERO, { hero_id: 2 })
+  const { selectStatu, heroInfo } = window.selectHeroWaitingView.node.children.at(-1)!.need(SelectHeroItemComp)
+  expect(selectStatu.picture).toBe('battle/hero/selecting_hero')
+  const done = new logicmsg.CNotifyPreSelectHero({ src_role_id: 2, is_confirmed: true })
+  BattleMgr.instance!.heroChoices.set(2, done)
+  GameSocket.last.tell(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, done)
+  expect([selectStatu.picture, heroInfo.children]).toEqual(['battle/hero/selected_hero', []])
 })
