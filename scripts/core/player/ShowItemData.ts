@@ -46,7 +46,9 @@ export function listReceived(data: ShowItemData): ItemPair[] {
   const converted = new Set(replaced.map(({ source_item }) => source_item?.Id))
   const counts = new Map<number, number>()
   for (const { Id, Count } of [
-    ...[...data.allHero, ...data.allSkin, ...data.allBuild, ...data.get_items].filter(({ Id }) => !converted.has(Id)),
+    // Of two new cards of one kind only the second is converted.
+    ...[...data.allHero, ...data.allSkin, ...data.allBuild],
+    ...data.get_items.filter(({ Id }) => !converted.has(Id)),
     ...replaced.flatMap(({ new_items }) => new_items),
   ]) {
     if (isShown(Id)) counts.set(Id, (counts.get(Id) ?? 0) + Count)

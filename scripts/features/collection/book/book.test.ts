@@ -128,6 +128,22 @@ test('what refining changed is told, though it was kept at once', async () => {
   expect(world.find('row1/change')).toBeNull()
 })
 
+test('a change that was kept is not shown once more by the light that was to bring it', async () => {
+  const hero = { hero_id: 13, strength: 5, intellect: 2, speed: 4 }
+  const { world, server } = await begin({ heros: [hero] })
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 13)
+  world.advance(0.5)
+  world.tap('heroAttributeView/tab_2')
+  const refined = { ...hero, refine: { stats: { 0: 1 }, total_times: 1 } }
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [refined] })
+  server.tell(ProtoBufId.CMSG_CRESPREFINEHEROCARD, { hero_id: 13, stats: { 0: 1 } })
+  world.advance(0.1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ ...hero, strength: 6 }] })
+  server.tell(ProtoBufId.CMSG_CRESPREFINEHEROSAVE, {})
+  world.advance(1)
+  expect(world.find('row0/change')).toBeNull()
+})
+
 test('an animated card is heard as in battle, until its preview closes', async () => {
   const { world } = await begin({})
   const heard = new Set<string>()
@@ -231,6 +247,8 @@ test('away from his skins a god is looked at in what he wears, also after anothe
   world.advance(0.5)
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATESKIN, { skins: [bought] })
   world.tap('heroDetailWin/tab_0')
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATESKIN, { skins: [{ skin_id: 10052001 }] })
+  world.advance(0.1)
   world.tap('heroDetailWin/look')
   world.advance(0.5)
   expect(world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectHeroId).toBe(worn)

@@ -83,8 +83,7 @@ export class HeroDetailWin extends BaseWindow {
   }
 
   private listen(): void {
-    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, ...questEvents)
-    GameCore.on(GameCore.NOTIFY_UPDATESKIN, this.onNotifySkin, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATESKIN, ...questEvents)
     GameCore.on(GameCore.SELECT_SKIN_CHANGED, this.updateHeroSkinStatu, this)
     GameCore.on(GameCore.SELECT_SKIN_BTNCHANGE, this.updateLayoutButton, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateBookWarning, this)
@@ -202,11 +201,6 @@ export class HeroDetailWin extends BaseWindow {
     this._currentTabView?.updateView()
     this.updateCompose()
     this.updateHeroSkinStatu()
-  }
-
-  private onNotifySkin(): void {
-    if (this.isSkinPage) this.heroSkinViewCtrl.updateView()
-    this.updateHeroSkinStatu(this.heroSkinViewCtrl.selectedSkinId)
   }
 
   // Buttons

@@ -161,6 +161,9 @@ export class HeroRefineView extends Component {
   }
 
   private onSaved({ error_code }: cmsg.CRespRefineHeroSave): void {
-    if (!error_code) AudioMgr.inst.playUIEffect(UIEffectName.refine_save, true)
+    if (error_code) return
+    // It would still bring the change that was answered.
+    for (const { effect } of this.rows) effect.stop()
+    AudioMgr.inst.playUIEffect(UIEffectName.refine_save, true)
   }
 }

@@ -30,6 +30,7 @@ export class RefineRow extends Component {
   }
 
   showResult(change = 0, isNew = false): void {
+    if (isNew) this.effect.stop()
     this.result.node.active = change !== 0 && !isNew
     if (change === 0) return
     this.result.picture = `popup/illustratedbook/mainwin/${change}`

@@ -55,14 +55,21 @@ export class GetItemWin extends BaseWindow {
     super.show()
     this.getType = data.getType
     this.sanbei.active = data.buy_bonus_multi >= 3
-    this.bpNode.active = this.getType > 0
     this.btnBuy.text = words_ch.bp_btnBuy
     this.lbBuy.text = words_ch.bp_lbBuy
     this.advanceNode.active = false
+    this.redrawOn(GameCore.UPDATE_ITEM)
+    this.redraw()
     this.normalList.node.active = this.getType === 0
     this.commonContainer.node.active = this.getType > 0
     this.fill(data)
     this.centre()
+  }
+
+  /** Nobody is offered a second advanced pass. */
+  protected override redraw(): void {
+    this.bpNode.active = this.getType > 0 && !UserDataMgr.bpData.hasAdvanced
+    if (!this.bpNode.active) this.advanceNode.active = false
   }
 
   private fill(data: ShowItemData): void {
@@ -152,7 +159,7 @@ export class GetItemWin extends BaseWindow {
 
   private fillPlain(data: ShowItemData): void {
     listReceived(data).forEach((item, place) => this.addPlain(item, place))
-    if (this.getType > 0 && !UserDataMgr.bpData.hasAdvanced) this.showAdvanced()
+    if (this.bpNode.active) this.showAdvanced()
   }
 
   private addPlain(item: ItemPair, place: number): void {

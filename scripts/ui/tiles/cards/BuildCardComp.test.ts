@@ -86,6 +86,18 @@ test('ownership follows the player, until the card is put away', async () => {
   expect(card.isOwn).toBe(true)
 })
 
+test('a lent card that becomes his own counts no days any more', async () => {
+  await startWidgets()
+  const card = shown()
+  const own = (expire_time: number) =>
+    UserDataMgr.buildCardData.addBuildcards([new gamedef.BuildCard({ card_id: plain, count: 1, expire_time })])
+  own(GameCore.serverTimeStamp + 5000)
+  card.cardId = plain
+  expect(card.countdownLabel.node.active).toBe(true)
+  own(0)
+  expect(card.countdownLabel.node.active).toBe(false)
+})
+
 test('a view belongs to one owner; one that became a button is not used again', async () => {
   await startWidgets()
   const [card, pressed] = [shown(), shown()]

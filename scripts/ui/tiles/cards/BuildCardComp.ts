@@ -52,8 +52,11 @@ export class BuildCardComp extends BuildCardView {
   /** Who is hidden, out of his list's view or put away, listens no more, and catches up when he is shown again. */
   onUpdateBuildcard(): void {
     this.isBehind = !this.node.active
-    if (this.node.active && this.showOwnstatu) this.isOwn = UserDataMgr.buildCardData.hasCard(this.card)
-    else GameCore.removeAll(this)
+    if (this.node.active && this.showOwnstatu) {
+      const wasOwn = this.isOwn
+      this.showOwnership()
+      if (this.isOwn !== wasOwn) this.playAnimEff()
+    } else GameCore.removeAll(this)
   }
 
   /** After the player's attributes changed in battle. */

@@ -69,8 +69,12 @@ export abstract class BuildCardView extends BaseComponent {
     this.card = id
     this.showTemplate(this.row?.TemplateId ?? 0)
     this.node.scale = this.scale
-    if (!this.showOwnstatu) return
-    const record = UserDataMgr.buildCardData.getCard(id)
+    if (this.showOwnstatu) this.showOwnership()
+  }
+
+  /** Whether the player has the card, and for how long. */
+  protected showOwnership(): void {
+    const record = UserDataMgr.buildCardData.getCard(this.card)
     this.isOwn = !!record
     this.expiredTime = record?.expire_time ?? 0
   }
