@@ -3,7 +3,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { keepUp } from './keepUp'
 import { ofLine, own } from './news'
 
-const [thor, ring, trumpet] = [13, 1000, 10011]
+const [thor, change, ring, trumpet] = [13, 3, 1000, 10011]
 const [godsToChoose, cardsToChoose] = [710001, 710002]
 
 keepUp('gods, cards, skins and decks', [
@@ -22,9 +22,11 @@ keepUp('gods, cards, skins and decks', [
   [WinMgr.HeroDetail, thor],
   [WinMgr.SkinDetail, 10013001],
   [WinMgr.HEROFULLSKIN, 10013001],
+  [WinMgr.HEROFULLSKIN, 10002001],
   [WinMgr.BuildDetail, ring],
   [WinMgr.BUILDWIN],
-  [WinMgr.SELECT_BUILD],
+  [WinMgr.BUILDWIN, change],
+  [WinMgr.SELECT_BUILD, null, null, null, true],
   [WinMgr.EditBuildWin, () => [UserDataMgr.deckData.commonDeck]],
 ])
 

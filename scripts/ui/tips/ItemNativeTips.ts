@@ -1,8 +1,6 @@
 import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
 import type { ItemConfRow } from '#common/tables/rows'
-import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Label, type Layout, type RichText } from '#engine'
@@ -10,6 +8,7 @@ import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import { itemLook } from '#ui/tiles/items/itemLook'
+import { validity } from './validity'
 
 const { ITCardBuild, ITCardHero, ITCurrency, ITOGExpelMapItem } = gameconf.ItemType
 
@@ -57,9 +56,7 @@ export class ItemNativeTips extends Component {
   }
 
   updateCountdown(): void {
-    const expiry = Number(this.record?.expire_time ?? 0)
-    const left = expiry ? DateUtils.timeRemainDesc(expiry - GameCore.serverTimeStamp) : ''
-    this.setLine(this.countdownLabel, left && StringUtils.Format(words_ch.item_expireTime, left, ''))
+    this.setLine(this.countdownLabel, validity(Number(this.record?.expire_time ?? 0)))
     this.resize()
   }
 

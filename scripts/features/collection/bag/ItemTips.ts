@@ -1,11 +1,9 @@
 import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
-import { StringUtils } from '#common/texts/StringUtils'
-import { words_ch } from '#common/texts/words_ch'
-import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label } from '#engine'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
 import { itemLook } from '#ui/tiles/items/itemLook'
+import { validity } from '#ui/tips/validity'
 
 /** An item in a few words; `ItemNativeTips` tells more. */
 export class ItemTips extends Component {
@@ -30,13 +28,7 @@ export class ItemTips extends Component {
   }
 
   private updateCountdown(): void {
-    const expiry = Number(this.record?.expire_time ?? 0)
-    const left = expiry - GameCore.serverTimeStamp
-    this.countdownLabel.node.active = expiry > 0
-    this.countdownLabel.text =
-      left > 0
-        ? StringUtils.Format(words_ch.item_expireTime, DateUtils.timeRemainDesc(left), '')
-        : words_ch.item_expired
+    this.countdownLabel.text = validity(Number(this.record?.expire_time ?? 0))
   }
 }
 

@@ -50,6 +50,7 @@ export class QuickBuyWin extends BaseWindow {
   mapId = 0
   private _shopItem: ShopItemConfRow | null = null
   private _buyParam = 0
+  private itemId = 0
   /** As the player reads it. The server refuses an old one. */
   private unitPrice = 0
 
@@ -59,6 +60,7 @@ export class QuickBuyWin extends BaseWindow {
     const row = ShopDataMgr.getShopDataById(shopItemId) ?? null
     this._buyParam = buyParam
     this._shopItem = row
+    this.itemId = itemId
     this.tell(prompt, prompt ? '' : ItemDataMgr.getItemDataById(itemId)?.Desc)
     if (!row) {
       this.confirmBtn.interactable = false
@@ -71,7 +73,13 @@ export class QuickBuyWin extends BaseWindow {
     this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
     // Whoever buys fewer than he came for knows it before.
     if (this.countSelector.num < count) this.tell(prompt, StringUtils.Format(words_ch.quickBuy_missing, count))
-    this.goldLabel.text = goldOffer(itemId, row)
+    this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA)
+    this.redraw()
+  }
+
+  /** At midnight the shop has more of it. */
+  protected override redraw(): void {
+    this.goldLabel.text = this._shopItem ? goldOffer(this.itemId, this._shopItem) : ''
     this.goldLabel.node.active = this.goldLabel.text !== ''
   }
 

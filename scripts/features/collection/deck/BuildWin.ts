@@ -279,7 +279,8 @@ export class BuildWin extends BaseWindow {
   protected override redraw(): void {
     const chosen = this.tab?.deck
     this.showDeckCount()
-    this.filterHero(undefined, this.heroId)
+    // Whoever was wanted may have come.
+    this.filterHero(undefined, this.heroId < 0 ? this.wantedHero : this.heroId)
     const again = this.tabs.find(({ node, deck }) => node.active && deck && deck.id === chosen?.id)
     if (again) this.selectTab(again)
   }
@@ -291,8 +292,9 @@ export class BuildWin extends BaseWindow {
     }
     if (isCreated) {
       this.showDeckCount()
-      this.updateTab(true)
       const [deck] = decks
+      // The player may look at another hero by now.
+      if (deck?.hero_id === this.heroId) this.updateTab(true)
       if (deck && !this.isCovered && deck.cards.length < GameCore.globalData.MaxCardCountInDeck) {
         WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, deck)
       }

@@ -33,17 +33,39 @@ export class SelectBuildWin extends BaseWindow {
     this.confirm.interactable = false
     this.cancel.active = !forProfile
     this.btnClose.active = forProfile
-    for (const deck of (forProfile ? this.fullDecks : decks) ?? []) this.addRow(deck)
-    this.ctrl.resizeContent()
-    if (forProfile) this.markShown()
+    if (!forProfile) {
+      this.list(decks ?? [])
+      return
+    }
+    this.redrawOn(GameCore.NOTIFY_UPDATE_DECK, GameCore.REMOVE_DECK)
+    this.redraw()
+  }
+
+  /** What was tapped stays chosen, as long as it can be shown. */
+  protected override redraw(): void {
+    const tapped = this.confirm.interactable ? this.selected?.deck?.id : 0
+    this.list(this.fullDecks)
+    const again = this.rows.find(({ deck }) => deck?.id === tapped)
+    this.confirm.interactable = !!again
+    this.selected = again ?? this.shownRow
+    if (this.selected) this.selected.selected = true
+  }
+
+  private get rows(): SelectBuildItemComp[] {
+    return this.ctrl.items.map(node => node.need(SelectBuildItemComp))
   }
 
   /** The profile knows its deck by the god and his cards, which may have changed since. */
-  private markShown(): void {
+  private get shownRow(): SelectBuildItemComp | null {
     const { hero, build_cards } = GameCore.myUserData.baseInfo?.show_deck_data ?? {}
-    const rows = this.ctrl.items.map(node => node.need(SelectBuildItemComp)).filter(row => row.deck?.hero_id === hero)
-    this.selected = rows.find(({ deck }) => String(deck?.cards) === String(build_cards)) ?? rows[0] ?? null
-    if (this.selected) this.selected.selected = true
+    const rows = this.rows.filter(({ deck }) => deck?.hero_id === hero)
+    return rows.find(({ deck }) => String(deck?.cards) === String(build_cards)) ?? rows[0] ?? null
+  }
+
+  private list(decks: readonly gamedef.Deck[]): void {
+    this.ctrl.removeAllItems(false)
+    for (const deck of decks) this.addRow(deck)
+    this.ctrl.resizeContent()
   }
 
   private get fullDecks(): gamedef.Deck[] {

@@ -154,7 +154,7 @@ export class CardInfoWin extends CardTextsWin {
       this.btn.interactable = !this.refusal.text
       this.refusal.node.active = !this.btn.interactable
     } else if (isPick) setButtonSkin(this.btn, 2, words_ch.CardInfoWin1)
-    else this.updateCompseView()
+    this.updateCompseView()
   }
 
   /** Why the deck takes no such card. */
@@ -167,11 +167,12 @@ export class CardInfoWin extends CardTextsWin {
     return deck.length < GameCore.globalData.MaxCardCountInDeck ? '' : words_ch.deck_full
   }
 
-  /** A card that the player lacks can be made here. */
+  /** A card that the player lacks can be made here, unless he came to choose it. */
   private updateCompseView(): void {
     const { enableOwnStatu, isDynamic, tmplId } = this._cardInfoParam
     const plain = CardDataMgr.GetBuildCardByTmplId(tmplId)
-    const isMissing = !!enableOwnStatu && !isDynamic && !!plain && !UserDataMgr.buildCardData.hasCard(plain.Id)
+    const isOffered = !!enableOwnStatu && !isDynamic && !this.isDeckMode && !this.arenaType
+    const isMissing = isOffered && !!plain && !UserDataMgr.buildCardData.hasCard(plain.Id)
     this.notOwnNode.active = isMissing
     this.composeView.node.active = isMissing
     if (isMissing) this.composeView.showBuildcardCompose(plain.Id)

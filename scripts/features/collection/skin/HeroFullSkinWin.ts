@@ -33,7 +33,7 @@ export class HeroFullSkinWin extends BaseWindow {
     if (all.length < 2) return
     this.skins.setData(all, Math.max(0, all.indexOf(skinId)))
     this.placeSkins()
-    this.redrawOn(GameCore.NOTIFY_UPDATESKIN)
+    this.redrawOn(GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEHERO)
     this.skins.node.on('indexChanged', () => this.skinImg.loadFullSkinById(this.skins.selectHeroId, true), this)
   }
 
