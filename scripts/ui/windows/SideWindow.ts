@@ -9,14 +9,12 @@ export abstract class SideWindow extends BaseWindow {
   content!: Node
 
   override onLoad(): void {
-    view.on('resize', this.keepToEdge, this)
-  }
-
-  private keepToEdge(): void {
-    if (!this.isClosing) this.slideIn(true)
+    view.on('resize', () => this.slideIn(true), this)
   }
 
   protected slideIn(instant = false, ease: Ease = 'linear'): void {
+    // What is told meanwhile does not bring it back.
+    if (this.isClosing) return
     stopTweens(this.content)
     const x = Math.trunc(view.width / 2 - view.coveredRight) - this.content.width
     if (instant) this.content.x = x

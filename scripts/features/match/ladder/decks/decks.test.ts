@@ -99,3 +99,13 @@ test('the list follows the set, also while it is covered', async () => {
   const rows = world.need('ladderDecksWin/decks/content').children
   expect(rows.filter(row => row.need(LadderBuildItem).deckNode.active)).toHaveLength(2)
 })
+
+test('a panel that is on its way out does not come back when the set changes', async () => {
+  const { world, server } = await begin({ ladder_type: LT1V1, used_decks: used(1) })
+  WinMgr.showWin(WinMgr.DeckWin, WinMgr.None, 2)
+  world.advance(0.5)
+  world.tap('ladderDecksWin/close')
+  server.tell(ProtoBufId.CMSG_CNOTIFYLADDERUPDATEDECK, { season_id: 3, ladder_type: LT1V1, deck: used(2) })
+  world.advance(0.5)
+  expect(world.find('ladderDecksWin')).toBeNull()
+})
