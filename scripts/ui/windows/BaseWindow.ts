@@ -81,6 +81,12 @@ export abstract class BaseWindow extends Component {
     this.updateChat(scene)
   }
 
+  /** It wants another currency bar than before; whatever lies on top decides what is shown. */
+  protected changeBanner(): void {
+    const top = this.stack?.lastPopupWindow ?? this
+    top.updateBannerVisible()
+  }
+
   /** Whose counters the bar shows; a window that closed over this one may have shown others. */
   private get counting(): BaseWindow | null {
     return this.updateCurrency && !this.hideBanner ? this : (this.stack?.below(this)?.counting ?? null)

@@ -94,7 +94,7 @@ export class BattlepassWin extends BaseWindow {
     else this.pages[tab]?.hide()
     this.updateGetAllBtn()
     this.hideBanner = !season || tab !== Tab.SHOP
-    this.updateBannerVisible()
+    this.changeBanner()
   }
 
   protected override redraw(): void {

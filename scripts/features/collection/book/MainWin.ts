@@ -115,7 +115,7 @@ export class MainWin extends BaseWindow {
     this.choose(list && category !== RCTSkin ? this.ownBox : null)
     this.selectListView(list)
     this.banner_itemIds = items
-    this.updateBannerVisible()
+    this.changeBanner()
     this.markDirty()
     if (!list) this.updateEntries()
   }

@@ -99,7 +99,7 @@ export class QuestWin extends BaseWindow {
     this.page = this[name]
     this.page.init(this.node)
     this.hideBanner = value === Tab.EXCLIUVIEW
-    this.updateBannerVisible()
+    this.changeBanner()
   }
 
   protected override redraw(): void {

@@ -82,7 +82,7 @@ export abstract class RecruitPoolsWin extends BaseWindow {
     this.updateCurrentFreeRecruit()
     const ticket = this.param(RTTen)?.ReqItemId || this.param(RTOne)?.ReqItemId
     this.banner_itemIds = ticket ? [ticket] : null
-    if (WinMgr.lastPopupWindow === this) this.updateBannerVisible()
+    this.changeBanner()
   }
 
   protected param(type: gameconf.RecruitType): RecruitParam | null {

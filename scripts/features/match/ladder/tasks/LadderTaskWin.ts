@@ -95,7 +95,7 @@ export class LadderTaskWin extends BaseWindow {
   private onTabChanged(tab: number): void {
     const refreshItem = GameCore.globalData.LadderHeroDailyQuestRefreshItem.Id
     this.banner_itemIds = tab === Tab.TASK ? [refreshItem] : null
-    this.updateBannerVisible()
+    this.changeBanner()
     if (tab === Tab.TASK && !this.taskView) {
       this.taskView = this.page('ladderTaskRewardView')?.need(LadderTaskView) ?? null
       this.taskView?.init(this.ladderType)

@@ -89,3 +89,13 @@ test('a god whom the player lacks leads to the recruitment, any other one to his
   world.tap('ladderHeroTaskItem/take')
   expect(server.sent.at(-1)!.message).toBeInstanceOf(cmsg.CReqLadderHeroDailyQuestReward)
 })
+
+test('the currency bar stays away from a window without one, whatever is redrawn below it', async () => {
+  const { world, server } = await open()
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.Hide)
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+  world.steps(2)
+  expect(world.find('banner/currencyview')).toBeNull()
+  WinMgr.closeWin()
+  expect(world.find('banner/currencyview')).not.toBeNull()
+})

@@ -215,7 +215,7 @@ export class DrawCardWin extends DrawResultWin {
     super.finish()
     this.tellVipRise()
     this.hideBanner = false
-    if (WinMgr.lastPopupWindow === this) this.updateBannerVisible()
+    this.changeBanner()
   }
 
   override onDestroy(): void {
