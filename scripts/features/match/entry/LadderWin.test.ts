@@ -338,6 +338,7 @@ test.each([
 test.each([
   { what: 'a newcomer', ladder: { total_score: 1200 }, on: false, line: '新手段位保护中，失败不掉星', canUse: false },
   { what: 'later, with the cards on', ladder: { total_score: 1201 }, on: true, line: '剩余2个', canUse: true },
+  { what: 'later, without a card', ladder: { total_score: 1201 }, cards: 0, on: true, line: '', canUse: false },
   { what: 'later, with the cards off', ladder: { total_score: 1201 }, on: false, line: '', canUse: true },
   {
     what: 'on the threshold of the top',
@@ -347,10 +348,10 @@ test.each([
     canUse: false,
   },
   { what: 'above it', ladder: { rank: 20, star: 68 }, on: true, line: '剩余2个', canUse: true },
-])('protection for $what', async ({ ladder, on, line, canUse }) => {
+])('protection for $what', async ({ ladder, cards = 2, on, line, canUse }) => {
   const { world, server } = await open(2, {
     ladder_datas: [record(ladder)],
-    items: [{ item_id: 10052, count: 2 }],
+    items: [{ item_id: 10052, count: cards }],
   })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, { open_ladder_score_protect: { [LT1V1]: on } })
   expect(world.find('condition') ? world.texts('condition').join() : '').toContain(line)

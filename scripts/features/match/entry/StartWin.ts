@@ -138,9 +138,7 @@ export abstract class StartWin extends StandingWin {
     box.interactable = !isSafe
     const { ladderscore_protecting, ladderscore_protecting_item, ladderscore_protecting_item_prompt } = words_ch
     if (isSafe) this.condition(row.Protection ? ladderscore_protecting : ladderscore_protecting_item_prompt)
-    else if (isOn && (box.count > 0 || !row.Protection)) {
-      this.condition(StringUtils.Format(ladderscore_protecting_item, box.count))
-    } else this.condition('')
+    else this.condition(isOn && box.count > 0 ? StringUtils.Format(ladderscore_protecting_item, box.count) : '')
   }
 
   // Tournaments
