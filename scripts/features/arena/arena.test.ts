@@ -86,6 +86,7 @@ test('what the start button does follows the run', async () => {
   world.advance(0.4)
   become({ status: ARENA_STATUS_END, win_count: 4, lose_count: 3 })
   expect(world.find('arenaMatchView/giveUp')).toBeNull()
+  world.tap('arenaMatchView/showDeck')
   world.tap(start)
   world.advance(0.4)
   world.tap('arenaRewardWin/claim')
@@ -95,6 +96,7 @@ test('what the start button does follows the run', async () => {
   world.steps(1)
   expect(world.find('arenaRewardWin/claim')).toBeNull()
   expect(world.texts('arenaRewardWin/detail')).toContain(words_ch.ArenaRewardItemComp1)
+  expect(world.find('arenaMatchView/deck'), 'the deck goes with the run').toBeNull()
 })
 
 test.each([

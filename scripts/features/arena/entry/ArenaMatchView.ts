@@ -118,6 +118,7 @@ export class ArenaMatchView extends ModePanel {
     this.userInfoContent.active = !isRunning
     this.giveUpnode.active = isRunning && status < ARENA_STATUS_END
     this.deckNode.active = isRunning
+    if (!isRunning) this.currentDeck.node.active = false
     const base = UserDataMgr.arenaData.getArenaDataByType(this.arenaType)?.base_data
     if (isRunning && base) this.showRun(base)
     else this.showUser()
