@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -118,6 +119,8 @@ test('a month that ends takes its place and its list from an open ranking', asyn
   world.advance(0.4)
   expect(world.texts('competitionRankWin')).toEqual(expect.arrayContaining(['玩家8', '未上榜', '0']))
   expect(world.texts('competitionRankWin/ranking')).not.toContain('玩家7')
+  const times = world.texts('competitionRankWin').filter(text => /\d:\d\d$/.test(text))
+  expect(times, 'only of whoever is ranked').toHaveLength(1)
 })
 
 test('every god can have a deck, those with most decks first', async () => {
@@ -148,4 +151,15 @@ test('who does not want to be told again today is not', async () => {
   expect(UserDataMgr.competitionData.promptShowedToday).toBe(false)
   world.tap('competitionPromptWin/go')
   expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN)
+})
+
+test('after a lost line the tournament is not announced once more', async () => {
+  vi.spyOn(GameCore, 'isSteam', 'get').mockReturnValue(true)
+  await begin({ items: [{ item_id: ItemDataMgr.GODSTOKENFREE, count: 1 }] })
+  const { competitionData } = UserDataMgr
+  competitionData.promptShowed = false
+  expect(competitionData.promptNeedShow).toBe(true)
+  WinMgr.showWin(WinMgr.competitionPromptWin)
+  competitionData.clear()
+  expect(competitionData.promptNeedShow).toBe(false)
 })

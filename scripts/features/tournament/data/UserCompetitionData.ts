@@ -15,7 +15,7 @@ export class UserCompetitionData {
   competitionData: gamedef.CompetitionData | null = null
   ticketCount = 0
   myRankData: gamedef.UserRankData | null = null
-  /** Shown since the login, or not wanted today. */
+  /** The player has seen it, or does not want it today. */
   promptShowed = false
 
   init(data: gamedef.CompetitionData | null | undefined): void {
@@ -99,6 +99,10 @@ export class UserCompetitionData {
     this.competitionData = null
     this.ticketCount = 0
     this.myRankData = null
+  }
+
+  /** A reconnection does not announce the tournament once more. */
+  forgetPlayer(): void {
     this.promptShowed = false
   }
 }

@@ -44,8 +44,8 @@ export class CompetitionRankItem extends Component {
   private showSelf(): void {
     const { baseInfo } = GameCore.myUserData
     this.showPlayer(baseInfo?.nickname ?? '', baseInfo?.avatar_data ?? null)
-    const record = UserDataMgr.competitionData.competitionData
-    if (record) this.winCountLabel.text = String(record.win_count)
+    this.winCountLabel.text = String(UserDataMgr.competitionData.competitionData?.win_count ?? '')
+    this.timeLabel.text = ''
   }
 
   private showPlayer(nickname: string, avatar: gamedef.AvatarData | null): void {
