@@ -279,8 +279,11 @@ export class BuildWin extends BaseWindow {
   protected override redraw(): void {
     const chosen = this.tab?.deck
     this.showDeckCount()
+    const { heroId } = this
     // Whoever was wanted may have come.
-    this.filterHero(undefined, this.heroId < 0 ? this.wantedHero : this.heroId)
+    this.filterHero(undefined, heroId < 0 ? this.wantedHero : heroId)
+    // The common decks take the place of those of a god who is gone.
+    if (heroId > 0 && this.heroId < 0) this.selectHero(0)
     const again = this.tabs.find(({ node, deck }) => node.active && deck && deck.id === chosen?.id)
     if (again) this.selectTab(again)
   }

@@ -49,23 +49,30 @@ export class CollectionTip extends Component {
   ground!: Sprite
   titleLabel!: Label
   lines!: RichText
+  private kind: CollectionKind = 'heroes'
 
   open(detail: Detail, kind: CollectionKind, x: number): void {
-    const { title, names, qualities, of, existing } = kinds[kind]
-    this.titleLabel.text = title
-    this.lines.text = qualities
-      .map(quality => {
-        const name = word(`${names}${quality}`) ?? ''
-        return StringUtils.Format(words_ch.collection_tip, name, of(detail)[quality] ?? 0, existing(quality))
-      })
-      .join('\n')
-    const height = lineHeight * qualities.length
+    this.kind = kind
+    this.titleLabel.text = kinds[kind].title
+    this.count(detail)
+    const height = lineHeight * kinds[kind].qualities.length
     this.ground.node.height = height + frame
     this.titleLabel.node.y = height + frame - titleHeight
     stopTweens(this.node)
     this.node.x = x
     this.node.active = true
     fadeIn(this.node)
+  }
+
+  /** Somebody may gain or lose some while it is open. */
+  count(detail: Detail): void {
+    const { names, qualities, of, existing } = kinds[this.kind]
+    this.lines.text = qualities
+      .map(quality => {
+        const name = word(`${names}${quality}`) ?? ''
+        return StringUtils.Format(words_ch.collection_tip, name, of(detail)[quality] ?? 0, existing(quality))
+      })
+      .join('\n')
   }
 
   hide(): void {

@@ -90,6 +90,7 @@ export class UserInfoView extends ProfilePage {
     this.counters.heroes.text = String(detail.hero_collection[0] ?? 0)
     this.counters.skins.text = String(detail.skin_collection[0] ?? 0)
     this.counters.buildCards.text = String(detail.build_card_collection[0] ?? 0)
+    this.tip.count(detail)
     for (const [i, type] of [LT1V1, LT2V2].entries()) {
       // The last record of a ladder is that of the latest season.
       showLadder(
