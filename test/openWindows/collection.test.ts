@@ -33,7 +33,3 @@ keepUp('gods, cards, skins and decks', [
 /** A new deck closes it: it was made out of one of these. */
 const { 'a new deck': _, ...others } = own
 keepUp('decks to follow', [[WinMgr.BuildRecommend, thor]], { ...others, ...ofLine })
-
-/** Whichever is chosen. */
-const losses = Object.fromEntries([1, 2, 3, 4, 5].map(time => [`gods are gone, ${time}`, own['gods are gone']!]))
-keepUp('gods who go', [[WinMgr.BUILDWIN]], losses)

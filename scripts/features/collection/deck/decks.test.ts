@@ -213,6 +213,17 @@ test('a deck whose answer was lost with the connection is there afterwards, and 
   expect(world.texts('altar')).toEqual(expect.arrayContaining(['长夜', '7/8']))
 })
 
+test('the common deck is there when the chosen god goes', async () => {
+  const { world, server } = await begin([deck(2, 2, seven)])
+  WinMgr.showWin(WinMgr.BUILDWIN)
+  world.advance(0.5)
+  world.tap('buildWin/hero_2')
+  expect(world.texts('buildWin/cardCount')).toEqual(['7/8'])
+  server.tell(ProtoBufId.CMSG_CNOTIFYDELETEHEROCARD, { hero_id: [2] })
+  world.advance(0.5)
+  expect(world.texts('buildWin/cardCount')).toEqual(['8/8'])
+})
+
 test('without a free place one is offered for diamonds', async () => {
   const { world, last } = await begin([], { deck_data: { decks: [deck(1, 0, full)], max_deck_count: 1 } })
   WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
