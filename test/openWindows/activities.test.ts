@@ -18,5 +18,5 @@ keepUp('tasks and activities', [
   [WinMgr.BPAdvanceRewardWin, false],
 ])
 
-/** It lasts for hours. */
-keepUp('an offer', [[WinMgr.ACTIVITYTIGGER]], { ...own, ...ofLine })
+/** One lasts for hours, the other for a season. */
+keepUp('offers', [[WinMgr.ACTIVITYTIGGER], [WinMgr.BPBuyAdvanceWin]], { ...own, ...ofLine })

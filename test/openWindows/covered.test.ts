@@ -54,6 +54,7 @@ const unchanging: WindowKey[] = [
   'prefabs/win/table/tableInviteWin',
   'prefabs/win/table/tableSearchWin',
   'prefabs/win/table/tableSettingWin',
+  'prefabs/win/user/battleDetailinfoWin',
   'prefabs/win/user/levelOpenFuncWin',
   'prefabs/win/user/levelUpgradeWin',
   'prefabs/win/wegameWin',
@@ -64,7 +65,7 @@ const unchanging: WindowKey[] = [
 ]
 
 /** Battles have tests of their own, which play them on the real table. */
-const ofBattles = /\/(battle|gameResult|guide|createrole|login)/
+const ofBattles = /\/(battle\/|gameResult|guide|createrole|login)/
 
 function sourcesIn(folder: string): string {
   const place = fileURLToPath(new URL(folder, import.meta.url))

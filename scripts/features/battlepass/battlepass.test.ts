@@ -227,3 +227,16 @@ test('levels cost what the order costs', async () => {
   world.advance(0.5)
   expect(WinMgr.isPopWin(WinMgr.BATTLEPASS)).toBe(true)
 })
+
+test('who owns the god of the season reads that another one comes, until he has taken the reward', async () => {
+  const { world, server } = await show({ level: 30 })
+  const caption = () => {
+    world.advance(0.1)
+    return world.texts('showcase/caption')
+  }
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ hero_id: 10 }] })
+  expect(caption()).toEqual([words_ch.present_another])
+  const rewards = { 30: { reward_time: 1, advance_reward_time: 1 } }
+  server.tell(ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD, { rewards })
+  expect(caption()).toEqual(['赛季典藏 · 30级'])
+})

@@ -38,9 +38,13 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
   override show(isPreview = true): void {
     super.show()
     this.isPreview = isPreview
-    this.biggestRewardImg.setData()
     this.showItems()
-    this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.UPDATE_ITEM, GameCore.NOTIFY_UPDATEBATTLEPASS)
+    this.redrawOn(
+      GameCore.UPDATE_SHOP_LIMIT_DATA,
+      GameCore.UPDATE_ITEM,
+      GameCore.NOTIFY_UPDATEBATTLEPASS,
+      GameCore.NOTIFY_UPDATEHERO,
+    )
     GameCore.on(GameCore.SECOND_TICK, this.updateLabel, this)
     this.redraw()
   }
@@ -66,6 +70,7 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
   }
 
   protected override redraw(): void {
+    this.biggestRewardImg.setData()
     this.buyBtn.node.active = !UserDataMgr.bpData.hasAdvanced
     this.updateLabel()
     this.updateGiftView()

@@ -17,17 +17,22 @@ export class BattlepassBuyAdvanceWin extends BaseWindow {
 
   override show(): void {
     super.show()
+    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.NOTIFY_UPDATEBATTLEPASS, GameCore.NOTIFY_UPDATEHERO)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const { bpData } = UserDataMgr
+    // Nobody needs a second one.
+    if (bpData.hasAdvanced) {
+      this.handleClose(false)
+      return
+    }
     this.rewardBg.setData()
     const [first = null, second = null] = ShopDataMgr.getShopItemsByTag(ClientShopTagType.battlePass)
     this.buyItem.rechargeData = first
     // Near the last level its experience would be paid for in vain.
-    this.buySuperItem.rechargeData = second && UserDataMgr.bpData.hasRoomFor(second) ? second : null
-    this.redrawOn(GameCore.UPDATE_ITEM)
-  }
-
-  /** Nobody needs a second one. */
-  protected override redraw(): void {
-    if (UserDataMgr.bpData.hasAdvanced) this.handleClose(false)
+    this.buySuperItem.rechargeData = second && bpData.hasRoomFor(second) ? second : null
   }
 }
 

@@ -1,10 +1,8 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ItemPair } from '#common/tables/rows'
-import { words_ch } from '#common/texts/words_ch'
-import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/player/UserDataMgr'
 import { QuestRow } from '#features/quest/pieces/QuestRow'
 import { gameconf } from '#schema/messages'
+import { tellFullWeek } from './tellFullWeek'
 
 const isExperience = ({ Id }: ItemPair) =>
   ItemDataMgr.getItemDataById(Id)?.ItemType === gameconf.ItemType.ITBattlePassExp
@@ -21,6 +19,6 @@ export class BattlepassTaskItem extends QuestRow {
 
   override getRewawrd(): void {
     super.getRewawrd()
-    if (UserDataMgr.bpData.isWeekFull) GameCore.addActionInfo(words_ch.bp_week_full)
+    tellFullWeek()
   }
 }

@@ -38,7 +38,9 @@ export class BattleBigRewardComp extends Component {
     this.runtimeBg.picture = isHero ? `god/${row.Name}` : `shop/stage/${itemId}`
     this.setHeroView(isHero ? (row.EffectId ?? 0) : 0)
     const level = levelOf(itemId)
-    this.caption.text = level ? StringUtils.Format(words_ch.bp_treasure_at, level) : words_ch.bp_treasure
+    const isTaken = !!UserDataMgr.bpData.getLevelRewardData(level)?.advance_reward_time
+    if (isHero && !isTaken && UserDataMgr.isOwnItem(itemId)) this.caption.text = words_ch.present_another
+    else this.caption.text = level ? StringUtils.Format(words_ch.bp_treasure_at, level) : words_ch.bp_treasure
   }
 
   private setHeroView(heroId: number): void {

@@ -6,6 +6,7 @@ import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node, RichText, Sprite } from '#engine'
+import { tellFullWeek } from '#features/battlepass/tasks/tellFullWeek'
 import { questEvents } from '#features/quest/data/questEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
@@ -55,6 +56,7 @@ export class BattlepassWin extends BaseWindow {
       ...questEvents,
       GameCore.UPDATE_ITEM,
       GameCore.DELETE_ITEM,
+      GameCore.NOTIFY_UPDATEHERO,
       GameCore.UPDATE_SHOP_LIMIT_DATA,
       GameCore.UER_COUTER,
     )
@@ -105,9 +107,9 @@ export class BattlepassWin extends BaseWindow {
     if (season !== this.season) {
       this.season = season
       this.banner_itemIds = bpData.currentSeasonData ? [bpData.currentSeasonData.CurrencyItem] : null
-      this.bigestReward.setData()
       if (this.tab) this.showPage()
     } else this.pages[this.tab]?.updateView()
+    this.bigestReward.setData()
     this.buyAdvanceNode.active = !bpData.hasAdvanced
     this.updateExp()
     this.updateBuyLevel()
@@ -170,7 +172,10 @@ export class BattlepassWin extends BaseWindow {
   getAllClick(): void {
     const { dueTasks } = this
     const { canReward, isWeekFull } = UserDataMgr.bpData
-    if (dueTasks.length > 0) WebSocketMgr.instance.ReqQuestsReward(dueTasks)
+    if (dueTasks.length > 0) {
+      WebSocketMgr.instance.ReqQuestsReward(dueTasks)
+      tellFullWeek()
+    }
     if (canReward) this.takeLevels()
     else if (dueTasks.length === 0) GameCore.addActionInfo(words_ch.bp_rewarded_all)
     // Their experience may raise the level.

@@ -53,7 +53,8 @@ export class GetItemWin extends BaseWindow {
 
   override show(data: ShowItemData): void {
     super.show()
-    this.getType = data.getType
+    // Without the offer there is room for all of it.
+    this.getType = UserDataMgr.bpData.hasAdvanced ? 0 : data.getType
     this.sanbei.active = data.buy_bonus_multi >= 3
     this.btnBuy.text = words_ch.bp_btnBuy
     this.lbBuy.text = words_ch.bp_lbBuy
