@@ -113,6 +113,24 @@ test('a chest holds one of its prizes, a gift all of them', async () => {
   expect([await open(700_001), await open(10_090)]).toEqual([1, 2])
 })
 
+test('whatever lies in the bag with a button to use it can be used', async () => {
+  const { ITOGExpelMapItem, ITChangeNickname } = gameconf.ItemType
+  // The one is used on maps, the other with a new name.
+  const others = new Set([ITOGExpelMapItem, ITChangeNickname])
+  const refused: string[] = []
+  for (const { Id, Name, UseType, ItemType, EffectId } of rows('item', 'ItemConf')) {
+    if (!UseType || others.has(ItemType)) continue
+    server.console(`grant ${Id} 1`)
+    if (!player.state.items[Id]) continue
+    const gift = rows('item', 'ChooseGiftItemEffectConf').find(each => each.Id === EffectId)
+    const params = gift?.ItemList.slice(0, gift.ChooseCount).map(each => each.Id)
+    const request = { item_id: Id, count: 1, param: { params } }
+    const { error_code } = await client.ask(cmsg.CReqUseItem, cmsg.CRespUseItem, request)
+    if (error_code) refused.push(Name)
+  }
+  expect(refused).toEqual([])
+})
+
 test('chests of the gods bring new ones until the player has all of them', async () => {
   const [chest, count] = [700_004, 6]
   const rare = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === gameconf.HeroRarityType.HRTSuperRare)
