@@ -4,10 +4,12 @@ import { DateUtils } from '#common/time/DateUtils'
 import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { clock } from '#test/players/player'
+import { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { levelProgress } from './data/levelProgress'
 import type { GuildRankWin } from './ranking/GuildRankWin'
@@ -152,6 +154,40 @@ test('the menu of a member does not stay where another one stands by now', async
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, { user_id: leader })
   world.advance(0.1)
   expect(menu()).toBeNull()
+})
+
+test('the open menu of a member follows the rights of the player', async () => {
+  const { world, server, choose } = await open(GuildRoleViceLeader)
+  choose(3)
+  world.tap('memberNode/guildMemberUserItem')
+  const menu = world.need('guildMemberView/tableMeunViewMobie').need(TableMenuViewMobie)
+  const mayExpel = () =>
+    menu.items
+      .filter(({ shown }) => shown)
+      .at(-1)!
+      .need(CommonBtn).interactable
+  expect(mayExpel()).toBe(true)
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: me, role_type: GuildRoleMember })
+  world.advance(0.1)
+  expect(mayExpel()).toBe(false)
+})
+
+test('whoever has followed an invitation is not offered any more', async () => {
+  const { world, server, choose } = await open(GuildRoleLeader)
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT, {
+    user_infos: [
+      { user_id: 20, nickname: '丁' },
+      { user_id: 21, nickname: '戊' },
+    ],
+  })
+  choose(3)
+  world.tap('guildMemberView/lists/tab_3')
+  const names = () => world.texts('recommendNode').filter(text => /丁|戊/.test(text))
+  expect(names()).toEqual(['丁', '戊'])
+  const member = { user_id: 20, nickname: '丁', role_type: GuildRoleMember }
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDOTHERMEMBERJOIN, { guild_id: 3001, member })
+  world.advance(0.1)
+  expect(names()).toEqual(['戊'])
 })
 
 test.each([

@@ -60,9 +60,8 @@ export const guildNotices: Notices = {
     if (notice.invite_data) social.addChatMsg(social.getInviteChatMag(notice))
   },
   // Links in texts ask as well, when no window of guilds is open.
-  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLY]: reply => {
-    UserDataMgr.guildData.onApplied(reply)
-    if (!reply.error_code) GameCore.addActionInfo(words_ch.guildjoinApply_resp)
+  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLY]: ({ error_code }) => {
+    if (!error_code) GameCore.addActionInfo(words_ch.guildjoinApply_resp)
   },
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: reply => UserDataMgr.guildData.updateGuildJoinListByResp(reply),
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST]: notice => UserDataMgr.guildData.updateGuildJoinList(notice),

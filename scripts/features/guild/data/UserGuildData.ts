@@ -1,6 +1,7 @@
 import { GuildListType, SortDirection } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { GuildDataMgr } from './GuildDataMgr'
@@ -25,8 +26,6 @@ export class UserGuildData {
   readonly recommentUserData = { nextReqTime: 0, data: [] as cmsg.CRespGuildRecommendRecruit['user_infos'] }
   /** Guilds that were asked to let the player in. */
   readonly applied = new Set<number>()
-  /** Guilds that were asked and whose answers have not come, the oldest first: an answer does not name its guild. */
-  private applying: number[] = []
   private readonly members = new Map<number, Member>()
   private readonly applicants = new Map<number, Applicant>()
   private readonly invitations = new Map<number, Invitation>()
@@ -205,16 +204,16 @@ export class UserGuildData {
 
   // Where the player wants to join
 
+  /** The answer does not name the guild. */
   applyTo(guildId: number): void {
-    this.applying.push(guildId)
-    WebSocketMgr.instance.ReqGuildJoinApply(guildId)
-  }
-
-  onApplied({ error_code }: cmsg.CRespGuildJoinApply): void {
-    const guildId = this.applying.shift()
-    if (error_code || !guildId) return
-    this.applied.add(guildId)
-    this.deleteDataList(guildId)
+    const socket = WebSocketMgr.instance
+    const onAnswer = ({ error_code }: cmsg.CRespGuildJoinApply) => {
+      if (error_code) return
+      this.applied.add(guildId)
+      this.deleteDataList(guildId)
+    }
+    socket.ReqGuildJoinApply(guildId)
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, onAnswer, this)
   }
 
   // Other guilds
@@ -226,6 +225,8 @@ export class UserGuildData {
   updateGuildInfo(info: gamedef.GuildInfo): void {
     if (!info.guild_id) return
     this.otherGuilds.set(info.guild_id, info)
+    const { recommentData } = this
+    recommentData.data = recommentData.data.map(each => (each.guild_id === info.guild_id ? info : each))
     GameCore.emit(GameCore.NOTIFY_GUILD_INFO, info.guild_id)
   }
 
@@ -246,8 +247,9 @@ export class UserGuildData {
     return GameCore.serverTimeStamp > this.recommentUserData.nextReqTime
   }
 
+  /** Whoever has followed an invitation is no candidate any more. */
   get recommendRecruitList(): cmsg.CRespGuildRecommendRecruit['user_infos'] {
-    return this.recommentUserData.data
+    return this.recommentUserData.data.filter(({ user_id }) => !this.members.has(user_id))
   }
 
   updateRecommentUserData({ user_infos, next_recommend_time }: cmsg.CRespGuildRecommendRecruit): void {
@@ -265,7 +267,6 @@ export class UserGuildData {
 
   /** Answers that a broken line has swallowed never come. */
   forgetQuestions(): void {
-    this.applying = []
     for (const [userId, { info }] of this.guildsOfUsers) if (!info) this.guildsOfUsers.delete(userId)
   }
 

@@ -46,6 +46,7 @@ export class GuildWin extends BaseWindow {
     keyOf: entry => entry.guildId,
     made: row => this.listenTo(row),
   })
+  /** What was looked for was not found yet. */
   private isSearching = false
   /** The guild that was looked for, which the list then shows alone. */
   private found = 0
@@ -55,9 +56,8 @@ export class GuildWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onLogin, this)
     socket.on(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, this.onRecommended, this)
-    socket.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.redraw, this)
+    socket.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, this.onJoined, this)
-    GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.onGuildInfo, this)
     GameCore.on(GameCore.SECOND_TICK, this.showRefresh, this)
     this.redrawOn(GameCore.NOTIFY_GUILD_INFO, GameCore.NOTIFY_SIMPLE_INFO, GameCore.NOTIFY_UPDATEPRIVATEMESSAGE)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askForGuilds, this)
@@ -72,7 +72,6 @@ export class GuildWin extends BaseWindow {
   private listenTo(row: GuildItemComp): void {
     const { node, data } = row
     node.on('click', () => {
-      this.isSearching = false
       this.select(data.guildId)
       this.redraw()
     })
@@ -172,14 +171,17 @@ export class GuildWin extends BaseWindow {
   clickSearch(): void {
     const { text } = this.editBox
     if (!text) return
+    const socket = WebSocketMgr.instance
     this.isSearching = true
-    WebSocketMgr.instance.ReqQueryGuildInfo(0, text.trim())
+    socket.ReqQueryGuildInfo(0, text.trim())
+    socket.hearAnswer(ProtoBufId.CMSG_CRESPGUILDQUERYINFO, this.onFound, this)
   }
 
-  private onGuildInfo(guildId: number): void {
-    if (!this.isSearching || this.isInvited) return
+  /** Whoever has emptied the field, or looks at his invitations, has given up the search. */
+  private onFound({ guild_info }: cmsg.CRespGuildQueryInfo): void {
+    if (!guild_info?.guild_id || !this.editBox.text || this.isInvited) return
     this.isSearching = false
-    this.rebuild(guildId)
+    this.rebuild(guild_info.guild_id)
   }
 
   onTextChanged(): void {

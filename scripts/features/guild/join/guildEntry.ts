@@ -41,7 +41,7 @@ export function inviting(invitation: cmsg.CNotifyGuildInvite.InviteData): GuildE
     level: invitation.guild_level,
     members: invitation.member_count,
     maxMembers: invitation.max_member_count,
-    score: known?.week_activity_score[DateUtils.getWeekFromTimeZero() - 1] ?? 0,
+    score: known?.week_activity_score[DateUtils.getWeekFromTimeZero() - 1] ?? invitation.last_week_active_score,
     flagId: known?.flag_id ?? 0,
     emblemId: known?.emblem_id ?? 0,
   }

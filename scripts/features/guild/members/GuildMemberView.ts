@@ -1,4 +1,4 @@
-import { GuildListType, WarningType } from '#common/GameEnum'
+import { GuildListType, SortDirection, WarningType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -111,7 +111,10 @@ export class GuildMemberView extends TabPageView {
     this.recommendNode.node.active = !isMembers
     this.btnRefresh.node.active = tab === RECOMMON
     this.btnSendJoin.node.active = guildData.hasRight(GuildRoleRightsSendRecruit)
-    for (const [key, arrow] of Object.entries(this.arrows)) arrow.grey = Number(key) !== this.order.key
+    for (const [key, arrow] of Object.entries(this.arrows)) {
+      arrow.grey = Number(key) !== this.order.key
+      arrow.node.angle = this.order.direction === SortDirection.Down ? 0 : 180
+    }
     const { members } = this.order
     const candidates = tab === RECOMMON ? guildData.recommendRecruitList : guildData.applyDataList()
     if (isMembers) this.showMembers(members)
@@ -121,10 +124,11 @@ export class GuildMemberView extends TabPageView {
 
   // Members
 
-  /** Rows move when somebody comes or goes, and the menu would lie on another one's. */
+  /** Rows move when somebody comes or goes, and the menu would lie on another one's. Otherwise it follows the roles. */
   private showMembers(members: readonly gamedef.GuildMemberInfo[]): void {
     const ids = members.map(({ user_id }) => user_id).join()
     if (ids !== this.shownMembers) this.hideMenu()
+    else if (this.menu.node.active && this.members.selected) this.menu.showGuildMenuView(this.members.selected)
     this.shownMembers = ids
     this.members.show(members)
   }
