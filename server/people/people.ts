@@ -1,9 +1,10 @@
 import { cmsg, type gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { robot } from './robots'
+import { type Standing, standingIn } from './standing'
 
 /** What everybody may see of a player, be it a person or the server. */
-export interface Person {
+export interface Person extends Standing {
   user_id: number
   nickname: string
   gender: gameconf.GenderType
@@ -14,13 +15,6 @@ export interface Person {
   chat_bubble_item_id: number
   vip_level: number
   is_vip_active: boolean
-  /** Of this season's ladders. */
-  ladder_info: gamedef.LadderSimpleInfo[]
-  /** The best of them. */
-  rank: number
-  /** Its stars, in hundredths. */
-  ladder_score: number
-  winning_streak: number
   win: number
   lose: number
   user_status: gamedef.UserGameStatus
@@ -28,9 +22,6 @@ export interface Person {
 }
 
 export function personOf({ state: { user, ladders, results }, account, status }: Player): Person {
-  // The last record of a type is that of the running season.
-  const current = [...new Map(ladders.map(each => [each.ladder_type, each])).values()]
-  const best = current.reduce<gamedef.LadderData | undefined>((a, b) => (a && a.star >= b.star ? a : b), undefined)
   const records = Object.values(results.rule_record)
   return {
     user_id: user.user_id,
@@ -43,12 +34,8 @@ export function personOf({ state: { user, ladders, results }, account, status }:
     chat_bubble_item_id: user.chat_bubble_item_id,
     vip_level: user.vip_level,
     is_vip_active: user.is_vip_active,
-    ladder_info: current.map(
-      ({ ladder_type, rank, season_id }) => new gamedef.LadderSimpleInfo({ ladder_type, rank, season_id }),
-    ),
-    rank: best?.rank ?? 1,
-    ladder_score: (best?.star ?? 0) * 100,
-    winning_streak: best?.winning_streak ?? 0,
+    // The last record of a type is that of the running season.
+    ...standingIn([...new Map(ladders.map(each => [each.ladder_type, each])).values()]),
     win: records.reduce((sum, each) => sum + each.win_count, 0),
     lose: records.reduce((sum, each) => sum + each.lose_count, 0),
     user_status: status,
@@ -80,5 +67,11 @@ export const tableInfo = (one: Person, ladder_type = 0) =>
     rank: one.ladder_info.find(each => each.ladder_type === ladder_type)?.rank ?? 0,
   })
 
-export const teamInfo = (one: Person) =>
-  new cmsg.CNotifyTeamJoin.User({ ...one, title_data: titleOf(one), show_title: titleOf(one) })
+/** As one of a team: on a ladder, what he has reached there. */
+export const teamInfo = (one: Person, ladder_type = 0) =>
+  new cmsg.CNotifyTeamJoin.User({
+    ...one,
+    ...(ladder_type ? standingIn(one.ladders.filter(each => each.ladder_type === ladder_type)) : null),
+    title_data: titleOf(one),
+    show_title: titleOf(one),
+  })

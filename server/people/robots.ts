@@ -6,6 +6,7 @@ import type { Person } from './people'
 import { careers, fate, favourites } from './residents/Career'
 import { names } from './residents/names'
 import { travel } from './residents/travels'
+import { standingIn } from './standing'
 
 const { ItemType } = gameconf
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
@@ -16,6 +17,7 @@ const firstLand = 1
 const acquaintances = 24
 /** From here on the client takes a user for a computer: no profile, no friendship. */
 const firstComputer = 420_000_001
+export const isComputer = ({ user_id }: Person) => user_id >= firstComputer
 
 /** Items that are titles */
 export const titles = {
@@ -95,10 +97,7 @@ function robotOf(user_id: number, nickname: string, i: number): Person {
     chat_bubble_item_id: worn(ItemType.ITChatBubble),
     vip_level: isVip ? ((i * 7) % 12) + 1 : 1,
     is_vip_active: isVip,
-    ladder_info: [],
-    rank: 1,
-    ladder_score: 0,
-    winning_streak: 0,
+    ...standingIn([]),
     win: 0,
     lose: 0,
     user_status: USER_GAME_STATUS_FREE,
@@ -112,16 +111,11 @@ export const careersOf = (user_id: number, now: number) => careers(user_id, skil
 function standing(one: Person, now: number): Partial<Person> {
   const seasons = careersOf(one.user_id, now)
   const ladders = seasons.at(-1)?.ladders ?? []
-  const [first] = ladders
-  if (!first) return {}
+  if (!ladders.length) return {}
   const records = seasons.flatMap(each => Object.values(each.results))
   const win = records.reduce((sum, each) => sum + each.win_count, 0)
-  const { rank, star, winning_streak } = ladders.reduce((a, b) => (a.star >= b.star ? a : b), first)
   return {
-    ladder_info: ladders.map(each => new gamedef.LadderSimpleInfo(each)),
-    rank,
-    ladder_score: star * 100,
-    winning_streak,
+    ...standingIn(ladders),
     win,
     lose: records.reduce((sum, each) => sum + each.lose_count, 0),
     title_id: shownTitle(titlesOf({ ...one, win }, now), one.user_id),

@@ -13,6 +13,7 @@ const firstMatch = 14
 const casual1v1 = 3
 const casual2v2 = 7
 const ladder1v1 = 2
+const ladder2v2 = 6
 const forces = 10
 const room = 31
 const series = 11
@@ -441,6 +442,21 @@ test('the fallen may go: they share the victory of their side', async () => {
   for (const foe of table.battle.foes(friend!)) table.surrender(foe)
   const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
   expect(game_records).toMatchObject([{ is_escape: false, result: gameconf.GameResultType.GRTWin }])
+})
+
+test('in a ladder’s team everybody shows what he has reached on that ladder, also after the next game', async () => {
+  const [best, own] = [ladder1v1, ladder2v2].map(mode => {
+    const { LadderType } = row('mode', 'ModeConf', 'ModeId', mode)!
+    return playerOf(client).state.ladders.findLast(each => each.ladder_type === LadderType)!
+  })
+  Object.assign(best!, { star: 30, winning_streak: 5 })
+  Object.assign(own!, { star: 4, winning_streak: 2 })
+  await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: ladder2v2 })
+  const [leader] = (await client.next(cmsg.CNotifyTeamJoin)).user_info
+  expect(leader!.user).toMatchObject({ ladder_score: 400, winning_streak: 2 })
+  Object.assign(own!, { star: 5, winning_streak: 3 })
+  const { info } = await client.next(cmsg.CNotifyTeamUpdateUserBaseInfo)
+  expect(info).toMatchObject({ ladder_score: 500, winning_streak: 3 })
 })
 
 test('who takes over a team is its leader, no longer a member who is ready', async () => {

@@ -11,13 +11,14 @@ const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 /** As others last saw a player. */
 const seen = new WeakMap<Player, string>()
 
-function looksOf({ state: { user } }: Player): string {
+function looksOf({ state: { user, ladders } }: Player): string {
   const { head_item_id, head_border_item_id } = user.avatar_data ?? {}
   const worn = [head_item_id, head_border_item_id, user.title_id, user.game_border_item_id, user.chat_bubble_item_id]
-  return [user.nickname, user.level, user.vip_level, user.is_vip_active, ...worn].join()
+  const reached = ladders.flatMap(({ star, winning_streak }) => [star, winning_streak])
+  return [user.nickname, user.level, user.vip_level, user.is_vip_active, ...worn, ...reached].join()
 }
 
-/** Friends, the team and the room see what a player puts on, and what runs out. */
+/** Friends, the team and the room see what a player puts on, what runs out, and how far he gets on the ladders. */
 function tellLooks(player: Player): void {
   const looks = looksOf(player)
   if (seen.get(player) === looks) return

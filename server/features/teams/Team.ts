@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { cmsg } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import { modeOf } from '#server/contests/modes'
 import { stopSearch } from '#server/features/match/searches'
 import { type Person, personOf, teamInfo } from '#server/people/people'
 
@@ -50,7 +51,7 @@ export class Team {
   join(member: TeamMember): void {
     // The newcomer is not ready yet.
     if (this.leader.player) stopSearch(this.leader.player, LeaveMatchReasonCancel)
-    for (const each of this.players) each.show(cmsg.CNotifyTeamOtherJoin, { info: infoOf(member) })
+    for (const each of this.players) each.show(cmsg.CNotifyTeamOtherJoin, { info: this.infoOf(member) })
     this.members.push(member)
     if (!member.player) return
     teams.set(member.player, this)
@@ -62,7 +63,7 @@ export class Team {
     const member = this.members.find(each => each.player === player)
     if (!member) return
     member.user = personOf(player)
-    for (const each of this.players) each.show(cmsg.CNotifyTeamUpdateUserBaseInfo, { info: userInfo(member) })
+    for (const each of this.players) each.show(cmsg.CNotifyTeamUpdateUserBaseInfo, { info: this.userInfo(member) })
   }
 
   /** The whole team, as a newcomer or a player who is back hears of it. */
@@ -71,7 +72,7 @@ export class Team {
       team_id: this.id,
       mode_id: this.mode_id,
       leader_user_id: this.leader.user.user_id,
-      user_info: this.members.map(infoOf),
+      user_info: this.members.map(each => this.infoOf(each)),
     })
   }
 
@@ -101,11 +102,14 @@ export class Team {
   close(): void {
     open.delete(this.id)
   }
-}
 
-function userInfo({ user, player }: TeamMember): cmsg.CNotifyTeamJoin.User {
-  const info = teamInfo(user)
-  info.is_away = !!player && !player.isOnline
-  return info
+  private userInfo({ user, player }: TeamMember): cmsg.CNotifyTeamJoin.User {
+    const info = teamInfo(user, modeOf(this.mode_id)?.LadderType)
+    info.is_away = !!player && !player.isOnline
+    return info
+  }
+
+  private infoOf(member: TeamMember) {
+    return { user: this.userInfo(member), is_prepare: member.isReady }
+  }
 }
-const infoOf = (member: TeamMember) => ({ user: userInfo(member), is_prepare: member.isReady })
