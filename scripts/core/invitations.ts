@@ -33,6 +33,7 @@ export function joinTeam(team_id: number, modeId: number): void {
   if (isTooEarly(modeId)) return
   if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr)
   else {
+    UserDataMgr.teamData.forgetLost()
     WebSocketMgr.instance.ReqJoin(team_id)
     WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPTEAMJOIN, answer => learn({ team_id }, answer), over)
   }

@@ -120,7 +120,7 @@ export class GameEvents {
   // What opens or closes windows without the player's doing
   static readonly RECHARGE_WANTED = event<[row: ShopItemConfRow | null | undefined]>('RECHARGE_WANTED')
   static readonly VIP_LEVEL_ROSE = event('VIP_LEVEL_ROSE')
-  static readonly TEAM_JOINED = event<[modeId: number]>('TEAM_JOINED')
+  static readonly TEAM_JOINED = event<[modeId: number, isBack: boolean]>('TEAM_JOINED')
   static readonly TABLE_JOINED = event('TABLE_JOINED')
   /** The windows of the table go; it stays open itself when the match goes on. */
   static readonly TABLE_LEFT = event<[staysOpen: boolean]>('TABLE_LEFT')

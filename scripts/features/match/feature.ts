@@ -76,9 +76,11 @@ export default {
     [WarningEvent.ladderTotal]: onAny(ladderType => heroQuestWaits(ladderType) || rankRewardWaits(ladderType)),
   },
   listen() {
-    GameCore.on(GameCore.TEAM_JOINED, modeId => {
+    GameCore.on(GameCore.TEAM_JOINED, (modeId, isBack) => {
       // After a login the lobby opens it, as after a battle.
       if (!GameCore.currentSceneIsLobby) GameCore.lastMatchModeId = modeId
+      // A lost line takes nobody away from what he was doing.
+      else if (isBack) return
       WinMgr.clear()
       WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId)
     })

@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { GameCore } from '#core/GameCore'
+import { joinTeam } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { cmsg } from '#schema/messages'
 import { logIn, newDevice } from '#test/players/player'
@@ -30,6 +32,20 @@ test('joining the team of somebody else leads to its match window', () => {
   expect(clear).toHaveBeenCalledOnce()
   expect(showWin).toHaveBeenCalledWith(WinMgr.LADDERWIN, WinMgr.None, 6)
   expect([teamData.member?.user?.user_id, teamData.teamIsSatisfy]).toEqual([7, false])
+})
+
+test('a lost line takes no member of a team away from his windows; who joins it anew is led there', () => {
+  vi.spyOn(GameCore, 'currentSceneIsLobby', 'get').mockReturnValue(true)
+  const clear = vi.spyOn(WinMgr, 'clear').mockReturnValue()
+  vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+  for (const joins of [1, 2]) {
+    joinTeam(3, 6)
+    join(8)
+    teamData.clear()
+    join(8)
+    teamData.clear()
+    expect(clear).toHaveBeenCalledTimes(joins)
+  }
 })
 
 test('who leaves is gone; the player leaves the whole team', () => {

@@ -12,18 +12,22 @@ export class UserTeamData {
   modeId = 0
   leaderUserId = 0
   userInfos: Member[] = []
+  /** The team of before a lost line. */
+  private lostId = 0
 
   initTeam(notice: cmsg.CNotifyTeamJoin): void {
+    const isBack = notice.team_id === this.lostId
+    this.forgetLost()
     this.userInfos = notice.user_info
     this.teamId = notice.team_id
     this.modeId = notice.mode_id
     this.leaderUserId = notice.leader_user_id
     GameCore.emit(GameCore.UPDATE_TEAM_DATA)
-    if (!this.isLeader(GameCore.myUserData.userId)) GameCore.emit(GameCore.TEAM_JOINED, this.modeId)
+    if (!this.isLeader(GameCore.myUserData.userId)) GameCore.emit(GameCore.TEAM_JOINED, this.modeId, isBack)
   }
 
   teamLeave({ user_id }: cmsg.CNotifyTeamLeave): void {
-    if (user_id === GameCore.myUserData.userId) this.clear()
+    if (user_id === GameCore.myUserData.userId) this.reset()
     else this.deleteMember(user_id)
     GameCore.emit(GameCore.UPDATE_TEAM_DATA)
   }
@@ -81,6 +85,16 @@ export class UserTeamData {
   }
 
   clear(): void {
+    this.lostId ||= this.teamId
+    this.reset()
+  }
+
+  /** The player joins a team: even the one of before is news. */
+  forgetLost(): void {
+    this.lostId = 0
+  }
+
+  private reset(): void {
     this.teamId = 0
     this.modeId = 0
     this.leaderUserId = 0
