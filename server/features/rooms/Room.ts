@@ -7,6 +7,7 @@ import { stopSearch } from '#server/features/match/searches'
 import { teamOf } from '#server/features/teams/Team'
 import type { GameServer } from '#server/GameServer'
 import { type Person, personOf, tableInfo } from '#server/people/people'
+import { isComputer } from '#server/people/robots'
 import { perServer } from '#server/perServer'
 import { play } from './play'
 import { Spectators } from './Spectators'
@@ -20,7 +21,7 @@ declare module '#server/accounts/Account' {
 
 const { LeaveMatchReasonActive, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 const { USER_GAME_STATUS_IN_TABLE } = gamedef.UserGameStatus
-const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_OFFLINE } = gamedef.LeaveTableReason
+const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_OFFLINE } = gamedef.LeaveTableReason
 const { NOTIFY_TYPE_NORMAL, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
 /** So long, in seconds, the others wait for the host to start. */
@@ -55,6 +56,8 @@ export class Room {
   /** Who fell and waits here for the end of the battle. */
   private readonly fallen = new Set<Player>()
   private stopWaiting: (() => void) | null = null
+  /** Until when the others wait for the host. */
+  private startBy = 0
   /** The boss of the next battle, in a mode that has one. */
   private bosses: readonly number[]
 
@@ -130,6 +133,7 @@ export class Room {
   show(player: Player, notify_type = NOTIFY_TYPE_NORMAL): void {
     player.show(cmsg.CNotifyTableInfo, { ...this.info, notify_type })
     this.spectators.tellList(player)
+    this.tellWait([player])
   }
 
   seatOf(user_id: number): number | undefined {
@@ -143,10 +147,19 @@ export class Room {
     const gone = this.seats.get(seat)!
     this.seats.delete(seat)
     if (gone.player) this.forget(gone.player)
-    const next = [...this.seats.values()].find(each => each.player)
+    const others = [...this.seats.values()]
+    // A friend whom the server plays keeps the room for whoever watches it.
+    const isWatched = why === LEAVE_TABLE_REASON_SPECTATE || this.spectators.players.length > 0
+    const next =
+      others.find(each => each.player) ?? (isWatched ? others.find(each => !isComputer(each.user)) : undefined)
     if (!next && !this.isLasting) this.close()
     else if (this.host === gone) this.setHost(next!)
     else this.waitForHost()
+  }
+
+  /** Somebody other than the player could be host. */
+  canSpare(player: Player): boolean {
+    return [...this.seats.values()].some(each => each.player !== player && !isComputer(each.user))
   }
 
   /** The player's hero has fallen, and he does not watch the rest of the battle. */
@@ -249,10 +262,17 @@ export class Room {
     }
     const { user_id } = this.host.user
     const giveUp = () => this.leave(user_id, LEAVE_TABLE_REASON_KICK_HOST)
-    this.stopWaiting = isRobot
-      ? this.server.later(robotTime * 1000, () => this.start())
-      : this.server.later(hostTime * 1000, giveUp)
-    this.tell(cmsg.CNotifyWaitHostStartGame, { wait_type: 0, wait_time: isRobot ? robotTime : hostTime })
+    const time = isRobot ? robotTime : hostTime
+    this.startBy = this.server.now + time
+    this.stopWaiting = this.server.later(time * 1000, isRobot ? () => this.start() : giveUp)
+    this.tellWait(this.everybody)
+  }
+
+  /** Whoever comes into the room, or back, sees how much time the host has left. */
+  tellWait(players: readonly Player[]): void {
+    if (!this.stopWaiting) return
+    const wait_time = Math.max(1, this.startBy - this.server.now)
+    for (const each of players) each.show(cmsg.CNotifyWaitHostStartGame, { wait_type: 0, wait_time })
   }
 
   private stopWait(): void {

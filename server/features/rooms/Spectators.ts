@@ -6,7 +6,7 @@ import { personOf } from '#server/people/people'
 import type { Room } from './Room'
 
 const { SPECTATE_TYPE_BASIC, SPECTATE_TYPE_DEST_USER, SPECTATE_TYPE_ALL } = gamedef.SpectateType
-const { LEAVE_SPECTATE_REASON_SYS_KICK } = gamedef.LeaveSpectateReason
+const { LEAVE_SPECTATE_REASON_SYS_KICK, LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 
@@ -64,6 +64,7 @@ export class Spectators {
   show(player: Player): void {
     player.show(cmsg.CNotifyTableInfo, this.room.info)
     this.tellList(player)
+    this.room.tellWait([player])
     this.watch(player)
   }
 
@@ -77,6 +78,8 @@ export class Spectators {
     this.room.tell(cmsg.CNotifyTableSpectatorLeave, { table_id: this.room.id, user_id: player.id, reason })
     this.all.delete(player)
     this.room.forget(player)
+    const isDeserted = !this.room.isLasting && !this.room.everybody.length
+    if (isDeserted && reason !== LEAVE_SPECTATE_REASON_SIT_DOWN) this.room.close()
   }
 
   /** Shows a running battle from somebody's seat, by default the one watched before. */

@@ -21,7 +21,7 @@ export function inviteIntoRoom(player: Player, friend: Person, mode_id: number):
   const others = robots().filter(({ user_id }) => user_id !== friend.user_id)
   const room = new Room(player.server, mode, { user: friend, isReady: true }, open())
   for (const user of others.slice(0, mode.MinPlayerCount - 2)) room.seat({ user, isReady: true })
-  player.server.later(waits, () => room.players.length || room.close())
+  player.server.later(waits, () => room.everybody.length || room.close())
   player.show(cmsg.CNotifyTableInvite, { inviter_info: friend, mode_id, table_id: room.id })
 }
 

@@ -184,7 +184,21 @@ test('a host who keeps the others waiting loses the room to them', async () => {
   expect((await guest.next(cmsg.CNotifyTableHost)).host_user_id).toBe(idOf(guest))
 })
 
-test('seats can be changed where they are not fixed, and closed by the host only', async () => {
+test('a host who lost the line sees how much time he has left', async () => {
+  await server.close()
+  server = await startTestServer({ pace: 1 })
+  host = await TestClient.login(server.port)
+  guest = await TestClient.login(server.port, '13900000002')
+  await enter((await open()).table_id)
+  await ready(true)
+  await host.next(cmsg.CNotifyWaitHostStartGame)
+  host.socket.terminate()
+  host = await TestClient.login(server.port)
+  const { wait_type, wait_time } = await host.next(cmsg.CNotifyWaitHostStartGame)
+  expect([wait_type, wait_time > 0]).toEqual([0, true])
+})
+
+test('everybody takes another seat, also where they stay as they sit; only the host closes one', async () => {
   const { table_id } = await open({ game_mode: room2v2, seat_mode: TSSMTRandom })
   await enter(table_id)
   const move = (dest_seat: number) => guest.ask(cmsg.CReqTableChangeSeat, cmsg.CRespTableChangeSeat, { dest_seat })
@@ -197,7 +211,7 @@ test('seats can be changed where they are not fixed, and closed by the host only
   expect(await host.next(cmsg.CNotifyTableChangeSeat)).toMatchObject({ user_id: idOf(guest), to_seat: 3 })
   await host.ask(cmsg.CReqTableModifySetting, cmsg.CRespTableModifySetting, { seat_mode: TSSMTFix })
   expect((await guest.next(cmsg.CNotifyTableSetting)).setting).toMatchObject({ seat_mode: TSSMTFix })
-  expect((await move(2)).error_code).toBe(1010)
+  expect((await move(2)).error_code).toBe(0)
 })
 
 test('a player goes from the seat to the spectators and back, and watches the battle of the others', async () => {
@@ -248,6 +262,20 @@ test('a friend invites into a room and starts when the player is ready', async (
   expect((await guest.next(cmsg.CNotifyTableInfo)).host_user_id).toBe(inviter_info!.user_id)
   await ready(true)
   await guest.next(cmsg.CNotifyTableStart)
+})
+
+test('a friend keeps his room for the player who watches, until that one leaves', async () => {
+  server.console('tableinvite', idOf(guest))
+  const { table_id, inviter_info } = await guest.next(cmsg.CNotifyTableInvite)
+  await enter(table_id)
+  const watch = { table_id, is_switch: true }
+  expect((await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)).error_code).toBe(0)
+  expect((await enter(table_id)).error_code).toBe(0)
+  guest.forget(cmsg.CNotifyTableInfo)
+  await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)
+  expect((await guest.next(cmsg.CNotifyTableInfo)).host_user_id).toBe(inviter_info!.user_id)
+  await guest.ask(cmsg.CReqTableSpectateLeave, cmsg.CRespTableSpectateLeave)
+  expect((await enter(table_id)).error_code).toBe(errors.noTable)
 })
 
 test('computers play for whoever watches; a hidden hand stays hidden', async () => {

@@ -95,12 +95,14 @@ function spectate(player: Player, { table_id, table_pwd, is_switch, dest_user_id
     room.waitForHost()
     return 0
   }
-  const isLast = room.players.length < 2
-  if (seatedIn(player) !== room || isLast || (room.table && !room.hasFallen(player))) return errors.badRequest
+  const canGo = room.canSpare(player) && (!room.table || room.hasFallen(player))
+  if (seatedIn(player) !== room || !canGo) return errors.badRequest
   room.leave(player.id, LEAVE_TABLE_REASON_SPECTATE)
   room.spectators.enter(player)
   player.show(cmsg.CNotifyTableInfo, { ...room.info, notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
+  room.tellWait([player])
   room.spectators.watch(player)
+  room.waitForHost()
   return 0
 }
 
@@ -228,7 +230,7 @@ export default {
     CReqTableChangeSeat(player, { dest_seat }) {
       const room = waiting(seatedIn(player))
       if (typeof room === 'number') return room
-      if (!room.freeSeats.includes(dest_seat) || room.isFixed) return errors.badRequest
+      if (!room.freeSeats.includes(dest_seat)) return errors.badRequest
       room.move(player.id, dest_seat)
     },
     CReqTableChangeSeatStatus(player, { seat_pos, is_close }) {
