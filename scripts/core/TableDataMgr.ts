@@ -36,6 +36,8 @@ export class TableDataMgr {
   tableId = 0
   searchPass = ''
   roomPassword = ''
+  /** Until when the host has time to start, by the page's clock; 0 while nobody waits for him. */
+  startBy = 0
   /** The lobby goes straight back to the table. */
   isFromGameExit = false
   private info: cmsg.CNotifyTableInfo | null = null
@@ -67,6 +69,7 @@ export class TableDataMgr {
       this.users.set(idOf(user), user)
     }
     this.roomPassword = info.setting?.pw ?? ''
+    this.startBy = 0
     this.show(info)
   }
 
@@ -108,6 +111,7 @@ export class TableDataMgr {
     this.users.clear()
     this.gameMode = 0
     this.tableId = 0
+    this.startBy = 0
     this.spectatorInfo = null
     this.spectatorTarget = null
     this.spectatorList = []
@@ -274,6 +278,11 @@ export class TableDataMgr {
 
   onNotifyTableHost({ host_user_id }: cmsg.CNotifyTableHost): void {
     if (this.info && this.users.has(host_user_id)) this.info.host_user_id = host_user_id
+  }
+
+  onWaitForHost({ wait_type, wait_time }: cmsg.CNotifyWaitHostStartGame): void {
+    if (wait_type > 0) this.startBy = 0
+    else if (wait_time > 0) this.startBy = performance.now() + wait_time * 1000
   }
 
   onNotifyTableSetting({ setting }: cmsg.CNotifyTableSetting): void {

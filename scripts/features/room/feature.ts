@@ -3,12 +3,13 @@ import { GameCore } from '#core/GameCore'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { tableNotices } from './tableNotices'
+import type { TableWin } from './window/TableWin'
 
 export default {
   notices: tableNotices,
   listen() {
     GameCore.on(GameCore.TABLE_JOINED, () => {
-      WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
+      if (!WinMgr.getWin<TableWin>(WinMgr.TABLE)?.isCurrent) WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
     })
     GameCore.on(GameCore.TABLE_LEFT, staysOpen => {
       TipsMgr.hideTip()

@@ -86,14 +86,48 @@ test('who joins another room takes no seat in this one', async () => {
   expect(TableDataMgr.instance.getUserCount()).toBe(1)
 })
 
-test('a room that the server tells again after a lost connection is not left', async () => {
-  await begin()
-  info({ user_info: [user(self, 1)] })
+const loseLine = () => {
   TableDataMgr.instance.clear()
   GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+}
+
+test('after a lost line the room is where it was, below what was opened over it', async () => {
+  await begin()
   info({ user_info: [user(self, 1)] })
-  expect(sent(cmsg.CReqTableLeave)).toEqual([])
-  expect(world.texts('tableWin')).toContain(`ID:${room}`)
+  WinMgr.showWin(WinMgr.TALBESETTING)
+  loseLine()
+  info({ user_info: [user(self, 1), user(other, 2)] })
+  world.advance(2)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.TALBESETTING)
+  WinMgr.closeWin()
+  expect(world.texts('tableWin/seat2')).toContain(`玩家${other}`)
+  world.tap('tableWin/close')
+  world.tap('confirmWin/ok')
+  world.advance(0.5)
+  expect(sent(cmsg.CReqTableLeave)).toHaveLength(1)
+  expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('who was away too long finds the room closed, and reads why', async () => {
+  await begin()
+  info({ user_info: [user(self, 1)] })
+  WinMgr.showWin(WinMgr.TALBESETTING)
+  loseLine()
+  world.advance(2)
+  expect([WinMgr.hasPopup, sent(cmsg.CReqTableLeave)]).toEqual([false, []])
+  expect(world.texts()).toContain(words_ch.table_lost)
+})
+
+test('a host who reloads the page is still asked to start, and sees his seconds', async () => {
+  await begin()
+  info({ user_info: [user(self, 1), user(other, 2, true)] })
+  const room = WinMgr.getWin(WinMgr.TABLE)!
+  WinMgr.closeWin(room.node)
+  server.tell(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, { wait_type: 0, wait_time: 20 })
+  WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
+  world.advance(0.5)
+  expect(WinMgr.isPopWin('confirmWin')).toBe(true)
+  expect(world.texts('tableWin/seat1').some(text => /^\d+s$/.test(text))).toBe(true)
 })
 
 test('a guest whose deck is not complete any more is not ready either', async () => {

@@ -87,6 +87,8 @@ export const tableNotices: Notices = {
     table.onNotifyTableHost(notice)
     GameCore.emit(GameCore.UPDATA_TABLE_HOST, notice)
   },
+  // Whoever reloads the page hears it before the room opens.
+  [ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME]: notice => table.onWaitForHost(notice),
   [ProtoBufId.CMSG_CNOTIFYTABLESETTING]: notice => {
     table.onNotifyTableSetting(notice)
     GameCore.emit(GameCore.UPDATA_TABLE_SETTING, notice)

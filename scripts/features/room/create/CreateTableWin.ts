@@ -30,7 +30,7 @@ export class CreateTableWin extends RoomChoiceWin {
     this.selectedNode.active = false
     for (const mode of ModeDataMgr.Modes) if (mode.IsAllowCreateTable && !mode.IsHide) this.addMode(mode.ModeId)
     this.updateSettingView()
-    this.redrawOn(GameCore.NOTIFY_UPDATE_DECK, GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_ITEM)
+    this.redrawOn(GameCore.NOTIFY_UPDATE_DECK, GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
     this.redraw()
   }
 

@@ -31,6 +31,7 @@ export class TableSearchWin extends BaseWindow {
     this.onRoomId()
     this.editRoomId.node.on('changed', this.onRoomId, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onJoined, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLESPECTATE, this.onWatching, this)
   }
 
   private onRoomId(): void {
@@ -52,6 +53,11 @@ export class TableSearchWin extends BaseWindow {
   private onJoined({ error_code }: cmsg.CRespTableJoin): void {
     if (!error_code) this.onClose()
     else if (wrongPassword.has(error_code)) GameCore.showErrorMsg(error_code)
+  }
+
+  /** No seat was free. */
+  private onWatching({ error_code }: cmsg.CRespTableSpectate): void {
+    if (!error_code) this.onClose()
   }
 }
 

@@ -8,8 +8,6 @@ export abstract class TableBaseView extends Component {
   /** Bubbles lie above every seat. */
   bubbNode!: Node
   itemPlayer: TablePlayerItem[] = []
-  /** Until when the host has time to start; 0 while nobody waits for him. */
-  private startBy = 0
 
   override onLoad(): void {
     for (const [i, item] of this.itemPlayer.entries()) {
@@ -23,16 +21,10 @@ export abstract class TableBaseView extends Component {
     this.updateView()
   }
 
-  /** The host's seconds to start; -1 ends them. */
-  onWait(seconds: number): void {
-    this.startBy = seconds < 0 ? 0 : performance.now() + seconds * 1000
-    this.updateView()
-  }
-
   updateView(): void {
     const table = TableDataMgr.instance
     const last = lastUnreadySeat(table)
-    const startBy = table.getIsAllReady() ? this.startBy : 0
+    const startBy = table.getIsAllReady() ? table.startBy : 0
     for (const item of this.itemPlayer) {
       item.initData(table.tableInfo?.user_info.find(({ seat }) => seat === item.seat) ?? null)
       item.startBy = item.isHost ? startBy : 0

@@ -22,6 +22,9 @@ import { WinMgr } from '#ui/windows/WinMgr'
 
 const { GRT1v1, GRTBON1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
 
+/** Seconds that the server takes after a lost line to tell of a room. */
+const retold = 1
+
 const seatViews: Record<number, string> = {
   [GRT1v1]: 'table1V1View',
   [GRTBON1v1]: 'table1V1View',
@@ -50,13 +53,12 @@ export class TableWin extends BaseWindow {
   btnRobot!: CommonBtn
   spectatorView!: SpectatorEnterView
   private modeId = 0
+  private tableId = 0
   private currViewNode: TableBaseView | null = null
   private spectatorList: SpectatorListView | null = null
   /** The host has not been asked to start since he is host. */
   private isNeedDialog = true
   private startQuestion: Node | null = null
-  /** Whoever closes the window gives up the seat, or watches no more. */
-  private holdsRoom = true
 
   override onLoad(): void {
     this.bgImg.load('popup/bg_match')
@@ -64,7 +66,8 @@ export class TableWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    const { tableInfo } = TableDataMgr.instance
+    const { tableInfo, tableId, startBy } = TableDataMgr.instance
+    this.tableId = tableId
     this.modeId = tableInfo?.game_mode ?? 0
     const mode = ModeDataMgr.getModeByid(this.modeId)
     this.title.text = mode?.Name ?? ''
@@ -75,6 +78,7 @@ export class TableWin extends BaseWindow {
     this.roomId.text = words_ch.roomid + tableInfo.table_id
     this.follow()
     this.redraw()
+    if (startBy > performance.now()) this.askToStart()
   }
 
   private showSeats(rule: number): boolean {
@@ -91,8 +95,9 @@ export class TableWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTABLEUSERBASEINFO, this.redrawSoon, this)
-    socket.on(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, this.onCNotifyWaitHostStartGame, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, this.onWaitForHost, this)
     this.redrawOn(
+      GameCore.UPDATE_TABLE_DATA,
       GameCore.UPDATE_TABLE_LEAVE,
       GameCore.UPDATE_TABLE_DESKINFO,
       GameCore.UPDATE_TABLE_READY,
@@ -112,10 +117,18 @@ export class TableWin extends BaseWindow {
     this.node.on('capture:touch-end', this.onTouch, this)
   }
 
-  /** The server tells of the room anew, if it still keeps the seat, and that opens a new window. */
+  /** Nobody went anywhere: after a lost line the window stays, and what the player has opened over it. */
+  get isCurrent(): boolean {
+    return !this.isClosing && this.tableId === TableDataMgr.instance.tableId
+  }
+
+  /** The server tells of the room anew at once, if it still keeps the seat. */
   private onReconnected(): void {
-    this.holdsRoom = TableDataMgr.instance.isInTable
-    this.handleClose()
+    this.after(retold, () => {
+      if (TableDataMgr.instance.isInTable) return
+      WinMgr.closeAllToTarget(WinMgr.TABLE)
+      GameCore.addActionInfo(words_ch.table_lost)
+    })
   }
 
   private get view(): TableBaseView {
@@ -140,8 +153,10 @@ export class TableWin extends BaseWindow {
     if (!table.tableInfo) return
     this.view.updateView()
     this.deck.showCommonDeck()
-    this.spectatorView.node.active = table.tableInfo.setting?.is_spectate_allowed ?? false
-    this.spectatorList?.updateBtnStatu()
+    const canBeWatched = table.tableInfo.setting?.is_spectate_allowed ?? false
+    this.spectatorView.node.active = canBeWatched
+    if (canBeWatched) this.spectatorList?.updateBtnStatu()
+    else this.spectatorList?.clickHide()
     this.btnRoomSetting.active = table.selfIsHost && !table.isPlaying
     this.btnRobot.interactable = table.selfIsHost && !table.isPlaying && table.hasFreeSeat
     if (!table.selfIsHost || !table.getIsAllReady()) this.takeBackQuestion()
@@ -158,19 +173,15 @@ export class TableWin extends BaseWindow {
     if (leavesTable && !TableDataMgr.instance.tableInfo) this.handleClose()
   }
 
-  private onCNotifyWaitHostStartGame({ wait_type, wait_time }: cmsg.CNotifyWaitHostStartGame): void {
-    if (wait_type > 0) {
-      this.view.onWait(-1)
-      this.takeBackQuestion()
-      return
-    }
-    if (wait_time > 0) this.view.onWait(wait_time)
-    if (!this.isNeedDialog || !TableDataMgr.instance.selfIsHost || TableDataMgr.isSpectator) return
-    this.isNeedDialog = false
-    this.showHostConfirm()
+  private onWaitForHost({ wait_type }: cmsg.CNotifyWaitHostStartGame): void {
+    this.view.updateView()
+    if (wait_type > 0) this.takeBackQuestion()
+    else this.askToStart()
   }
 
-  private showHostConfirm(): void {
+  private askToStart(): void {
+    if (!this.isNeedDialog || !TableDataMgr.instance.selfIsHost || TableDataMgr.isSpectator) return
+    this.isNeedDialog = false
     this.startQuestion = WinMgr.ask(words_ch.table_host_kick, () => this.onClickStartMatch())
   }
 
@@ -269,8 +280,10 @@ export class TableWin extends BaseWindow {
     else this.onClose()
   }
 
+  /** Whoever closes the window gives up the seat, or watches no more. */
   protected override destoryNode(): void {
-    if (this.holdsRoom && TableDataMgr.instance.isInTable) {
+    const { isInTable, tableId } = TableDataMgr.instance
+    if (isInTable && tableId === this.tableId) {
       if (TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveLookon()
       else WebSocketMgr.instance.ReqLeaveTable()
     }
