@@ -85,9 +85,11 @@ export class SigninWin extends BaseWindow {
     this.card.item = { item_id: card, count: UserDataMgr.getItemCount(card) }
     const isFree = !signinData.getBuqianReqData(signinData.buqianCount)?.ItemCount
     this.rule.text = isFree ? words_ch.signin_rule_free : words_ch.signin_rule
-    const state = this.due && dayStateOf(this.due.day)
-    this.signBtn.interactable = !!state
-    this.signBtn.labelstring = state ? words_ch[`signin_${state as 'signable' | 'missed'}`] : words_ch.signin_signed
+    // The calendar may still be on its way.
+    const next = dayStateOf(signinData.signedCount + 1)
+    this.signBtn.interactable = !!this.due
+    const isNext = next === 'signable' || next === 'missed'
+    this.signBtn.labelstring = isNext ? words_ch[`signin_${next}`] : words_ch.signin_signed
   }
 
   updateView(days: readonly cmsg.CRespSignInList.DayReward[]): void {

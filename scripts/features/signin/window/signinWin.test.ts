@@ -126,6 +126,8 @@ test('a month that begins while the window is open brings its own calendar', asy
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEMONTHSIGNINDATA, { data: { last_sign_time: 1 } })
   world.advance(0.2)
   expect(sent('CReqSignInList')).toHaveLength(asked + 1)
+  expect(world.texts('sign')).toContain(words_ch.signin_signable)
+  expect(() => world.tap('signinWin/sign')).toThrow('off')
   server.tell(ProtoBufId.CMSG_CRESPSIGNINLIST, { month: 4, datas: [{ Day: 1, Reward: rewards(1) }] })
   world.advance(0.2)
   world.tap('signinWin/sign')
