@@ -119,7 +119,8 @@ export class GuildMemberView extends TabPageView {
     const candidates = tab === RECOMMON ? guildData.recommendRecruitList : guildData.applyDataList()
     if (isMembers) this.showMembers(members)
     else this.candidates.show(candidates)
-    this.noFlag.active = (isMembers ? members : candidates).length === 0
+    const isKnown = tab !== RECOMMON || guildData.recommentUserData.nextReqTime > 0
+    this.noFlag.active = isKnown && (isMembers ? members : candidates).length === 0
   }
 
   // Members

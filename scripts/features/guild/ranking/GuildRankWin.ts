@@ -96,8 +96,8 @@ export class GuildRankWin extends BaseWindow {
 
   showEmpty(): void {
     const isEmpty = this.guilds.length === 0
-    this.noFlag.active = isEmpty
-    this.noFlag.getDeep(Label)!.text = this.isKnown ? words_ch.guildNoRank : words_ch.userinfo_noplay
+    this.noFlag.active = this.isKnown && isEmpty
+    this.noFlag.getDeep(Label)!.text = words_ch.guildNoRank
     if (isEmpty) this.guildInfo.node.active = false
   }
 
@@ -112,7 +112,7 @@ export class GuildRankWin extends BaseWindow {
   /** Without a place among the listed ones it still shows how far the guild is. */
   updateRankData(): void {
     const { guildInfo: own, membelTotal } = UserDataMgr.guildData
-    this.myRankItem.node.active = !!own
+    this.myRankItem.node.active = this.isKnown && !!own
     if (!own) return
     const { guild_id, name, level } = own
     const unlisted = {
