@@ -186,6 +186,11 @@ test('a pick whose answer was lost with the connection leads to the next offers'
   world.advance(0.6)
   expect(shownCards('arenaBuildWin/offered')).toEqual([1001])
   expect(shownCards('arenaBuildWin/slots')).toHaveLength(2)
+  world.advance(0.6)
+  world.tap('arenaBuildWin/cardOffer')
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+  world.tap('arenaBuildWin/confirm')
+  expect(sent(cmsg.CReqArenaSelect), 'the same offers keep the choice').toMatchObject([{ id: 1001 }])
 })
 
 test('phones pick in the window of the card', async () => {

@@ -135,10 +135,12 @@ export class ArenaBuildWin extends BaseWindow {
     WinMgr.ask(words_ch.arena_build_closeconfirm, () => this.onClose())
   }
 
-  /** The last pick may have arrived while its answer was lost. */
+  /** The last pick may have arrived while its answer was lost. Otherwise the player goes on choosing. */
   private comeBack(): void {
+    const { run, offers } = this
+    const offered = run?.base_data?.hero ? run.wait_select_build_card?.card_ids : run?.wait_select_hero?.hero_ids
     if (this.isComplete) this.onArenaData()
-    else this.updateView()
+    else if (offered?.join() !== offers.ids.join()) this.updateView()
   }
 
   // The deck is complete

@@ -41,6 +41,12 @@ export class ArenaOffers extends Component {
     return this.selectContent.node.children.flatMap(node => node.get(CardOffer) ?? [])
   }
 
+  /** Gods or cards, from left to right. */
+  get ids(): number[] {
+    const gods = this.selectContent.node.children.flatMap(node => node.get(HeroOffer)?.hero.heroId ?? [])
+    return [...gods, ...this.cards.map(({ cardId }) => cardId)]
+  }
+
   private get cards(): BuildCardComp[] {
     return this.cardOffers.flatMap(({ card }) => card ?? [])
   }
