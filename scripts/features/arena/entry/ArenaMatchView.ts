@@ -9,6 +9,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import { ModePanel } from '#features/match/entry/modes/ModePanel'
 import { showPunishment } from '#features/match/entry/punishment'
+import { searchAlone } from '#features/match/entry/searchAlone'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
@@ -195,7 +196,7 @@ export class ArenaMatchView extends ModePanel {
     if (!this.isInActiveTime) GameCore.addActionInfo(words_ch.arena_unactive_prompt)
     else if (status === ARENA_STATUS_NONE || status === ARENA_STATUS_REWARD) this.joinArena()
     else if (status <= ARENA_STATUS_SEL_BUILD_CARD) this.openPicks()
-    else if (status === ARENA_STATUS_CHALLENGE) WebSocketMgr.instance.ReqMatch(0, this._modeId)
+    else if (status === ARENA_STATUS_CHALLENGE) searchAlone(0, this._modeId)
     else this.showRewards()
   }
 

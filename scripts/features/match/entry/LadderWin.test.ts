@@ -218,11 +218,15 @@ test('a team member who joins while the leader looks elsewhere is there when he 
   expect(UserDataMgr.teamData.teamIsSatisfy).toBe(true)
 })
 
-test('whom a link has led from his team to another mode leaves the team before he starts', async () => {
+test.each([
+  [3, 'startRow/start'],
+  [ModeDataMgr.MODE_CAIQUAN, 'caiquanMatchView/start/start'],
+])('whom a link has led from his team to mode %i leaves the team before he starts', async (mode, start) => {
   const { world, server, started } = await openTeam(7)
-  linkTo([LinkToType.ladder, 3])
+  linkTo([LinkToType.ladder, mode])
+  WinMgr.closeTargetWin(WinMgr.HelpWin)
   world.advance(0.5)
-  world.tap('startRow/start')
+  world.tap(start)
   world.advance(0.5)
   expect(started()).toEqual([])
   world.tap('confirmWin/ok')

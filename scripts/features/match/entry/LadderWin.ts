@@ -16,6 +16,7 @@ import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { DeckStrip } from '#ui/tiles/decks/DeckStrip'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { askToLeaveTeam } from './askToLeaveTeam'
 import { requestCompetitionData } from './competitionRecord'
 import { ModeChoice } from './modes/ModeChoice'
 import { ModePanels } from './modes/ModePanels'
@@ -327,7 +328,7 @@ export class LadderWin extends StartWin {
       GameCore.clearLastModeData()
       super.onClose(touch)
     }
-    if (this.choice.isInTeam) this.askToLeaveTeam(words_ch.teamleave_confirm, close)
+    if (this.choice.isInTeam) askToLeaveTeam(words_ch.teamleave_confirm, close)
     else close()
   }
 }

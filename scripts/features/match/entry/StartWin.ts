@@ -8,12 +8,13 @@ import type { Label, Node, RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
-import { WinMgr } from '#ui/windows/WinMgr'
+import { askToLeaveTeam } from './askToLeaveTeam'
 import { BeginnerHints } from './BeginnerHints'
 import { checkTargetLadderMode } from './modes/ModeChoice'
 import type { CompetitionPanel } from './modes/ModePanel'
 import { isPunished, showPunishment } from './punishment'
 import { StandingWin } from './StandingWin'
+import { searchAlone } from './searchAlone'
 
 /** Teams need room for their own button below the start button. */
 const heights = { alone: { start: -329, hint: -261 }, team: { start: -279, hint: -211 } }
@@ -224,10 +225,7 @@ export abstract class StartWin extends StandingWin {
       modeId = ModeDataMgr.GUIDE_MODE
       this.hints.clearFocus()
     }
-    const search = () => socket.ReqMatch(choice.competitionId || choice.seasonId, modeId)
-    // A link has led him here from a team that plays something else.
-    if (UserDataMgr.teamData.isInAnyTeam) this.askToLeaveTeam(words_ch.teamleave_confirm, search)
-    else search()
+    searchAlone(choice.competitionId || choice.seasonId, modeId)
   }
 
   /** Between two searches, after somebody has refused, nothing else covers the window. */
@@ -244,14 +242,6 @@ export abstract class StartWin extends StandingWin {
     const socket = WebSocketMgr.instance
     if (!this.choice.isInTeam) socket.ReqCreateTeam(this.choice.modeId)
     else if (!UserDataMgr.teamData.teamIsfull) socket.ReqTeamLeave()
-    else this.askToLeaveTeam(words_ch.leave_team_prompt)
-  }
-
-  protected askToLeaveTeam(text: string, then?: () => void): void {
-    const leave = () => {
-      WebSocketMgr.instance.ReqTeamLeave()
-      then?.()
-    }
-    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: leave }, { btnName: words_ch.cancel }, false)
+    else askToLeaveTeam(words_ch.leave_team_prompt)
   }
 }

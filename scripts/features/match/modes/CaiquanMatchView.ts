@@ -1,6 +1,7 @@
 import type { Clips, Label, Node, RichText } from '#engine'
 import { ModePanel } from '#features/match/entry/modes/ModePanel'
 import { isPunished, showPunishment } from '#features/match/entry/punishment'
+import { searchAlone } from '#features/match/entry/searchAlone'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -39,7 +40,7 @@ export class CaiquanMatchView extends ModePanel {
   onStartClick(): void {
     if (isPunished()) return
     this.clash.play('clash')
-    WebSocketMgr.instance.ReqMatch(0, this.modeId)
+    searchAlone(0, this.modeId)
   }
 
   override set isMatching(isMatching: boolean) {
