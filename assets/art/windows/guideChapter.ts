@@ -129,7 +129,7 @@ fixed('guide/guideinfo_2', ...info, (g, w, h) =>
 )
 fixed('guide/guideinfo_3', ...info, (g, w, h) =>
   paintScene(g, w, h, ['#0C4A58', '#2A9C8C'], () => {
-    sharedCard(g, 92, 107, 0.86, [6, 1, 11], { glow: '#FFCB5B' })
+    ownCard(g, 92, 107, 0.86, 205, { glow: '#FFCB5B' })
     arrow(g, [172, 107], [236, 107], { width: 16, tone: 'green' })
     face(g, 57, 322, 107, 72, '#71FFB4')
     at(g, 418, 40, 1, () => medal('wingfoot', tones.green)(g, 112, 112))

@@ -73,6 +73,7 @@ export class Mirror {
     const view = this.views.get(node) ?? this.create(node)
     const bits = changed | view.missed
     view.missed = 0
+    view.isAppearing = (bits & Change.shown) !== 0
     if (bits & Change.place) {
       view.position.set(node.x, -node.y)
       view.scale.set(node.scaleX, node.scaleY)

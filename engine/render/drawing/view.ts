@@ -82,6 +82,8 @@ export class View extends ViewContainer {
   inMask = true
   /** Nothing in this tree does. */
   masked = false
+  /** Its last changes came with its coming into sight. */
+  isAppearing = false
   /** Changes of the node that are not drawn yet; at first all. */
   missed = ~0
   /** How large it stood on the screen when it was painted, and a moment ago; 0 when it never was. */

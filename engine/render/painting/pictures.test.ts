@@ -54,6 +54,20 @@ test('buttons are painted before tiles and large art, and what nobody sees comes
   ])
 })
 
+test('until it is painted, a picture leaves the former one in sight, but does not bring it back', () => {
+  const { pictures, finish } = studio()
+  const view = { groupAlpha: 1, parent: null, held: null, isAppearing: false } as unknown as View
+  const former = pictures.use(view, 'test/40', '', 1, 1)!
+  finish()
+  view.held = former
+  const next = pictures.use(view, 'test/50', '', 1, 1)!
+  pictures.useOtherSize(view, next, 1)
+  expect(view.held).toBe(former)
+  view.isAppearing = true
+  pictures.useOtherSize(view, next, 1)
+  expect(view.held).toBeNull()
+})
+
 test('in windows that differ by a pixel a picture that was kept fits the place that it gets', () => {
   const heights = [0.985, 1].map(scale => {
     const orders: { key: string; h: number }[] = []

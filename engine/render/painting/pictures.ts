@@ -103,11 +103,14 @@ export class Pictures {
 
   /**
    * What the view can show until its picture is painted: the same one in the size that it has, or else in the largest
-   * there is. A view that shows another picture keeps that.
+   * there is. A view that shows another picture keeps that, unless it has just come into sight.
    */
   useOtherSize(view: View, { path, mood }: Baked, scale: number): Baked | null {
     const { held } = view
-    if (held) return held instanceof Baked && held.path === path && held.mood === mood ? held : null
+    const isSame = held instanceof Baked && held.path === path
+    if (held && (isSame || !view.isAppearing)) return isSame && held.mood === mood ? held : null
+    held?.leave(view)
+    view.held = null
     const picture = paintedPicture(path)!
     for (const step of steps.toReversed()) {
       const baked = this.baked.get(keyOf(picture, mood, pixelsOf(picture, scale * step)))
