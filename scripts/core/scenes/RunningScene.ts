@@ -27,7 +27,8 @@ export interface RunningScene {
   showGuide(step: number, target?: Node): void
   hideGuide(): void
   showGuidePrompt(prompt: unknown): void
-  hideGuidePrompt(): void
+  /** Only this one, or whatever is explained. */
+  hideGuidePrompt(prompt?: unknown): void
 
   // Questions of the host and the launch
   restartConfirm(text: string): void

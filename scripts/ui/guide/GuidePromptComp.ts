@@ -33,6 +33,6 @@ export class GuidePromptComp extends Component {
   }
 
   override onDestroy(): void {
-    GameCore.currentScene?.hideGuidePrompt()
+    GameCore.currentScene?.hideGuidePrompt(this)
   }
 }

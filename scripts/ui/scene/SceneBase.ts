@@ -35,7 +35,7 @@ import { LoadingView } from './LoadingView'
 /** It comes with the battle; scenes reach it by its registered name. */
 interface GuidePromptOverlay extends Component {
   show(prompt: unknown): void
-  hide(): void
+  hide(prompt?: unknown): void
 }
 
 const touchEffect = 'UI/click_spine/click'
@@ -295,8 +295,8 @@ export class SceneBase extends Component implements RunningScene {
     this._guidePrompt?.show(prompt)
   }
 
-  hideGuidePrompt(): void {
-    this._guidePrompt?.hide()
+  hideGuidePrompt(prompt?: unknown): void {
+    this._guidePrompt?.hide(prompt)
   }
 
   showLoading(reconnecting = false, backToLobby = false, text = '', justClose = false): void {

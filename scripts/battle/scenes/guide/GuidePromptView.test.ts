@@ -65,6 +65,14 @@ test('what waits on several seats is read once', () => {
   expect(view.node.active).toBe(false)
 })
 
+test('what is being read stays when another marked node goes', () => {
+  explain(0, { pid: 100001 })
+  view.hide(node('buff').add(GuidePromptComp, { pid: 100001 }))
+  expect(view.node.active).toBe(true)
+  view.hide()
+  expect(view.node.active).toBe(false)
+})
+
 test('what explains a node goes with it when the window changes', () => {
   const { left } = explain(0, { pid: 90001 })
   scenes.root.find('marked')!.x = 100

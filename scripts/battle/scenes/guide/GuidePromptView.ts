@@ -82,8 +82,9 @@ export class GuidePromptView extends Component {
     })
   }
 
-  hide(): void {
-    if (this.row) return
+  /** A marker that goes takes only its own prompt along. */
+  hide(marker = this.prompt): void {
+    if (this.row || marker !== this.prompt) return
     if (this.prompt) BattleMgr.answers?.read?.(false)
     this.prompt = null
     this.node.active = false
