@@ -225,7 +225,7 @@ export class ListViewCtrl extends Component {
   }
 
   /** Gives the items back to their components, which keep them for later; others are destroyed. */
-  recoverAllItem(): void {
+  recoverAllItem(scrollTop = true): void {
     for (const node of this.takeAll()) {
       const component = this.component(node)
       if (component?.recover) {
@@ -233,7 +233,8 @@ export class ListViewCtrl extends Component {
         component.recover()
       } else node.destroy()
     }
-    this.resetListState()
+    if (scrollTop) this.resetListState()
+    else this.reset()
   }
 
   private takeAll(): Node[] {

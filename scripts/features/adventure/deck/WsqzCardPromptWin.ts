@@ -6,6 +6,7 @@ import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, RichText } from '#engine'
+import { onPartyNews } from '#features/adventure/party/partyNews'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -39,6 +40,14 @@ export class WsqzCardPromptWin extends BaseWindow {
     this.card.cardId = cardId
     this.descText.text = SpellDataMgr.getSpellPromptData(template?.SpellId ?? 0)?.Desc ?? ''
     this.typeLabel.text = word(`cardtypeName_${template?.Type}`) ?? ''
+    // A card that was found just before may still be on its way into the decks.
+    onPartyNews(this.redrawSoon, this)
+    this.redrawOn(GameCore.WSQZ_MAPHERO_BASEINFO)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const { mapId, cardId } = this
     const { wsqzData } = UserDataMgr
     const lacking = wsqzData.getHeroHasNewBattleCard(mapId).flatMap(id => wsqzData.getMapHeroData(mapId, id) ?? [])
     this.targets = lacking.filter(hero => CardDataMgr.isFor(cardId, hero.base_data?.hero_id ?? 0) && !this.holds(hero))

@@ -81,12 +81,17 @@ export class EditHeroWin extends ChosenHeroWin {
 
   protected override redraw(): void {
     if (this.isClosing || this.setOut()) return
-    this.filterHero()
+    // Whoever is proposed next stands at the top.
+    this.list(!this._lastSelectHeroId)
     this.updateWsqzHeroView()
     this.updateView()
   }
 
   private filterHero(): void {
+    this.list(true)
+  }
+
+  private list(fromTop: boolean): void {
     const force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1
     const { selectedValue: stat } = this.tagBox
     const { selectedValue: rarity } = this.qualityBox
@@ -98,7 +103,7 @@ export class EditHeroWin extends ChosenHeroWin {
         (rarity <= 0 || Rarity === rarity),
     )
     this.tiles = []
-    this.ctrl.removeAllItems()
+    this.ctrl.removeAllItems(fromTop)
     this.ctrl.addTiles(shown, ({ Id }) => this.tile(Id))
     const party = UserDataMgr.wsqzData.getMapHeroIds(this._wsqzMapId)
     const next = shown.find(({ Id }) => !party.includes(Id))

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import { GameCore } from '#core/GameCore'
@@ -16,7 +17,7 @@ import type { EditHeroWin } from './EditHeroWin'
 const map = 1
 const herbs = 6000011
 const { UNLOCKED } = gamedef.OGExpelMapZoneInfo.Status
-const { CARD_DECK_TYPE_NORMAL: fixed } = gamedef.OGExpelCardDeckType
+const { CARD_DECK_TYPE_NORMAL: fixed, CARD_DECK_TYPE_WAR: war } = gamedef.OGExpelCardDeckType
 
 const member = (hero_id: number, hp = 9): Init<gamedef.OGExpelMapHero> => ({ base_data: { hero_id, hp, max_hp: 20 } })
 
@@ -63,6 +64,18 @@ test('who is chosen while another one joins stays chosen', async () => {
   expect(server.sent.at(-1)).toMatchObject({ name: 'CReqOGExpelSetHero', message: { hero_id: 2 } })
 })
 
+test('news leave the gods where they were scrolled to', async () => {
+  const { world } = await begin({ heroes: [member(13)] })
+  const { heroData, itemData } = UserDataMgr
+  heroData.addHeros(HeroDataMgr.heroCards.map(({ Id }) => new gamedef.HeroCard({ hero_id: Id })))
+  const { ctrl } = WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, map) as EditHeroWin
+  world.advance(1)
+  ctrl.scrollView.offset = { x: 0, y: 300 }
+  itemData.updateItem([new gamedef.Item({ item_id: 10012, count: 7 })])
+  world.advance(1)
+  expect([ctrl.scrollView.offset.y, ctrl.items.some(({ shown }) => shown)]).toEqual([300, true])
+})
+
 test('gods whom the token lent can be chosen no more when it ends', async () => {
   const { world, server } = await begin({ heroes: [member(13)] })
   const item_id = ItemDataMgr.GODSTOKENFREE
@@ -103,6 +116,19 @@ test('only a full deck that differs from the one the server keeps can be saved',
   expect(saveBtn.interactable).toBe(false)
   keep([2, 3])
   expect(win.cardCount.text).toBe('2/8')
+})
+
+test('a found card is offered to those who have room for it, also after the news', async () => {
+  const [wrath, storm] = [6_001_001, 6_001_002]
+  const cardOf = (item: number) => ItemDataMgr.getItemEffectId(item)
+  const { world, server } = await begin({ heroes: [member(13)], items: [{ id: wrath }, { id: storm }] })
+  WinMgr.showWin(WinMgr.WsqzCardPromptWin, WinMgr.Hide, map, cardOf(storm))
+  world.advance(1)
+  expect(world.texts('wsqzCardPromptWin/confirmBtn')).toEqual(['加入卡组'])
+  const data = [{ hero_id: 13, decks: { [war]: { card_ids: [cardOf(wrath), cardOf(storm)] } } }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERODECK, { map_id: map, data })
+  world.advance(1)
+  expect(world.texts('wsqzCardPromptWin/confirmBtn')).toEqual(['编辑卡组'])
 })
 
 test('the last herb closes the choice of who gets it', async () => {

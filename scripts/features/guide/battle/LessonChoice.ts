@@ -7,6 +7,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import type { Node } from '#engine'
 import type { GuideScene } from './GuideScene'
 import type { LessonTable } from './LessonTable'
 
@@ -46,17 +47,22 @@ export class LessonChoice {
 
   offerCard(id: number, indexedId: number): void {
     const wanted = this.table.viewOf(id)
-    for (const view of this.scene.handCardContainer.cardComps) {
-      const { card } = view
-      if (card && !card.selected) card.activated = view.node === wanted
-    }
+    this.light(wanted)
     if (!wanted) return
     UserDataMgr.guideData.checkAndAddGuide(wanted, indexedId)
     wanted.off('guideClicked', this.selectOffered, this)
     wanted.on('guideClicked', this.selectOffered, this)
   }
 
+  /** All other cards of the hand are dark. */
+  private light(wanted: Node | null): void {
+    for (const { card, node } of this.scene.handCardContainer.cardComps) {
+      if (card && !card.selected) card.activated = node === wanted
+    }
+  }
+
   offerSpell(id: number, indexedId: number): void {
+    this.light(null)
     const { spells, treasury } = this.scene
     const skill = spells.find(({ spellId }) => spellId === id)
     if (skill) {

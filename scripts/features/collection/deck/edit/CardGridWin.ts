@@ -56,7 +56,7 @@ export abstract class CardGridWin extends BaseWindow {
     this.filterCard()
     // Cards may be crafted in the windows that open from here, and lent ones go back.
     for (const event of [GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_RECONNECTINFO]) {
-      GameCore.on(event, () => this.filterCard(), this)
+      GameCore.on(event, () => this.filterCard(false), this)
     }
   }
 
@@ -69,7 +69,10 @@ export abstract class CardGridWin extends BaseWindow {
     return gridTypes[this.toggles.toggles.findIndex(({ checked }) => checked)] ?? 0
   }
 
-  filterCard(type = this.type, tag = this.tagBox.selectedValue, quality = this.qualityBox.selectedValue): void {
+  filterCard(fromTop = true): void {
+    const { type } = this
+    const { selectedValue: tag } = this.tagBox
+    const { selectedValue: quality } = this.qualityBox
     const { buildCardData } = UserDataMgr
     const isAtHand = ({ Id, IsDynamic }: BuildCardConfRow) =>
       this.found !== null || (buildCardData.hasCard(Id) && (IsDynamic || !buildCardData.hasDynamicCard(Id)))
@@ -80,7 +83,7 @@ export abstract class CardGridWin extends BaseWindow {
     const rank = ({ Id, SortIndex = 0 }: BuildCardConfRow) => (Id === this.firstCard ? Infinity : SortIndex)
     const all = (this.found ?? CardDataMgr.BuildCards).filter(isAtHand)
     const cards = all.filter(isListed).sort((a, b) => (rank(a) === rank(b) ? 0 : rank(b) - rank(a)))
-    this.ctrl.recoverAllItem()
+    this.ctrl.recoverAllItem(fromTop)
     this.ctrl.addTiles(cards, ({ Id }) => this.createTile(Id), BuildCardComp)
   }
 
