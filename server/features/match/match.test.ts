@@ -232,7 +232,7 @@ test('after a battle a team gets ready anew', async () => {
   expect(await start(casual2v2)).toBe(20006)
   await getReady()
   playerOf(other).state.refusals.until = server.game.now + 10
-  expect(await start(casual2v2), 'the leader has refused nothing').toBe(20006)
+  expect(await start(casual2v2), 'the leader has refused nothing').toBe(errors.guestNotReady)
   playerOf(other).state.refusals.until = 0
   expect(await start(casual2v2)).toBe(0)
 })

@@ -49,7 +49,7 @@ function start(player: Player, mode_id: number): number {
     if (!member) continue
     const error = refusal(member, mode)
     // Errors speak of the one who reads them.
-    if (error) return member === player ? error : errors.teamNotReady
+    if (error) return member === player ? error : errors.guestNotReady
   }
   search(player.server, { mode, members })
   return 0
