@@ -32,7 +32,6 @@ export class LadderInviteWin extends SideWindow {
   btnAll!: CommonBtn
   private _modeId = 0
   private itemId = 0
-  private curItemNum = 0
   private noFlag: Node | null = null
   /** There are other friends than before, not only other news of them. */
   private isNewList = false
@@ -65,10 +64,10 @@ export class LadderInviteWin extends SideWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, this.onInvited, this)
     socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
-    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
-    GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.redrawSoon, this)
     this.redrawOn(
+      GameCore.UPDATE_ITEM,
+      GameCore.DELETE_ITEM,
       GameCore.NOTIFY_UPDATESOCIALLIST,
       GameCore.UPDATE_TEAM_DATA,
       GameCore.UPDATE_TABLE_LEAVE,
@@ -104,24 +103,14 @@ export class LadderInviteWin extends SideWindow {
         hasRoom,
       })),
     )
-    if (this.itemId) this.showItemCount()
-  }
-
-  private showItemCount(): void {
-    this.curItemNum = UserDataMgr.itemData.getItemCount(this.itemId)
-    this.labaNum.text = String(Math.min(mostShown, this.curItemNum))
-  }
-
-  /** Only the missing trumpet says that everybody was asked. */
-  private onUpdateItem(): void {
-    const before = this.curItemNum
-    this.showItemCount()
-    if (this.curItemNum < before) GameCore.addActionInfo(words_ch.LadderInviteWin4)
+    if (this.itemId) this.labaNum.text = String(Math.min(mostShown, UserDataMgr.itemData.getItemCount(this.itemId)))
   }
 
   private onInvited({ error_code, dest_user_id, is_lapsed }: InviteAnswer): void {
     if (error_code) return
-    if (is_lapsed) this.invited.delete(dest_user_id)
+    // Everybody was asked.
+    if (!dest_user_id) GameCore.addActionInfo(words_ch.LadderInviteWin4)
+    else if (is_lapsed) this.invited.delete(dest_user_id)
     else this.invited.add(dest_user_id)
     this.redraw()
   }

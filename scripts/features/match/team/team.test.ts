@@ -133,7 +133,11 @@ test('asking everybody costs a trumpet, which can be bought', async () => {
   world.advance(0.4)
   world.tap('confirmWin/ok')
   expect(server.sent.at(-1)!.message).toMatchObject({ mode_id: 7, dest_user_id: 0 })
+  // One that is blown in the chat beside the window invites nobody.
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: trumpet, count: 0 }] })
+  expect(world.texts()).not.toContain('已邀请')
   server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE)
+  expect(world.texts()).toContain('已邀请')
   world.advance(0.4)
   UserDataMgr.itemData.clear()
   const opened = vi.spyOn(WinMgr, 'showWin')
