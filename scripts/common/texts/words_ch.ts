@@ -507,6 +507,7 @@ export const words_ch = {
   fallen_room: '战斗仍在继续，离开后在房间等待，不影响奖励',
   table_late: '您没有及时开始游戏，已离开房间',
   table_lost: '连接中断过久，已离开房间',
+  table_gone: '房间已解散',
   unknowError: '未定义错误，错误码：{0}',
   UserDataMgr: '玩家信息请求失败',
   UserGuideData: '新手引导错误：',

@@ -352,7 +352,7 @@ test('a player who was ready and now watches goes without a question', async () 
   expect(sent(cmsg.CReqTableSpectateLeave)).toHaveLength(1)
 })
 
-test('a spectator who is sent away sees the room close', async () => {
+test('a spectator who is sent away sees the room close, and reads why', async () => {
   await begin()
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: self } })
   info({ host_user_id: other, user_info: [user(other, 1)] })
@@ -360,6 +360,7 @@ test('a spectator who is sent away sees the room close', async () => {
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, { table_id: room, user_id: self, reason })
   world.advance(0.4)
   expect(world.find('tableWin')).toBeNull()
+  expect(world.texts()).toContain(words_ch.table_kick)
 })
 
 test('a spectator who follows a link watches no more', async () => {

@@ -1,3 +1,4 @@
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/server/Notices'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -9,7 +10,8 @@ import { showTableRefusal } from '#ui/ways/confirms'
 import { onInvite } from './join/onInvite'
 
 const { ChatChannelTable } = gameconf.ChatChannelType
-const { LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
+const { LEAVE_SPECTATE_REASON_SIT_DOWN, LEAVE_SPECTATE_REASON_HOST_KICK, LEAVE_SPECTATE_REASON_SYS_KICK } =
+  gamedef.LeaveSpectateReason
 
 const table = TableDataMgr.instance
 
@@ -36,6 +38,8 @@ function onSpectatorLeave({ table_id, user_id, reason }: cmsg.CNotifyTableSpecta
   if (table_id !== table.tableId) return
   if (table.spectatorInfo?.user_id === user_id) {
     const leavesTable = reason !== LEAVE_SPECTATE_REASON_SIT_DOWN
+    if (reason === LEAVE_SPECTATE_REASON_HOST_KICK) GameCore.tellOnArrival(words_ch.table_kick)
+    if (reason === LEAVE_SPECTATE_REASON_SYS_KICK) GameCore.tellOnArrival(words_ch.table_gone)
     table.clear()
     if (GameCore.isInGame) GameCore.gotoLobby()
     GameCore.emit(GameCore.UPDATE_SPECTATORINFO, leavesTable)

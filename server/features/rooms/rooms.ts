@@ -146,7 +146,8 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
       if (canCome) room.seat({ user, isReady: true })
     })
   }
-  tellLapse(player, dest_user_id, () => roomOf(player) === room && !room.table && !room.seatOf(dest_user_id))
+  const hasCome = () => !!room.seatOf(dest_user_id) || (!!other && room.spectators.has(other))
+  tellLapse(player, dest_user_id, () => roomOf(player) === room && !room.table && !hasCome())
   return { dest_user_id }
 }
 
