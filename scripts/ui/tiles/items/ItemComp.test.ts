@@ -34,6 +34,12 @@ test('more of an item is counted on its tile, and not on its record', async () =
   expect([item.countLabel.text, item.itemCount]).toEqual(['9', 5])
 })
 
+test("seven gods' tokens to come are one for seven days", async () => {
+  const world = await startWidgets()
+  tile({ item: { item_id: 10061, count: 7 } })
+  expect(world.texts()).toEqual(['7天'])
+})
+
 test.each([
   [200008, 'quality_card_1', 0x52d08e],
   [300013, 'quailty_hero_1', 0xffffff],

@@ -4,7 +4,7 @@ import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, node, Sprite, type Touch, view } from '#engine'
-import { gamedef } from '#schema/messages'
+import { gameconf, gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks/marks'
 import { LayoutItemComp } from '#ui/lists/LayoutItemComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -109,12 +109,21 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     this.updateCountview()
   }
 
+  private get expiry(): number {
+    return Number(this.record?.expire_time ?? 0)
+  }
+
+  /** Several gods' tokens to come are one that lasts longer. */
+  private get isTime(): boolean {
+    return !this.expiry && ItemDataMgr.getItemDataById(this.itemId)?.ItemType === gameconf.ItemType.ITGodsToken
+  }
+
   updateCountdown(): void {
-    const expiry = Number(this.record?.expire_time ?? 0)
+    const { expiry } = this
+    const { ValidTime } = ItemDataMgr.getItemDataById(this.itemId) ?? {}
     // What is still to come says how long it will last.
-    const left = expiry
-      ? Math.max(0, expiry - GameCore.serverTimeStamp)
-      : ItemDataMgr.getItemDataById(this.itemId)?.ValidTime
+    const lasts = ValidTime && this.isTime ? ValidTime * this.itemCount : ValidTime
+    const left = expiry ? Math.max(0, expiry - GameCore.serverTimeStamp) : lasts
     this.countdownLabel.text = this.enableLimit && left !== undefined ? DateUtils.timeRemainDesc(left, false) : ''
   }
 
@@ -140,7 +149,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
   updateCountview(): void {
     const count = this.itemCount
     const canBuy = count <= 0 && this.enableBuy
-    this.countLabel.text = count > 0 || canBuy ? String(count) : ''
+    this.countLabel.text = (count > 0 || canBuy) && !this.isTime ? String(count) : ''
     this.countLabel.color = canBuy ? GameStyles.text_red : GameStyles.color_white_pure
     if (this.enableBuy) this.itemMask.active = canBuy
     if (canBuy && !this.addSign) {
