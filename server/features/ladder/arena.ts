@@ -37,7 +37,10 @@ function change(player: Player, data: Partial<gamedef.ArenaBaseData>): void {
 }
 
 function offerHeroes(player: Player): void {
-  const heroes = rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook && !each.NotAvailable)
+  const before = player.state.arena!.wait_select_hero?.hero_ids ?? []
+  const heroes = rows('heroes', 'HeroCardConf').filter(
+    each => !each.HideInBook && !each.NotAvailable && !before.includes(each.Id),
+  )
   const hero_ids = player.server.chance.some(heroes, offers).map(each => each.Id)
   player.state.arena!.wait_select_hero = new gamedef.ArenaWaitSelHero({ hero_ids })
   player.tell(cmsg.CNotifyArenaSelectData, { arena_type: GAT1v1, select_type: HERO, datas: hero_ids })

@@ -26,12 +26,20 @@ function sendForgotten(player: Player, quests: readonly gamedef.LadderHeroDailyQ
 
 function deal(player: Player, ladder_type: number, free_refresh_count = 0): gamedef.UserLadderHeroDailyQuestData {
   const { state, server } = player
-  const heroes = server.chance.some(Object.keys(state.heroes), quests)
+  // Ladder decks take only gods who stay.
+  const own = Object.values(state.heroes).filter(each => !each.expire_time)
+  const before = ofType(player, ladder_type)?.quests.map(each => each.hero_id) ?? []
+  const others = server.chance.some(
+    own.filter(each => !before.includes(each.hero_id)),
+    quests,
+  )
+  const same = own.filter(each => before.includes(each.hero_id))
+  const heroes = [...others, ...server.chance.some(same, quests - others.length)]
   const dealt = new gamedef.UserLadderHeroDailyQuestData({
     ladder_type,
     free_refresh_count,
     last_refresh_time: server.now,
-    quests: heroes.map(id => ({ hero_id: Number(id), rewards: reward, status: LADDER_HERO_QUEST_STATUS_INCOMPLETE })),
+    quests: heroes.map(({ hero_id }) => ({ hero_id, rewards: reward, status: LADDER_HERO_QUEST_STATUS_INCOMPLETE })),
   })
   state.heroQuests = [...state.heroQuests.filter(each => each.ladder_type !== ladder_type), dealt]
   return dealt

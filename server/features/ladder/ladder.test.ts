@@ -160,6 +160,23 @@ test('a hero’s reward that nobody took comes by mail when other heroes are dea
   expect(mails()).toMatchObject([reward, reward])
 })
 
+test('a refresh names other gods, and nobody who is only lent', async () => {
+  const [{ ladder_type }] = player.state.heroQuests as [gamedef.UserLadderHeroDailyQuestData]
+  const named = () => {
+    const data = player.state.heroQuests.find(each => each.ladder_type === ladder_type)!
+    return data.quests.map(({ hero_id }) => hero_id).sort()
+  }
+  const before = named()
+  const others = Object.values(player.state.heroes).filter(({ hero_id }) => !before.includes(hero_id))
+  const staying = others.slice(0, 2).map(({ hero_id }) => hero_id)
+  for (const lent of others.slice(2)) lent.expire_time = server.game.now + 86_400
+  const request = { ladder_type, is_free: true }
+  await client.ask(cmsg.CReqLadderHeroDailyQuestRefresh, cmsg.CRespLadderHeroDailyQuestRefresh, request)
+  expect(others.length).toBeGreaterThan(2)
+  expect(named()).toEqual(expect.arrayContaining(staying))
+  expect(before).toEqual(expect.arrayContaining(named().filter(id => !staying.includes(id))))
+})
+
 test('an arena run: ticket, hero, eight cards, three losses, reward', async () => {
   const arena_type = gameconf.GameArenaType.GAT1v1
   const data = () => player.state.arena!.base_data!
