@@ -46,8 +46,14 @@ export class OperateArea extends HandHints {
 
   override initEvent(role: RoleData): void {
     super.initEvent(role)
-    role.on('changed', (trait: Trait) => trait === 'dead' && this.showTrustee(), this)
+    role.on('changed', (trait: Trait) => this.onRoleChanged(trait), this)
     BattleMgr.on('NOTIFY_CARD_CONVERT', (spell, selected) => this.onUpdateConvertInfo(spell, selected), this)
+  }
+
+  /** After a lost line the cards are there before their hero. */
+  private onRoleChanged(trait: Trait): void {
+    if (trait === 'dead') this.showTrustee()
+    else if (trait === 'mainStat') this.udpateMainStatuView()
   }
 
   private get wantsHints(): boolean {
@@ -67,12 +73,8 @@ export class OperateArea extends HandHints {
   // What may be done now
 
   private onAskOperate(card: Card | null): void {
-    const { lastOperateSpell, lastTriggerSpell } = BattleMgr
-    if (lastOperateSpell) {
-      this.initSelectFilter(card)
-      if (lastTriggerSpell) this.equipSelf.updateCurrentTriggerSpell(lastTriggerSpell.id)
-    } else if (BattleMgr.isActive) {
-      this.equipSelf.updateCurrentTriggerSpell()
+    if (BattleMgr.lastOperateSpell) this.initSelectFilter(card)
+    else if (BattleMgr.isActive) {
       this.startSelect(card)
       this.updateRoleByfilter()
       if (BattleMgr.enableCardPrompt) this.startPrompt()

@@ -7,7 +7,7 @@ import type { Card } from '#battle/state/cards/Card'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Align, input, Node, scenes, view } from '#engine'
+import { Align, input, Label, Node, Skeleton, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battles/battle'
@@ -24,6 +24,7 @@ const { CSTDiamond, CSTSpade } = gameconf.CardSuitType
 const attack = 78
 const defence = 79
 const destroy = 7
+const strength = 4
 const heal = 13
 const bow = 14
 const dew = 316
@@ -390,6 +391,45 @@ test.each([
   BattleMgr.startActive()
   const lit = shown.filter(view => vi.mocked(view.updatePromptNode).mock.lastCall?.[0] === true)
   expect(lit.map(({ card }) => card!.num).sort()).toEqual([...hinted].sort())
+})
+
+const burning = (node: Node): string[] =>
+  node.shown
+    ? [...node.components.flatMap(one => (one instanceof Skeleton ? one.path : [])), ...node.children.flatMap(burning)]
+    : []
+
+test.each([
+  ['strongest', 0, '力量 +2'],
+  ['cleverest', 1, '重铸'],
+])('a card of strength, for a god who is %s: whether it shines, and what it is best for', async (_, stat, advice) => {
+  const { buttonbarArea, hand, deal, draw, self, world } = await startHand()
+  BattleMgr.enableCardPrompt = true
+  draw(deal(strength))
+  // After a lost line the cards are there first.
+  self.mainStat = stat
+  const [card] = hand.cardComps
+  expect(burning(card!.node).includes('battle/zhushuxing/zhushuxing')).toBe(stat === 0)
+  BattleMgr.startActive()
+  world.tap(card!.node)
+  self.setSelected(true)
+  world.steps(1)
+  const advised = buttonbarArea.multiSelect.children.filter(option => burning(option).length > 0)
+  expect(advised.flatMap(option => option.getDeep(Label)!.text)).toEqual([advice])
+})
+
+test('worn equipment is lit while its power is offered, and no longer', async () => {
+  const { equipSelf, deal, self, world } = await startHand()
+  const card = deal(bow, { zone: CZTEquip })
+  BattleMgr.emit(`to${self.getZoneIdByType(CZTEquip)}`, null, [card.id])
+  const isLit = () => {
+    world.steps(1)
+    return burning(equipSelf.weapon.node).length > 0
+  }
+  expect(isLit()).toBe(false)
+  BattleMgr.startTriggerSpell(card.spell!)
+  expect(isLit()).toBe(true)
+  BattleMgr.endOperate()
+  expect(isLit()).toBe(false)
 })
 
 test('with nothing to do the turn ends by itself, unless something else is asked meanwhile', async () => {

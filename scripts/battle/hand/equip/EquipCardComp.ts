@@ -30,6 +30,7 @@ export class EquipCardComp extends BaseComponent {
   private _type = 0
   private _markdirty = false
   private _isLock = false
+  /** Its light shows that, and nothing else meanwhile. */
   private _spellUsed = false
   private _activated = false
   private _selected = false
@@ -47,6 +48,7 @@ export class EquipCardComp extends BaseComponent {
     this._card?.offAll(this)
     BattleMgr.removeAll(this)
     this._card = card
+    this._spellUsed = false
     if (card) {
       card.on('selectedChanged', () => (this.selected = card.selected), this)
       card.on('activatedChanged', () => (this.activated = card.activated), this)
@@ -81,8 +83,12 @@ export class EquipCardComp extends BaseComponent {
   }
 
   setSpellUsed(): void {
+    if (!this._card) return
     this._spellUsed = true
-    this.eanbleMarkDirty()
+    this.light.playOnce('used', 'battle/zbzt/zbzt', () => {
+      this._spellUsed = false
+      this.eanbleMarkDirty()
+    })
   }
 
   eanbleMarkDirty(): void {
@@ -96,14 +102,11 @@ export class EquipCardComp extends BaseComponent {
   }
 
   private updateSelect(): void {
-    this.light.hide()
+    if (this._spellUsed) return
     const spell = this._card?.spell
-    if (!spell) return
-    if (this._spellUsed) {
-      this._spellUsed = false
-      this.light.playOnce('used', 'battle/zbzt/zbzt', () => this.eanbleMarkDirty())
-    } else if (BattleMgr.lastTriggerSpell === spell) this.light.show('selected')
-    else if (this._activated) this.light.show(this._selected ? 'selected' : 'enable')
+    if (spell && BattleMgr.lastTriggerSpell === spell) this.light.show('selected')
+    else if (spell && this._activated) this.light.show(this._selected ? 'selected' : 'enable')
+    else this.light.hide()
   }
 
   private updateView(): void {

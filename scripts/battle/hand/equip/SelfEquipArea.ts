@@ -53,6 +53,9 @@ export class SelfEquipArea extends Component implements WornCards {
     const zone = role.getZoneIdByType(gameconf.CardZoneType.CZTEquip)
     BattleMgr.on(`from${zone}`, this.removeCards, this)
     BattleMgr.on(`to${zone}`, this.addCards, this)
+    for (const event of ['triggerSpell', 'askOperate', 'endOperate'] as const) {
+      BattleMgr.on(event, () => this.updateCurrentTriggerSpell(), this)
+    }
     BattleMgr.onUpdateBuffSP(
       roleId,
       BuffUIHandleType.EQUIP,
@@ -93,9 +96,9 @@ export class SelfEquipArea extends Component implements WornCards {
     return BattleMgr.posConvert2CardMove(this.node.parent!, { x: this.node.x, y: this.node.y })
   }
 
-  /** The slots whose light depends on what is being offered; all without a spell. */
-  updateCurrentTriggerSpell(spellId = 0): void {
-    for (const [, slot] of this.slots) if (!spellId || slot.card?.spellId === spellId) slot.eanbleMarkDirty()
+  /** What is offered to the player has its light for as long as the offer stands. */
+  private updateCurrentTriggerSpell(): void {
+    for (const [, slot] of this.slots) slot.eanbleMarkDirty()
   }
 
   getEquipNodeBySpellId(spellId: number): Node | null {

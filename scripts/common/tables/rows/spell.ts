@@ -90,7 +90,7 @@ export interface SpellPromptRow {
   /** What it costs its user is not shown as a blow. */
   ignoreHurtAnimate?: number
   disableRecord?: number
-  /** The attribute whose bonus the spell is; 0 is strength. */
+  /** The attribute that the card changes; 0 is strength. To whom it matters most, it shines. */
   mainStat?: number
   ExclusiveHeroId?: number
 }
