@@ -69,6 +69,11 @@ export class EquipSpell extends Spell {
     return this._enableCdView ? (this.owner?.getSpellUseData(this.id)?.waitTurn ?? 0) : 0
   }
 
+  override get existRemainTurn(): number {
+    const data = this.owner?.getSpellUseData(this.id)
+    return data?.equip_has_max_turn ? data.equip_left_turn : super.existRemainTurn
+  }
+
   override get ballisticAnimateType(): BallisticAnimateType | 0 {
     return this.equiped ? super.ballisticAnimateType : 0
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { JsonUtil } from '#common/tables/JsonUtil'
 import { logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
 
@@ -37,6 +38,17 @@ test('the box wants three public cards, the mirror counts its turns, the scroll 
   self.setSpellUseData(SpellIds.HAOTIANJING, data({ equip_left_turn: 2, equip_has_max_turn: true }))
   self.setSpellUseData(SpellIds.ZHUSHENHUANGHUN, data({ waitTurn: 4 }))
   expect([mirror!.existRemainTurn, scroll!.cd, box!.existRemainTurn]).toEqual([2, 4, -1])
+})
+
+test('whatever wears out shows its turns', async () => {
+  const { self, deal } = await startBattle()
+  const lasting = JsonUtil.get('spell')!.Spell.filter(({ EquipMaxTurn }) => EquipMaxTurn)
+  for (const { SpellId } of lasting) {
+    const template = JsonUtil.get('cards')!.CardTemplate.find(card => card.SpellId === SpellId)!
+    const data = { equip_left_turn: 2, equip_has_max_turn: true }
+    self.setSpellUseData(SpellId, new logicmsg.CNotifyUpdateSpellData(data))
+    expect(deal(template.Id, wear).spell!.existRemainTurn, template.Name).toBe(2)
+  }
 })
 
 test('the crest speaks of its first use', async () => {
