@@ -5,6 +5,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { assets, Clips, Label, label, Node, Opacity, type Point, Skeleton, Sprite, tween, view } from '#engine'
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
@@ -281,6 +282,8 @@ export class GameAnimateMgr extends CardEffects {
   /** Celebrates what the model tells of. */
   listen(): void {
     BattleMgr.on('GREAT_MOMENT', (role, kind) => {
+      // It was celebrated when it happened.
+      if (TableDataMgr.gameIsReconnect || !this.isWatched) return
       const skin = role.skinId || UserDataMgr.heroData.getHeroSkinId(role.hero_id, true)
       const gender = role.heroData?.Gender ?? 0
       if (kind === 'combo') this.playljkc(skin, gender)

@@ -23,7 +23,11 @@ test('big combos and big damage are shown once a round', async () => {
   role(2).damagePerRound = 20
   BattleMgr.clearComboData()
   role(2).comboData = combo(7)
+  role(2).damagePerRound = 22
   expect(started).toEqual(['combo', 'damage', 'combo'])
+  role(2).damagePerRound = 0
+  role(2).damagePerRound = 15
+  expect(started.at(-1), 'in the next round, though no combo has ended').toBe('damage')
 })
 
 test('a seal stays until the last buff that sealed is gone', async () => {

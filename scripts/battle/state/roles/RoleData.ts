@@ -338,7 +338,6 @@ export class RoleData extends RoleHero {
     this.comboCount = 0
     this.changed('combo')
     this.comboWasPlayed = false
-    this.damageWasPlayed = false
   }
 
   get isInCombo(): boolean {
@@ -362,9 +361,10 @@ export class RoleData extends RoleHero {
   }
   set damagePerRound(damage: number) {
     this.damage = damage
-    if (damage <= bigDamage || this.damageWasPlayed) return
-    this.damageWasPlayed = true
-    BattleMgr.emit('GREAT_MOMENT', this, 'damage')
+    const wasPlayed = this.damageWasPlayed
+    // A new round begins without damage.
+    this.damageWasPlayed = damage > bigDamage
+    if (this.damageWasPlayed && !wasPlayed) BattleMgr.emit('GREAT_MOMENT', this, 'damage')
   }
 
   updateDuelData(result: gameconf.DuelResultType, targetId: number): void {
