@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import { type Component, type Node, Sprite, scenes } from '#engine'
+import { type Component, type Node, Skeleton, Sprite, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { replay } from '#server/battle/table/replay'
@@ -36,6 +36,7 @@ function look(): Map<string, string> {
 
 function shownBy(component: Component): string {
   const { plain, text, num } = component as { plain?: unknown; text?: unknown; num?: unknown }
+  if (component instanceof Skeleton) return component.playing && `${component.path} ${component.playing}`
   if (component instanceof Sprite) return `${component.picture}${component.grey ? ' grey' : ''}`
   return String(plain ?? text ?? num ?? '')
 }

@@ -44,6 +44,8 @@ export class Turns {
     BattleMgr.clearLastUseData()
     if (!role_id) {
       for (const role of BattleMgr.roles) role.phase = phase
+      // Until a duel has decided who goes on, it is nobody's turn.
+      if (phase === PhaseType.PhaseTypeBegin) this.table.setActioning(0)
       return
     }
     const role = BattleMgr.getRoleById(role_id)

@@ -30,6 +30,7 @@ function tellHeroState(battle: Battle, each: Role, to: readonly Role[]): void {
   const worn = [...each.wear.keys()].map(card => card.spell)
   for (const spell of new Set([...each.uses.keys(), ...worn])) tellUses(battle, each, spell, to)
   if (each.combo) tellCombo(battle, each, to)
+  if (each.isDying) battle.tag(each, logicmsg.RoleTag.ROLE_TAG_DYING_STATUS, { bValue: true }, to)
   if (each.isDead) battle.tell(logicmsg.CNotifyAliveState, { id: each.id, is_alive: false }, to)
 }
 
