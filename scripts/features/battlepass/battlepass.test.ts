@@ -240,3 +240,16 @@ test('who owns the god of the season reads that another one comes, until he has 
   server.tell(ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD, { rewards })
   expect(caption()).toEqual(['赛季典藏 · 30级'])
 })
+
+test.each([
+  ['the pass', '', 'god/picture'],
+  ['the preview', 'stage/preview', 'bpAdvanceRewardWin/god'],
+  ['the offers', 'stage/buyAdvance', 'bpBuyAdvanceWin/god'],
+])('%s tells of the god of the season', async (_, way, god) => {
+  const { world } = await show()
+  if (way) world.tap(way)
+  world.advance(0.5)
+  world.tap(god)
+  world.advance(0.5)
+  expect(WinMgr.isPopWin(WinMgr.HEROINFO)).toBe(true)
+})

@@ -3,7 +3,7 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, type Label, type Node, type Sprite } from '#engine'
+import { Button, Component, type Label, type Node, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -27,6 +27,8 @@ export class BattleBigRewardComp extends Component {
   private heroId = 0
 
   override onLoad(): void {
+    this.runtimeBg.node.add(Button, { zoom: 1 })
+    this.runtimeBg.node.on('click', this.clickShow, this)
     EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.superRare)
   }
 

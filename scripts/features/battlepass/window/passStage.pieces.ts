@@ -24,12 +24,9 @@ export function bigReward(name: string, x: number, words: { x: number; y: number
     ...words,
     y: words.y - 64,
   })
-  runtimeBg.node.add(Button, { zoom: 1 })
   const figure = standing('figure', x, [node('god', { y: 92 }, superRare, runtimeBg)])
   const root = node(name, {}, figure, sink(caption, besideGod), sink(itemName, besideGod))
-  const made = root.add(BattleBigRewardComp, { runtimeBg, itemName, caption, superRare })
-  runtimeBg.node.on('click', made.clickShow, made)
-  return made
+  return root.add(BattleBigRewardComp, { runtimeBg, itemName, caption, superRare })
 }
 
 /** The way to the advanced pass. */
