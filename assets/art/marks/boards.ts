@@ -44,6 +44,20 @@ const boards: Record<string, Board> = {
       ['round-star', '胜利得星', '连胜得星更多'],
     ],
   },
+  'popup/playInstructions/normal_2v20': {
+    steps: [
+      ['duality', '与队友并肩', '共享胜负'],
+      ['crossed-swords', '击败全部敌人', '两人都倒下才算落败'],
+      ['laurels-trophy', '一同获胜', '倒下的队友也算胜利'],
+    ],
+  },
+  'popup/playInstructions/normal_1v10': {
+    steps: [
+      ['spartan-helmet', '选择神灵', '每位神灵都有自己的技能'],
+      ['crossed-swords', '出牌进攻', '公共牌之外，还有你的构筑牌'],
+      ['laurels-trophy', '击败对手', '先倒下者落败'],
+    ],
+  },
   'popup/playInstructions/best1v1_ladder0': {
     steps: [
       ['cancel', '禁用神灵', '双方各禁对手一位'],

@@ -23,6 +23,8 @@ function pagesOf(modeId: number): Pages {
   if (ModeDataMgr.isBest1V1(modeId)) return { count: 1, path: `${folder}/best1v1_ladder`, left }
   if (ModeDataMgr.isLadder2v2(modeId)) return { count: 1, path: `${folder}/2v2_ladder`, left }
   if (ModeDataMgr.isCaiquan(modeId)) return { count: 2, path: `${folder}/caiquan` }
+  if (ModeDataMgr.is2v2(modeId)) return { count: 1, path: `${folder}/normal_2v2`, left }
+  if (ModeDataMgr.is1v1(modeId)) return { count: 1, path: `${folder}/normal_1v1`, left }
   return { count: 1, path: `${folder}/pve_map_`, left, hasTitle: true }
 }
 

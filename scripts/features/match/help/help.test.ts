@@ -32,6 +32,8 @@ test('a board that modes share is headed by the name of the mode', async () => {
   const { MODE_CAIQUAN } = ModeDataMgr
   for (const [mode, name] of [
     [8, '诸神伐魔'],
+    [31, '单人对决'],
+    [32, '双人对决'],
     [10, '势力战天梯'],
     [MODE_CAIQUAN, '灵石猜拳'],
   ] as const) {
