@@ -19,8 +19,13 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
-const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
-  gamedef.UserGameStatus
+const {
+  USER_GAME_STATUS_OFFLINE,
+  USER_GAME_STATUS_FREE,
+  USER_GAME_STATUS_MATCH,
+  USER_GAME_STATUS_IN_TABLE,
+  USER_GAME_STATUS_IN_GAME,
+} = gamedef.UserGameStatus
 
 export interface Invitable {
   friend: FriendData
@@ -54,7 +59,14 @@ export class LadderInviteItem extends DataRow<Invitable> {
     this.titleIcon.node.active = !!userInfo.show_title
     this.titleIcon.picture = userInfo.show_title ? `base/title/${userInfo.show_title.id}` : ''
     this.showRank(userInfo)
-    this.showStatus(onlineInfo, userInfo)
+    this.showStatus(this.isHere ? USER_GAME_STATUS_IN_TABLE : onlineInfo, userInfo)
+  }
+
+  /** He sits in the player's room, or watches it, whatever was last told of him. */
+  private get isHere(): boolean {
+    const { userId } = this.data.friend
+    const table = TableDataMgr.instance
+    return table.isInTableRoom(userId) || !!table.getSpectatorInfo(userId)
   }
 
   private showRank({ ladder_info }: gamedef.FriendUserInfo): void {

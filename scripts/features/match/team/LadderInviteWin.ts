@@ -71,6 +71,7 @@ export class LadderInviteWin extends SideWindow {
       GameCore.NOTIFY_UPDATESOCIALLIST,
       GameCore.UPDATE_TEAM_DATA,
       GameCore.UPDATE_TABLE_LEAVE,
+      GameCore.UPDATE_SPECTTORLIST,
       GameCore.UPDATA_TABLE_SETTING,
       GameCore.UPDATA_TABLE_LOCKSEAT,
     )

@@ -120,6 +120,19 @@ test('nobody is invited into a room that is full and cannot be watched', async (
   expect(lit()).toEqual([true, true])
 })
 
+test('who sits in the room is not asked to come', async () => {
+  const { world, server } = await invite()
+  const seated = (user_id: number, seat: number) => ({ seat, user_info: { user_id } })
+  const room = { table_id: 5, game_mode: 32, host_user_id: 7, setting: {}, user_info: [seated(7, 1)] }
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, room)
+  WinMgr.showWin(WinMgr.LADDERINVITEWIN, WinMgr.None, 32)
+  world.advance(0.5)
+  expect(world.find('ladderInviteWin/invite')).not.toBeNull()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, { table_id: 5, user_info: seated(11, 2) })
+  world.advance(0.2)
+  expect(world.find('ladderInviteWin/invite')).toBeNull()
+})
+
 test('at a table friends are invited to the table', async () => {
   const { world, server } = await invite()
   TableDataMgr.instance.tableId = 5
