@@ -217,11 +217,14 @@ rule('items stand for something, and everything that can be owned has an item th
     if (key && !idsOf(key).has(row.EffectId)) yield `${where}: EffectId ${row.EffectId} is not in ${key}`
     if (!row.ExpireType) lasting.add(`${row.ItemType} ${row.EffectId}`)
   }
+  const enemies = new Set<number>()
   for (const [where, row] of rows('heroes', 'HeroCardConf')) {
-    if (!row.NotAvailable && !lasting.has(`${ItemType.ITCardHero} ${row.Id}`)) yield `${where}: no item gives this hero`
+    if (row.NotAvailable) enemies.add(row.Id)
+    else if (!lasting.has(`${ItemType.ITCardHero} ${row.Id}`)) yield `${where}: no item gives this hero`
   }
   for (const [where, row] of rows('hero_skin', 'HeroSkinConf')) {
-    if (row.Quality && !lasting.has(`${ItemType.ITSkinHero} ${row.Id}`)) yield `${where}: no item gives this skin`
+    const isWon = !enemies.has(row.HeroId)
+    if (isWon && !lasting.has(`${ItemType.ITSkinHero} ${row.Id}`)) yield `${where}: no item gives this skin`
   }
   for (const [where, row] of rows('cards', 'BuildCardConf')) {
     if (!row.HideInBook && !lasting.has(`${ItemType.ITCardBuild} ${row.Id}`)) yield `${where}: no item gives this card`
