@@ -16,7 +16,6 @@ import {
   type Touch,
   tween,
 } from '#engine'
-import { questEvents } from '#features/quest/data/questEvents'
 import { gameconf } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
@@ -67,7 +66,6 @@ export class MainWin extends BaseWindow {
     super.show()
     this._specifyCategoryId = category
     this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEBUILDCARD)
-    this.redrawOn(...questEvents)
     GameCore.onWarning(WarningEvent.illustrated, this.redrawSoon, this)
     this.tabGroup.node.on('onTabChanged', this.markDirty, this)
     for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', this.markDirty, this)

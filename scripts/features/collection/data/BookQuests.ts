@@ -11,12 +11,14 @@ export class BookQuests {
   readonly complete = new Set<number>()
 
   check<B extends Book>(books: readonly B[], ownedIn: (book: B) => number): void {
+    const before = this.complete.size
     for (const book of books) {
       const count = ownedIn(book)
       for (const quest of book.QuestIds ?? []) {
         if (UserDataMgr.questData.updateCollectionQuestProgress(quest, count)) this.complete.add(quest)
       }
     }
+    if (this.complete.size > before) GameCore.emitWarning(WarningEvent.illustrated)
   }
 
   anyIn(book: Book | undefined): boolean {

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { FunctionId } from '#common/GameEnum'
 import { type Node, node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { drawBookLines } from './bookLines'
@@ -30,6 +32,20 @@ test('a complete collection shines again after a visit', async () => {
   world.tap('heroBookInfoWin/close')
   world.advance(2)
   expect(icon.animationName).toBe('loop')
+})
+
+test('a lent god who stays completes a collection, and the lobby tells of its chest', async () => {
+  const heros = [{ hero_id: 9 }, { hero_id: 61 }, { hero_id: 4, expire_time: 9e9 }]
+  const { world, server } = await startLobby({
+    user: { level: 30, guide_step: 9999 },
+    heros,
+    quests: [{ quest_id: 501 }],
+  })
+  WinMgr.clear()
+  const dot = () => world.find(`function${FunctionId.PERFECT_CODEX}/warning`) !== null
+  expect(dot()).toBe(false)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ hero_id: 4 }] })
+  expect(dot()).toBe(true)
 })
 
 test('the ring of a collection turns to the god that was tapped', async () => {
