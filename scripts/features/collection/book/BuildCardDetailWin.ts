@@ -69,7 +69,7 @@ export class BuildCardDetailWin extends BaseWindow {
     this.tabGroup.init([{ label: words_ch.info, value: 0 }], 0, false)
     this.redrawOn(GameCore.NOTIFY_UPDATEBUILDCARD)
     const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CRESPDECOMPOSEBUILDCARD, this.updateComposeView, this)
+    socket.on(ProtoBufId.CMSG_CRESPDECOMPOSEBUILDCARD, this.onDecompose, this)
     socket.on(ProtoBufId.CMSG_CRESPCOMPOSEBUILDCARD, this.onComposeResp, this)
     socket.on(ProtoBufId.CMSG_CRESPUPGRADEBUILDCARD, this.onUpgradeCard, this)
   }
@@ -139,17 +139,20 @@ export class BuildCardDetailWin extends BaseWindow {
     this.updateComposeView()
   }
 
-  /** What is missing can be made; a plain card can be made animated; who has both can do without the plain one. */
+  /**
+   * What is missing or only lent can be made; a plain card can be made animated; who has both can do without the plain
+   * one.
+   */
   private updateComposeView(): void {
     const { buildCardData } = UserDataMgr
     const { _cardId, composeComp, plain } = this
-    const isOwned = buildCardData.hasCard(_cardId)
+    const isKept = buildCardData.hasCard(_cardId, true)
     const animated = CardDataMgr.getDynamicBuildCardId(_cardId)
     const hasAnimated = buildCardData.hasCard(animated, true)
-    this.deposeNode.active = isOwned && hasAnimated && !!plain && buildCardData.hasCard(plain.Id, true)
-    const canUpgrade = isOwned && animated > 0 && !hasAnimated
-    composeComp.isUpgrade = isOwned
-    if (!isOwned || canUpgrade) composeComp.showBuildcardCompose(_cardId)
+    this.deposeNode.active = hasAnimated && !!plain && buildCardData.hasCard(plain.Id, true)
+    const canUpgrade = isKept && animated > 0 && !hasAnimated
+    composeComp.isUpgrade = isKept
+    if (!isKept || canUpgrade) composeComp.showBuildcardCompose(_cardId)
     else composeComp.node.active = false
   }
 
@@ -165,6 +168,12 @@ export class BuildCardDetailWin extends BaseWindow {
   private onUpgradeCard({ error_code, new_card_id }: cmsg.CRespUpgradeBuildCard): void {
     const isShown = CardDataMgr.getDynamicBuildCardId(this._cardId) === new_card_id
     if (!error_code && isShown) this.show(new_card_id, true)
+  }
+
+  /** The animated card is left. */
+  private onDecompose({ error_code }: cmsg.CRespDecomposeBuildCard): void {
+    if (error_code) this.updateComposeView()
+    else this.show(CardDataMgr.getDynamicBuildCardId(this._cardId))
   }
 
   clickDepose(): void {

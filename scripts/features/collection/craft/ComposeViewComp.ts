@@ -120,7 +120,7 @@ export class ComposeViewComp extends Component {
         item?.Name ?? '',
         name,
       ),
-      () => this.send(target),
+      () => this.send(target, isUpgrade),
     )
   }
 
@@ -129,11 +129,11 @@ export class ComposeViewComp extends Component {
     return (kind === 'skin' ? HeroDataMgr.getHeroSkinData(id) : CardDataMgr.GetBuildCardData(id))?.Name
   }
 
-  private send({ kind, id }: Target): void {
+  private send({ kind, id }: Target, isUpgrade: boolean): void {
     const socket = WebSocketMgr.instance
     if (kind === 'hero') socket.ReqComposeHeroCard(id)
     else if (kind === 'skin') socket.ReqComposeHeroSkin(id)
-    else if (this.upgrades) socket.ReqUpgradeBuildCard(id, CardDataMgr.getDynamicBuildCardId(id))
+    else if (isUpgrade) socket.ReqUpgradeBuildCard(id, CardDataMgr.getDynamicBuildCardId(id))
     else socket.ReqComposeBuildcard(id)
   }
 

@@ -56,7 +56,7 @@ export class UserSkinData extends OwnedCollection<gamedef.Skin> {
   /** An animated skin is made out of the plain one, which has to be there. */
   lacksPlainOf(skinId: number): boolean {
     const { IsDynamic, orginSkinId = 0 } = HeroDataMgr.getHeroSkinData(skinId) ?? {}
-    return !!IsDynamic && !this.isOwnSkin(orginSkinId)
+    return !!IsDynamic && !this.hasSkin(orginSkinId)
   }
 
   skinIsUsing(skinId: number, heroId = HeroDataMgr.getSkinFirstHero(skinId) ?? 0): boolean {

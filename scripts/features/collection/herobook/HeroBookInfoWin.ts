@@ -75,8 +75,9 @@ export class HeroBookInfoWin extends BaseWindow {
     this.updateCompose(id)
   }
 
+  /** Who is lent can be made as well. */
   private updateCompose(heroId: number): void {
-    const isMissing = !UserDataMgr.heroData.hasHero(heroId, false)
+    const isMissing = !UserDataMgr.heroData.hasHero(heroId)
     this.composeComp.node.active = isMissing
     if (!isMissing) return
     this.composeComp.category = gameconf.RecruitCategoryType.RCTHero
