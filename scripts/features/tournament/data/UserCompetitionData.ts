@@ -15,8 +15,8 @@ export class UserCompetitionData {
   competitionData: gamedef.CompetitionData | null = null
   ticketCount = 0
   myRankData: gamedef.UserRankData | null = null
-  /** The player has seen it, or does not want it today. */
-  promptShowed = false
+  /** The day on which the player has seen it last, or did not want it. */
+  private promptDay = 0
 
   init(data: gamedef.CompetitionData | null | undefined): void {
     this.competitionData = data ?? null
@@ -75,6 +75,13 @@ export class UserCompetitionData {
   }
 
   // The daily prompt
+
+  get promptShowed(): boolean {
+    return this.promptDay === today()
+  }
+  set promptShowed(shown: boolean) {
+    this.promptDay = shown ? today() : 0
+  }
 
   get promptNeedShow(): boolean {
     const row = ModeDataMgr.competitionData
