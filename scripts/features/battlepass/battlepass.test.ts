@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { Sprite } from '#engine'
 import { QuestRow } from '#features/quest/pieces/QuestRow'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -68,6 +69,23 @@ test('reached levels can be taken one by one or together; the advanced pass open
   world.advance(0.1)
   expect(due('advanced')).toEqual([1, 2, 3, 4, 5])
   expect(world.find('battlepassWin/buyAdvance')).toBeNull()
+})
+
+test('on a phone a touch of a level takes what waits there, and does nothing besides', async () => {
+  const { world, sent } = await show({ claimed: 3 })
+  GameCore.isNative = true
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.BATTLEPASS)
+  world.advance(1)
+  const touch = (level: number) => {
+    world.tap(world.need('levels/content').children[level - 1]!.child('advanced')!.child('item')!)
+    world.advance(0.5)
+    return [WinMgr.lastPopupName, sent('CReqBattlePassGetReward').length]
+  }
+  expect([touch(4), touch(3)]).toEqual([
+    [WinMgr.BATTLEPASS, 1],
+    [WinMgr.ItemInfoWin, 1],
+  ])
 })
 
 test.each([

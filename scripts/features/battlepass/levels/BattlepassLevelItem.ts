@@ -8,12 +8,6 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { ItemComp } from '#ui/tiles/items/ItemComp'
 
-function mark(tile: ItemComp, isDue: boolean, isTaken: boolean): void {
-  if (tile.isRewarded !== isTaken) tile.isRewarded = isTaken
-  // A touch takes what waits, and tells of everything else.
-  tile.enableNativeClickTips = !isDue
-}
-
 /** A level of the season, with what everybody gets and what the advanced pass adds. */
 export class BattlepassLevelItem extends Component {
   baseBg!: Sprite
@@ -57,8 +51,12 @@ export class BattlepassLevelItem extends Component {
     const isCurrent = Level === bpData.currentLevel
     const taken = bpData.getLevelRewardData(Level)
     const due = bpData.rewardsDue(Level)
-    mark(this.baseItem, due.common, !!taken?.reward_time)
-    mark(this.advancedItem, due.advanced, !!taken?.advance_reward_time)
+    this.baseItem.isRewarded = !!taken?.reward_time
+    this.advancedItem.isRewarded = !!taken?.advance_reward_time
+    // A touch takes what waits at a level. Where nothing does, it tells of the reward.
+    for (const tile of [this.baseItem, this.advancedItem]) {
+      tile.enableNativeClickTips = !due.common && !due.advanced
+    }
     this.getBaseNode.active = this.warningBaseNode.active = due.common
     this.getAdvanceNode.active = this.warningAdvancedNode.active = due.advanced
     this.baseMask.active = !!taken?.reward_time
