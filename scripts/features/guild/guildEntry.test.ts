@@ -13,6 +13,7 @@ const cost = 10_020
 
 async function open() {
   clock('2026-01-05 12:00:00')
+  UserDataMgr.guildData.forgetPlayer()
   const { world, server } = await startLobby({ user: { level: 20, guide_step: 9999, currency: { 1: 5000 } } })
   WinMgr.clear()
   const show = () => {

@@ -69,6 +69,15 @@ test('applications come and go; the list is built anew only when somebody did', 
   expect(guildData.applyDataList().map(({ user_id }) => user_id)).toEqual([21])
 })
 
+test('invitations, which the server tells once, outlast a broken line, but are for nobody else', () => {
+  guildData.updateGuildInviteUser(new cmsg.CNotifyGuildInvite.InviteData({ guild_id: 40 }))
+  const invited = (user_id: number) => {
+    logIn({ user: { user_id } })
+    return guildData.inviteDataList().length
+  }
+  expect([invited(me), invited(8)]).toEqual([1, 0])
+})
+
 test('what a broken line has left unanswered is asked again', () => {
   const { userInfoData } = UserDataMgr
   const asks = () => [guildData.reqCheckTimeGuildUserInfo(30), userInfoData.reqCheckSimpleInfo(30)]

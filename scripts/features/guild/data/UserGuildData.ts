@@ -44,13 +44,14 @@ export class UserGuildData {
     this.shopItems = {}
     Object.assign(this.recommentData, { lastReqTime: 0, data: [] })
     Object.assign(this.recommentUserData, { nextReqTime: 0, data: [] })
-    const { members, applicants, invitations, otherGuilds, guildsOfUsers, logUsers } = this
-    for (const map of [members, applicants, invitations, otherGuilds, guildsOfUsers, logUsers]) map.clear()
-    this.applied.clear()
+    const { members, applicants, otherGuilds, guildsOfUsers, logUsers } = this
+    for (const map of [members, applicants, otherGuilds, guildsOfUsers, logUsers]) map.clear()
   }
 
   forgetPlayer(): void {
     this.isJoin = false
+    this.invitations.clear()
+    this.applied.clear()
   }
 
   private announce(list: GuildListType, rebuild: boolean): void {
@@ -97,8 +98,8 @@ export class UserGuildData {
     if (!this.members.delete(leaver) && leaver !== self) return
     if (leaver === self || why === gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND) {
       this.clear()
-      // Nobody is welcomed to a guild that he has left.
-      this.isJoin = false
+      // Nobody is welcomed to a guild that he has left, or finds its own calls among his invitations.
+      this.forgetPlayer()
       GameCore.emit(GameCore.GUILD_LEFT, why)
       return
     }
