@@ -236,7 +236,8 @@ test('teammates look at each other’s cards as long as both live', async () => 
   const button = card(2).node.find('lookAtHand')!
   expect(card(3).node.find('lookAtHand')).toBeNull()
   world.tap(button)
-  expect(open.mock.calls).toEqual([[WinMgr.HANDCARDINFOWIN, WinMgr.None, 2]])
+  world.tap(card(2).cardCountArea!.node)
+  expect(open.mock.calls).toEqual([1, 2].map(() => [WinMgr.HANDCARDINFOWIN, WinMgr.None, 2]))
   role(2).isDead = true
   expect(button.active).toBe(false)
 })

@@ -6,7 +6,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Node, node, Sprite, sprite } from '#engine'
+import { type Node, node, Sprite, sprite, type Touch } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { HeroCardComp } from './HeroCardComp'
@@ -80,8 +80,16 @@ export class SeatAttachments {
       const button = sprite('lookAtHand', { picture: 'battle/hero/btn_cksp', y: 164 }).node
       this.handButton = this.card.node.addChild(button)
       onTap(button, () => this.onTouchShowHandCard())
+      this.card.cardCountArea?.node.on('capture:touch-end', this.onTouchCount, this)
     }
     this.handIsOpen = show
+  }
+
+  /** The number of cards leads to them, too; but whoever chooses a target means the seat. */
+  private onTouchCount(touch: Touch): void {
+    if (BattleMgr.roleSelectable || !this.handButton?.active) return
+    touch.stop()
+    this.onTouchShowHandCard()
   }
 
   private onTouchShowHandCard(): void {
