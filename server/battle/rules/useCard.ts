@@ -118,10 +118,11 @@ function* wear(battle: Battle, role: Role, card: Card): Steps {
   const before = role.worn(card.template.Type)
   if (before) yield* drop(battle, [before])
   const lasts = conf.spells.get(card.spell)?.EquipMaxTurn
-  move(battle, [card], role.equip, MoveCardType.MoveCardTypeUseCard, { spell: card.spell, caster: role })
+  // Before it comes: its badge would begin with 0.
   if (lasts) {
     role.wear.set(card, lasts)
     tellUses(battle, role, card.spell)
   }
+  move(battle, [card], role.equip, MoveCardType.MoveCardTypeUseCard, { spell: card.spell, caster: role })
   yield* happens(battle, 'equipped', { role, card })
 }

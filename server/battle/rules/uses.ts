@@ -26,8 +26,7 @@ export function forgetUses(battle: Battle, role: Role): void {
 
 export function tellUses(battle: Battle, role: Role, spell: number, to?: readonly Role[]): void {
   const { turn, game, wait, perTurn, perBattle } = usesOf(role, spell)
-  const card = role.equip.cards.find(each => each.spell === spell)
-  const left = card && role.wear.get(card)
+  const left = [...role.wear].find(([card]) => card.spell === spell)?.[1]
   battle.tell(
     logicmsg.CNotifyUpdateSpellData,
     {
