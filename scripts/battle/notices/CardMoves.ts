@@ -192,6 +192,7 @@ export class CardMoves {
         break
       }
       case CardZoneType.CZTJudge:
+      case CardZoneType.CZTStack:
       case CardZoneType.CZTDiscard:
         BattleMgr.emit(`to${zone_id}`, null, ids)
         break

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
 import { TimeBar } from '#battle/hand/TimeBar'
 import { messageHold } from '#battle/playback/messageHold'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
@@ -6,6 +7,8 @@ import { seatNode } from '#battle/seats/seatOf'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { RoleData } from '#battle/state/roles/RoleData'
+import { CardComp } from '#battle/table/card/CardComp'
+import { DuelGroup } from '#battle/table/DuelGroup'
 import { ZszbFigureType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -414,6 +417,55 @@ test('a weapon that is taken up stays on watch at its owner until the next one c
   expect(seen).toEqual([['battle/card/card_16/card_16_equiped'], ['battle/card/card_15/card_15_equiped']])
   comeBack({ game, self, server, world })
   expect(watching()).toEqual(seen[1])
+})
+
+test('equipment that breaks never seems to have no turns left', async () => {
+  const { game, pickHeroes, self, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  const mirror = 23
+  game.interject(resolveCard(game.battle, self, game.battle.newCard(mirror), []))
+  const slots = scenes.root.find('equipAreaSelf')!.need(SelfEquipArea)
+  const seen = new Set<string>()
+  for (let i = 0; i < 20; i++) {
+    world.advance(0.1)
+    const worn = [slots.weapon, slots.armor, slots.tressure].find(({ card }) => card)
+    if (worn) seen.add(worn.remainLabel.text)
+  }
+  expect([...seen]).toEqual(['3'])
+})
+
+const cardsOf = (row: Node) => row.children.map(child => child.need(CardComp))
+
+test('who comes back amid a duel of stones sees that the other one is ready, and both cards in the end', async () => {
+  const { game, pickHeroes, self, server, world } = await startGame(1, 2)
+  const others = () => game.waiting.filter(role => role !== self)
+  pickHeroes()
+  while (!game.battle.duel.cards.length) {
+    for (const role of others().length ? others() : [self]) game.answer(role, game.ask!.idea(role))
+  }
+  world.advance(12)
+  comeBack({ game, self, server, world })
+  const [other] = game.battle.roles.filter(role => role !== self)
+  expect(cardsOf(world.need('duelArea/cards')).map(({ cardId, srcRoleId }) => [cardId, srcRoleId])).toEqual([
+    [0, other!.id],
+  ])
+  game.answer(self, game.ask!.idea(self))
+  world.advance(3)
+  const { firstCard, lastCard } = scenes.root.find('decided')!.children[0]!.need(DuelGroup)
+  expect([firstCard, lastCard].map(card => (card?.cardId ?? 0) > 0)).toEqual([true, true])
+})
+
+test('who comes back while he is attacked sees with what', async () => {
+  const { game, pickHeroes, self, server, world } = await startGame(3, 2)
+  pickHeroes()
+  const played = () => game.battle.stack.cards.map(({ id }) => id)
+  while (!played().length || !game.waiting.includes(self)) {
+    for (const role of game.waiting) game.answer(role, game.ask!.idea(role))
+  }
+  world.advance(12)
+  comeBack({ game, self, server, world })
+  expect(cardsOf(world.need('stackCardArea')).map(({ cardId }) => cardId)).toEqual(played())
 })
 
 test('the sign of a combo goes when the combo is over', async () => {

@@ -56,8 +56,10 @@ export class StackCardArea extends Component {
     if (data && data.from_zone_id !== this.stackZoneId) this.addCards(data, notice, true)
   }
 
+  /** Whoever comes back finds what is being played. */
   private cardToStack(...[data, notice]: Arrival): void {
     if (data) this.addCards(data, notice)
+    else this.addCardIds(notice)
   }
 
   private cardToRemove(...[data, notice]: Arrival): void {

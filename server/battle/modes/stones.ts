@@ -23,6 +23,7 @@ import { pickHeroes } from './pick'
 import type { Seat } from './Seat'
 
 const { Type, SubPhase } = logicmsg.CNotifySubPhase
+const { DUEL_CARD } = logicmsg.CNotifyOperateResult.OptType
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType
 const { DTPhysical } = gameconf.DamageType
 const duelRule = 10001
@@ -33,6 +34,8 @@ const asksCard = 2
 
 /** Both play at the same time: a duel of stones decides who strikes and goes on. */
 export function stones(conf: ModeConfRow, seats: readonly Seat[]): Mode {
+  /** Whose card lies face down already, while the other one still thinks. */
+  const ready: Role[] = []
   return {
     conf,
     areFriends: (one, other) => one === other,
@@ -44,9 +47,14 @@ export function stones(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       yield* pickHeroes(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!])))
       open(battle)
       for (const role of battle.living) yield* happens(battle, 'battleStart', { role })
-      for (;;) yield* playRound(battle)
+      for (;;) yield* playRound(battle, ready)
     },
     winners: ({ living }) => (living.length < 2 ? living : undefined),
+    replay(battle, to) {
+      for (const { id } of ready) {
+        battle.tell(logicmsg.CNotifyOperateResult, { opt_type: DUEL_CARD, datas: [1, id, 0, 0] }, to)
+      }
+    },
   }
 }
 
@@ -58,7 +66,7 @@ function enter(battle: Battle, phase: PhaseType): void {
 const tellPart = (battle: Battle, type: logicmsg.CNotifySubPhase.Type, sub_phase: logicmsg.CNotifySubPhase.SubPhase) =>
   battle.tell(logicmsg.CNotifySubPhase, { type, sub_phase })
 
-function* playRound(battle: Battle): Steps {
+function* playRound(battle: Battle, ready: Role[]): Steps {
   battle.round++
   battle.turn = null
   battle.tell(logicmsg.CNotifyGameRound, { round: battle.round })
@@ -71,7 +79,7 @@ function* playRound(battle: Battle): Steps {
   enter(battle, PhaseType.PhaseTypePreCombat)
   yield* prepare(battle)
   tellPart(battle, Type.BEGIN, SubPhase.DUEL)
-  const winner = yield* duel(battle)
+  const winner = yield* duel(battle, ready)
   tellPart(battle, Type.END, SubPhase.DUEL)
   enter(battle, PhaseType.PhaseTypePlay)
   for (const role of winner ? [winner] : battle.from(battle.roles[battle.firstSeat - 1]!)) {
@@ -114,7 +122,7 @@ function* prepare(battle: Battle): Steps {
 }
 
 /** Each lays a public card face down; then both are turned. */
-function* duel(battle: Battle): Steps<Role | null> {
+function* duel(battle: Battle, ready: Role[]): Steps<Role | null> {
   const roles = battle.living.filter(role => role.publicCards.length)
   if (roles.length < 2) return roles[0] ? yield* strike(battle, roles[0], battle.others(roles[0])[0]!, []) : null
   const answers = (yield {
@@ -123,6 +131,7 @@ function* duel(battle: Battle): Steps<Role | null> {
     read: (role, choice) => role.publicCards.find(card => card.id === choice?.numbers?.at(-1)),
     idea: role => stoneOf(battle, role),
     answered(role, card) {
+      ready.push(role)
       const cause = { spell: duelRule, caster: role }
       move(battle, [card as Card], battle.duel, MoveCardType.MoveCardTypeDuelCard, cause)
     },
@@ -131,6 +140,7 @@ function* duel(battle: Battle): Steps<Role | null> {
       battle.tell(logicmsg.CAskOperate, spellQuestion({ spell: duelRule }, roles, duelSeconds, more), to)
     },
   }) as ReadonlyMap<Role, Card>
+  ready.length = 0
   const [one, other] = roles as [Role, Role]
   const result = compare(answers.get(one)!, answers.get(other)!)
   const outcome = { [-1]: [DRTLose, DRTWin], 0: [DRTDraw, DRTDraw], 1: [DRTWin, DRTLose] }[result]!

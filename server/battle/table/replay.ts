@@ -3,6 +3,7 @@ import type { Game } from '#server/battle/Game'
 import { tellFigure } from '#server/battle/modes/figures'
 import { tellCombo } from '#server/battle/rules/combo'
 import { tellHero, tellSkills } from '#server/battle/rules/heroes'
+import { showZone } from '#server/battle/rules/moves'
 import { layOut } from '#server/battle/rules/setup'
 import { tellUses } from '#server/battle/rules/uses'
 import type { Battle } from '#server/battle/state/Battle'
@@ -43,6 +44,8 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
     for (const each of battle.roles) tellIdentity(battle, each, role)
     // Before the combos: a new turn ends what was one.
     tellTurn(battle, to)
+    // It has swept the table.
+    showZone(battle, battle.stack, to)
     if (battle.isOpen) for (const each of battle.roles) if (each.hero) tellHeroState(battle, each, to)
     tellWishes(battle, role)
     const marked = { role_id: role.id, spell_ids: [...role.previews] }
