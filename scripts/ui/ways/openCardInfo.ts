@@ -15,6 +15,6 @@ export interface CardInfoParam {
 
 /** The large picture starts on top of the tile that was tapped. In an arena the window offers to pick the card. */
 export function openCardInfo(tile: Node, card: CardInfoParam, ...arenaType: [number?]): void {
-  const { x, y, parent, width } = tile
-  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, null, false, { x, y }, parent, width, ...arenaType)
+  const { x, y, parent, width, scale } = tile
+  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, null, false, { x, y }, parent, width * scale, ...arenaType)
 }
