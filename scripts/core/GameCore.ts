@@ -195,6 +195,7 @@ export class GameCore extends Channel {
   static forgetPlayer(): void {
     GameCore.oldLadder = null
     GameCore.battleGoesOn = false
+    GameCore.arrivals.length = 0
     for (const store of GameCore.sessionStores) store.forgetPlayer?.()
   }
 

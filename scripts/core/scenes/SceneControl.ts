@@ -20,7 +20,7 @@ export class SceneControl extends GameEvents {
   static actionInfo: GameActionInfo | null = null
   static lastGameActionInfo: ActionInfo[] = []
   /** Told between two scenes. */
-  private static readonly arrivals: string[] = []
+  protected static readonly arrivals: string[] = []
   static readonly WIN_LAYER = 1 << 19
   /** Set by the scene's own component while its scene runs. */
   static currentScene: RunningScene | null = null
