@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/cards/CardMoveData'
 import { CardComp } from '#battle/table/card/CardComp'
@@ -10,6 +11,7 @@ import { modes } from '#test/battles/battle'
 import { startSeats } from '#test/battles/seats'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { HandCardRefereeView } from './attachments/HandCardRefereeView'
 import { TimeBarSmall } from './attachments/TimeBarSmall'
 import { EquipCardOtherComp } from './equip/EquipCardOtherComp'
@@ -110,6 +112,16 @@ test.each([
   buff(44, { id: 5, role_id: 2 })
   const [icon] = card(2).node.find('buffArea')!.children
   expect(icon!.get(GuidePromptComp) !== null).toBe(expected)
+})
+
+test('on a phone whoever reads what has an effect on a hero does not choose him', async () => {
+  const { buff, card, role, world } = await startSeats({ touch: true })
+  const open = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+  buff(44, { id: 5, role_id: 2 })
+  BattleMgr.startSpellOperate(role(1).getSpell(SpellIds.JINGONG_SCENE)!)
+  const tapped = vi.spyOn(role(2), 'tap')
+  world.tap(card(2).node.find('buffArea')!)
+  expect([open.mock.calls.length, tapped.mock.calls.length]).toEqual([1, 0])
 })
 
 test('a buff that only harms the less clever hides while it has no effect', async () => {

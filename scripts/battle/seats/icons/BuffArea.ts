@@ -9,7 +9,7 @@ import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, Layout, type Node, node, type Point, Sprite } from '#engine'
+import { Component, Layout, type Node, node, type Point, Sprite, type Touch } from '#engine'
 import { logicmsg } from '#schema/messages'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -76,9 +76,12 @@ export class BuffArea extends Component {
     return this.count > 0
   }
 
-  private openInfo(): void {
+  /** Who reads it has not chosen the seat. */
+  private openInfo(touch: Touch): void {
     const role = BattleMgr.getRoleById(this.roleId)
-    if (role && this.isFull) WinMgr.showBattleinfoNatvie(role.id, role.hero_id)
+    if (!role || !this.isFull) return
+    touch.stop()
+    WinMgr.showBattleinfoNatvie(role.id, role.hero_id)
   }
 
   // Buffs
