@@ -95,6 +95,20 @@ test('a card is made, made animated, and its plain twin taken apart', async () =
   expect(last()).toBeInstanceOf(cmsg.CReqDecomposeBuildCard)
 })
 
+test('a static card that came apart leaves the animated one on its page', async () => {
+  const { world, server } = await begin({ build_cards: [1023, 91023].map(card_id => ({ card_id, count: 1 })) })
+  WinMgr.showWin(WinMgr.BuildDetail, WinMgr.Hide, 1023)
+  world.advance(0.5)
+  world.tap('buildcardDetailWin/decompose')
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  server.tell(ProtoBufId.CMSG_CNOTIFYDELETEBUILDCARD, { build_card_id: [1023] })
+  server.tell(ProtoBufId.CMSG_CRESPDECOMPOSEBUILDCARD, {})
+  world.advance(0.1)
+  const isShown = (name: string) => world.find(`buildcardDetailWin/${name}`) !== null
+  expect(['notOwned', 'composeView', 'decompose'].filter(isShown)).toEqual([])
+})
+
 test('refining leaves locked attributes alone, for a price', async () => {
   const hero = { hero_id: 13, strength: 5, intellect: 2, speed: 4 }
   const { world, server, last } = await begin({ heros: [{ ...hero, refine: { total_times: 9 } }] })

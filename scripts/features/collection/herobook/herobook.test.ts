@@ -49,13 +49,16 @@ test('a lent god who stays completes a collection, and the lobby tells of its ch
 })
 
 test('the ring of a collection turns to the god that was tapped', async () => {
-  const { world } = await startLobby({ user: { level: 30, guide_step: 9999 }, heros: [{ hero_id: 35 }] })
+  const heros = [{ hero_id: 35 }, { hero_id: 62, expire_time: 9e9 }]
+  const { world } = await startLobby({ user: { level: 30, guide_step: 9999 }, heros })
   WinMgr.clear()
   WinMgr.showWin(WinMgr.HEROBOOKINFOWIN, WinMgr.Hide, 1)
   world.advance(0.5)
   const heads = (): Node[] => world.need('heroBookInfoWin/heads').children.toSorted((a, b) => a.x - b.x)
   const chosen = () => world.need('heroBookInfoWin/heads').need(HeroSlideComp).selectHeroId
   expect([heads().length, chosen()]).toEqual([7, 62])
+  // He is only lent.
+  expect(world.find('heroBookInfoWin/composeView')).not.toBeNull()
   world.tap(heads()[5]!)
   world.advance(0.5)
   expect([heads().length, chosen(), heads()[3]!.x]).toEqual([7, 35, 0])
