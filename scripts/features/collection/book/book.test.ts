@@ -268,6 +268,17 @@ test('away from his skins a god is looked at in what he wears, also after anothe
   expect(world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectHeroId).toBe(worn)
 })
 
+test('a skin that can be neither bought nor made tells how one comes by it', async () => {
+  const { world } = await begin({ heros: [{ hero_id: 52 }] })
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 52, 1, 10052002)
+  world.advance(0.5)
+  expect(world.find('heroSkinInfoView/way')).toBeNull()
+  world.tap('heroSkinInfoView/skin_10052001')
+  world.tap('heroSkinInfoView/way')
+  world.advance(0.5)
+  expect(world.texts('confirmWin').join()).toContain('绝版珍藏')
+})
+
 test('the first look of a god is worn by wearing none', async () => {
   const { world, last } = await begin({ heros: [{ hero_id: 2, skin_id: 10002001 }], skins: [{ skin_id: 10002001 }] })
   WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1)

@@ -31,6 +31,8 @@ export class HeroSkinInfoView extends HeroPage {
   composeComp!: ComposeViewComp
   buyViewComp!: BuyViewComp
   notOwn!: Node
+  /** To how a skin is got that can be neither bought nor made here. */
+  wayNode!: Node
   heroLabel!: Label
   private _heroId = 0
   private _selectedSkinId = 0
@@ -97,6 +99,8 @@ export class HeroSkinInfoView extends HeroPage {
     this.updateUseingBtn(isOwned)
     this.showBuyComp(skin, isOwned)
     this.showComposeComp(skin, isOwned)
+    const isOffered = this.buyViewComp.node.active || this.composeComp.node.active
+    this.wayNode.active = !isOwned && !isOffered && !!skin.HowToGet
   }
 
   private showBuyComp({ shopId = 0 }: HeroSkinConfRow, isOwned: boolean): void {
@@ -118,6 +122,11 @@ export class HeroSkinInfoView extends HeroPage {
     const isWorn = UserDataMgr.skinData.skinIsUsing(this._selectedSkinId, this._heroId)
     this.useSkinnode.active = isOwned && hasHero && !isWorn
     this.heroLabel.text = isOwned && !hasHero ? words_ch.no_hero : ''
+  }
+
+  showWay(): void {
+    const tiles = this.ctrl.items.map(tile => tile.need(HeroSkinComp))
+    tiles.find(({ selected }) => selected)?.onClickGetWay()
   }
 
   useSkinClick(): void {

@@ -17,12 +17,14 @@ export default () => {
   const notOwn = label('notOwned', { text: '未拥有', size: 20, bold: true, color: color.gold, x: -200, y: -246 }).node
   const heroLabel = label('hint', { size: 20, color: color.bad, y: -320 })
   const wear = commonButton('wear', { text: '穿戴', w: 240, h: 68, y: -320 })
+  const way = commonButton('way', { text: '获得途径', kind: 'second', w: 240, h: 68, y: -320, active: false })
   const buyViewComp = buyView({ x: 60, y: -246 })
   const composeComp = composeView({ y: -334, scale: 0.78, active: false })
-  const kids = [forceIcon, heroName, rareNode, ctrl, notOwn, heroLabel, wear, buyViewComp, composeComp]
+  const kids = [forceIcon, heroName, rareNode, ctrl, notOwn, heroLabel, wear, way, buyViewComp, composeComp]
   const root = node('heroSkinInfoView', {}, ...kids)
   const parts = { ctrl, useSkinnode: wear.node, rareNode, heroName, forceIcon, composeComp, buyViewComp, notOwn }
-  const view = root.add(HeroSkinInfoView, { ...parts, heroLabel })
+  const view = root.add(HeroSkinInfoView, { ...parts, wayNode: way.node, heroLabel })
   wear.node.on('click', view.useSkinClick, view)
+  way.node.on('click', view.showWay, view)
   return root
 }
