@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { takeSeat } from '#battle/scripted/scriptedBattle'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { TargetSide, ZszbFigureType } from '#common/GameEnum'
 import { clientState } from '#network/clientState'
 import { modes, startBattle } from '#test/battles/battle'
@@ -91,6 +92,14 @@ test('camps of the others: hidden forces count each, known ones once', async () 
   })
   expect(BattleMgr.getRoleCamps()).toEqual([0, 0, 1])
   expect(BattleMgr.getTeamerCount([0, 0, 1])).toBe(1)
+})
+
+test('a card is banned for as long as its longest ban', async () => {
+  const { buff } = await startBattle()
+  ;[1, 3, 2].forEach((duration, i) => {
+    buff(SpellIds.BUFF_JINZHI, { id: i + 1, data: i < 2 ? [5] : [6], duration })
+  })
+  expect([5, 6, 7].map(BattleMgr.getCardJinZhiBuffRemain)).toEqual([3, 2, 0])
 })
 
 test('moved cards are counted by kind', () => {

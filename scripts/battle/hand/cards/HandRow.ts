@@ -1,4 +1,3 @@
-import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/cards/CardMoveData'
 import type { RoleData } from '#battle/state/roles/RoleData'
@@ -198,12 +197,9 @@ export abstract class HandRow extends Component {
     for (const view of this.cardComps) view.updateAttriUI()
   }
 
-  /** Of several bans on a card the latest counts. */
   private updateBanView(only?: CardComp): void {
-    const bans = BattleMgr.selfRole?.getAllBuffer().filter(buff => buff.buff_id === SpellIds.BUFF_JINZHI) ?? []
     for (const view of only ? [only] : this.cardComps) {
-      const ban = bans.findLast(({ data }) => data.includes(view.card?.id ?? 0))
-      view.banRemain = ban?.duration ?? 0
+      view.banRemain = BattleMgr.getCardJinZhiBuffRemain(view.card?.id ?? 0)
     }
   }
 

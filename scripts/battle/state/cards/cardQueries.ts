@@ -87,11 +87,10 @@ export function hasComboCard(): boolean {
   )
 }
 
-/** For how many turns the player may not use the card. */
+/** For how many turns the player may not use the card: as long as the longest of its bans lasts. */
 export function getCardJinZhiBuffRemain(cardId: number): number {
-  const self = BattleState.selfRole
-  const bans = (self?.getBuff(SpellIds.BUFF_JINZHI) ?? []).map(id => self?.getBuffData(id))
-  return bans.find(ban => ban?.data.includes(cardId))?.duration ?? 0
+  const bans = BattleState.selfRole?.getAllBuffer().filter(buff => buff.buff_id === SpellIds.BUFF_JINZHI) ?? []
+  return Math.max(0, ...bans.filter(({ data }) => data.includes(cardId)).map(({ duration }) => duration))
 }
 
 /** The item that changes the opening hand. */
