@@ -37,7 +37,12 @@ test('whoever has blocked everybody hears no remark, not even one without a name
   const { state } = server.game.online[0]!
   for (const { user_id } of robots()) state.friends[user_id] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST
   const other = await TestClient.login(server.port, '13900000002')
-  now += 200_000
+  await expect
+    .poll(() => {
+      now += 50_000
+      return other.all(cmsg.CNotifyChatMessage)
+    })
+    .not.toEqual([])
   const { chat_message } = await other.next(cmsg.CNotifyChatMessage)
   expect(chat_message!.sender?.nickname).toBeTruthy()
   other.socket.close()
