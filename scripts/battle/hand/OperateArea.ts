@@ -299,7 +299,7 @@ export class OperateArea extends HandHints {
   }
 
   private onOperatePromptChanged(): void {
-    BattleMgr.enableCardPrompt = UserDataMgr.settingData.enableOperatePrompt
+    BattleMgr.enableCardPrompt = this.wantsHints
     if (!BattleMgr.enableCardPrompt) this.clearPrompt(true)
     else if (BattleMgr.isActive) this.nextFrame(() => this.startPrompt())
     this.udpateMainStatuView()

@@ -6,6 +6,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, input, Label, Node, Skeleton, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -430,6 +431,15 @@ test('worn equipment is lit while its power is offered, and no longer', async ()
   expect(isLit()).toBe(true)
   BattleMgr.endOperate()
   expect(isLit()).toBe(false)
+})
+
+test.each([
+  ['duel', true],
+  ['twoAgainstTwo', false],
+] as const)('whoever switches the hints on in a battle of mode %s gets them: %s', async (mode, isShown) => {
+  await startHand({ mode: modes[mode] })
+  UserDataMgr.settingData.enableOperatePrompt = true
+  expect(BattleMgr.enableCardPrompt).toBe(isShown)
 })
 
 test('with nothing to do the turn ends by itself, unless something else is asked meanwhile', async () => {

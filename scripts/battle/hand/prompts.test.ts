@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import type { SpellPromptRow } from '#common/tables/rows'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import type { Label } from '#engine'
 import { startBattle } from '#test/battles/battle'
 import { startWidgets } from '#test/widgets'
@@ -38,6 +40,16 @@ test('every question of every card and skill stands on its plate in full size, a
     const brief = SpellMaps.createSpell(row.SpellId)?.brief
     if (brief) expect(sizeOf(briefLabel, brief), brief).toBeGreaterThan(15)
   }
+})
+
+test('a question that names two players and a card stands in one line, too', async () => {
+  await startWidgets()
+  await startBattle()
+  const { prompt } = ownHand().buttonbarArea
+  // Of two equal gods each is called by his seat as well.
+  const named = [`3号位${longestName}`, '潘多拉魔盒', `4号位${longestName}`]
+  prompt.text = StringUtils.Format(words_ch.askCancelAoe_prompt, ...named)
+  expect(prompt.laidOut().lineCount).toBe(1)
 })
 
 test.each([

@@ -39,7 +39,7 @@ const barLook = () =>
 function buttonbar(): ButtonbarArea {
   const { button, beside, end, timeY, promptY, spare } = barLook()
   const timebar = Object.assign(timeBar('timebar').node, { y: timeY }).need(TimeBar)
-  const line = { w: promptWidth, align: 'center', outline: 2 } as const
+  const line = { w: promptWidth, align: 'center', outline: 2, fit: 'shrink' } as const
   const prompt = richText('prompt', { ...line, size: GameCore.isNative ? 26 : 24, lineHeight: 28 })
   const briefLabel = label('brief', { ...line, size: 19, lineHeight: 22, color: 0x9fb4dc })
   const words = layout('words', { dir: 'column' }, prompt, briefLabel)

@@ -26,6 +26,13 @@ test('the advice knows how hard the target is to hit', () => {
   expect([advice(5), advice(1)].map(text => text.match(/>(\d)</)?.[1])).toEqual(['3', '2'])
 })
 
+test('in a furious battle the attacker reads that as many defences are not enough', () => {
+  const before = scene.brief
+  const effects = [new logicmsg.CNotifyRoleBuffEffect.Effect({ effect_id: 2, base_value: 1 })]
+  battle.buff(SpellIds.BUFF_FURY, { effects })
+  expect([before, scene.brief]).toEqual([expect.stringContaining('等量'), expect.stringContaining('多打1张')])
+})
+
 test('nobody is advised to attack a friend', async () => {
   const { deal, self } = await startBattle({ mode: modes.twoAgainstTwo, seats: 4 })
   const cards = [deal(78)]

@@ -30,20 +30,23 @@ const weakness = () => forbiddenByEffect(BattleMgr.selfRole, BuffEffectType.Weak
 const inHand = (...spellIds: number[]) =>
   spellIds.reduce((sum, id) => sum + (BattleMgr.selfRole?.getHandcardCountBySpellId(id) ?? 0), 0)
 
+const extraDefences = () => BattleMgr.selfRole?.extraDefences ?? 0
+
+/** Once the battle is furious, as many defences as attacks are not enough. */
+const furiousBrief = () => (extraDefences() ? StringUtils.Format(words_ch.fury_attack, extraDefences()) : '')
+
 /** Tells how many cards to play against the target, or warns of him. */
 function attackAdvice(finish: string | undefined, attackCards: number): string {
   const target = BattleMgr.getRoleById(BattleMgr.selectedRoleIds[0] ?? 0)
   if (!target) return StringUtils.Format(finish, 0, '')
   const { pubCardCount, heroNameDesc } = target
   if (!BattleMgr.isEnemy(target.id)) return StringUtils.Format(words_ch.attack_friend, heroNameDesc)
-  const extra = BattleMgr.selfRole?.extraDefences ?? 0
   if (pubCardCount - attackCards > hopeless) {
     return StringUtils.Format(words_ch.spell_recommend_900002, heroNameDesc)
   }
   // So many that the target cannot hold enough defences.
-  const enough = Math.max(1, pubCardCount + 1 - extra)
-  const advice = StringUtils.Format(finish, Math.min(enough, attackCards), heroNameDesc)
-  return extra ? advice + StringUtils.Format(words_ch.fury_attack, extra) : advice
+  const enough = Math.max(1, pubCardCount + 1 - extraDefences())
+  return StringUtils.Format(finish, Math.min(enough, attackCards), heroNameDesc)
 }
 
 /** An attack: the attacker puts cards and a target together, the target answers with as many defence cards as asked. */
@@ -97,6 +100,10 @@ export class Spell_900002 extends Spell {
 
   override get promptFinish(): string {
     return attackAdvice(this._spellPromptData?.Finish, inHand(...this.targetSpellIds))
+  }
+
+  override get brief(): string {
+    return furiousBrief() || super.brief
   }
 
   override get enableAutoSelectCard(): boolean {
@@ -186,6 +193,10 @@ export class Spell_200115 extends ConvertingSpell {
 
   override get promptFinish(): string {
     return attackAdvice(this._spellPromptData?.Finish, inHand(JINGONG, FANGYU))
+  }
+
+  override get brief(): string {
+    return furiousBrief() || super.brief
   }
 
   override use(): void {
