@@ -111,6 +111,12 @@ test('the adventure has a list for each land and each map', async () => {
   expect(world.texts('list')).toContain('驱逐用时：0天1时2分5秒')
   world.tap('list/more')
   expect(WinMgr.lastPopupName).toBe(WinMgr.RankPveWin)
+  WinMgr.closeWin(WinMgr.lastPopupWindow!.node)
+  world.advance(0.5)
+  world.tap('rankWin/sub_2')
+  world.advance(0.5)
+  expect(world.texts('rankWin/lands'), 'the second time').toEqual(['华夏', '北欧', '希腊', '埃及'])
+  expect(world.texts('list')).toContain('驱逐进度：华夏-青丘旧道')
 })
 
 test('the own best run is known, another’s is asked for; free places of a deck stay open', async () => {

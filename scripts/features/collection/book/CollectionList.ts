@@ -31,7 +31,6 @@ export abstract class CollectionList extends Component {
   abstract startFilter(own: OwnFilterType, keepPosition?: boolean): void
 
   protected initTabs(tabs: readonly [label: string | undefined, value: number][]): void {
-    this.tabGroup.removeAll()
     this.tabGroup.init(
       tabs.map(([label = '', value]) => ({ label, value, needWarning: true })),
       0,

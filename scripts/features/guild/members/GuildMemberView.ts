@@ -81,7 +81,6 @@ export class GuildMemberView extends TabPageView {
     if (key !== this.shownTabs) {
       this.shownTabs = key
       const chosen = open.findIndex(({ value }) => value === this.tabGroup.selectedValue)
-      this.tabGroup.removeAll()
       this.tabGroup.init(
         open.map(({ value, label }) => ({ value, label, needWarning: value === APPLYLIST })),
         Math.max(0, chosen),

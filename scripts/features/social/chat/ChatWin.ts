@@ -94,7 +94,6 @@ export class ChatWin extends BaseWindow {
     if (this.offered.join() === this.channels.join()) return
     const chosen = this.tabChannelGroup.selectedValue
     if (!this.isPrivate && !this.offered.includes(chosen)) this.editMessage.text = ''
-    this.tabChannelGroup.removeAll()
     this.listChannels(chosen)
   }
 

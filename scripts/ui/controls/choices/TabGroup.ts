@@ -43,7 +43,9 @@ export class TabGroup extends Component {
   private marker: Node | null = null
   private plates: Node[] = []
 
+  /** In place of those that were there. */
   init(tabs: TabData[], selectedIndex = 0, defaultColours = true): void {
+    this.removeAll()
     if (defaultColours) this.useDefaultColours()
     for (const tab of tabs) this.build(tab)
     this.selectTabByIndex(selectedIndex)
