@@ -271,6 +271,26 @@ test('an unfinished design stays on the device, and is nobody else’s', async (
   expect([logInAgain(7), logInAgain(8)]).toEqual([4, 0])
 })
 
+test('after a lost line the designer goes on where he was, unless his design was handed in', async () => {
+  const { world, server } = await design()
+  const tellAgain = (status: number) => {
+    const hero_design_infos = [{ hero_base_data: { hero_id: loki }, status }]
+    server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN, hero_design_infos })
+    world.advance(0.5)
+  }
+  spend(world)
+  world.tap('heroDesignWin/btnNext')
+  GameCore.emit(GameCore.ADD_ECA, 3010102, EcaType.Action, 0)
+  const points = 6
+  WinMgr.showWin(WinMgr.SelectParam, WinMgr.None, points, shop.getDesignHeroSpell(loki, 0).ecaData.action!)
+  tellAgain(Status.STATUS_NONE)
+  world.tap('selectParamWin/paramItem')
+  world.advance(0.5)
+  expect(shop.getSpellEcaDesc(shop.getDesignHeroSpell(loki, 0))).toBe('对全部目标，造成9点物理伤害')
+  tellAgain(Status.STATUS_SUBMITTED)
+  expect(world.find('heroDesignWin')).toBeNull()
+})
+
 test('votes are shared by the designs of a god, and asked for again after more than three seconds', async () => {
   const now = clock('2026-12-01 12:00:00')
   const { server } = await enter()

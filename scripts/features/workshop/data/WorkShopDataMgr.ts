@@ -135,11 +135,12 @@ export class WorkShopDataMgr {
     this._heroDesign = designs
     for (const record of designs) {
       const heroId = heroOf(record)
-      const design = this.getDesignHeroData(heroId)
       // The server knows nothing yet of what is still being designed, and everything of the rest.
-      const isDraft = record.status === Status.STATUS_NONE
-      takeRecord(design, (isDraft && readDraft(heroId)) || record)
-      if (!isDraft) dropDraft(heroId)
+      const draft = record.status === Status.STATUS_NONE ? readDraft(heroId) : null
+      // What the player works on stays: the editor holds its parts.
+      if (draft && this._localHeroDesign.some(each => heroOf(each) === heroId)) continue
+      takeRecord(this.getDesignHeroData(heroId), draft ?? record)
+      if (record.status !== Status.STATUS_NONE) dropDraft(heroId)
     }
     this.tell()
   }

@@ -2,6 +2,7 @@ import { BannerItemType } from '#common/GameEnum'
 import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { escapeText, Label, type Node, Sprite } from '#engine'
 import { isBegun } from '#features/workshop/data/LocalHeroDesign'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
@@ -38,6 +39,13 @@ export class HeroDesignWin extends BaseWindow {
     this.spellCtrl.heroId = heroId
     this.attriCtrl.heroId = heroId
     this.open(attributes)
+    this.redrawOn(GameCore.WORKSHOP_CHANGED)
+    this.redrawSoon()
+  }
+
+  /** The answer may be lost with the line: what was handed in cannot be changed any more. */
+  protected override redraw(): void {
+    if (WorkShopDataMgr.instance.heroIsSubmit(this._heroId)) this.handleClose()
   }
 
   private onSubmitted(): void {
