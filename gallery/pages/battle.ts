@@ -1,8 +1,12 @@
 // What lies on a battle's table, each thing by itself.
 
+import { MultiSelectComp } from '#battle/hand/choices/MultiSelectComp'
+import multiSelectItem from '#battle/hand/choices/multiSelectItem.layout'
 import boss from '#battle/scenes/modes/boss.layout'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
+import { SpellIds } from '#battle/spells/SpellIds'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { Card } from '#battle/state/cards/Card'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
@@ -153,4 +157,24 @@ export default [
       ['not judged', shown(heart, view => view.playJudgeResult(2))],
     ]),
   ),
+  page('battle/options', () => {
+    const [self] = sampleBattle(2)
+    const strength = BattleMgr.selfRole!.getSpell(SpellIds.LILIANG)!
+    const option = (mainStat: number, data: number, isBest = false) => {
+      self!.mainStat = mainStat
+      const made = multiSelectItem()
+      const view = made.need(MultiSelectComp)
+      view.setData({ spell: strength, data, label: strength.getCardSpellUseLabel(data), isRecast: data === 2 })
+      view.after(0.1, () => isBest && view.showFocusSpine())
+      return made
+    }
+    return samples(190, 120, [
+      ['raise', option(0, 0)],
+      ['lower', option(0, 1)],
+      ['swap', option(0, 2)],
+      ['best: raise', option(0, 0, true)],
+      ['swap what matters little', option(1, 2)],
+      ['best: swap', option(1, 2, true)],
+    ])
+  }),
 ]
