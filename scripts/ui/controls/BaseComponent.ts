@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, type Timer, type Touch } from '#engine'
+import { Component, type Node, Opacity, stopTweens, type Timer, type Touch } from '#engine'
 import { type TipName, TipsMgr } from '#ui/tips/TipsMgr'
 
 /** The base of widgets with a tooltip: on desktops it follows the pointer, on phones a long press opens it. */
@@ -11,8 +11,12 @@ export class BaseComponent extends Component {
   enableTipsEvent = true
   /** On phones the widget has a tip only when this is set before `toolTip`. */
   nativeEnableTips = false
+  /** Whose tip was opened last: those of one kind share a node. */
+  private static teller: BaseComponent | null = null
   protected _tips: TipName | null = null
   protected _tip: Node | null = null
+  private askedAt: Touch | undefined
+  private isStale = false
   private delay: Timer | null = null
   private awaitsMove = false
 
@@ -32,6 +36,7 @@ export class BaseComponent extends Component {
     if (name) this.clearcountDown()
     else this.hideTips()
     this._tips = name
+    this.retellTips()
     const listen = (on: boolean, type: string, handler: (touch: Touch) => void) =>
       on ? this.node.on(type, handler, this) : this.node.off(type, handler, this)
     if (GameCore.isNative) {
@@ -54,7 +59,34 @@ export class BaseComponent extends Component {
 
   hideTips(): void {
     this.clearcountDown()
-    if (this._tip) TipsMgr.hideTip(this._tip)
+    if (this.isTelling) TipsMgr.hideTip(this._tip)
+  }
+
+  private get isTelling(): boolean {
+    return BaseComponent.teller === this && this._tip !== null && this._tip === TipsMgr.currentTip
+  }
+
+  private tell(touch?: Touch): void {
+    BaseComponent.teller = this
+    this.isStale = false
+    this.askedAt = touch
+    this._tip = this.showTips(touch)
+  }
+
+  /** The widget shows something else by now: so does its tip, if that is open. Once a frame, however much changed. */
+  retellTips(): void {
+    if (this.isStale || !this.isTelling) return
+    this.isStale = true
+    this.nextFrame(() => {
+      if (!this.isStale || !this.isTelling) return
+      this.hideTips()
+      this.tell(this.askedAt)
+      const light = this._tip?.get(Opacity)
+      if (!light) return
+      // It is being read already.
+      stopTweens(light)
+      light.value = 255
+    })
   }
 
   clearcountDown(): void {
@@ -72,7 +104,7 @@ export class BaseComponent extends Component {
   }
 
   protected onLongPress(touch?: Touch): void {
-    this._tip = this.showTips(touch)
+    this.tell(touch)
   }
 
   onTouchEnd(): void {
@@ -90,7 +122,7 @@ export class BaseComponent extends Component {
     this.awaitsMove = touch.rests
     if (touch.rests) return
     this.afterDelay(() => {
-      if (this.node.shown) this._tip = this.showTips(touch)
+      if (this.node.shown) this.tell(touch)
     })
   }
 
@@ -113,6 +145,7 @@ export class BaseComponent extends Component {
   override onDestroy(): void {
     this._tips = null
     this._tip = null
+    if (BaseComponent.teller === this) BaseComponent.teller = null
   }
 
   private afterDelay(show: () => void): void {

@@ -80,6 +80,8 @@ export class GameActionInfo {
     }
     if (this._labelInfos.length === 0) {
       this._lastPromptContent = ''
+      // A line that others pushed out is old by now, too.
+      this._gameActionInfo = []
       return
     }
     clearTimeout(this._timeoutId)

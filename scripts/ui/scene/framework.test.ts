@@ -55,6 +55,18 @@ test('two prompt lines at a time, each text once, and they leave after three sec
   expect(lines()).toEqual(['three'])
 })
 
+test('a line that others pushed out is told in the next scene only while it is news', async () => {
+  const { world } = await quietLobby()
+  for (const wait of [0, 10]) {
+    for (const text of ['one', 'two', 'three']) GameCore.addActionInfo(text)
+    world.advance(wait)
+    GameCore.actionInfo!.clear()
+    expect(GameCore.lastGameActionInfo.splice(0).map(({ content }) => content)).toEqual(
+      wait ? [] : ['one', 'two', 'three'],
+    )
+  }
+})
+
 test('each change of the lines makes those that stay fade in again', async () => {
   const { world } = await quietLobby()
   const lines = () => GameCore.actionInfo!.node.children.map(line => [line.y, line.need(LabelInfo).opacity.value])

@@ -49,6 +49,23 @@ test('the tip goes with the card that is taken away under the pointer', async ()
   expect(TipsMgr.currentTip).toBeNull()
 })
 
+test('the tip follows the card under the pointer, and does not go with another one', async () => {
+  const world = await startWidgets()
+  const [left, right] = [0, 400].map(x => {
+    const card = scenes.root.addChild(createBuildcard()!).need(BuildCardComp)
+    card.node.x = x
+    card.cardId = 1007
+    return card
+  }) as [BuildCardComp, BuildCardComp]
+  world.hover(left.node)
+  world.hover(right.node)
+  right.cardId = 1004
+  world.steps(2)
+  expect(world.texts('CardTips')[0]).toBe(right.cardName.text)
+  left.node.active = false
+  expect(TipsMgr.currentTip).not.toBeNull()
+})
+
 test('what comes under a mouse that rests explains itself once that moves', async () => {
   await startWidgets()
   const card = scenes.root.addChild(createBuildcard()!).need(BuildCardComp)

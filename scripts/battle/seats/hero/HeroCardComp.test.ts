@@ -7,6 +7,7 @@ import { Label, Mesh, type Node, Skeleton, Sprite } from '#engine'
 import { cmsg, logicmsg } from '#schema/messages'
 import { modes } from '#test/battles/battle'
 import { startSeats } from '#test/battles/seats'
+import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
@@ -73,6 +74,22 @@ test.each(['heal', 'strike', 'rise', 'born'] as const)(
     expect(card(2).node.find('body')).toMatchObject({ x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1 })
   },
 )
+
+test('who reads of a hero or his cards reads what is so by now', async () => {
+  const { role, card, world } = await startSeats()
+  card(2).toolTip = 'HeroTips'
+  const numbers = () => world.need('HeroTips/strength').find('digits')!.need(NumLabel).num
+  Object.assign(role(2), { strength: 5, pubCardCount: 1, maxHp: 20 })
+  world.hover(card(2).node)
+  role(2).strength = 8
+  world.steps(2)
+  expect(numbers()).toBe(8)
+  world.hover(card(2).cardCountArea!.node)
+  const before = world.texts('CommonTips')
+  role(2).pubCardCount = 4
+  world.steps(2)
+  expect(world.texts('CommonTips')).not.toEqual(before)
+})
 
 test('another hero in the seat begins with his own numbers', async () => {
   const { role, card, started } = await startSeats()

@@ -76,12 +76,25 @@ function showBuffs(card: HeroCardComp, role: RoleData): void {
   card.buffs.revengeFigure = role.hasBuff(BUFF_REVENGE) && !role.isDead ? role.figure : null
 }
 
+/** What the tips of the seat tell, besides who sits there. */
+const ofHero: readonly Trait[] = ['strength', 'intellect', 'speed', 'spells', 'spellUses']
+const ofCards: readonly Trait[] = ['pubCardCount', 'buildCardCount', 'buildPileCount']
+
+function retell(card: HeroCardComp, trait: Trait): void {
+  if (ofHero.includes(trait)) card.retellTips()
+  if (ofCards.includes(trait)) card.cardCountArea?.retellTips()
+}
+
 /** While the hero is not told yet, nobody knows whether he hides. */
 const isKnown = (role: RoleData, trait: Trait) => trait !== 'faceDown' || role.isFaceDown || role.hero_id > 0
 
 /** The seat shows the role from now on. */
 export function followRole(card: HeroCardComp, role: RoleData): void {
-  role.on('changed', (trait: Trait) => draws[trait](card, role), card)
+  const follow = (trait: Trait) => {
+    draws[trait](card, role)
+    retell(card, trait)
+  }
+  role.on('changed', follow, card)
   role.on('left', () => card.node.destroy(), card)
   if (card.seatSp) card.seatSp.node.active = BattleMgr.isDuijue
   if (!role.heroData) draws.fixedViewSeat(card, role)

@@ -209,6 +209,7 @@ export class HeroItemComp extends BaseComponent {
     this.frame.picture = ''
     this.info.active = false
     this.isSuperRare = false
+    this.retellTips()
   }
 
   // Marks
@@ -351,6 +352,7 @@ export class HeroItemComp extends BaseComponent {
   }
 
   override showTips(_touch?: Touch): Node | null {
+    if (!HeroDataMgr.getHeroCard(this.hero)) return null
     const tip = TipsMgr.showTip('HeroTips', { heroId: this.hero }, null, this.node.toWorld(222, -100))
     if (tip) tip.y = Math.max(tip.y, this.tipFloor + tip.height)
     return tip

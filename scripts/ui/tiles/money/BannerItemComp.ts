@@ -55,6 +55,7 @@ export class BannerItemComp extends BaseComponent {
   updateCount(): void {
     const points = bannerPoints[this.type]
     if (points) this.itemCountLabel.text = String(points.count())
+    this.retellTips()
   }
 
   override showTips(touch?: Touch): Node | null {
