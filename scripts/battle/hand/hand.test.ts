@@ -18,6 +18,7 @@ import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ownHand } from './cards/ownHand.pieces'
 import { AskDyingHelp } from './choices/AskDyingHelp'
+import { SpellComp } from './spells/SpellComp'
 
 const { CZTEquip } = gameconf.CardZoneType
 const { CSTDiamond, CSTSpade } = gameconf.CardSuitType
@@ -30,6 +31,9 @@ const heal = 13
 const bow = 14
 const dew = 316
 const stop = 166
+const thunderBelt = 324
+/** A skill that has an effect near death */
+const lotus = 200113
 
 async function startHand({ touch = true, mode = modes.duel, seats = 2 } = {}) {
   const world = await startWidgets(undefined, { touch })
@@ -98,6 +102,26 @@ test.each([
   const { spellArea } = await startHand()
   spellArea.initSpell([200024, 200023, 200099, 200098, 200116].slice(0, count).map(id => SpellMaps.createSpell(id)))
   expect(spellArea.spells.map(({ y }) => y)).toEqual(heights)
+})
+
+test('a skill is coloured while it has an effect for the player, whatever becomes of a foe with the same one', async () => {
+  const { self, spellArea, deal } = await startHand()
+  const foe = BattleMgr.getRoleById(2)!
+  for (const role of [self, foe]) for (const skill of [SpellIds.KUANGNU, lotus]) role.addSpell(skill)
+  const coloured = () =>
+    [SpellIds.KUANGNU, lotus].map(id => {
+      const button = spellArea.spells.map(node => node.need(SpellComp)).find(({ spellId }) => spellId === id)
+      return !button!.bgSp.grey
+    })
+  Object.assign(self, { intellect: 3, hp: 12 })
+  expect(coloured()).toEqual([false, false])
+  Object.assign(foe, { intellect: 2, hp: 11 })
+  expect(coloured()).toEqual([false, false])
+  Object.assign(self, { intellect: 2, hp: 11 })
+  expect(coloured()).toEqual([true, true])
+  deal(thunderBelt, { zone: CZTEquip })
+  Object.assign(self, { intellect: 3, hp: 12 })
+  expect(coloured()).toEqual([true, false])
 })
 
 test('public cards stay before build cards: the first ones each to the left, later ones behind the last', async () => {

@@ -1,6 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
-import type { RoleData } from '#battle/state/roles/RoleData'
 import type { BallisticAnimateType } from '#common/GameEnum'
 import type { AnimationParam, SpellRow } from '#common/tables/rows'
 import { getStatReqDesc } from '#common/texts/requirementText'
@@ -135,8 +134,6 @@ export class Spell extends SpellTexts {
   isEffecting(): boolean {
     return false
   }
-
-  executeWhenRoleAttriChanged(_role: RoleData): void {}
 
   handleSelected(_selected: boolean): void {}
 

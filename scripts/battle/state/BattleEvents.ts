@@ -41,7 +41,6 @@ export interface BattleEventArgs {
   [viewedBuffChanged: `UPDATE_BUFF_SP${number}_${number}`]: [buff: logicmsg.CNotifyRoleBuffEffect]
   [statsChanged: `ROLE_ATTRICHANGED${number}`]: []
   [spellData: `SPELL_DATA_CHANGED_${number}_${number}`]: [roleId: number]
-  [spellIcon: `SPELL_ICON_${number}`]: [isEffecting: boolean]
   [timeIsUp: `NOTIFY_REMOVE_TIME${number}`]: []
 }
 

@@ -9,7 +9,6 @@ type Buff = logicmsg.CNotifyRoleBuffEffect
 export class BattleHub {
   // Keys of events. Some are only the beginning: a role, a skill or a view completes them.
   static readonly SPELL_DATA_CHANGED = 'SPELL_DATA_CHANGED_'
-  static readonly SPELL_ICON = 'SPELL_ICON_'
   static readonly END_COMBO = 'END_COMBO'
   static readonly UPDATE_BUFF = 'updateBuff'
   static readonly UPDATE_BUFF_SP = 'UPDATE_BUFF_SP'
@@ -103,13 +102,5 @@ export class BattleHub {
 
   static onSpellData(spellId: number, roleId: number, fn: (roleId: number) => void, target?: unknown): void {
     BattleHub.on(`${BattleHub.SPELL_DATA_CHANGED}${spellId}_${roleId}`, fn, target)
-  }
-
-  static emitSpellIcon(spellId: number, isEffecting: boolean): void {
-    BattleHub.emit(`${BattleHub.SPELL_ICON}${spellId}`, isEffecting)
-  }
-
-  static onSpellIcon(spellId: number, fn: (isEffecting: boolean) => void, target?: unknown): void {
-    BattleHub.on(`${BattleHub.SPELL_ICON}${spellId}`, fn, target)
   }
 }

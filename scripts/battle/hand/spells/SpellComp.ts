@@ -73,13 +73,10 @@ export class SpellComp extends BaseComponent {
     }
     if (this.enableTips) this.toolTip = 'CardTips'
     if (spell.canUpdateSpellIcon) {
-      BattleMgr.onSpellIcon(spell.id, this.onUpdateSpellIcon, this)
-      this.onUpdateSpellIcon(spell.isEffecting())
+      const showEffect = () => (this.bgSp.grey = !spell.isEffecting())
+      BattleMgr.getRoleById(spell.roleId)?.on('changed', showEffect, this)
+      showEffect()
     }
-  }
-
-  private onUpdateSpellIcon(isEffecting: boolean): void {
-    this.bgSp.grey = !isEffecting
   }
 
   get spellId(): number {

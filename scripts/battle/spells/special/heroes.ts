@@ -12,6 +12,7 @@ const { CardType, CardZoneType } = gameconf
 const { HSTIntellect, HSTSpeed, HSTStrength } = gameconf.HeroStatType
 const { FANGYU, JINGONG, CARD_JUEDOU } = SpellIds
 const formCards = 200033 // 抟土造灵
+const thunderBelt = 100324 // 雷神腰带
 
 const isAlive = (self: RoleData) => self.hp > 0
 
@@ -32,14 +33,12 @@ const effectiveWhen = (holds: (owner: RoleData) => boolean) =>
     override isEffecting(): boolean {
       return !!this.owner && holds(this.owner)
     }
-
-    override executeWhenRoleAttriChanged(): void {
-      BattleMgr.emitSpellIcon(this.id, this.isEffecting())
-    }
   }
 
-/** The fury of those without wits. */
-export class KuangNu extends effectiveWhen(owner => owner.intellect < 3) {}
+/** The fury of those without wits, or with the right belt. */
+export class KuangNu extends effectiveWhen(
+  owner => owner.intellect < 3 || owner.getEquipCardByType(CardType.CTArmor)?.spellId === thunderBelt,
+) {}
 
 /** Brings its hero back to life; the button is coloured while he is near death. */
 export class Spell_200113 extends effectiveWhen(owner => owner.hp < 12) {}

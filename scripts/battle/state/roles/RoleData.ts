@@ -9,7 +9,6 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { RoleHero, type RoleRecord } from './RoleHero'
-import type { Trait } from './RoleTraits'
 
 type Buff = logicmsg.CNotifyRoleBuffEffect
 
@@ -302,19 +301,8 @@ export class RoleData extends RoleHero {
     this.spiritData = spirit
   }
 
-  protected override changed(trait: Trait): void {
-    super.changed(trait)
-    if (trait === 'hp') this.refreshSpells()
-  }
-
-  /** Some skills have an effect only while their hero is weak. */
-  private refreshSpells(): void {
-    for (const spell of this.heroSpells) spell.executeWhenRoleAttriChanged(this)
-  }
-
   /** The intellect changed. One hero's makes others stronger. */
   executeAttriChanged(): void {
-    this.refreshSpells()
     if (this.hero_id !== HeroDataMgr.YADIANNA) return
     for (const id of BattleMgr.roleIds) if (id !== this.id) BattleMgr.emitAttriChanged(id)
   }
