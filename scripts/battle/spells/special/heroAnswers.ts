@@ -75,7 +75,7 @@ export class Spell_200026 extends ConvertingSpell {
   protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
 
   override becomes(card: Card): number {
-    return card.spellId === FANGYU ? CUIHUI : 0
+    return this.targetSpellIds.includes(card.spellId) ? CUIHUI : 0
   }
 
   override get refusal(): string {

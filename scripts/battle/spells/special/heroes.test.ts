@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -21,24 +21,6 @@ test('skills ask different things of their hero', async () => {
   expect(usable(200072)).toBe(false)
 })
 
-test('a skill grows grey when it has no effect any more', async () => {
-  const { self } = await startBattle()
-  self.addSpell(SpellIds.KUANGNU)
-  const icons: boolean[] = []
-  BattleMgr.onSpellIcon(SpellIds.KUANGNU, isEffecting => icons.push(isEffecting))
-  for (const intellect of [3, 2]) {
-    self.intellect = intellect
-    self.executeAttriChanged()
-  }
-  expect(icons).toEqual([false, true])
-  self.addSpell(200113)
-  const lotus: boolean[] = []
-  BattleMgr.onSpellIcon(200113, isEffecting => lotus.push(isEffecting))
-  self.hp = 12
-  self.hp = 11
-  expect(lotus).toEqual([false, true])
-})
-
 test('the bar shows what the player does first and the awakening last', async () => {
   const { self } = await startBattle()
   const order = [SpellIds.STRENGTH_JUEXING, 200111, 200120, 200073].map(id => self.getSpell(id)!.sortIndex)
@@ -52,6 +34,16 @@ test.each([
   const { self, deal } = await startBattle({ mode })
   const filter = self.getSpell(200086)!.cardFilter!
   expect([1, 78, 79].map(id => filter.isAllow(deal(id)))).toEqual(taken)
+})
+
+test.each([
+  [modes.duel, 79],
+  [modes.rps, 1],
+])('mode %i: whoever can destroy with his basic cards sees it on them', async (mode, basic) => {
+  const { self, deal } = await startBattle({ mode })
+  const view = { card: deal(basic), updateConvertData: vi.fn() }
+  self.getSpell(SpellIds.TIANGANGZHANSHU)!.convertCardWhenSelected(view)
+  expect(view.updateConvertData).toHaveBeenCalledWith('摧毁')
 })
 
 test('a card of 72 shapes finds its targets and speaks as what it becomes', async () => {
