@@ -1,4 +1,5 @@
 // What a player can touch in a window.
+import { vi } from 'vitest'
 import { Button, input, type Node, scenes } from '#engine'
 import { steps } from '#test/players/liveGame'
 import type { ConfirmWin } from '#ui/windows/ConfirmWin'
@@ -69,7 +70,12 @@ export async function touch(window: Node, target: Target): Promise<boolean> {
   const at = scenes.camera.toView(x, y)
   input.down(at.x, at.y)
   await steps(1)
+  const opened = vi.spyOn(WinMgr, 'showWin')
   input.up(at.x, at.y)
+  const keys = opened.mock.calls.map(([key]) => key)
+  opened.mockRestore()
+  // What lies in a button answers alone.
+  if (keys.length > 1) throw new Error(`a tap on ${target.path} opens ${keys.join(' and ')}`)
   await steps(12)
   return true
 }

@@ -25,6 +25,9 @@ export class CupLadderItem extends Component {
     if (isReached) this.conditionLabel.color = GameStyles.color_yellow
     this.rewards.initLayout(Reward.slice(0, itemsShown).map(({ Id, Count }) => ({ item_id: Id, count: Count })))
     const row = this.rewards.node
-    for (const item of row.children) item.need(ItemComp).seenAt = row.scale
+    // A touch leads to all cups, which tell more of their rewards.
+    for (const item of row.children) {
+      Object.assign(item.need(ItemComp), { seenAt: row.scale, enableNativeClickTips: false })
+    }
   }
 }

@@ -95,7 +95,8 @@ function rewardSlot(): RewardSlot {
   const ready = sprite('dot', { picture: 'kit/dot', x: 38, y: 50, active: false }).node
   const name = label('rank', { size: 16, bold: true, y: -46 })
   const root = node('reward', { w: 92, h: 116 }, node('item', { y: 14, scale: 0.7 }, tile), ready, name)
-  return { root, name, ready, item: tile.need(ItemComp) }
+  // A touch leads to where rewards are taken.
+  return { root, name, ready, item: Object.assign(tile.need(ItemComp), { enableNativeClickTips: false }) }
 }
 
 function questSlot(): QuestSlot {

@@ -28,6 +28,8 @@ export class DeckRow extends Component {
       view.seenAt = scale
       if (i < ids.length - 1) view.seenWidth = Math.min(step / scale, card.w)
       node.x = place(i)
+      // Some rows are buttons, and lead somewhere else.
+      node.on('touch-start', touch => touch.stop(), this)
       node.on('touch-end', () => view.showCardInfoWin(), this)
       this.node.addChild(node)
     }
