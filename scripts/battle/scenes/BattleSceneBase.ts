@@ -236,8 +236,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
     if (role) seatOf(role.id)?.showChat(message, this.battleInfo.node)
   }
 
-  private onChangeBG(id: number): void {
-    this._bgImg?.load(backgroundOf(id))
+  private onChangeBG(): void {
+    this._bgImg?.load(chooseBackground())
   }
 }
 

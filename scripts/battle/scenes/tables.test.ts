@@ -303,9 +303,15 @@ test.each([
   [3, 2, 1],
   [7, 4, 2],
   [5, 8, 4],
-])('battles of mode %i have their own ground', async (mode, seats, ground) => {
+])('battles of mode %i have their own ground, until the player prefers another', async (mode, seats, ground) => {
   await startGame(mode, seats)
-  expect(scenes.root.child('bg')!.need(Sprite).picture).toBe(`popup/battle_bg_${ground}`)
+  const { settingData } = UserDataMgr
+  const shown = () => scenes.root.child('bg')!.need(Sprite).picture
+  expect(shown()).toBe(`popup/battle_bg_${ground}`)
+  settingData.modeBgId = 21
+  expect(shown()).toBe('popup/battle_bg_21')
+  settingData.modeBgId = 0
+  expect(shown()).toBe(`popup/battle_bg_${ground}`)
 })
 
 test('the table tells whose turn it is, what the other holds, and that others fight on without the player', async () => {
