@@ -38,6 +38,7 @@ export class RankRewardWin extends BaseWindow {
   }
 
   private onTabChanged(ladderType: number): void {
+    GameRankMgr.instance.request(RLTLadder, ladderType)
     GameRankMgr.instance.requestOwn(RLTLadder, ladderType)
     this.redraw()
   }

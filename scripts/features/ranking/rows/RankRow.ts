@@ -13,13 +13,12 @@ export abstract class RankRow extends Component {
   person!: PlayerCell
 
   /** The first three shine, each in his metal; the player's own row below the list always does. */
-  protected fill(entry: gamedef.UserRankData | null | undefined, isOwn = false): gamedef.UserRankData {
-    const shown = entry ?? ownEntry()
+  protected fill(entry: gamedef.UserRankData | null, isOwn = false): void {
     const rank = entry?.rank ?? 0
     this.place.rank = rank
-    this.person.player = shown
+    // What he looks like now is newer than the ranking.
+    this.person.player = isOwn || !entry ? ownEntry() : entry
     const metal = rank > 0 && rank <= 3 ? `base/rank/bg_db_0${rank}` : 'kit/row'
     this.ground.picture = isOwn ? 'kit/row_selected' : metal
-    return shown
   }
 }

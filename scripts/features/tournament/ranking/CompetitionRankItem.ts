@@ -30,7 +30,7 @@ export class CompetitionRankItem extends Component {
     this.noRankNode.active = !entry
     this.rankLabel.node.active = !!entry
     if (entry) this.showEntry(entry)
-    else if (this.isSelf) this.showSelf()
+    if (this.isSelf) this.showSelf()
   }
 
   private showEntry({ rank, avatar, nickname, score, update_time }: gamedef.UserRankData): void {
@@ -41,9 +41,11 @@ export class CompetitionRankItem extends Component {
     this.timeLabel.text = DateUtils.formatDateStringFull(update_time)
   }
 
+  /** What he looks like now is newer than the ranking. */
   private showSelf(): void {
     const { baseInfo } = GameCore.myUserData
     this.showPlayer(baseInfo?.nickname ?? '', baseInfo?.avatar_data ?? null)
+    if (this.entry) return
     this.winCountLabel.text = String(UserDataMgr.competitionData.competitionData?.win_count ?? '')
     this.timeLabel.text = ''
   }

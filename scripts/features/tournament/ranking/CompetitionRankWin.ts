@@ -1,3 +1,4 @@
+import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
@@ -22,7 +23,7 @@ export class CompetitionRankWin extends SideWindow {
     this.myRankItem.isSelf = true
     this.myRankItem.data = UserDataMgr.competitionData.myRankData
     this.noflagNode.active = false
-    this.redrawOn(GameRankMgr.CHANGED)
+    this.redrawOn(GameRankMgr.CHANGED, GameCore.userInfo() as AnyEvent)
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     this.slideIn()
     GameRankMgr.instance.request(...this.list)
