@@ -9,6 +9,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { RoleData } from '#battle/state/roles/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
 import { DuelGroup } from '#battle/table/DuelGroup'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ZszbFigureType } from '#common/GameEnum'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -278,10 +279,14 @@ test.each([
   expect(sent).toEqual(id === null ? [] : [expect.objectContaining({ id, params, dest_id: BattleMgr.selfRoleId })])
 })
 
-test('the first battle of two teams tells its goal', async () => {
-  const { world } = await startGame(7, 4)
+test('the first battle of two teams tells its goal to its end, also after a lost line', async () => {
+  const { game, self, server, world } = await startGame(7, 4)
   world.advance(1)
-  expect(world.texts('gamePromptView')).toEqual(['目标：与队友一起击败全部敌人'])
+  const goal = ['目标：与队友一起击败全部敌人']
+  expect(world.texts('gamePromptView')).toEqual(goal)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GuidePrompt_2v2, 1)
+  comeBack({ game, self, server, world })
+  expect(world.texts('gamePromptView')).toEqual(goal)
 })
 
 test.each([false, true])(

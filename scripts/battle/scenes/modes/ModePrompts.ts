@@ -24,6 +24,9 @@ const box = 2
 /** Who only watches has neither friends nor foes there, and reads it in a battle of his own. */
 const isNew = (key: string) => !TableDataMgr.isSpectator && LocalDataMgr.getStorageValue(key) === 0
 
+/** Its goal stays until its end, also after a lost line. */
+let explainedBattle: bigint | null = null
+
 /** Tells what a mode is about, and points at a seat the first time a player meets its kind. */
 export class ModePrompts {
   private goal: GamePromptView | null = null
@@ -32,19 +35,25 @@ export class ModePrompts {
   constructor(private readonly layer: () => Node) {}
 
   showGoal2v2(): void {
-    if (!isNew(LocalDataMgr.GuidePrompt_2v2)) return
-    UserDataMgr.guideData.updatePromptId(goal2v2)
+    if (!this.explains(LocalDataMgr.GuidePrompt_2v2, goal2v2)) return
     this.createPrompt(words_ch.guidePrompt_2v2, words_ch.guidePrompt_2v2_title, 'prompt/prompt_2v2')
   }
 
   showGoalBoss(): void {
-    if (!isNew(LocalDataMgr.GuidePrompt_BATTLEBOSS)) return
-    UserDataMgr.guideData.updatePromptId(goalBoss)
+    if (!this.explains(LocalDataMgr.GuidePrompt_BATTLEBOSS, goalBoss)) return
     this.createPrompt(
       words_ch.guidePrompt_Battleboss,
       words_ch.guidePrompt_Battleboss_title,
       'prompt/prompt_battleboss',
     )
+  }
+
+  private explains(key: string, group: number): boolean {
+    const battle = BattleMgr.instance?.gameId ?? null
+    if (!isNew(key)) return battle !== null && battle === explainedBattle
+    explainedBattle = battle
+    UserDataMgr.guideData.updatePromptId(group)
+    return true
   }
 
   private createPrompt(text: string, title: string, picture: string): void {
