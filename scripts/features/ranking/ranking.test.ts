@@ -91,6 +91,9 @@ test('the player finds himself, and whom he has to overtake', async () => {
   server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { user_id: self, ranking_type: RLTLadder, ladder_type: LT1V1, data })
   world.advance(0.1)
   expect(world.texts('rankWin')).toContain('超过乙\n还差2星')
+  GameCore.myUserData.baseInfo!.nickname = '新名'
+  GameCore.emitUserInfo()
+  expect(world.texts('rankWin')).toContain('新名')
 })
 
 test('the adventure has a list for each land and each map', async () => {

@@ -1,6 +1,7 @@
 import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
+import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, hex, type Label, type Touch } from '#engine'
@@ -22,17 +23,28 @@ export class PlayerCell extends Component {
   nicknameLabel!: Label
   levelLabel!: Label
   vipLv!: RuntimeImg
-  private userId = 0
+  private entry: gamedef.UserRankData | null = null
 
   override onLoad(): void {
     this.userHead.node.on('click', this.showSimpleInfo, this)
+    const { NOTIFY_UPDATE_EXP, NOTIFY_UPDATEVIPEXP } = GameCore
+    for (const event of [GameCore.userInfo() as AnyEvent, NOTIFY_UPDATE_EXP, NOTIFY_UPDATEVIPEXP]) {
+      GameCore.on(event, this.draw, this)
+    }
   }
 
-  set player({ user_id, nickname, gender, level, avatar, vip_level, is_vip_active }: gamedef.UserRankData) {
-    this.userId = user_id
+  set player(entry: gamedef.UserRankData) {
+    this.entry = entry
+    this.draw()
+  }
+
+  /** Whoever has changed sees himself so, however old the ranking is. */
+  private draw(): void {
+    if (!this.entry) return
+    const isOwn = this.entry.user_id === GameCore.myUserData.userId
+    const { nickname, gender, level, avatar, vip_level, is_vip_active } = isOwn ? ownEntry() : this.entry
     this.userHead.avatar = avatar
     this.nicknameLabel.text = nickname
-    const isOwn = user_id === GameCore.myUserData.userId
     this.nicknameLabel.color = hex(
       isOwn ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', gender),
     )
@@ -43,6 +55,6 @@ export class PlayerCell extends Component {
   }
 
   private showSimpleInfo(touch: Touch): void {
-    TipsMgr.showUserSimpleInfoTips(this.userId, touch)
+    TipsMgr.showUserSimpleInfoTips(this.entry?.user_id ?? 0, touch)
   }
 }

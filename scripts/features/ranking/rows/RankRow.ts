@@ -16,8 +16,7 @@ export abstract class RankRow extends Component {
   protected fill(entry: gamedef.UserRankData | null, isOwn = false): void {
     const rank = entry?.rank ?? 0
     this.place.rank = rank
-    // What he looks like now is newer than the ranking.
-    this.person.player = isOwn || !entry ? ownEntry() : entry
+    this.person.player = entry ?? ownEntry()
     const metal = rank > 0 && rank <= 3 ? `base/rank/bg_db_0${rank}` : 'kit/row'
     this.ground.picture = isOwn ? 'kit/row_selected' : metal
   }

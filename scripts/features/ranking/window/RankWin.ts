@@ -1,7 +1,6 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { DateUtils } from '#common/time/DateUtils'
-import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
@@ -80,8 +79,7 @@ export class RankWin extends BaseWindow {
     super.show()
     this.bgImg.load('popup/bg_rank', true)
     this.myCaiQuanItem.isShowMore = false
-    this.redrawOn(GameRankMgr.CHANGED, GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATEVIPEXP)
-    this.redrawOn(GameCore.userInfo() as AnyEvent)
+    this.redrawOn(GameRankMgr.CHANGED)
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResizeList, this)
     // Lists are forgotten with the line.
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.prepareRankData, this)
