@@ -518,11 +518,12 @@ test('what the player looks into leaves when he is asked, and when little time i
   const { pickHeroes, self, server, world } = await startGame(3, 2)
   pickHeroes()
   world.advance(8)
-  const keys = [WinMgr.CHAT, WinMgr.SETTING, WinMgr.BattlingInfoWin] as const
+  const keys = [WinMgr.CHAT, WinMgr.SETTING, WinMgr.BattlingInfoWin, WinMgr.GameReport] as const
   const look = () => {
     WinMgr.showWin(WinMgr.CHAT)
     WinMgr.showWin(WinMgr.SETTING)
     WinMgr.showBattleinfoNatvie(self.id, self.hero)
+    WinMgr.showWin(WinMgr.GameReport, WinMgr.Hide, 900)
     world.advance(0.5)
   }
   const open = () => keys.filter(key => WinMgr.getWin(key))

@@ -15,6 +15,7 @@ export const reasons = [1, 2, 3, 4, 5, 6].map(i => word(`report_context${i}`) ??
 /** The player tells what somebody did: up to three reasons, and his own words. */
 export class GameReportWin extends BaseWindow {
   override hideBanner = true
+  override isAside = true
   override openingSound = ''
   boxes!: CheckBox[]
   editBox!: EditBox
