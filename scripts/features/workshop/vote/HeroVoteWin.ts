@@ -53,8 +53,10 @@ export class HeroVoteWin extends BaseWindow {
     const shop = WorkShopDataMgr.instance
     const { heroVoteList } = shop
     this.leader.show(heroVoteList[0])
-    this.nothingNode.active = heroVoteList.length === 0
-    if (this.listInited) {
+    const isEmpty = heroVoteList.length === 0
+    this.nothingNode.active = isEmpty
+    // A new activity begins without the designs of the last one.
+    if (this.listInited && !isEmpty) {
       for (const node of this.ctrl.items) {
         const card = node.need(HeroDesignItem)
         card.heroData = shop.getWorkshopHeroInfo(card.designId)
@@ -62,7 +64,7 @@ export class HeroVoteWin extends BaseWindow {
       return
     }
     this.ctrl.removeAllItems()
-    this.listInited = heroVoteList.length > 0
+    this.listInited = !isEmpty
     const wanted = this.heroBox.selectedValue
     for (const design of heroVoteList) {
       const heroId = design.hero_base_data?.hero_id ?? 0
