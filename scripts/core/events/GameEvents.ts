@@ -69,6 +69,11 @@ export class GameEvents {
     this.on(this.userInfo(index), handler, target)
   }
 
+  /** Any count of what the player has may be another one: of currencies, of items, and of those that ran out. */
+  static listenOwned(handler: () => void, target?: unknown): void {
+    for (const event of [this.userInfo(), this.UPDATE_ITEM, this.DELETE_ITEM] as const) this.on(event, handler, target)
+  }
+
   static emitBannerItem(type: number, ...told: Told): void {
     this.emit(event<Told>(GameEvents.UPDATE_BANNERITEM_TYPE + type), ...told)
   }

@@ -28,7 +28,7 @@ export class ItemNativeTips extends Component {
 
   show(record: ItemRecord): void {
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    GameCore.on(GameCore.UPDATE_ITEM, this.updateOwned, this)
+    GameCore.listenOwned(this.updateOwned, this)
     this.record = record
     this.item.enableBg = false
     this.item.enableLimit = false

@@ -1,9 +1,10 @@
 import { afterEach, expect, test } from 'vitest'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { runningBattle } from '#core/runningBattle'
 import { input, Node, scenes } from '#engine'
-import { gameconf } from '#schema/messages'
+import { cmsg, gameconf } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
 import { createBuildcard } from '#ui/prefabs/widgetFactories'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
@@ -30,6 +31,8 @@ test('the tip of an item counts what the player has, and forgets the item before
   }
   expect(texts(GameCore.goldID)).toContain('已拥有:700')
   expect(texts(10017)).toContain('已拥有:4')
+  UserDataMgr.itemData.deleteItem(new cmsg.CNotifyDeleteItem({ item_id: [10017] }))
+  expect(world.texts('ItemNativeTips')).toContain('已拥有:0')
   expect(texts(300013).join()).not.toContain('已拥有')
   expect(texts(10061, now + 30)).toContain('剩余有效时间：30秒 ')
   GameCore.serverTimeStamp = now + 1

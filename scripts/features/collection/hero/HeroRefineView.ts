@@ -37,9 +37,7 @@ export class HeroRefineView extends Component {
   private prices: PriceViewComp[] = []
 
   override onLoad(): void {
-    GameCore.listenUserInfo(0, this.updateNotEnough, this)
-    GameCore.on(GameCore.UPDATE_ITEM, this.updateNotEnough, this)
-    GameCore.on(GameCore.DELETE_ITEM, this.updateNotEnough, this)
+    GameCore.listenOwned(this.updateNotEnough, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREFINEHEROCARD, this.onRefined, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREFINEHEROSAVE, this.onSaved, this)
   }

@@ -38,9 +38,7 @@ export class BuyRow extends Component {
   override onLoad(): void {
     this.countSelect.node.on('valueChanged', this.showTotal, this)
     this.buyBtn.node.on('click', this.buy, this)
-    GameCore.listenUserInfo(0, this.updateView, this)
-    GameCore.on(GameCore.UPDATE_ITEM, this.updateView, this)
-    GameCore.on(GameCore.DELETE_ITEM, this.updateView, this)
+    GameCore.listenOwned(this.updateView, this)
   }
 
   get count(): number {

@@ -19,9 +19,8 @@ export class CurrencyView extends Component {
 
   override start(): void {
     this.updateCurrency()
-    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateCurrencyItem, this)
-    GameCore.on(GameCore.DELETE_ITEM, this.onUpdateCurrencyItem, this)
-    GameCore.listenUserInfo(0, this.updateCurrency, this)
+    GameCore.listenOwned(this.updateCurrency, this)
+    GameCore.listenOwned(this.onUpdateCurrencyItem, this)
     this.currencyNode.active = this.showCurrency
   }
 

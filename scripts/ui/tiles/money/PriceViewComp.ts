@@ -22,9 +22,7 @@ export class PriceViewComp extends Component {
   private hidden = false
 
   override onLoad(): void {
-    GameCore.listenUserInfo(0, this.follow, this)
-    GameCore.on(GameCore.UPDATE_ITEM, this.follow, this)
-    GameCore.on(GameCore.DELETE_ITEM, this.follow, this)
+    GameCore.listenOwned(this.follow, this)
   }
 
   get currencyType(): gameconf.CurrencyType {
