@@ -4,13 +4,14 @@ import { words_ch } from '#common/texts/words_ch'
 import { assets, node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gamedef } from '#schema/messages'
+import { cmsg, gamedef } from '#schema/messages'
 import settings from '#settings'
-import { startLobby } from '#test/battles/scenes'
+import { startLobby, startTable } from '#test/battles/scenes'
 import type { World } from '#test/harness'
 import { clock, hear, newDevice } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from './GameCore'
+import { TableDataMgr } from './TableDataMgr'
 
 const settled = async (world: World) => {
   await new Promise(resolve => setImmediate(resolve))
@@ -119,6 +120,22 @@ test.each(['room opened again', 'battle goes on'])(
     expect(world.texts('actionInfo')).toEqual([words_ch.table_kick])
   },
 )
+
+test('a spectator who is sent away from a battle reads why in the lobby', async () => {
+  const { world, server } = await startTable(7)
+  vi.mocked(GameCore.loadScene).mockRestore()
+  GameCore.isLogin = true
+  const { userId } = GameCore.myUserData
+  GameCore.isInGame = false
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3, game_mode: 7 })
+  GameCore.isInGame = true
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: userId } })
+  const reason = gamedef.LeaveSpectateReason.LEAVE_SPECTATE_REASON_HOST_KICK
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, { table_id: 3, user_id: userId, reason })
+  for (let i = 0; i < 20; i++) await settled(world)
+  expect(scenes.name).toBe('lobbyscene')
+  expect(world.texts('actionInfo')).toEqual([words_ch.table_kick])
+})
 
 test('a page in phone layout is as old as its build; an app as its last update', async () => {
   await newDevice()

@@ -131,8 +131,11 @@ export class SceneControl extends GameEvents {
 
   /** Why the player is led elsewhere, or news that nobody repeats: between two scenes it waits. */
   static tellOnArrival(text: string): void {
-    if (this.actionInfo) this.addActionInfo(text)
-    else this.arrivals.push(text)
+    // Whoever says why may send him away only then.
+    loop.nextFrame(() => {
+      if (this.actionInfo) this.addActionInfo(text)
+      else this.arrivals.push(text)
+    })
   }
 
   /** The scene stands, and has done away with what the last one left. */
