@@ -9,8 +9,8 @@ import type { Praises } from './Praises'
 type GameRecord = gamedef.UserGameRecord
 type Fought = Pick<GameRecord, 'hero_id' | 'skin_id' | 'build_cards' | 'result' | 'game_title' | 'is_escape'>
 
-/** What somebody fought with; of a series it is the last game that had a hero. */
-function fought(record: GameRecord): Fought | undefined {
+/** What somebody fought with; of a series it is the last game that had a hero. Some battles end before anybody has one. */
+export function fought(record: GameRecord): Fought | undefined {
   if (record.hero_id) return record
   const last = record.b1v1_record.findLast(({ hero_id }) => hero_id)
   return last && { ...last, is_escape: last.is_escaped }
@@ -33,11 +33,6 @@ export class BattleInfoItemComp extends Component {
   set data(record: GameRecord) {
     this.record = record
     this.updateView()
-  }
-
-  /** Some battles end before anybody has a hero. */
-  get isRegularData(): boolean {
-    return !!this.record && !!fought(this.record)
   }
 
   private updateView(): void {

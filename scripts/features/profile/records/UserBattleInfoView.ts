@@ -7,7 +7,7 @@ import type { gamedef } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import { BattleInfoItemComp } from './BattleInfoItemComp'
+import { BattleInfoItemComp, fought } from './BattleInfoItemComp'
 
 const all = { label: words_ch.all, value: 0 }
 const { LADDER, COMMMON, ACTIVITY } = ModeFilterType
@@ -79,7 +79,7 @@ export class UserBattleInfoView extends ProfilePage {
     this.isDirty = false
     const { info, game_records, game_result_data } = this.detail
     const [group, mode] = [this.groupBox.selectedValue, this.modeBox.selectedValue]
-    const chosen = game_records.filter(each => fits(each, group, mode)).reverse()
+    const chosen = game_records.filter(each => fought(each) && fits(each, group, mode)).reverse()
     this.node.emit('listChanged', mode, game_result_data)
     const key = `${group} ${mode} ${chosen.length} ${chosen[0]?.game_id}`
     if (key === this.shown) return
@@ -97,7 +97,7 @@ export class UserBattleInfoView extends ProfilePage {
     })
     if (!this.isPlayed) ctrl.appear()
     this.isPlayed ||= records.length > 0
-    this.noflagNode.active = ctrl.items.length === 0
+    this.noflagNode.active = records.length === 0
   }
 
   private addRow(record: gamedef.UserGameRecord, userId: number): void {
@@ -105,7 +105,6 @@ export class UserBattleInfoView extends ProfilePage {
     if (!row) return
     row.userId = userId
     row.data = record
-    if (row.isRegularData) this.ctrl.addItem(row.node)
-    else row.node.destroy()
+    this.ctrl.addItem(row.node)
   }
 }

@@ -55,6 +55,12 @@ test('the first battle of a newcomer, against his teacher, is listed among the d
   expect(rows()).toBe(1)
 })
 
+test('battles that ended before anybody had a god do not hide the earlier ones', async () => {
+  const early = Array.from({ length: 13 }, () => ({ mode_id: single, hero_id: 0 }))
+  const { rows } = await start([{ mode_id: single }, ...early], single)
+  expect(rows()).toBe(1)
+})
+
 test('a mode of no group lists its own battles', async () => {
   const { world, rows } = await start([{ mode_id: stones }, { mode_id: single }], stones)
   expect([rows(), world.texts('gameRecordWin/mode')]).toEqual([1, ['  灵石猜拳']])
