@@ -331,6 +331,11 @@ test('a player goes to the spectators and back without leaving the room', async 
   world.tap('tableWin/seat2')
   world.tap('tableWin/seat2/entry4')
   expect(sent(cmsg.CReqTableJoin)).toMatchObject([{ table_id: room, table_pwd: 'ab' }])
+  server.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, { error_code: 40057, table_id: room, is_spectate_allowed: true })
+  expect([world.find('confirmWin'), world.texts()], 'who watches is not asked whether he wants to').toEqual([
+    null,
+    expect.arrayContaining(['操作失败，当前没有空闲座位.']),
+  ])
   const left = { table_id: room, user_id: self, reason: LEAVE_SPECTATE_REASON_SIT_DOWN }
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, left)
   info({

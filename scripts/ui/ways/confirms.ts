@@ -99,10 +99,14 @@ export function showTableSearch(code: number, tableId: number): void {
   }
 }
 
-/** A room that was named in the chat did not let the player in. */
+/** A room did not let the player in. Whoever watches there already and wants a seat is offered nothing else. */
 export function showTableRefusal(answer: cmsg.CRespTableJoin): void {
   const { error_code, table_id, is_spectate_allowed } = answer
   if (!error_code) return
+  if (TableDataMgr.isSpectator && table_id === TableDataMgr.instance.tableId) {
+    GameCore.showErrorMsg(error_code)
+    return
+  }
   showTableSearch(error_code, table_id)
   showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
 }
