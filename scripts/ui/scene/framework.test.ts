@@ -200,7 +200,12 @@ test('a link to a feature that is locked says so and closes nothing', async () =
   WinMgr.showWin(WinMgr.AnnounceWin)
   const told = vi.spyOn(GameCore, 'addActionInfo')
   ViewUtil.linkTo([LinkToType.recruit, FunctionId.RECRUITMENT])
-  expect([told.mock.calls, WinMgr.isPopWin(WinMgr.AnnounceWin)]).toEqual([[[`${words_ch.funcLock}（6级开放）`]], true])
+  // Nor does it cost a seat in a room.
+  TableDataMgr.instance.tableId = 3
+  ViewUtil.questLinkto([LinkToType.recruit])
+  TableDataMgr.instance.clear()
+  const line = [`${words_ch.funcLock}（6级开放）`]
+  expect([told.mock.calls, WinMgr.isPopWin(WinMgr.AnnounceWin)]).toEqual([[line, line], true])
 })
 
 test('who hosts a room is asked before a link takes him away, and leaves it once', async () => {

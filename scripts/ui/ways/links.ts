@@ -58,20 +58,23 @@ export function applyToGuild(guildId: number): void {
   UserDataMgr.guildData.applyTo(guildId)
 }
 
+/** Where the link leads, if that opens at a later level. */
+function closedPlace([kind = 0]: Link): number | undefined {
+  const place = placeOfLink[kind]
+  return place === undefined || isReached(place) ? undefined : place
+}
+
 /** Follows a link at once. */
 export function linkTo(link: Link): void {
-  const kind = link[0] as LinkToType
-  const place = placeOfLink[kind]
-  const follow = ways[kind]
-  if (!follow) return
-  if (place === undefined || isReached(place)) follow(link[1])
-  else tellOpeningLevel(place)
+  const closed = closedPlace(link)
+  if (closed === undefined) ways[link[0] as LinkToType]?.(link[1])
+  else tellOpeningLevel(closed)
 }
 
 /** Follows a link; whoever sits at a table is asked first, since he leaves it. */
 export function questLinkto(link: Link): void {
   const table = TableDataMgr.instance
-  if (!table.isInTable) {
+  if (!table.isInTable || closedPlace(link) !== undefined) {
     linkTo(link)
     return
   }
@@ -79,8 +82,8 @@ export function questLinkto(link: Link): void {
   if (table.selfIsHost) role = words_ch.table_leave_host
   else if (table.isReady(GameCore.myUserData.userId)) role = words_ch.table_leave_ready
   const leave = () => {
-    // The window of a room leaves it when it closes.
-    if (!WinMgr.closeAllToTarget(WinMgr.TABLE)) WebSocketMgr.instance.ReqLeaveTable()
+    // The window of a room leaves it when it closes. He may have lost his seat since he was asked.
+    if (!WinMgr.closeAllToTarget(WinMgr.TABLE) && table.isInTable) WebSocketMgr.instance.ReqLeaveTable()
     linkTo(link)
   }
   WinMgr.ask(StringUtils.Format(words_ch.table_leave_room, role), leave)
