@@ -20,6 +20,7 @@ import {
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { restTapped } from '#ui/controls/buttons/restUntilAnswered'
+import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { GuideView } from '#ui/guide/GuideView'
 import { MarqueeInfoCtrl } from '#ui/marquee/MarqueeInfoCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -340,6 +341,8 @@ export class SceneBase extends Component implements RunningScene {
       if (!this.webNode) return
       this.node.addChild(this.webNode)
       this.webNode.on('touch-end', this.onWebviewTouch, this)
+      this.webNode.on('back', this.onWebviewTouch, this)
+      this.webNode.add(OpenMenu)
     }
     if (orderId) this.webOrderId = orderId
     this.webNode.active = true

@@ -18,6 +18,7 @@ import { PageComp } from '#ui/lists/PageComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
+import { pressClose } from '#ui/windows/pressClose'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LabelInfo } from './LabelInfo'
 
@@ -113,6 +114,24 @@ test('a reconnection that takes too long is given up: the line must not open beh
   world.advance(10.5)
   expect([WebSocketMgr.instance.Closed, WebSocketMgr.instance.Connectting]).toEqual([true, false])
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
+})
+
+// Pages over the scene
+
+test('the key that goes back closes the page that lies over everything, each time', async () => {
+  const { world } = await quietLobby()
+  WinMgr.showWin(WinMgr.AnnounceWin)
+  world.advance(1)
+  for (const time of ['first', 'second']) {
+    GameCore.currentScene!.openWeb('https://example.com/rules')
+    world.steps(1)
+    expect([time, pressClose(), world.find('webView'), WinMgr.lastPopupName]).toEqual([
+      time,
+      true,
+      null,
+      WinMgr.AnnounceWin,
+    ])
+  }
 })
 
 // Touches of the scene
