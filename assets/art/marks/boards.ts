@@ -151,7 +151,7 @@ const boards: Record<string, Board> = {
     steps: [
       ['quill-ink', '设计神灵', '写下名字与技能'],
       ['vote', '大家投票', '积分投给喜欢的设计'],
-      ['laurels-trophy', '登上神坛', '优胜者进入游戏'],
+      ['laurels-trophy', '登上神坛', '得票最多者居首'],
     ],
   },
   'competition/intro': {
