@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/cards/CardMoveData'
+import { RoleData } from '#battle/state/roles/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
@@ -15,6 +16,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { HandCardRefereeView } from './attachments/HandCardRefereeView'
 import { TimeBarSmall } from './attachments/TimeBarSmall'
 import { EquipCardOtherComp } from './equip/EquipCardOtherComp'
+import { HeroCardComp } from './hero/HeroCardComp'
+import hero from './hero/hero.layout'
 import { BuffComp } from './icons/BuffComp'
 import { BuffTips } from './icons/BuffTips'
 
@@ -178,6 +181,20 @@ test('forces are noted for each hidden seat; the touch that opens the bar does n
   expect(world.need('guess_4').need(Sprite).grey).toBe(true)
   world.tap(marks(3))
   expect(world.need('guess_4').need(Sprite).grey).toBe(false)
+})
+
+test('what was noted of a hidden hero stands there after a lost line, and not in the next battle', async () => {
+  await startSeats({ mode: modes.boss, seats: 3, heroId: 0 })
+  const marksIn = (gameId: bigint) => {
+    BattleMgr.instance!.gameId = gameId
+    BattleMgr.addRole(RoleData.create({ id: 2, seat: 2, user_id: 8 }))
+    const seat = scenes.root.addChild(hero())
+    seat.need(HeroCardComp).roleId = 2
+    return seat.find('forceFilter')!.child('filter_force_4')!.need(Sprite).picture
+  }
+  marksIn(5n)
+  BattleMgr.getRoleById(2)!.removeGuessForce(4)
+  expect([marksIn(5n), marksIn(6n)]).toEqual(['battle/hero/filter_force_dis_4', 'battle/hero/filter_force_4'])
 })
 
 test('an identity is guessed until it is known', async () => {

@@ -1,5 +1,5 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
-import { onTap } from '#battle/seats/hero/onTap'
+import { onMarkTap } from '#battle/seats/hero/onTap'
 import { seat } from '#battle/seats/seat.pieces'
 import { label, sprite } from '#engine'
 import { color, roundButton } from '#ui/look/look'
@@ -13,7 +13,7 @@ export default () => {
   const hero = root.need(HeroCardComp)
   const mouse = root.add(BossMouseComponent, { hero, detail })
   const cards = hero.cardCountArea!
-  onTap(cards.node, () => cards.showBossInfoWin())
+  onMarkTap(cards.node, () => cards.showBossInfoWin())
   const info = roundButton('info', 'scroll-unfurled', { w: 36, x: -57, y: 112, click: () => mouse.showBossInfoWin() })
   root.addChild(info.node)
   return root

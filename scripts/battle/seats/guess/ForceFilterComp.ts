@@ -1,6 +1,7 @@
+import { onMarkTap } from '#battle/seats/hero/onTap'
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { Component, Sprite, type Touch } from '#engine'
+import { Component, Sprite } from '#engine'
 import { ForceFilterBarComp } from './ForceFilterBarComp'
 import { guessedForces } from './guesses'
 
@@ -17,9 +18,7 @@ export class ForceFilterComp extends Component {
     }
   }
 
-  /** The touch that opens the bar must not close it again. */
-  onClick(touch: Touch): void {
-    touch.stop()
+  private openBar(): void {
     const role = BattleMgr.getRoleById(this.roleId)
     const table = seatNode(this.roleId)?.parent
     if (!table || !role || role.isBoss) return
@@ -30,6 +29,6 @@ export class ForceFilterComp extends Component {
   }
 
   override start(): void {
-    this.node.on('touch-end', this.onClick, this)
+    onMarkTap(this.node, () => this.openBar())
   }
 }

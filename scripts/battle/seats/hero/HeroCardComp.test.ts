@@ -172,6 +172,20 @@ test('a tap chooses a seat that is asked for, and else tells about it', async ()
   expect([role(2).selected, tell.mock.calls.length]).toEqual([true, 1])
 })
 
+test.each([
+  ['two against two', modes.twoAgainstTwo],
+  ['identities', modes.identity],
+  ['hidden forces', modes.boss],
+  ['an adventure', 9],
+])('in %s a tap on the mark of a seat chooses the seat that is asked for', async (_, mode) => {
+  const { role, card, world } = await startSeats({ mode, seats: 4, heroId: mode === modes.boss ? 0 : 1 })
+  if (mode === 9) card(2).showTeamFigure()
+  askForSeat()
+  role(2).activate = true
+  world.tap(card(2).node.find('forceFilter') ?? card(2).figureNode!)
+  expect(role(2).selected).toBe(true)
+})
+
 test('of two shields the total one is seen, and the other one when it breaks', async () => {
   const { card, buff, world } = await startSeats()
   const shield = (buff_id: number, stack: number) => buff(buff_id, { id: buff_id, role_id: 2, stack })

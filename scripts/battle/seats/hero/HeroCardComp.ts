@@ -17,7 +17,7 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { fitSeat } from './fitSeat'
 import { followRole } from './followRole'
-import { onTap } from './onTap'
+import { onMarkTap } from './onTap'
 import { SeatAttachments } from './SeatAttachments'
 import { SeatBuffs } from './SeatBuffs'
 import { SeatDefeat } from './SeatDefeat'
@@ -40,7 +40,8 @@ export class HeroCardComp extends SeatLook {
   override start(): void {
     this.followMouse = false
     this.node.on('touch-end', this.onClick, this)
-    if (this.figureNode) onTap(this.figureNode, () => this.clickFigure())
+    const leads = () => TableDataMgr.is2v2 || this.mayBeGuessed
+    if (this.figureNode) onMarkTap(this.figureNode, () => this.clickFigure(), leads)
   }
 
   override onDestroy(): void {
@@ -94,12 +95,16 @@ export class HeroCardComp extends SeatLook {
     if (this.figureNode) Object.assign(this.figureNode, { x: -75, y: 110 + offsetY })
   }
 
+  private get mayBeGuessed(): boolean {
+    return TableDataMgr.isZSZB && !BattleMgr.getRoleById(this.role)?.figure
+  }
+
   clickFigure(): void {
     const { figureNode } = this
     const side = figureNode?.children[0]
     if (TableDataMgr.is2v2) {
       if (side) side.active = !side.active
-    } else if (TableDataMgr.isZSZB && figureNode && !BattleMgr.getRoleById(this.role)?.figure) {
+    } else if (figureNode && this.mayBeGuessed) {
       const bar = ForceFilterBarComp.show(this.role)
       if (bar) this.node.addChild(Object.assign(bar, { x: figureNode.x + 70, y: figureNode.y }))
     }

@@ -6,11 +6,11 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Node, node, Sprite, sprite, type Touch } from '#engine'
+import { type Node, node, Sprite, sprite } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { HeroCardComp } from './HeroCardComp'
-import { onTap } from './onTap'
+import { onMarkTap, onTap } from './onTap'
 
 /** What hangs on the seat of somebody else: his equipment, time and effects, and what the mode adds. */
 export class SeatAttachments {
@@ -55,8 +55,10 @@ export class SeatAttachments {
     } else if (TableDataMgr.isBattleBoss) {
       if (role.isBoss) return
       this.forceFilter ??= this.add('prefabs/game/forceFilter', -75, 109)?.need(ForceFilterComp) ?? null
-      if (this.forceFilter) this.forceFilter.roleId = role.id
-    } else if (TableDataMgr.isZSZB) this.showFigure('battle/hero/hero_figure_0')
+      if (!this.forceFilter) return
+      this.forceFilter.roleId = role.id
+      this.forceFilter.updateView()
+    } else if (TableDataMgr.isZSZB) this.showFigure(`battle/hero/hero_figure_${role.figureGuess}`)
   }
 
   private showSide(isEnemy: boolean): void {
@@ -79,17 +81,13 @@ export class SeatAttachments {
     if (show && !this.handButton) {
       const button = sprite('lookAtHand', { picture: 'battle/hero/btn_cksp', y: 164 }).node
       this.handButton = this.card.node.addChild(button)
-      onTap(button, () => this.onTouchShowHandCard())
-      this.card.cardCountArea?.node.on('capture:touch-end', this.onTouchCount, this)
+      const look = () => this.onTouchShowHandCard()
+      onTap(button, look)
+      // The number of cards leads to them, too.
+      const count = this.card.cardCountArea?.node
+      if (count) onMarkTap(count, look, () => button.active)
     }
     this.handIsOpen = show
-  }
-
-  /** The number of cards leads to them, too; but whoever chooses a target means the seat. */
-  private onTouchCount(touch: Touch): void {
-    if (BattleMgr.roleSelectable || !this.handButton?.active) return
-    touch.stop()
-    this.onTouchShowHandCard()
   }
 
   private onTouchShowHandCard(): void {

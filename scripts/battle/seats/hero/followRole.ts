@@ -40,6 +40,8 @@ const draws: Record<Trait, Draw> = {
   buildPileCount: showBuildCards,
   combo: (card, { comboCount, isSelf }) => (card.comboCount = isSelf ? 0 : comboCount),
   buffs: showBuffs,
+  // In the tip of his cards.
+  handLimit: () => {},
   // On the bar of the player, and where skills are listed.
   spells: () => {},
   spellUses: () => {},
@@ -78,7 +80,7 @@ function showBuffs(card: HeroCardComp, role: RoleData): void {
 
 /** What the tips of the seat tell, besides who sits there. */
 const ofHero: readonly Trait[] = ['strength', 'intellect', 'speed', 'spells', 'spellUses']
-const ofCards: readonly Trait[] = ['pubCardCount', 'buildCardCount', 'buildPileCount']
+const ofCards: readonly Trait[] = ['pubCardCount', 'buildCardCount', 'buildPileCount', 'handLimit']
 
 function retell(card: HeroCardComp, trait: Trait): void {
   if (ofHero.includes(trait)) card.retellTips()

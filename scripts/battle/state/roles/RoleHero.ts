@@ -3,10 +3,9 @@ import { HeroDataMgr, type HeroItemRecord } from '#common/tables/HeroDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { gameconf, type logicmsg } from '#schema/messages'
+import type { logicmsg } from '#schema/messages'
+import { type Guess, guessAbout } from './Guess'
 import { RoleTraits } from './RoleTraits'
-
-const { HeroForceType } = gameconf
 
 /** What the server tells of a seat; scripted battles name only the first three. */
 export type RoleRecord = Pick<logicmsg.RoleData, 'id' | 'seat' | 'user_id'> &
@@ -34,7 +33,6 @@ export abstract class RoleHero extends RoleTraits {
   skinId = 0
   isDynamicSkin = false
   private borderId = 0
-  handLimit = 0
   // The current values stand in the hero's record.
   atkBase = 0
   strengthBase = 0
@@ -43,13 +41,7 @@ export abstract class RoleHero extends RoleTraits {
   private _isDead = false
   private _isFaceDown = false
   originFigure = 0
-  /** Forces that the player still thinks possible for a hidden hero. */
-  private readonly guesses = new Set<number>([
-    HeroForceType.HFTEgypt,
-    HeroForceType.HFTHuaXia,
-    HeroForceType.HFTNorthernEurope,
-    HeroForceType.HFTGreece,
-  ])
+  private readonly guess: Guess
 
   constructor({ id, seat, user_id, is_boss = false }: RoleRecord) {
     super()
@@ -58,6 +50,7 @@ export abstract class RoleHero extends RoleTraits {
     this.fixedViewSeat = seat
     this.user_id = Number(user_id)
     this.isBoss = is_boss
+    this.guess = guessAbout(id, BattleMgr.instance?.gameId ?? null)
   }
 
   // The player
@@ -262,17 +255,26 @@ export abstract class RoleHero extends RoleTraits {
   }
 
   hasGuessForce(force: number): boolean {
-    return this.guesses.has(force)
+    return this.guess.forces.has(force)
   }
 
   addGuessForce(force: number): void {
-    this.guesses.add(force)
+    this.guess.forces.add(force)
     this.changed('guesses')
   }
 
   removeGuessForce(force: number): void {
-    this.guesses.delete(force)
+    this.guess.forces.delete(force)
     this.changed('guesses')
+  }
+
+  /** Stands for the identity until that is known. */
+  get figureGuess(): number {
+    return this.guess.figure
+  }
+  set figureGuess(figure: number) {
+    this.guess.figure = figure
+    this.changed('figureGuess')
   }
 
   /** It is not used again. */
@@ -280,6 +282,5 @@ export abstract class RoleHero extends RoleTraits {
     this.hero = null
     this.skinId = 0
     this.isDynamicSkin = false
-    this.guesses.clear()
   }
 }

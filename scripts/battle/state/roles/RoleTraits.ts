@@ -14,12 +14,11 @@ const values = {
   hpLost: 0,
   dying: false,
   figure: 0,
-  /** Stands for the identity until that is known. */
-  figureGuess: 0,
   pubCardCount: 0,
   buildCardCount: 0,
   /** What he can still draw. */
   buildPileCount: 0,
+  handLimit: 0,
   /** It is the role's turn. */
   isActioning: false,
   /** He can be chosen, or nobody is asked for. */
@@ -43,6 +42,7 @@ export type Trait =
   | 'faceDown'
   | 'selected'
   | 'guesses'
+  | 'figureGuess'
   | 'combo'
   | 'buffs'
   | 'spells'
