@@ -15,7 +15,7 @@ export class BaseComponent extends Component {
   private static teller: BaseComponent | null = null
   protected _tips: TipName | null = null
   protected _tip: Node | null = null
-  private askedAt: Touch | undefined
+  private askedAt: Touch | null = null
   private isStale = false
   private delay: Timer | null = null
   private awaitsMove = false
@@ -69,7 +69,7 @@ export class BaseComponent extends Component {
   private tell(touch?: Touch): void {
     BaseComponent.teller = this
     this.isStale = false
-    this.askedAt = touch
+    this.askedAt = touch ?? null
     this._tip = this.showTips(touch)
   }
 
@@ -80,7 +80,7 @@ export class BaseComponent extends Component {
     this.nextFrame(() => {
       if (!this.isStale || !this.isTelling) return
       this.hideTips()
-      this.tell(this.askedAt)
+      this.tell(this.askedAt ?? undefined)
       const light = this._tip?.get(Opacity)
       if (!light) return
       // It is being read already.
