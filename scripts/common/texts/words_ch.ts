@@ -1507,6 +1507,7 @@ export const words_ch = {
   buff_end_of_combo: '打出第{0}张连击牌时，伤害增加{1}',
   buff_next_blow_less: '下一次造成的伤害减少{0}',
   buff_next_blow_more: '下一次造成的伤害增加{0}',
+  workshop_activity_over: '本期活动已经结束',
   workshop_ask_card: '请选择1张公共牌展示',
   workshop_ask_giver: '请选择失去公共牌的目标',
   workshop_ask_go_on: '是否执行：{0}？',

@@ -291,6 +291,15 @@ test('after a lost line the designer goes on where he was, unless his design was
   expect(world.find('heroDesignWin')).toBeNull()
 })
 
+test('a new activity ends what was designed for the last one, and says so', async () => {
+  const { world, server } = await design()
+  const workshop_info = { ...base_info, activity_id: base_info.activity_id + 1 }
+  server.tell(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEBASEINFO, { workshop_info })
+  world.advance(0.3)
+  expect(world.find('heroDesignWin')).toBeNull()
+  expect(world.texts()).toContain('本期活动已经结束')
+})
+
 test('votes are shared by the designs of a god, and asked for again after more than three seconds', async () => {
   const now = clock('2026-12-01 12:00:00')
   const { server } = await enter()

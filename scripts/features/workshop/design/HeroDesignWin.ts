@@ -29,6 +29,7 @@ export class HeroDesignWin extends BaseWindow {
   /** The wire to the tab of each skill; lit when the player has come that far. */
   lines!: Sprite[]
   private _heroId = 0
+  private activity = 0
   private page = attributes
 
   override show(heroId: number): void {
@@ -39,13 +40,20 @@ export class HeroDesignWin extends BaseWindow {
     this.spellCtrl.heroId = heroId
     this.attriCtrl.heroId = heroId
     this.open(attributes)
+    this.activity = this.currentActivity
     this.redrawOn(GameCore.WORKSHOP_CHANGED)
     this.redrawSoon()
   }
 
-  /** The answer may be lost with the line: what was handed in cannot be changed any more. */
+  private get currentActivity(): number {
+    return WorkShopDataMgr.instance.baseInfo?.activity_id ?? 0
+  }
+
+  /** Closes when there is nothing to design any more. The answer to what was handed in may be lost with the line. */
   protected override redraw(): void {
-    if (WorkShopDataMgr.instance.heroIsSubmit(this._heroId)) this.handleClose()
+    const isOver = this.currentActivity !== this.activity
+    if (isOver) GameCore.addActionInfo(words_ch.workshop_activity_over)
+    if (isOver || WorkShopDataMgr.instance.heroIsSubmit(this._heroId)) this.handleClose()
   }
 
   private onSubmitted(): void {
