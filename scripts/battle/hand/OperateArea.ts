@@ -79,7 +79,7 @@ export class OperateArea extends HandHints {
       this.updateRoleByfilter()
       if (BattleMgr.enableCardPrompt) this.startPrompt()
       const combo = BattleMgr.selfRole?.comboData
-      if (combo?.is_open) this.findComboCard(combo.card_num)
+      if (combo?.is_open) this.findComboCard(combo)
     }
     this.updateButtonbar()
     if (this.isAskedInVain) this.buttonbarArea.showLate()

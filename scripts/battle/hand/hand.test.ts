@@ -192,7 +192,7 @@ test('nobody but a friend is healed, and nobody but an enemy struck, without bei
     role(hurt).hp--
     deal(defence, { role: holding })
     BattleMgr.startActive()
-    hand.findComboCard(2)
+    hand.findComboCard({ card_num: 2, no_limit: false })
     const found = [heals!, robs!].map(card => {
       const view = hand.getCardById(card.id)!
       const isLit = lit[hand.cardComps.indexOf(view)]!.mock.lastCall?.[0]
@@ -440,6 +440,18 @@ test.each([
   world.steps(1)
   const advised = buttonbarArea.multiSelect.children.filter(option => burning(option).length > 0)
   expect(advised.flatMap(option => option.getDeep(Label)!.text)).toEqual([advice])
+})
+
+test.each([
+  [false, [9]],
+  [true, [4, 9]],
+])('after a 5, with any number allowed: %s, the cards %j shine', async (no_limit, shining) => {
+  const { hand, deal, draw, self } = await startHand()
+  draw(...[4, 9].map(num => deal(strength, { num })))
+  self.comboData = new logicmsg.RoleComboData({ is_open: true, can_combo: true, card_num: 5, no_limit })
+  BattleMgr.startActive()
+  const lit = hand.cardComps.filter(({ node }) => burning(node).includes('battle/kelianji/kelianji'))
+  expect(lit.map(({ card }) => card!.num).sort()).toEqual(shining)
 })
 
 test('worn equipment is lit while its power is offered, and no longer', async () => {

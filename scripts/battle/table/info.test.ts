@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'
@@ -176,6 +177,16 @@ test.each([
   info.attriView!.clickCombo()
   info.updateComboView()
   expect(comboComp.isOpen).toBe(false)
+})
+
+test('who may go on with any number reads so', async () => {
+  const { info, self } = await startInfo()
+  const reads = (no_limit: boolean) => {
+    self.comboData = new logicmsg.RoleComboData({ is_open: true, no_limit })
+    info.updateComboView()
+    return info.attriView!.comboComp.lb_desc.text
+  }
+  expect([reads(false), reads(true)]).toEqual([words_ch.combo_enable_desc, words_ch.combo_enable_desc_nolimit])
 })
 
 test('skills are listed with the uses that are left; new players are told where to close the list', async () => {

@@ -710,6 +710,7 @@ export const words_ch = {
   combo_disable_4: '封禁状态，无法连击',
   combo_disable_title: '进攻失败',
   combo_enable_desc: '进攻成功后，若打出的公共牌点数比进攻牌大，造成1点物伤',
+  combo_enable_desc_nolimit: '进攻成功后，打出任意点数的公共牌，造成1点物伤',
   combo_enable_title: '进攻成功',
   commbo_count: '{0}连击',
   DuelGroup: '我',

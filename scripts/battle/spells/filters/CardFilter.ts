@@ -70,6 +70,6 @@ export class CardFilter extends SpellFilter {
   private follows(card: Card): boolean {
     const combo = BattleMgr.selfRole?.comboData
     if (!combo) return true
-    return combo.can_combo && (combo.no_limit || followsNumber(combo, card.num))
+    return combo.can_combo && followsNumber(combo, card.num)
   }
 }

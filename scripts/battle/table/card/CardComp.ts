@@ -44,6 +44,7 @@ export class CardComp extends CardFace {
   private readonly hint = this.light('battle/card_prompt/card_prompt')
   private readonly comboLight = this.light('battle/kelianji/kelianji')
   private readonly mainStatLight = this.light('battle/zhushuxing/zhushuxing')
+  private followsCombo = false
   private hasMainStat = false
   private ban: CardBanComp | null = null
   private convertView: CardConvertView | null = null
@@ -174,21 +175,23 @@ export class CardComp extends CardFace {
     this.updatePromptNode(false)
   }
 
-  /** It may follow the combo; that matters more than the hero's stat. */
+  /** It may follow the combo. */
   updateComboSpine(show: boolean): void {
-    if (show) {
-      this.comboLight.show()
-      this.mainStatLight.hide()
-    } else {
-      this.comboLight.hide()
-      if (this.hasMainStat) this.mainStatLight.show()
-    }
+    this.followsCombo = show
+    this.showLight()
   }
 
   /** It gets better with the hero's main stat. */
   updateMainStauSpine(show: boolean): void {
     this.hasMainStat = show
-    if (show) this.mainStatLight.show()
+    this.showLight()
+  }
+
+  /** The combo matters more than the hero's stat. */
+  private showLight(): void {
+    if (this.followsCombo) this.comboLight.show()
+    else this.comboLight.hide()
+    if (this.hasMainStat && !this.followsCombo) this.mainStatLight.show()
     else this.mainStatLight.hide()
   }
 

@@ -34,7 +34,7 @@ export class ComboPromptItemComp extends Component {
       return false
     }
     if (role.hasFengjin) this.updateComboDisableView()
-    else this.updateComboEnableView((role.comboData?.cards.length ?? 0) - 1)
+    else this.updateComboEnableView(role.comboCount, role.comboData?.no_limit)
     return this.show()
   }
 
@@ -43,8 +43,9 @@ export class ComboPromptItemComp extends Component {
     else this.updateComboDisableViewGuide()
   }
 
-  updateComboEnableView(count: number): void {
-    this.dress('enable', words_ch.combo_enable_title, words_ch.combo_enable_desc)
+  updateComboEnableView(count: number, anyNumber = false): void {
+    const text = anyNumber ? words_ch.combo_enable_desc_nolimit : words_ch.combo_enable_desc
+    this.dress('enable', words_ch.combo_enable_title, text)
     this.updateComboSpine(count)
   }
 
