@@ -23,11 +23,14 @@ export class DynamicEmojiComp extends Component {
     loop = true,
   ): void {
     this.row = row
-    this.emojiNode.loadAndPlay(path, animation, loop)
+    const { emojiNode } = this
+    if (loop) emojiNode.loadAndPlay(path, animation, true)
+    // Before it would leave, it stays and breathes.
+    else emojiNode.loadAndCrossPlay(path, animation, false, false, () => emojiNode.playAnimtion(true, 'idle'))
     this.node.scale = scale
     const isLocked = checkLock && !this.isCanSend
     this.lockNode.active = isLocked
-    this.emojiNode.node.need(Skeleton).color = isLocked ? 0x444444 : 0xffffff
+    emojiNode.node.need(Skeleton).color = isLocked ? 0x444444 : 0xffffff
     this.lockPrompt.text = StringUtils.Format(words_ch.emoji_vip_active_prompt, word(`vip${row.VipLevelReq}`) ?? '')
     this.stop()
   }

@@ -133,6 +133,14 @@ test('an effect holder keeps what it shows already, and changes between moving a
   ])
 })
 
+test('the preview of a sticker stays as long as the tip', async () => {
+  const world = await startWidgets()
+  const sticker = 10063
+  TipsMgr.showItemPreViewTips(sticker)
+  world.advance(4)
+  expect(world.need('ItemPreviewTips/figure/sticker').scale).toBeGreaterThan(0.9)
+})
+
 test('effects: the light of rare heroes is smaller, only rare cards shine when picked', async () => {
   const world = await startWidgets()
   const parent = scenes.root.addChild(new Node('parent'))
