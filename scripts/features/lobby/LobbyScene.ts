@@ -70,7 +70,7 @@ export class LobbyScene extends LobbyWays {
   }
 
   private listen(): void {
-    GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateVipExp, this)
+    GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.onVip, this)
     GameCore.on(GameCore.NOTIFY_UPDATE_EXP, this.onExp, this)
     GameCore.on(GameCore.CANVANS_CLICK, this.closeMore, this)
     for (const event of [GameCore.NOTIFY_UPDATE_ACT_BTN, GameCore.NOTIFY_QUEST, GameCore.UPDATE_ITEM] as const) {
@@ -185,10 +185,19 @@ export class LobbyScene extends LobbyWays {
     this.entryComp.updateView()
   }
 
-  /** A level may be reached while no window is open whose end would tell of it. */
   private onExp(): void {
     this.updateExp()
-    if (GameCore.myUserData.levelUpgradeInfo && !WinMgr.hasPopup) this.updatePopWin()
+    if (GameCore.myUserData.levelUpgradeInfo) this.celebrateAlone()
+  }
+
+  private onVip(): void {
+    this.updateVipExp()
+    if (UserDataMgr.vipData.vipActiveInfo) this.celebrateAlone()
+  }
+
+  /** It may happen while no window is open whose end would tell of it. */
+  private celebrateAlone(): void {
+    if (!WinMgr.hasPopup) this.updatePopWin()
   }
 
   private updateVipExp(): void {

@@ -67,6 +67,18 @@ test('a new level is celebrated before the features that it opens', async () => 
   expect(announced.every(id => UserDataMgr.instance.checkIsFunctionOpen(id))).toBe(true)
 })
 
+test('VIP that is paid for late, with no window open, is celebrated all the same', async () => {
+  const { world, server } = await startLobby({ ...everybody, vip_info: { level: 1, exp: 1 } })
+  world.advance(1)
+  WinMgr.clear()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 1, exp: 1, active_time: 60 })
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin)
+  WinMgr.lastPopupWindow?.handleClose()
+  world.advance(3)
+  expect(UserDataMgr.vipData.vipActiveInfo).toBe(0)
+})
+
 test('features whose announcement the player does not wait for are open all the same', async () => {
   const { world, server } = await startLobby({ user: { level: 1, guide_step: 9999 } })
   world.advance(1)
