@@ -29,6 +29,11 @@ test('messages wait for an effect, and for none that does not play', async () =>
   expect(use(2, 2)).toEqual([true, 2])
   ends[0]!()
   expect(told).toEqual([false, false, false])
+  // A foe strikes the player with his own.
+  role(2).speed = 4
+  handleAnimate(effects, deal(134, { ...wear, role: 2 }).spell!, 2, [1], () => {})
+  expect(ends).toHaveLength(2)
+  ends[1]!()
   handleAnimate(effects, deal(14, wear).spell!, 1, [], () => told.push(true))
   expect([told.length, holds(), BattleMgr.instance !== null]).toEqual([4, false, true])
 })

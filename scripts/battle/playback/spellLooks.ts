@@ -48,11 +48,12 @@ const looks: Readonly<Record<number, Look>> = {
   [SpellIds.PANDUOLAMOHE]: before(({ effects, seat, targets, card }, done) =>
     effects.usePanduolaMohe(seat, targets, done, card.is_dynamic),
   ),
-  /** Strikes a single target that is slower than the player. */
+  /** Strikes a single target that is slower than its owner. */
   [SpellIds.JGB]: {
-    first({ effects, targets, card }, done) {
+    first({ effects, caster, targets, card }, done) {
       const target = targets.length === 1 ? BattleMgr.getRoleById(targets[0]!) : null
-      const seat = target && target.speed < (BattleMgr.selfRole?.speed ?? 0) ? seatOf(target.id) : null
+      const owner = BattleMgr.getRoleById(caster)
+      const seat = target && owner && target.speed < owner.speed ? seatOf(target.id) : null
       if (!seat) return false
       effects.useEffectedSpellSpine(seat.node, card.tmplId, done, seat.isLeftDir ? -1 : 1, card.is_dynamic)
     },

@@ -34,7 +34,7 @@ export class AskDyingHelp extends Spell {
   }
 
   override get promptAsking(): string {
-    return StringUtils.Format(words_ch.dyingHelpPrompt, BattleMgr.getRoleById(this.targetId)?.heroData?.Name ?? '')
+    return StringUtils.Format(words_ch.dyingHelpPrompt, BattleMgr.getRoleById(this.targetId)?.heroName ?? '')
   }
 
   override use(): void {
