@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { RoleData } from '#battle/state/roles/RoleData'
 import { GuideConf } from '#common/tables/GuideConf'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
@@ -73,6 +74,17 @@ test('a spectator reads who has won, and sees no window', async () => {
   expect([told, shown.named('playEnd')]).toEqual([[`${BattleMgr.getRoleById(1)!.heroName}获胜`], []])
   look(1.6)
   expect([windows, left.mock.calls.length, WebSocketMgr.instance.isCaching]).toEqual([[], 0, false])
+})
+
+test('of a large side that has won, a spectator reads the gods alone', async () => {
+  vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
+  vi.spyOn(RoleData.prototype, 'playerName', 'get').mockReturnValue('七个字的名字啊')
+  const toldOf = async (winners: readonly number[]) => {
+    const { look, shown } = await ended({ mode: modes.identity, seats: 8 }, winners)
+    look(1.6)
+    return String(shown.named('playPhaseInfo')[0]![0]).split('七个字的名字啊').length - 1
+  }
+  expect([await toldOf([7, 8]), await toldOf([7, 8, 9])]).toEqual([2, 0])
 })
 
 test('a battle of the tutorial ends its guide, and the messages go on when the result is closed', async () => {

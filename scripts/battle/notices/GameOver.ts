@@ -22,6 +22,8 @@ const { ITCardBuild, ITCardHero, ITExp, ITInvalid } = gameconf.ItemType
 type Result = cmsg.CNotifyGameOver.Result
 
 const lastLook = 1.5
+/** The banner has room for so many gods with their players. */
+const few = 2
 
 /** Ends a battle: the table freezes, everybody sees what happened, then the windows of the end follow each other. */
 export class GameOver {
@@ -61,7 +63,10 @@ export class GameOver {
     const winners = results.flatMap(({ result, seat_id }) =>
       result === GameResultType.GRTWin ? (BattleMgr.getRoleBySeat(seat_id) ?? []) : [],
     )
-    const names = winners.map(({ heroName, playerName }) => `${heroName} ${playerName}`.trim()).join('、')
+    const isTeam = winners.length > few
+    const names = winners
+      .map(({ heroName, playerName }) => (isTeam ? heroName : `${heroName} ${playerName}`.trim()))
+      .join('、')
     const text = names ? StringUtils.Format(words_ch.battle_won_by, names) : words_ch.battle_drawn
     this.table.battleInfo.playPhaseInfo(text, lastLook)
   }

@@ -6,6 +6,9 @@ import { BattleInfo } from './BattleInfo'
 import { damageDealt, heroSpells, mainAttributes } from './explanations.pieces'
 import { SkillsButton } from './SkillsButton'
 
+/** On the narrowest screens no banner is wider. */
+const widestWords = 1100
+
 function comboCounter(place: Point) {
   const comboLabel = digits('count', 0, -2, { x: -24 })
   comboLabel.setOriginData('battle/ui/{0}_{1}', 45)
@@ -23,9 +26,10 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
     ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: 340 } }
     : { combo: { x: 540, y: -117 }, damage: { x: GameCore.isNative ? 560 : 540, y: -200 } }
   const { comboLabel, comboInfo } = comboCounter(places.combo)
-  const phaseText = richText('text', { size: 34, font: 'serif', bold: true, outline: 3, color: color.text })
+  const words = { font: 'serif', bold: true, outline: 3, color: color.text, most: widestWords } as const
+  const phaseText = richText('text', { size: 34, ...words })
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
-  const resultText = richText('text', { size: 40, font: 'serif', bold: true, outline: 3, color: color.text })
+  const resultText = richText('text', { size: 40, ...words })
   const duelResult = sprite('result', { y: -174, active: false }, resultText)
   const recordView = recordPanel()
   const heroSpellView = heroSpells({ x: -286 })
