@@ -159,7 +159,7 @@ export default [
       info.updateDamageView()
       info.updateComboView()
       info.showComboInfo(3, gameconf.DuelResultType.DRTWin)
-      info.initHeroSpellView()
+      info.updateHeroSpellViewVisible(true)
       info.playPhaseInfo('<color=#FFCE6E>宙斯(我)</color>开始行动', 60)
     }),
   ),

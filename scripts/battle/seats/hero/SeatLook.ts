@@ -192,10 +192,6 @@ export abstract class SeatLook extends BaseComponent {
     this.numbers.showMainStat(stat)
   }
 
-  get mainStatIsStrength(): boolean {
-    return this.mainStat === HSTStrength
-  }
-
   playMainStatSpine(trigger: boolean): void {
     this.numbers.playMainStat(trigger)
   }

@@ -43,19 +43,18 @@ export class ToolsSplit extends Component {
     const [x, y] = [w / 2, h / 2]
     this.addPiece()
     for (let i = 0; i < cutsEachWay; i++) {
-      this.useLineCutPolygon({ x: -x - beyond, y: within(h) }, { x: x + beyond, y: within(h) }, false)
+      this.useLineCutPolygon({ x: -x - beyond, y: within(h) }, { x: x + beyond, y: within(h) })
     }
     for (let i = 0; i < cutsEachWay; i++) {
-      this.useLineCutPolygon({ x: within(w), y: -y - beyond }, { x: within(w), y: y + beyond }, false)
+      this.useLineCutPolygon({ x: within(w), y: -y - beyond }, { x: within(w), y: y + beyond })
     }
     this.onClickFly()
   }
 
   /** Cuts all pieces that there are. */
-  useLineCutPolygon(from: Point, to: Point, isWorld = true): void {
+  private useLineCutPolygon(from: Point, to: Point): void {
     for (const piece of [...this.textures].reverse()) {
-      const local = ({ x, y }: Point) => (isWorld ? piece.node.toLocal(x, y) : { x, y })
-      const polygons = cutPolygon(local(from), local(to), piece.polygon)
+      const polygons = cutPolygon(from, to, piece.polygon)
       if (polygons.length) this.splitTexture(piece, polygons)
     }
   }
@@ -89,18 +88,6 @@ export class ToolsSplit extends Component {
         .call(() => {
           if (piece === last) this.end()
         })
-        .start()
-    }
-  }
-
-  /** The lower pieces first, as plaster falls from a wall. */
-  onFallDown(): void {
-    const height = this.spriteFrame?.h ?? 1
-    for (const piece of this.textures) {
-      const delay = (this.getPolygonCenter(piece.polygon).y + height) / height
-      tween(piece.node)
-        .wait(delay)
-        .to(2, { y: piece.node.y - farthest }, 'circIn')
         .start()
     }
   }

@@ -4,6 +4,8 @@ import { BaseComponent } from '#ui/controls/BaseComponent'
 
 export type Gesture = 'lift' | 'drop' | 'fly' | 'land' | 'nudge' | 'draw' | 'refuse'
 
+const frames = 10
+
 /** Slides to its place in counted frames and takes its new size on the way. Its node gets 'arrived' at the end. */
 export abstract class MovingCard extends BaseComponent {
   static readonly size = { width: 154, height: 210 }
@@ -25,7 +27,6 @@ export abstract class MovingCard extends BaseComponent {
   isMoving = false
   currentFrame = 0
   private originScale = 1
-  private frames = 10
 
   override onLoad(): void {
     super.onLoad()
@@ -51,10 +52,6 @@ export abstract class MovingCard extends BaseComponent {
     return this.node.width * this.originScale * this.tarScale
   }
 
-  set moveFrames(count: number) {
-    this.frames = count
-  }
-
   setLayout(x: number, y: number): void {
     const { node } = this
     if (x === this.tarX && y === this.tarY && x === node.x && y === node.y) return
@@ -68,7 +65,7 @@ export abstract class MovingCard extends BaseComponent {
 
   override update(): void {
     if (!this.isMoving) return
-    const { node, frames, startX, startY, startScale } = this
+    const { node, startX, startY, startScale } = this
     if (this.currentFrame >= frames) {
       this.lastMoveComplete()
       return

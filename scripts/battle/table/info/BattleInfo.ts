@@ -99,11 +99,6 @@ export class BattleInfo extends Banners {
     if (this.attriView) this.attriView.active = false
   }
 
-  initHeroSpellView(again = false): void {
-    this.heroSpellView.node.active = true
-    this.heroSpellView.initData(again)
-  }
-
   updateHeroSpellViewVisible(visible: boolean): void {
     this.heroSpellView.active = visible
   }

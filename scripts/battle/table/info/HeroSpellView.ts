@@ -34,9 +34,9 @@ export class HeroSpellView extends Component {
   private secondsLeft = hintSeconds
   private isStale = false
 
-  initData(again = false): void {
+  private initData(): void {
     for (const role of BattleMgr.roles) role.on('changed', this.onChanged, this)
-    if (!again) this.initSetPrompt()
+    this.initSetPrompt()
     this.updateSelectHeroSpell()
   }
 
