@@ -90,12 +90,14 @@ test('the oldest of more than 500 lines is forgotten everywhere', async () => {
 })
 
 test('the list follows the newest line until the player looks back', async () => {
-  const { info, open, world } = await startInfo()
+  const { info, open, tab, world } = await startInfo()
   const { scrollView } = info.recordView.ctrl
   open()
   for (const line of numbered(60)) info.addRecord(2, line)
   world.steps(2)
   expect(scrollView.offset.y).toBe(scrollView.max.y)
+  world.tap(tab(2))
+  expect(scrollView.offset.y, 'also of another seat').toBe(scrollView.max.y)
   scrollView.scrollTo({ y: 0.5 })
   const { y } = scrollView.offset
   info.addRecord(2, 'new')

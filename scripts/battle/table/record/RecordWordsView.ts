@@ -168,10 +168,11 @@ export class RecordWordsView extends Component {
     this.showRecord()
   }
 
-  /** The lines of the selected tab. */
+  /** The lines of the selected tab, with the newest in sight. */
   private showRecord(): void {
     this.cachedData = []
     this.ctrl.removeAllItems(true, false)
+    this.ctrl.resizeContent()
     for (const line of this.lines.of(this.selectedTab?.roleId ?? 0)) this.handleAdd(line)
     this.refreshList()
   }
