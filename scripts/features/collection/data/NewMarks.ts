@@ -34,8 +34,9 @@ export class NewMarks {
     return this._newGet.delete(id)
   }
 
-  load(): void {
-    for (const id of LocalDataMgr.readArrayValue(this.key, this.perPlayer)) this._newGet.add(id)
+  /** What was lost or ran out since then has no list in which its mark could go. */
+  load(isOwned: (id: number) => boolean = () => true): void {
+    for (const id of LocalDataMgr.readArrayValue(this.key, this.perPlayer).filter(isOwned)) this._newGet.add(id)
     this.loaded = true
   }
 

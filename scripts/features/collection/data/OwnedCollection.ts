@@ -44,7 +44,7 @@ export abstract class OwnedCollection<T extends { expire_time: number }> {
   }
 
   initNewGet(): void {
-    this.marks.load()
+    this.marks.load(id => this.owned.has(id))
   }
 
   saveNewGet(): void {

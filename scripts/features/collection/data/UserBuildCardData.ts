@@ -40,6 +40,21 @@ export class UserBuildCardData extends OwnedCollection<gamedef.BuildCard> {
     return this.hasDynamicCard(cardId) ? CardDataMgr.getDynamicBuildCardId(cardId) : cardId
   }
 
+  /** Lists show the animated card in place of its plain twin, so it has the mark of both. */
+  override isNewget(cardId: number): boolean {
+    return super.isNewget(cardId) || super.isNewget(this.plainTwinOf(cardId))
+  }
+
+  override consumeNewGet(cardId: number): void {
+    super.consumeNewGet(cardId)
+    super.consumeNewGet(this.plainTwinOf(cardId))
+  }
+
+  private plainTwinOf(cardId: number): number {
+    const card = CardDataMgr.GetBuildCardData(cardId)
+    return (card?.IsDynamic && CardDataMgr.GetBuildCardByTmplId(card.TemplateId)?.Id) || 0
+  }
+
   getCard(cardId: number): gamedef.BuildCard | undefined {
     return this.owned.get(cardId)
   }

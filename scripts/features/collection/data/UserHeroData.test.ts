@@ -117,6 +117,9 @@ test('new heroes stay marked until they were looked at and the view closed', () 
   expect(dots).toHaveLength(2)
   logIn({ heros: heroes(3) })
   expect(heroData.newGet).toEqual([3])
+  // Its time ran out while the player was away.
+  logIn({ heros: heroes(2) })
+  expect(heroData.hasNewget).toBe(false)
   logIn({ user: { user_id: 8 } })
   expect(heroData.hasNewget).toBe(false)
   expect(heroData.addHeros([new gamedef.HeroCard({ hero_id: 4, expire_time: 5 })])).toBe(false)
@@ -166,4 +169,14 @@ test('build cards: borrowed ones cannot be spent, animated twins count apart', (
   buildCardData.deleteBuildcards([2])
   expect(buildCardData.hasNewget).toBe(false)
   expect(changes).toHaveLength(3)
+})
+
+test('whoever has seen the animated card has seen its plain twin, which no list shows any more', () => {
+  const { buildCardData } = UserDataMgr
+  logIn({ build_cards: [{ card_id: 2, count: 1 }] })
+  buildCardData.addBuildcards([new gamedef.BuildCard({ card_id: 1, count: 1 })])
+  expect(buildCardData.isNewget(2)).toBe(true)
+  buildCardData.consumeNewGet(2)
+  buildCardData.updateNewGet()
+  expect(buildCardData.hasNewget).toBe(false)
 })

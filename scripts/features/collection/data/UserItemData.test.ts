@@ -128,13 +128,16 @@ test('new items are marked until they are looked at, also after a restart; hidde
   add(plain)
   expect(updates).toEqual([[true], [true], [false]])
   expect(dots).toHaveLength(2)
-  logIn()
+  logIn({ items: [{ item_id: plain }, { item_id: border }] })
   expect(itemData.newGet).toEqual([plain, border])
   expect(itemData.newGetAvatar).toBe(1)
   itemData.deleteItem(new cmsg.CNotifyDeleteItem({ item_id: [plain] }))
   itemData.clearAvatarItem()
-  logIn()
+  logIn({ items: [{ item_id: border }] })
   expect([itemData.newGet, itemData.newAvatarGet]).toEqual([[border], []])
+  // Somebody else, or it ran out meanwhile.
+  logIn()
+  expect(itemData.newGetCount).toBe(0)
 })
 
 test('a border in use shows at once', () => {

@@ -229,12 +229,13 @@ export class UserItemData {
     this.avatarMark.load()
   }
 
+  /** Somebody else's marks say nothing about this bag. */
   get newGet(): number[] {
-    return this.marks.ids
+    return this.marks.ids.filter(id => this.bag.has(id))
   }
 
   get newGetCount(): number {
-    return this.marks.size
+    return this.newGet.length
   }
 
   itemIsNew(itemId: number): boolean {
