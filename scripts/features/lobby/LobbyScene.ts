@@ -1,4 +1,4 @@
-import { ModeFilterType } from '#common/GameEnum'
+import { ModeFilterType, WarningEvent } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
@@ -79,6 +79,9 @@ export class LobbyScene extends LobbyWays {
     GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this)
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.returnToTeam, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this)
+    for (const unread of [WarningEvent.privatemessage, WarningEvent.privateOthermessage]) {
+      GameCore.onWarning(unread, this.onTalkRead, this)
+    }
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     GameCore.on(GameCore.NOTIFY_QUESTCOMPLETE_DATA, this.checkFocusGuide, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.checkFocusGuide, this)
@@ -259,6 +262,11 @@ export class LobbyScene extends LobbyWays {
   /** Somebody may have written during a battle. */
   private get hasUnreadTalk(): boolean {
     return [true, false].some(ofFriends => SocialDataMgr.instance.hasNewMessage(ofFriends))
+  }
+
+  /** Lists of people lead into the chat, too. */
+  private onTalkRead(): void {
+    if (this.newPrivateChat && !this.hasUnreadTalk) this.newPrivateChat.active = false
   }
 
   private onChatMsg(_channel: number, _partner: number, message: gamedef.ChatMessage): void {

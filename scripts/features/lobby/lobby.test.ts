@@ -9,7 +9,9 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
+import type { World } from '#test/harness'
 import { clock } from '#test/players/player'
+import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { FocusGuide } from './FocusGuide'
 import type { LobbyScene } from './LobbyScene'
@@ -266,7 +268,10 @@ test('what somebody just said is shown from its beginning for ten seconds, then 
   expect(shown()).toEqual(['lines'])
 })
 
-test('who was written to during a battle sees so in the lobby until he opens the chat', async () => {
+test.each([
+  ['the chat', (world: World) => world.tap('social/chat')],
+  ['a list of people', () => ViewUtil.showPrivateChatWin(5)],
+])('who was written to during a battle sees so in the lobby until he reads it, by way of %s', async (_, read) => {
   const { world, server } = await startLobby(everybody, { touch: true, width: 2000 })
   world.advance(1)
   server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, {
@@ -282,7 +287,10 @@ test('who was written to during a battle sees so in the lobby until he opens the
   WinMgr.clear()
   const isMarked = () => (GameCore.currentScene as LobbyScene).newPrivateChat?.shown
   expect(isMarked()).toBe(true)
-  world.tap('social/chat')
+  read(world)
+  world.advance(0.5)
+  WinMgr.clear()
+  world.advance(0.5)
   expect(isMarked()).toBe(false)
 })
 
