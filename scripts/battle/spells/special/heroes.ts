@@ -92,6 +92,11 @@ export class Spell_200110 extends Spell {
     super.init()
     this._targetSpellIds = [JINGONG, FANGYU, CARD_JUEDOU]
   }
+
+  /** Who waits for such cards among hands would wait for ever. */
+  override get refusal(): string {
+    return BattleMgr.isDuijue ? super.refusal : words_ch.refusal_no_basics
+  }
 }
 
 /** The player holds no magic. */
