@@ -152,7 +152,7 @@ export class ButtonbarArea extends Component {
     this.endTurnNode.active = false
     this.setPrompt(text || words_ch.multSelect_prompt, brief)
     for (const option of options) this.addOption(option)
-    if (canCancel) this.addOption({ spell: null, data: 0, label: words_ch.cancel })
+    if (canCancel) this.addOption({ label: words_ch.cancel })
     this.suggestOption()
   }
 
