@@ -3,6 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, assets, type Component, label, node, richText, Sprite, scenes, sprite, Toggle, toggle } from '#engine'
+import { collectionChests } from '#features/collection/chests.pieces'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { QuestRewards } from '#features/quest/rewards/QuestRewards'
 import { RewardItemComp } from '#features/quest/rewards/RewardItemComp'
@@ -233,13 +234,15 @@ test('the way to the chests fills up to the last one that is ready, also later',
   const ids = QuestDataMgr.DAILY_SCORE_QUESTIds.slice(0, 3)
   const { QUEST_STATUS_COMPLETE: status } = gamedef.QuestStatus
   await startWidgets({ quests: [{ quest_id: ids[0], status }, { quest_id: ids[1] }, { quest_id: ids[2] }] })
-  const fill = node('fill')
-  const rewards = show(node('chests').add(QuestRewards, { track: node('track'), fill }))
+  const rewards = show(collectionChests(0, 0))
+  const { fill } = rewards
   rewards.questIds = ids
   expect(fill.active).toBe(false)
   UserDataMgr.questData.updateQuestStatu({ quest_id: ids[2]!, status, complete_status_set_time: 1 })
   rewards.updateView()
-  expect([fill.active, fill.width]).toEqual([true, 274])
+  expect(fill.active).toBe(true)
+  const ends = [0, fill.width].map(x => rewards.node.toLocal(fill.toWorld(x, 0).x, 0).x)
+  expect(ends).toEqual([-137, 137])
 })
 
 test.each([

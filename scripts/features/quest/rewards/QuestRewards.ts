@@ -11,6 +11,7 @@ export class QuestRewards extends Component {
   isVertical = true
   space = 36
   track!: Node
+  /** Lies in the track, from its beginning. */
   fill!: Node
   private boxes: RewardItemComp[] = []
 
