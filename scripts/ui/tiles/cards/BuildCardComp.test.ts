@@ -86,14 +86,17 @@ test('ownership follows the player, until the card is put away', async () => {
   expect(card.isOwn).toBe(true)
 })
 
-test('a lent card that becomes his own counts no days any more', async () => {
+test('a lent card counts down until it becomes his own', async () => {
   await startWidgets()
   const card = shown()
   const own = (expire_time: number) =>
     UserDataMgr.buildCardData.addBuildcards([new gamedef.BuildCard({ card_id: plain, count: 1, expire_time })])
   own(GameCore.serverTimeStamp + 5000)
   card.cardId = plain
-  expect(card.countdownLabel.node.active).toBe(true)
+  expect(card.countdownLabel.countdownLabel.text).toBe('1小时')
+  GameCore.serverTimeStamp += 4990
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(card.countdownLabel.countdownLabel.text).toBe('10秒')
   own(0)
   expect(card.countdownLabel.node.active).toBe(false)
 })

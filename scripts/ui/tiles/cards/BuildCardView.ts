@@ -51,7 +51,6 @@ export abstract class BuildCardView extends BaseComponent {
   protected card = 0
   protected model: CardModel | null = null
   protected readonly living = new LivingArt(257, 350)
-  private expiry = 0
   private owned = false
   private fresh = false
   private chosen = false
@@ -152,14 +151,7 @@ export abstract class BuildCardView extends BaseComponent {
   }
 
   set expiredTime(seconds: number) {
-    this.expiry = seconds
-    this.countdownLabel.node.active = seconds !== 0
-    this.onTick()
-  }
-
-  /** The time left is that of the last call. */
-  onTick(): void {
-    if (this.expiry) this.countdownLabel.countdown = this.expiry - GameCore.serverTimeStamp
+    this.countdownLabel.expireTime = seconds
   }
 
   /** A view stands for one card, however many there are. */

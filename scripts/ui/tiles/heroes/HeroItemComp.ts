@@ -1,7 +1,6 @@
 import { HeroAliveState, WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TilePool } from '#core/scenes/TilePool'
 import { type Label, type Node, node, Opacity, Sprite, type Touch } from '#engine'
@@ -266,13 +265,7 @@ export class HeroItemComp extends BaseComponent {
         this.node.addChild(this.countdown.node)
       }
     }
-    if (this.countdown) this.countdown.node.active = seconds !== 0
-    this.onTick()
-  }
-
-  /** The time left is that of the last call. */
-  onTick(): void {
-    if (this.expiry && this.countdown) this.countdown.countdown = this.expiry - GameCore.serverTimeStamp
+    if (this.countdown) this.countdown.expireTime = seconds
   }
 
   get usedInLadder(): boolean {
