@@ -99,8 +99,6 @@ export class OpenWindows extends WindowKeys {
     if (OpenWindows.isPopWin(OpenWindows.FRIEND_WIN_PC)) OpenWindows.closeWin()
     OpenWindows.place(window, name)
     OpenWindows._popups.push(node)
-    // Tips lie above windows: that of the tapped thing would cover this one.
-    window.hideTips()
     try {
       window.show(args[0], args[1], args[2], args[3], args.slice(4))
     } catch (error) {
@@ -117,6 +115,8 @@ export class OpenWindows extends WindowKeys {
 
   private static place(window: BaseWindow, name: string): void {
     const { node } = window
+    // Tips lie above windows: that of the tapped thing would cover this one.
+    window.hideTips()
     window.prefabName = name
     window.stack = OpenWindows
     node.add(Curtain)

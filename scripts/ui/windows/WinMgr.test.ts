@@ -10,6 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
+import { TipsMgr } from '#ui/tips/TipsMgr'
 import { BaseWindow } from './BaseWindow'
 import { pressClose } from './pressClose'
 import type { WindowKey } from './WindowKeys'
@@ -69,6 +70,13 @@ test('a dialog answers once, even when the answer closes every window', async ()
   ask()
   WinMgr.clear()
   expect(answers).toEqual(['yes', 'no'])
+})
+
+test('a question that comes by itself is not covered by the tip that is being read', async () => {
+  await startLobby()
+  TipsMgr.showTip('CommonTips', '…')
+  WinMgr.showConfirm('?')
+  expect(TipsMgr.currentTip).toBeNull()
 })
 
 test('a dialog closes although its answer fails', async () => {
