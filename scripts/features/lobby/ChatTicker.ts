@@ -1,3 +1,4 @@
+import { isDynamicEmoji } from '#common/tables/chatStickers'
 import { Component, type Node, type RichText, type Timer } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -13,6 +14,7 @@ export class ChatTicker extends Component {
   private timer: Timer | null = null
 
   show(message: gamedef.ChatMessage): void {
+    if (isDynamicEmoji(message)) return
     const isSystem = message.channel === gameconf.ChatChannelType.ChatChannelSystem
     // The server's own lines carry markup, which must not be cut in two.
     const words = isSystem ? message.msg.replace(/<[^>]*>/g, '') : message.msg

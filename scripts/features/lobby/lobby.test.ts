@@ -16,6 +16,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { FocusGuide } from './FocusGuide'
 import type { LobbyScene } from './LobbyScene'
 
+const { ChatContentTypeSticker } = gameconf.ChatContentType
 const everybody = { user: { level: 30, guide_step: 9999 } }
 
 /** The chat at the mouse answers in its own place. */
@@ -258,6 +259,12 @@ test('what somebody just said is shown from its beginning for ten seconds, then 
       chat_message: { channel: 1, sender: { user_id: 5, nickname: '云' }, msg: '好'.repeat(length) },
     })
   const shown = () => ['news', 'lines'].filter(name => world.find(`social/chat/${name}`))
+  // The text of a sticker is its number.
+  server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, {
+    chat_message: { channel: 5, sender: { user_id: 5 }, msg: '1001', content_type: ChatContentTypeSticker },
+  })
+  world.advance(0.1)
+  expect(shown()).toEqual(['lines'])
   say(25)
   world.advance(9)
   say(26)
