@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { ItemPair } from '#common/tables/rows'
 import { AudioMgr } from '#core/AudioMgr'
 import { type Node, type NodeProps, node, sprite } from '#engine'
-import type { gamedef } from '#schema/messages'
+import type { HeroRecord } from '#features/collection/info/HeroInfoWin'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
@@ -19,14 +19,14 @@ function heroPortrait(heroId: number, { w = 84, ...props }: NodeProps = {}): Nod
 }
 
 /** Heads that tell more of their hero when they are tapped. */
-export function heroHead(heroId: number, props: NodeProps = {}): Node {
+export function heroHead(heroId: number, props: NodeProps = {}, record: HeroRecord | null = null): Node {
   const head = heroPortrait(heroId, props)
-  head.on('touch-end', () => showHero(heroId))
+  head.on('touch-end', () => showHero(heroId, record))
   return head
 }
 
 /** With `record` he is shown as he stands on the map. */
-export function showHero(heroId: number, record: gamedef.OGExpelMapHero | null = null): void {
+export function showHero(heroId: number, record: HeroRecord | null = null): void {
   AudioMgr.inst.playClick()
   WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, heroId, 0, record)
 }

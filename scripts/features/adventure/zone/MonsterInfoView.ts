@@ -92,14 +92,17 @@ export class MonsterInfoView extends Component {
   }
 
   private updateEnemies(battleId: number): void {
-    const ids = [...new Set(WSQZDataMgr.getBattleSeatsEnemy(battleId).flatMap(({ Hero = [] }) => Hero))]
+    const seats = WSQZDataMgr.getBattleSeatsEnemy(battleId)
+    const ids = [...new Set(seats.flatMap(({ Hero = [] }) => Hero))]
     this.enemies.destroyChildren()
     this.monsterListCtrl.removeAllItems()
     for (const [i, id] of ids.entries()) {
       const enemy = sprite('enemy', { w: 246, h: 328, x: (i - (ids.length - 1) / 2) * apart, y: -52 }).node
       enemy.add(RuntimeImg).loadByHeroId(id, false, 'hero_transparent/')
       this.enemies.addChild(enemy)
-      this.monsterListCtrl.addItem(heroHead(id, { w: 70 }))
+      // On the way they are weaker than elsewhere.
+      const hp = seats.find(({ Hero }) => Hero?.includes(id))?.Hp
+      this.monsterListCtrl.addItem(heroHead(id, { w: 70 }, hp ? { base_data: { hp } } : null))
     }
     this.monsterListCtrl.resizeContent()
   }

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import { JsonUtil } from '#common/tables/JsonUtil'
+import { StringUtils } from '#common/texts/StringUtils'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -120,4 +123,15 @@ test('when a party fails, everything above the lands closes', async () => {
   const { LandWin, LandMapWin, MapZoneWin } = WinMgr
   expect(([LandWin, LandMapWin, MapZoneWin] as const).map(key => WinMgr.isPopWin(key))).toEqual([true, false, false])
   expect(UserDataMgr.wsqzData.mapIsOpen(mapId)).toBe(false)
+})
+
+test('an enemy tells the hit points that he has in this battle', async () => {
+  const { world, window } = await begin()
+  const { monsterView } = window
+  const hpIn = (battle = 0) => WSQZDataMgr.getBattleSeatsEnemy(battle)[0]?.Hp
+  const event = JsonUtil.get('wsqz')!.OuterGodsExpelEventConf.find(({ BattleId }) => hpIn(BattleId))!
+  monsterView.setData(mapId, 112, event.EventId)
+  monsterView.monsterListCtrl.items[0]!.emit('touch-end')
+  world.advance(0.2)
+  expect(world.texts('heroInfo')).toContain(StringUtils.Format(words_ch.herodetail_hp, hpIn(event.BattleId)!))
 })

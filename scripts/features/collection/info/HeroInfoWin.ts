@@ -15,7 +15,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 const { HERO } = cmsg.CNotifyArenaSelectData.SelectType
 
 /** A hero whose values differ from those of the tables. */
-type HeroRecord = Pick<gamedef.OGExpelMapHero, 'base_data'>
+export type HeroRecord = { base_data: Partial<NonNullable<gamedef.OGExpelMapHero['base_data']>> | null }
 
 /** A hero seen large, with his values and skills; in the arena he is picked here. */
 export class HeroInfoWin extends BaseWindow {

@@ -64,8 +64,9 @@ export class ChallengeStageInfo extends Component {
   }
 
   /** One enemy fills his half, two share it. */
-  private showEnemies({ EnemyHeroIds }: BeginnerChallengeStageConfRow): void {
+  private showEnemies({ EnemyHeroIds, EnemyHp }: BeginnerChallengeStageConfRow): void {
     const count = EnemyHeroIds.length
+    const record = EnemyHp ? { base_data: { hp: EnemyHp } } : null
     this.lb_enemyname.text = count > 1 ? '' : nameOf(EnemyHeroIds[0] ?? 0)
     this.enemyList.destroyChildren()
     this.enemyList.scale = count > 1 ? 1 : 1 / listed
@@ -73,7 +74,7 @@ export class ChallengeStageInfo extends Component {
       const place = { scale: listed, anchorY: 0, x: 94 * (i - (count - 1) / 2) }
       const enemy = this.enemyList.addChild(sprite('hero', { picture: `challenge/enemy/${id}`, ...place }).node)
       enemy.add(Button)
-      enemy.on('click', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, id))
+      enemy.on('click', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, id, 0, record))
     }
   }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
+import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
@@ -34,6 +35,10 @@ test('the road leads to the stage that can be played now; what was won can be pl
   expect(seen()).toEqual([1, words_ch.challengeAgain])
   itemContainer.children[7]!.emit('click')
   expect([...seen(), stageInfo.lb_stat.node.active]).toEqual([8, false, true])
+  itemContainer.children[8]!.emit('click')
+  stageInfo.enemyList.children[0]!.emit('click')
+  const { EnemyHp } = ModeDataMgr.getChallengeStageData(9)!
+  expect(world.texts('heroInfo')).toContain(StringUtils.Format(words_ch.herodetail_hp, EnemyHp!))
 })
 
 test('what a stage brought waits for the window, and is shown once, after other windows', async () => {
