@@ -7,8 +7,11 @@ import { JudgeComp } from '#battle/seats/icons/JudgeComp'
 import { seatOf } from '#battle/seats/seatOf'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { CardComp } from '#battle/table/card/CardComp'
+import { DiscardPile } from '#battle/table/DiscardPile'
+import { GameInfoView } from '#battle/table/GameInfoView'
+import { DamageView } from '#battle/table/info/DamageView'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
-import { type Component, type Node, Sprite, scenes } from '#engine'
+import { type Component, Label, type Node, Sprite, scenes } from '#engine'
 import type { Game } from '#server/battle/Game'
 import type { Role } from '#server/battle/state/Role'
 
@@ -22,6 +25,17 @@ const sorted = (ids: readonly number[]) => String(ids.toSorted((a, b) => a - b))
 const idsOf = (cards: readonly { id: number }[]) => sorted(cards.map(({ id }) => id))
 const numberOf = (label: { num: number } | null) => label?.num
 
+const shields = [SpellIds.BUFF_SHIELPHYCS, SpellIds.BUFF_SHIELDALL]
+const pointsOf = (role: Role, shield: number) =>
+  role.buffs.reduce((sum, { conf, stack }) => sum + (conf === shield ? stack : 0), 0)
+
+function pointsOn(seat: HeroCardComp, shield: number): number {
+  const icon = seat.shieldNode?.children.find(each => each.get(Sprite)?.picture === `battle/hero/buff_${shield}`)
+  return Number(icon?.getDeep(Label)?.text ?? 0)
+}
+
+const comboOn = ({ comboLabel }: HeroCardComp) => (comboLabel?.node.active ? Number.parseInt(comboLabel.text, 10) : 0)
+
 /** What the seat of the role shows, and what is true. */
 function pairsOf(role: Role, seat: HeroCardComp, isSelf: boolean): [what: string, shown: unknown, truth: unknown][] {
   const row = isSelf ? scenes.root.find('buffSelf') : seat.node.find('buffArea')
@@ -29,11 +43,14 @@ function pairsOf(role: Role, seat: HeroCardComp, isSelf: boolean): [what: string
     ? within(scenes.root.find('equipAreaSelf'), SelfEquipArea).flatMap(({ equipedCardIds }) => equipedCardIds)
     : within(seat.node.find('equipment'), EquipCardOtherComp).map(({ cardId }) => cardId)
   const isKnown = !role.isFaceDown && !role.isBoss && !!role.hero
+  const built = role.isBoss ? role.build.cards : role.buildCards
   const buffs = role.buffs.filter(({ conf }) => SpellDataMgr.getBuff(conf) && !SpellDataMgr.buffIsHidden(conf))
   return [
     ['fallen', seat.defeatedNode?.active ?? role.isDead, role.isDead],
     ['grey', seat.img.node.get(Sprite)?.grey ?? false, role.isDead],
     ['public cards', seat.pubCardLabel?.text ?? '', seat.pubCardLabel ? String(role.publicCards.length) : ''],
+    ['own cards', seat.buildCardLabel?.text ?? '', seat.buildCardLabel ? String(built.length) : ''],
+    ['combo', comboOn(seat), isSelf || !role.combo ? 0 : role.combo.cards.length - 1],
     ['equipment', sorted(worn), idsOf(role.equip.cards)],
     ['judgement', sorted(within(row, JudgeComp).map(({ cardId }) => cardId)), idsOf(role.judge.cards)],
     ...(isKnown ? ([['life', numberOf(seat.hpLabel), role.hp]] as const) : []),
@@ -43,6 +60,7 @@ function pairsOf(role: Role, seat: HeroCardComp, isSelf: boolean): [what: string
           ['strength', numberOf(seat.strengthLabel), role.value('strength')],
           ['intellect', numberOf(seat.intellectLabel), role.value('intellect')],
           ['speed', numberOf(seat.speedLabel), role.value('speed')],
+          ['shields', String(shields.map(id => pointsOn(seat, id))), String(shields.map(id => pointsOf(role, id)))],
           ['buffs', sorted(within(row, BuffComp).map(({ buff }) => buff!.id)), idsOf(buffs)],
         ] as const)
       : []),
@@ -56,6 +74,13 @@ export function falsehoods(game: Game, self: Role): string[] {
     if (shown !== truth) lies.push(`${what}: ${shown} instead of ${truth}`)
   }
   const hand = within(scenes.root.find('operateArea'), CardComp).map(({ cardId }) => cardId)
+  const hud = scenes.root.getDeep(GameInfoView)!
+  const { pile, discard, round } = game.battle
+  compare('round', numberOf(hud.turnLabel), round)
+  compare('pile', hud.pileCountLabel.text, String(pile.cards.length))
+  compare('discarded', scenes.root.getDeep(DiscardPile)!.count.text, String(discard.cards.length))
+  const damage = scenes.root.getDeep(DamageView)!
+  compare('damage', damage.node.active ? damage.numLabel.num : 0, self.damage)
   compare('hand', sorted(hand), idsOf(self.hand.cards))
   if (!self.isDead) {
     const bar = within(scenes.root.find('spellAreaSelf'), SpellComp).map(({ spellId }) => spellId)
