@@ -5,6 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
+import { onceSceneStands } from '#ui/queues/whenFree'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserLadderData } from './data/UserLadderData'
 import { UserMatchData } from './data/UserMatchData'
@@ -44,6 +45,13 @@ function heroQuestWaits(ladderType: number): boolean {
   return UserDataMgr.ladderData.getQuestType(ladderType)?.quests.some(quest => quest.status === complete) ?? false
 }
 
+/** The player may have left it while a scene was on its way. */
+function showTeam(modeId: number): void {
+  if (!UserDataMgr.teamData.isInTeam(modeId)) return
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId)
+}
+
 export default {
   parts: {
     ladderData: new UserLadderData(),
@@ -60,14 +68,23 @@ export default {
     ...teamNotices,
     // Links close the match window, but the player still belongs to a team whose leader may start.
     [ProtoBufId.CMSG_CNOTIFYSTARTMATCH]: ({ mode_id }) => {
-      UserDataMgr.matchData.isSearching = true
-      WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id)
+      const { matchData } = UserDataMgr
+      matchData.endSearch()
+      matchData.isSearching = true
+      onceSceneStands(() => {
+        if (matchData.isSearching) WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id, matchData.found)
+      })
     },
     [ProtoBufId.CMSG_CNOTIFYLEAVEMATCH]: () => UserDataMgr.matchData.endSearch(),
     [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: () => UserDataMgr.matchData.endSearch(),
     // Whoever leaves his guild meanwhile loses every window, but is still punished if he does not answer.
     [ProtoBufId.CMSG_CNOTIFYMATCHSUCCESS]: found => {
-      if (!WinMgr.getWin(WinMgr.MatchReadyWin)) WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 0, found)
+      const { matchData } = UserDataMgr
+      matchData.found = found
+      onceSceneStands(() => {
+        const isOver = matchData.found !== found
+        if (!isOver && !WinMgr.getWin(WinMgr.MatchReadyWin)) WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 0, found)
+      })
     },
   },
   warnings: {
@@ -77,12 +94,13 @@ export default {
   },
   listen() {
     GameCore.on(GameCore.TEAM_JOINED, (modeId, isBack) => {
-      // After a login the lobby opens it, as after a battle.
-      if (!GameCore.currentSceneIsLobby) GameCore.lastMatchModeId = modeId
+      if (!GameCore.currentSceneIsLobby) {
+        // After a login the lobby opens it, as after a battle.
+        GameCore.lastMatchModeId = modeId
+        showTeam(modeId)
+      }
       // A lost line takes nobody away from what he was doing.
-      else if (isBack) return
-      WinMgr.clear()
-      WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId)
+      else if (!isBack) onceSceneStands(() => showTeam(modeId))
     })
   },
   lobby: {

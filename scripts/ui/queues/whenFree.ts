@@ -3,7 +3,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** Lives as long as the login, over battles and lost lines. */
-const waiting: { show: () => void; isPlace: () => boolean }[] = []
+const waiting: { show: () => void; mayShow: () => boolean }[] = []
 GameCore.clearsAtLogout({
   clear() {
     if (!WebSocketMgr.instance.IsReconnect) waiting.length = 0
@@ -11,7 +11,8 @@ GameCore.clearsAtLogout({
 })
 
 /** Between two scenes there is nothing on which a window could open. */
-const isFree = () => !GameCore.isInGame && !WinMgr.isUrgent && !!GameCore.popupLayer
+const hasScene = () => !!GameCore.popupLayer
+const isFree = () => !GameCore.isInGame && !WinMgr.isUrgent && hasScene()
 const anywhere = () => true
 const draws: readonly string[] = [WinMgr.RECRUIT, WinMgr.HeroSpiritRECRUIT]
 /** They come with a draw, and lie over where it began. */
@@ -30,10 +31,19 @@ function isAtDraws(): boolean {
   return top ? draws.includes(top.prefabName) : GameCore.currentSceneIsLobby
 }
 
+function showOnce(mayShow: () => boolean, show: () => void): void {
+  if (mayShow()) show()
+  else waiting.push({ show, mayShow })
+}
+
+/** What cannot wait for anything else. */
+export function onceSceneStands(show: () => void): void {
+  showOnce(hasScene, show)
+}
+
 /** What comes by itself must not cover a question that runs out: it waits until the player is free. */
 export function whenFree(show: () => void, isPlace = anywhere): void {
-  if (isFree() && isPlace()) show()
-  else waiting.push({ show, isPlace })
+  showOnce(() => isFree() && isPlace(), show)
 }
 
 /** Nor does a draw interrupt who has gone on to something else: he sees it where he draws, or back in the lobby. */
@@ -43,8 +53,7 @@ export function whenBackAtDraws(show: () => void): void {
 
 export function showWaiting(): void {
   for (const each of [...waiting]) {
-    if (!isFree()) return
-    if (!each.isPlace()) continue
+    if (!each.mayShow()) continue
     waiting.splice(waiting.indexOf(each), 1)
     each.show()
   }
