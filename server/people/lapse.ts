@@ -1,14 +1,15 @@
 import { cmsg } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { rows } from '#server/tables'
+import type { Person } from './people'
 
 /** An answer may be on its way when the time is up. */
 const grace = 1
 
 /** Whoever invited somebody hears when he lets the time pass or refuses. Both look the same. */
-export function tellLapse(player: Player, dest_user_id: number, isOpen: () => boolean): void {
+export function tellLapse(player: Player, { user_id, nickname }: Person, isOpen: () => boolean): void {
   const seconds = (rows('global_conf', 'GlobalConf')[0]?.InviteCD ?? 10) + grace
   player.server.later(seconds * 1000, () => {
-    if (isOpen()) player.show(cmsg.CRespTeamSendInvite, { dest_user_id, is_lapsed: true })
+    if (isOpen()) player.show(cmsg.CRespTeamSendInvite, { dest_user_id: user_id, is_lapsed: true, nickname })
   })
 }

@@ -13,10 +13,8 @@ const { ChatChannelTeam } = gameconf.ChatChannelType
 /** The player's team of two. */
 export const teamNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: notice => onInvite(notice, false),
-  [ProtoBufId.CMSG_CRESPTEAMSENDINVITE]: ({ dest_user_id, is_lapsed }) => {
-    if (!is_lapsed) return
-    const name = SocialDataMgr.instance.getSocialData(dest_user_id)?.userInfo.nickname ?? ''
-    GameCore.addActionInfo(StringUtils.Format(words_ch.invite_lapsed, name))
+  [ProtoBufId.CMSG_CRESPTEAMSENDINVITE]: ({ nickname, is_lapsed }) => {
+    if (is_lapsed) GameCore.tellOnArrival(StringUtils.Format(words_ch.invite_lapsed, nickname))
   },
   [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: notice => {
     SocialDataMgr.instance.enterPlace(ChatChannelTeam, notice.team_id)

@@ -147,7 +147,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
     })
   }
   const hasCome = () => !!room.seatOf(dest_user_id) || (!!other && room.spectators.has(other))
-  tellLapse(player, dest_user_id, () => roomOf(player) === room && !room.table && !hasCome())
+  tellLapse(player, user, () => roomOf(player) === room && !room.table && !hasCome())
   return { dest_user_id }
 }
 

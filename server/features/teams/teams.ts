@@ -54,7 +54,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSend
   else if (hears(other, player.id)) {
     other.show(cmsg.CNotifyTeamInvite, { inviter_info: personOf(player), mode_id, team_id })
   }
-  tellLapse(player, dest_user_id, () => teamOf(player) === team && !team.isFull)
+  tellLapse(player, user, () => teamOf(player) === team && !team.isFull)
   return { dest_user_id }
 }
 

@@ -86,7 +86,10 @@ test('rows keep their places while friends come and go, and who lets an invitati
   expect(before[1]!.find('invite')!.need(Button).interactable).toBe(false)
   server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 12, is_lapsed: true })
   expect(before[1]!.find('invite')!.need(Button).interactable).toBe(true)
-  expect(world.texts()).toContain('对局没有接受邀请')
+  // Somebody from the chat, who is in no list.
+  server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 99, is_lapsed: true, nickname: '路人' })
+  world.advance(0.1)
+  expect(world.texts()).toContain('路人没有接受邀请')
 })
 
 test('with a full team nobody can be invited, until somebody leaves it', async () => {

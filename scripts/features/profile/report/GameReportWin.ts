@@ -66,7 +66,7 @@ export class GameReportWin extends BaseWindow {
     const url = new URL(GameCore.globalData.ErrorReportUrl, settings.resourceHost).href
     HttpMgr.post(
       url,
-      accepted => GameCore.addActionInfo(accepted ? words_ch.report_success : words_ch.report_failed),
+      accepted => GameCore.tellOnArrival(accepted ? words_ch.report_success : words_ch.report_failed),
       record,
     )
     this.onClose()

@@ -10,7 +10,7 @@ import { reasons } from './GameReportWin'
 async function start() {
   const { world } = await startLobby({ user: { user_id: 7 } })
   const post = vi.spyOn(HttpMgr, 'post').mockReturnValue()
-  const said = vi.spyOn(GameCore, 'addActionInfo')
+  const said = vi.spyOn(GameCore, 'tellOnArrival')
   WinMgr.clear()
   WinMgr.showWin(WinMgr.GameReport, WinMgr.Hide, 900)
   world.advance(0.5)
