@@ -37,6 +37,8 @@ export const errors = {
   cannotUse: 10003, // 该物品无法使用。
   nameRefused: 10050, // 名称不符合要求。
   noPlayer: 10051, // 没有找到该玩家。
+  nicknameTaken: 10057, // 这个名字已经有人用了，请换一个。
+  nicknameTooLong: 10058, // 名字最多7个字符。
   notOwned: 10100, // 尚未拥有。
   alreadyOwned: 10101, // 已经拥有。
   badDeck: 10200, // 构筑卡组-操作错误

@@ -2,6 +2,7 @@ import { connect } from 'node:net'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
 import type { RunningServer } from '#server/index'
+import { errors } from '#server/lines/errors'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -56,6 +57,16 @@ test('a newcomer wears what is his, whatever he asks for', async () => {
   expect(await named(horus, usual.head_border_item_id)).toEqual({ ...usual, head_item_id: horus })
   expect(await named(osiris, borderId)).toEqual(usual)
   expect(await named(trumpet, trumpet)).toEqual(usual)
+})
+
+test('a name that is refused says why', async () => {
+  const newcomer = await TestClient.login(server.port, '15000000002')
+  const taken = playerOf(client).state.user.nickname
+  const refusals = [taken, 'Alexander', '新 月'].map(nickname =>
+    newcomer.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, { nickname }),
+  )
+  const codes = (await Promise.all(refusals)).map(({ error_code }) => error_code)
+  expect(codes).toEqual([errors.nicknameTaken, errors.nicknameTooLong, errors.nameRefused])
 })
 
 test('friends see what a player puts on, and that it is gone when it runs out', async () => {

@@ -28,9 +28,10 @@ const grownUp = 30
 
 function rename({ state, server }: Player, nickname: string): number {
   const longest = rows('global_conf', 'GlobalConf')[0]?.UserNicknameMaxNum ?? 7
+  if ([...nickname].length > longest) return errors.nicknameTooLong
   if (!isName(nickname, longest)) return errors.nameRefused
   const isTaken = [...server.store.accounts].some(each => each.state !== state && each.state.user.nickname === nickname)
-  if (isTaken) return errors.nameTaken
+  if (isTaken) return errors.nicknameTaken
   state.user.nickname = nickname
   return 0
 }
