@@ -11,6 +11,9 @@ const leaves =
 /** Each tab is looked at by itself, the most of something is always another, and after a claim a new window begins with what comes next. */
 const moves = /\/tab_|\/track\/|\/max$|gods\/info\/get$|offer\/btn$|drawTen$/
 
+/** Modes explain themselves at the first visit. */
+const rules: readonly string[] = [WinMgr.HelpWin, WinMgr.competitionRuleWin]
+
 /** Something that can be touched: found again in a new window by its place and its words. */
 export interface Target {
   path: string
@@ -72,7 +75,7 @@ export async function touch(window: Node, target: Target): Promise<boolean> {
   await steps(1)
   const opened = vi.spyOn(WinMgr, 'showWin')
   input.up(at.x, at.y)
-  const keys = opened.mock.calls.map(([key]) => key)
+  const keys = opened.mock.calls.map(([key]) => key).filter(key => !rules.includes(key))
   opened.mockRestore()
   // What lies in a button answers alone.
   if (keys.length > 1) throw new Error(`a tap on ${target.path} opens ${keys.join(' and ')}`)
