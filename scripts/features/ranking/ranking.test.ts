@@ -55,6 +55,20 @@ test('a list is asked for once, and drawn only while it is chosen', async () => 
   expect(sent(cmsg.CReqRankList)).toHaveLength(2)
 })
 
+test('a new list waits until nobody reads farther down in the old one', async () => {
+  const { world, tell } = await start()
+  tell(Array.from({ length: 15 }, (_, i) => `玩家${i}`))
+  const { scrollView } = world.need('rankWin/list').need(ListViewCtrl)
+  const asked = () => sent(cmsg.CReqRankList).length
+  scrollView.scrollTo({ y: 0 })
+  clock('2026-12-24 12:05')
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(asked()).toBe(1)
+  scrollView.scrollTo({ y: 1 })
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(asked()).toBe(2)
+})
+
 test('a list without anybody says so', async () => {
   const { world, tell } = await start()
   tell([])

@@ -168,8 +168,9 @@ export class RankWin extends BaseWindow {
     this.redraw()
   }
 
+  /** A new list begins at its top: whoever reads farther down is left alone. */
   private onSecond(): void {
-    if (GameRankMgr.instance.isOld(...this.list)) this.prepareRankData()
+    if (this.ctrl.scrollView.offset.y <= 0 && GameRankMgr.instance.isOld(...this.list)) this.prepareRankData()
   }
 
   // What is shown

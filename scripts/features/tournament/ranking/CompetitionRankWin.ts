@@ -42,7 +42,7 @@ export class CompetitionRankWin extends SideWindow {
     const list = GameRankMgr.instance.getRankData(...this.list)
     if (!list?.is_finish) return
     const entries = list.rank_datas
-    this.ctrl.removeAllItems()
+    this.ctrl.removeAllItems(false)
     this.noflagNode.active = entries.length === 0
     this.ctrl.addTiles(entries, entry => {
       const node = createPrefabNode('prefabs/win/ladder/competitionRankItem')
