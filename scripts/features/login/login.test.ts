@@ -226,6 +226,11 @@ test('whose real name shows that he is under age reads why he may not play, and 
   server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: false })
   world.advance(0.5)
   world.tap('authLoginWin/next')
+  const form = WinMgr.getWin<AuthLoginWin>(WinMgr.authenWin)!
+  form.editIDcode.text = '11010519491231002X'
+  for (const _ of [1, 2]) form.onClickEntryGame()
+  // The second answer would be that it is known already.
+  expect(server.sent.filter(({ name }) => name === 'CReqSetRealName')).toHaveLength(1)
   server.tell(ProtoBufId.CMSG_CRESPSETREALNAME, { error_code: 4015 })
   world.advance(0.5)
   world.tap('authLoginWin/leave')
