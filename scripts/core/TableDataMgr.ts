@@ -35,7 +35,6 @@ export class TableDataMgr {
   stageId = 0
   tableId = 0
   searchPass = ''
-  roomPassword = ''
   /** Until when the host has time to start, by the page's clock; 0 while nobody waits for him. */
   startBy = 0
   /** The lobby goes straight back to the table. */
@@ -68,7 +67,6 @@ export class TableDataMgr {
       this.remember(user)
       this.users.set(idOf(user), user)
     }
-    this.roomPassword = info.setting?.pw ?? ''
     this.startBy = 0
     this.show(info)
   }
@@ -124,7 +122,6 @@ export class TableDataMgr {
     this.recentlyUserInfo.length = 0
     this.lastGameData = null
     this.searchPass = ''
-    this.roomPassword = ''
   }
 
   // Who sits there

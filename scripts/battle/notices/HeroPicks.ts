@@ -126,7 +126,6 @@ export class HeroPicks {
       const state = new logicmsg.CNotifyBestOfN1v1BattleState({ battle_seq, battle_data })
       BattleMgr.bestOfN1v1BattleState.set(battle_seq, state)
     }
-    BattleMgr.bestOfN1v1BattleResult = notice
   }
 }
 

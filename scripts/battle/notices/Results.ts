@@ -85,12 +85,7 @@ export class Results {
 
   attack({ role_id, update_type, is_win, dest_role_id }: logicmsg.CNotifyUpdatePKResultData): void {
     const role = BattleMgr.getRoleById(role_id)
-    if (!role) return
-    if (update_type === CNotifyUpdatePKResultData.UpdateType.RESET) {
-      role.updatePkData(false, 0)
-      return
-    }
-    role.updatePkData(is_win, dest_role_id)
+    if (!role || update_type === CNotifyUpdatePKResultData.UpdateType.RESET) return
     const { battleInfo } = this.table
     let kind = 0
     if (role.isSelf && !is_win) battleInfo.hideComboPrompt()

@@ -47,8 +47,6 @@ export class RoleData extends RoleHero {
   private damageWasPlayed = false
   duelResult: gameconf.DuelResultType = DuelResultType.DRTNone
   duelTargetId = 0
-  pkIsWin = false
-  pkTargetId = 0
 
   static create(record: RoleRecord): RoleData {
     return new RoleData(record)
@@ -337,11 +335,6 @@ export class RoleData extends RoleHero {
   updateDuelData(result: gameconf.DuelResultType, targetId: number): void {
     this.duelResult = result
     this.duelTargetId = targetId
-  }
-
-  updatePkData(isWin: boolean, targetId: number): void {
-    this.pkIsWin = isWin
-    this.pkTargetId = targetId
   }
 
   override clear(): void {

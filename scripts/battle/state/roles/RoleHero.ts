@@ -31,7 +31,6 @@ export abstract class RoleHero extends RoleTraits {
   private hero: HeroItemRecord | null = null
   /** 0 for the hero's own look */
   skinId = 0
-  isDynamicSkin = false
   private borderId = 0
   // The current values stand in the hero's record.
   atkBase = 0
@@ -281,6 +280,5 @@ export abstract class RoleHero extends RoleTraits {
   clear(): void {
     this.hero = null
     this.skinId = 0
-    this.isDynamicSkin = false
   }
 }
