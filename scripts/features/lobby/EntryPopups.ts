@@ -60,6 +60,7 @@ export class EntryPopups {
     key: Key,
     flag: OpenFlag,
     args: (closed: HandlerData) => ArgsOf<Key>,
+    remember?: () => void,
   ): void {
     if (this.told.has(key)) return
     this.told.add(key)
@@ -68,15 +69,25 @@ export class EntryPopups {
         this.told.delete(key)
         done()
       }
-      this.open(key, flag, args(new HandlerData(closed)), closed)
+      this.open(key, flag, args(new HandlerData(closed)), closed, remember)
     }, order)
   }
 
-  /** A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. */
-  private open<Key extends WindowKey>(key: Key, flag: OpenFlag, args: ArgsOf<Key>, done: () => void): void {
+  /**
+   * A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. What is shown only
+   * once is remembered now: whoever went away before its turn sees it when he is back.
+   */
+  private open<Key extends WindowKey>(
+    key: Key,
+    flag: OpenFlag,
+    args: ArgsOf<Key>,
+    done: () => void,
+    remember?: () => void,
+  ): void {
     const { round } = this
     whenFree(() => {
       if (round !== this.round) return
+      remember?.()
       if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
     })
   }
@@ -84,8 +95,9 @@ export class EntryPopups {
   private pushOffer(): void {
     const offer = UserDataMgr.activityData.hasTiggerGift()
     if (offer <= 0 || LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift, true) === offer) return
-    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, offer, true)
-    this.push(priority.offer, WinMgr.ACTIVITYTIGGER, Hide, alone)
+    this.push(priority.offer, WinMgr.ACTIVITYTIGGER, Hide, alone, () =>
+      LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, offer, true),
+    )
   }
 
   private pushFeatures(): void {
@@ -120,8 +132,9 @@ export class EntryPopups {
       return
     }
     if (LocalDataMgr.getStorageValue(LocalDataMgr.Wegame, true) === 1) return
-    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Wegame, 1, true)
-    this.push(priority.first, WinMgr.wegame, Hide, alone)
+    this.push(priority.first, WinMgr.wegame, Hide, alone, () =>
+      LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Wegame, 1, true),
+    )
   }
 
   private pushNextDayReward(): void {

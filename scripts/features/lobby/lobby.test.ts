@@ -5,6 +5,7 @@ import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, input, Label, type Node, Opacity, RichText, scenes, view } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, gamedef } from '#schema/messages'
@@ -234,6 +235,27 @@ test('an offer for this player only counts down and goes when it is over; one wi
     'gone',
     'endless',
   ])
+})
+
+test('an offer comes up once, also for whoever went elsewhere before its turn', async () => {
+  const { world, server } = await startLobby(everybody)
+  world.advance(1)
+  WinMgr.clear()
+  const [id] = ShopDataMgr.getShopItemsByType(gameconf.ShopType.STTriggerGift)!
+  server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, {
+    shop: { shop_type: gameconf.ShopType.STTriggerGift, shop_items: { [id!]: { left_count: 1, end_time: 0 } } },
+  })
+  const comesBack = () => {
+    GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+    world.advance(1)
+    const isOpen = WinMgr.isPopWin(WinMgr.ACTIVITYTIGGER)
+    WinMgr.lastPopupWindow?.handleClose()
+    world.advance(1)
+    return isOpen
+  }
+  GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+  ;(GameCore.currentScene as LobbyScene).showMore()
+  expect([comesBack(), comesBack()]).toEqual([true, false])
 })
 
 test('announcements are new until they have been read', async () => {

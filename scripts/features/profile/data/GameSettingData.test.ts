@@ -34,6 +34,9 @@ test('hints are for beginners until the player decides', () => {
     return settingData.enableOperatePrompt
   }
   expect([hints(7, 20), hints(7, 21)]).toEqual([true, false])
+  hints(7, 20)
+  GameCore.myUserData.baseInfo!.level = 21
+  expect(settingData.enableOperatePrompt).toBe(false)
   settingData.enableOperatePrompt = true
   expect([hints(7, 90), hints(8, 90)]).toEqual([true, false])
 })

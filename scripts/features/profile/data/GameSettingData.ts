@@ -45,7 +45,8 @@ export class GameSettingData {
     mainAttri: { key: LocalDataMgr.openMainAttriView, value: 1, apply: updated },
   } satisfies Record<string, SharedSetting>
 
-  private operatePrompt = false
+  /** Without a choice of the player, beginners have them. */
+  private operatePrompt: boolean | null = false
   private bgId = 0
   private spectate = false
 
@@ -62,8 +63,7 @@ export class GameSettingData {
   initData(): void {
     this.readDevice()
     const prompt = this.stored(LocalDataMgr.enableOperatePrompt, true)
-    const beginner = GameCore.myUserData.level <= GameCore.globalData.OperatePromptMaxLevel
-    this.operatePrompt = prompt === null ? beginner : prompt > 0
+    this.operatePrompt = prompt === null ? null : prompt > 0
     this.bgId = this.stored(LocalDataMgr.battleScene, true) ?? 0
   }
 
@@ -153,7 +153,7 @@ export class GameSettingData {
   }
 
   get enableOperatePrompt(): boolean {
-    return this.operatePrompt
+    return this.operatePrompt ?? GameCore.myUserData.level <= GameCore.globalData.OperatePromptMaxLevel
   }
 
   set enableOperatePrompt(on: boolean) {
