@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ChannelType } from '#common/GameEnum'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
@@ -65,6 +66,15 @@ test('the platform stops a minor: the connection ends and he hears why', async (
   world.advance(0.5)
   expect(WebSocketMgr.instance.Closed).toBe(true)
   expect(WinMgr.lastPopupName).toBe(WinMgr.authenWin)
+})
+
+test('a platform that goes offline asks once to leave, however often it says so', async () => {
+  const { world } = await startLogin()
+  const host = new TestDesktop(ChannelType.wegame)
+  host.says('exit')
+  host.says('exit')
+  world.advance(0.5)
+  expect(world.texts().filter(text => text === words_ch.platform_exit_desc)).toHaveLength(1)
 })
 
 test('each proof of a payment goes to the server, and waits for a connection', async () => {

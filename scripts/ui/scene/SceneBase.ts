@@ -29,6 +29,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/heroes/HeroItemComp'
 import { CurrencyView } from '#ui/tiles/money/CurrencyView'
 import { TipsMgr } from '#ui/tips/TipsMgr'
+import type { WindowArgs } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameActionInfo } from './GameActionInfo'
 import { LoadingView } from './LoadingView'
@@ -63,9 +64,8 @@ export class SceneBase extends Component implements RunningScene {
   private _clickFB: Skeleton | null = null
   private webNode: Node | null = null
   private webOrderId = ''
-  private exitDialog: Node | null = null
-  private restartDialog: Node | null = null
-  private updateDialog: Node | null = null
+  /** Questions by their text. */
+  private readonly questions = new Map<string, Node | null>()
 
   get bg_url(): string {
     return this._bgUrl
@@ -311,26 +311,28 @@ export class SceneBase extends Component implements RunningScene {
     this._loadingView?.hide()
   }
 
-  // Questions; each is asked once, however often its cause comes
+  // Questions
+
+  /** Once, however often its cause comes. */
+  private ask(...[text, ...buttons]: WindowArgs['confirmWin']): void {
+    if (!this.questions.get(text)?.alive) this.questions.set(text, WinMgr.showConfirm(text, ...buttons))
+  }
 
   protected onExitConfirm(): void {
-    if (this.exitDialog?.alive) return
-    this.exitDialog = WinMgr.showConfirm(words_ch.app_exit_confirm, exit, { btnName: words_ch.cancel })
+    this.ask(words_ch.app_exit_confirm, exit, { btnName: words_ch.cancel })
   }
 
   restartConfirm(text: string): void {
-    if (this.restartDialog?.alive) return
-    this.restartDialog = WinMgr.showConfirm(text, restart, { btnName: words_ch.cancel })
+    this.ask(text, restart, { btnName: words_ch.cancel })
   }
 
   /** An older client cannot go on: there is no way past this one. */
   updateConfirm(): void {
-    if (this.updateDialog?.alive) return
-    this.updateDialog = WinMgr.showConfirm(words_ch.restartForUpdateConfirm, restart, null, false)
+    this.ask(words_ch.restartForUpdateConfirm, restart, null, false)
   }
 
   platformExitConfirm(): void {
-    WinMgr.showConfirm(words_ch.platform_exit_desc, exit)
+    this.ask(words_ch.platform_exit_desc, exit)
   }
 
   // Pages over the scene

@@ -9,9 +9,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-const unLockDeckShopId = 106
-
-const onSale = (): ShopItemConfRow | undefined => ShopDataMgr.getShopDataById(unLockDeckShopId)
+const onSale = (): ShopItemConfRow | undefined => ShopDataMgr.getShopDataById(GameCore.unLockDeckShopId)
 
 /** The player may buy room for one more deck. */
 export function canUnlockDeck(): boolean {
