@@ -34,6 +34,8 @@ const stop = 166
 const thunderBelt = 324
 /** A skill that has an effect near death */
 const lotus = 200113
+/** One that is offered when it can be used */
+const thunder = 200023
 
 async function startHand({ touch = true, mode = modes.duel, seats = 2 } = {}) {
   const world = await startWidgets(undefined, { touch })
@@ -383,6 +385,26 @@ test.each([
   sent.length = 0
   world.tap(buttonbarArea.multiSelect.children.at(-1)!)
   expect(sent.map(({ name }) => name)).toEqual(['CReqCancel'])
+})
+
+test('what the mouse rests on tells of a ban and of a mark that come meanwhile', async () => {
+  const { hand, deal, draw, buff, self, spellArea, world } = await startHand({
+    touch: false,
+    mode: modes.boss,
+    seats: 3,
+  })
+  const [spear] = draw(deal(bow))
+  world.hover(hand.cardComps[0]!.node)
+  buff(SpellIds.BUFF_JINZHI, { data: [spear!.id], duration: 2 })
+  world.steps(2)
+  expect(world.texts('CardTips')).toContain('禁止：2回合后可使用')
+  self.isFaceDown = true
+  self.addSpell(thunder)
+  world.hover(spellArea.spells.find(button => button.need(SpellComp).spellId === thunder)!)
+  expect(world.texts('CardTips')).toContain('点击可预亮')
+  self.addPreFaceUp(thunder)
+  world.steps(2)
+  expect(world.texts('CardTips')).not.toContain('点击可预亮')
 })
 
 test('of two equal cards that save the dying, a sealed one cannot be tapped', async () => {

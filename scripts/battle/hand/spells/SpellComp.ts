@@ -163,6 +163,7 @@ export class SpellComp extends BaseComponent {
     const isMarked = canMark && !!BattleMgr.selfRole?.isPreFaceUp(this.spellId)
     this.preFaceUpNode.active = canMark
     this.preFaceUpSelectNode.active = isMarked
+    this.retellTips()
     if (isMarked) {
       this.readyLight.show()
       if (this.readyLight.node) this.readyLight.node.y = -4

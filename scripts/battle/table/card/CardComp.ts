@@ -139,6 +139,7 @@ export class CardComp extends CardFace {
   /** Turns for which it may not be used. */
   set banRemain(turns: number) {
     if (this._card) this._card.banRemain = turns
+    this.retellTips()
     if (turns > 0) {
       this.ban ??= this.overlay('prefabs/game/cardBanView', CardBanComp)
       if (this.ban) this.ban.turnRemain = turns
