@@ -211,13 +211,6 @@ export class ButtonbarArea extends Component {
     } else decline()
   }
 
-  onEndCombo(): void {
-    this.click()
-    BattleMgr.clearSpellOperate()
-    BattleMgr.notifyEndOperate()
-    this.updateButton()
-  }
-
   onEndTurn(): void {
     this.click()
     this.ontimebarHide()

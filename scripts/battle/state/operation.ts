@@ -21,10 +21,6 @@ export function endOperate(): void {
   BattleState.isActive = false
   BattleState.lastTriggerSpell = null
   clearSpellOperate()
-  notifyEndOperate()
-}
-
-export function notifyEndOperate(): void {
   BattleState.emit('endOperate')
 }
 
