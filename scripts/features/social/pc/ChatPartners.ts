@@ -2,8 +2,8 @@ import { AudioMgr } from '#core/AudioMgr'
 import { Component } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { PrivateChatItemPC } from './PrivateChatItemPC'
 
 /** With whom the player talks in private, the chosen one first. 'partner' on its node when another one is chosen. */
@@ -11,6 +11,16 @@ export class ChatPartners extends Component {
   ctrl!: ListViewCtrl
   private partners: FriendData[] = []
   private _selected: FriendData | null = null
+  private readonly rows = new DataRows<FriendData, PrivateChatItemPC>({
+    list: () => this.ctrl,
+    prefab: 'prefabs/win/social/pc/privateChatItemPC',
+    type: PrivateChatItemPC,
+    keyOf: ({ userId }) => userId,
+    made: row => {
+      row.node.on('close', () => this.remove(row.data), this)
+      row.node.on('touch-end', () => this.onClick(row.data), this)
+    },
+  })
 
   get selected(): FriendData | null {
     return this._selected
@@ -52,9 +62,9 @@ export class ChatPartners extends Component {
     if (isOther) this.node.emit('partner')
   }
 
-  private remove(entry: FriendData): void {
-    this.partners = this.partners.filter(each => each !== entry)
-    if (entry === this._selected) this.select(this.partners[0] ?? null)
+  private remove({ userId }: FriendData): void {
+    this.partners = this.partners.filter(each => each.userId !== userId)
+    if (userId === this._selected?.userId) this.select(this.partners[0] ?? null)
     else this.updatePrivateList()
   }
 
@@ -65,18 +75,12 @@ export class ChatPartners extends Component {
     for (const entry of this.partners.filter(isGone)) this.remove(entry)
   }
 
+  /** Strangers become friends, and friends take other names. */
   updatePrivateList(): void {
-    this.ctrl.removeAllItems()
-    for (const entry of this.partners) {
-      const row = createPrefabNode('prefabs/win/social/pc/privateChatItemPC')?.need(PrivateChatItemPC)
-      if (!row) continue
-      row.setData(entry)
-      if (entry === this._selected) row.select()
-      row.setCloseCb(() => this.remove(entry))
-      row.node.on('touch-end', () => this.onClick(entry), this)
-      this.ctrl.addItem(row.node)
-    }
-    this.ctrl.resizeContent()
+    const social = SocialDataMgr.instance
+    this.partners = this.partners.map(entry => social.getSocialData(entry.userId) ?? entry)
+    this.rows.selected = this._selected?.userId ?? null
+    this.rows.show(this.partners)
   }
 
   private onClick(entry: FriendData): void {

@@ -44,7 +44,9 @@ export class ChatViewPC extends Component {
     // Heard also while a window hides the panel, so that nothing goes to others than it was written for.
     GameCore.on(GameCore.CHAT_CLEARED, channel => this.onCleared(channel), this.partners)
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
-    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.updatePrivateList, this.partners)
+    for (const event of [GameCore.NOTIFY_UPDATESTRANSLIST, GameCore.NOTIFY_UPDATESOCIALLIST] as const) {
+      GameCore.on(event, this.partners.updatePrivateList, this.partners)
+    }
     GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.partners.dropGone, this.partners)
     this.layOut()
   }

@@ -1,30 +1,22 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Component, hex, type Label, type Node } from '#engine'
+import { hex, type Label, type Node } from '#engine'
 import type { FriendData } from '#features/social/data/FriendData'
+import { DataRow } from '#ui/lists/DataRows'
 
-/** Somebody the player talked to lately. */
-export class PrivateChatItemPC extends Component {
+/** Somebody the player talked to lately. 'close' on its node when he wants to see him no more. */
+export class PrivateChatItemPC extends DataRow<FriendData> {
   nickLab!: Label
   selectedNode!: Node
-  private closeCb: (() => void) | null = null
 
-  setData({ userInfo: user }: FriendData): void {
-    this.nickLab.text = StringUtils.formatName(user.nickname, 4)
-    this.nickLab.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
-  }
-
-  setCloseCb(closeCb: () => void): void {
-    this.closeCb = closeCb
-  }
-
-  select(): void {
-    this.selectedNode.active = true
+  override refreshUI(): void {
+    const { nickname, gender } = this.data.userInfo
+    this.nickLab.text = StringUtils.formatName(nickname, 4)
+    this.nickLab.color = hex(UserDataMgr.instance.getUserNameColor(gender))
+    this.selectedNode.active = this.selected
   }
 
   onClickClose(): void {
-    const close = this.closeCb
-    this.closeCb = null
-    close?.()
+    this.node.emit('close')
   }
 }

@@ -107,6 +107,15 @@ test('a window that hides the panel changes neither the partner nor what is writ
   expect([panel.partners.selected?.userId, panel.chatInput.text]).toEqual([first, '只对你说'])
 })
 
+test('a friend who takes another name has it in the private talks at once', async () => {
+  const { world, server, panel, whisper } = await enter()
+  panel.channelBox.selectedValue = ChatChannelPrivate
+  whisper(first, '在吗')
+  const datas = [{ user_id: first, user_base_info: { nickname: '新名', user_status: free } }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDUSERINFO, { datas })
+  expect(world.texts('chatPanel/partners')).toEqual(['新名'])
+})
+
 test('who is removed or blocked leaves the private talks, and nobody gets what was written to him', async () => {
   const { world, server, panel, whisper } = await enter()
   panel.channelBox.selectedValue = ChatChannelPrivate
