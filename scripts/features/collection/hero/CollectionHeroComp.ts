@@ -1,6 +1,7 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Node } from '#engine'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -18,6 +19,15 @@ export class CollectionHeroComp extends Component {
   btnCompose!: CommonBtn
   getNode!: Node
   private skin: HeroSkinComp | null = null
+
+  override onLoad(): void {
+    GameCore.listenOwned(this.updateCompose, this)
+  }
+
+  /** Pieces may come while the collection is looked at. */
+  private updateCompose(): void {
+    this.btnCompose.interactable = this.priceView.isEnough
+  }
 
   get heroId(): number {
     return this.hero.heroId
@@ -78,7 +88,7 @@ export class CollectionHeroComp extends Component {
     if (!cost) return
     this.priceView.itemId = cost.Id
     this.priceView.price = cost.Count
-    this.btnCompose.interactable = this.priceView.isEnough
+    this.updateCompose()
   }
 
   updateView(): void {
