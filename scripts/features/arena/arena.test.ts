@@ -99,6 +99,17 @@ test('what the start button does follows the run', async () => {
   expect(world.find('arenaMatchView/deck'), 'the deck goes with the run').toBeNull()
 })
 
+test('a run that begins behind another window stands there afterwards', async () => {
+  await begin({ status: ARENA_STATUS_NONE })
+  WinMgr.showWin(WinMgr.GAMERECORD, WinMgr.Hide, arena)
+  world.advance(0.4)
+  become({ status: ARENA_STATUS_SEL_HERO })
+  WinMgr.closeTargetWin(WinMgr.GAMERECORD)
+  world.advance(0.4)
+  expect(world.texts(start)).toEqual(['构筑卡组'])
+  expect(world.find('arenaMatchView/giveUp')).not.toBeNull()
+})
+
 test.each([
   ['04:59:59', true],
   ['05:00:00', true],

@@ -125,7 +125,7 @@ export class ArenaMatchView extends ModePanel {
     else this.showUser()
     this.showTicket(isRunning)
     this.cups.show(this.arenaType, isRunning ? (base?.win_count ?? 0) : 0)
-    this.updateStartLabel()
+    this.startBtn.labelstring = word(`arena_btn_label_${status}`) ?? ''
     this.updatePunishView()
     this.activeDurationLabel.text = mode.ActiveDuration ?? ''
     this.showStart()
@@ -163,10 +163,6 @@ export class ArenaMatchView extends ModePanel {
     this.priveView.price = ticket.Count
   }
 
-  private updateStartLabel(): void {
-    this.startBtn.labelstring = word(`arena_btn_label_${this.status}`) ?? ''
-  }
-
   override updatePunishView(): void {
     showPunishment(this, this.startBtn)
   }
@@ -176,10 +172,6 @@ export class ArenaMatchView extends ModePanel {
   }
 
   private onArenaData(): void {
-    if (!this.node.shown) {
-      this.updateStartLabel()
-      return
-    }
     this.currentDeck.isOutdated = true
     this.updateView()
   }
