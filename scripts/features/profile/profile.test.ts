@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ItemDataMgr, type ItemRecord } from '#common/tables/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { Button } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -99,8 +100,7 @@ test('somebody else’s profile can be read, not changed', async () => {
   expect(sent(cmsg.CReqUserDetailInfo)).toMatchObject([{ user_id: other }])
   expect(world.texts('userInfoView')).toEqual(expect.arrayContaining(['客', '8']))
   expect(world.find('userInfoView/setDeck')).toBeNull()
-  world.tap('identity/userHead')
-  expect(WinMgr.lastPopupName).toBe(WinMgr.USER)
+  expect(world.need('identity/userHead').need(Button).interactable).toBe(false)
   world.tap('userInfoWin/tab_2')
   world.advance(0.5)
   expect(world.texts('userTitleView').join()).toContain('剩余时间：1分3')

@@ -84,7 +84,6 @@ export class AdventureWin extends BaseWindow {
   }
 
   clickHeroSpirit(): void {
-    if (this.yldSpine.isLocked) return
     WinMgr.showWin(WinMgr.HeroSpiritListWin, WinMgr.Hide)
   }
 

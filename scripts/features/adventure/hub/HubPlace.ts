@@ -1,4 +1,4 @@
-import { Component, type Node, Sprite, stopTweens, tween } from '#engine'
+import { Button, Component, type Node, Sprite, stopTweens, tween } from '#engine'
 
 const tints = { lock: 0x707690, animation: 0xdcdff0, hover: 0xffffff }
 /** Up and down, in units and seconds. */
@@ -27,6 +27,7 @@ export class HubPlace extends Component {
     const foot = (this.foot ??= picture.y)
     this.state = state
     picture.need(Sprite).color = tints[state]
+    this.node.need(Button).interactable = !this.isLocked
     if (this.isLocked) {
       this.stopTimers()
       stopTweens(picture)

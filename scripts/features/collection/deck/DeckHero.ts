@@ -1,5 +1,5 @@
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
-import { Component, type Label, type Node, type Sprite } from '#engine'
+import { type Button, Component, type Label, type Node, type Sprite } from '#engine'
 import { landOf } from '#ui/describe/landOf'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -8,6 +8,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 export class DeckHero extends Component {
   land!: Sprite
   god!: RuntimeImg
+  /** Tell about him. */
+  buttons!: Button[]
   /** In the god's place. */
   everyone!: Node
   attributes!: Node
@@ -21,6 +23,7 @@ export class DeckHero extends Component {
     this.heroId = heroId
     this.everyone.active = !hero
     this.attributes.active = !!hero
+    for (const button of this.buttons) button.interactable = !!hero
     this.land.picture = `deck/land_${landOf(hero?.Force)}`
     if (!hero) {
       this.god.unLoad()
@@ -33,7 +36,6 @@ export class DeckHero extends Component {
   }
 
   showHeroInfo(): void {
-    if (!this.heroId) return
     WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this.heroId)
   }
 }

@@ -12,13 +12,13 @@ const slotScale = 0.85
 export function deckHero(x: number, lineX: number, rise = 0) {
   const land = sprite('sky', { picture: 'deck/land_neutral', x })
   const god = sprite('god', { w: 399, h: 532, y: 116 + rise }).node
-  god.add(Button, { zoom: 1 })
+  const godButton = god.add(Button, { zoom: 1, greyWhenOff: false })
   const everyone = sprite('everyone', { picture: 'popup/buildwin/common_hero', w: 250, h: 250, y: 176 + rise }).node
   const figure = node('figure', { x }, god, everyone)
   for (const part of [land.node, figure]) part.add(Cover, { w: Number.POSITIVE_INFINITY })
   const ground = node('ground', {}, land, figure)
   const head = sprite('head', { w: 76, h: 76, x: 38 }).node
-  head.add(Button, { zoom: 0.97 })
+  const headButton = head.add(Button, { zoom: 0.97, greyWhenOff: false })
   const heroName = tileName('heroName', { w: 200, size: 38, align: 'left', anchorX: 0, x: 88 })
   const [strength, intellect, speed] = [0, 1, 2].map(() => label('value', { size: 22, bold: true, x: 18 })) as [
     ReturnType<typeof label>,
@@ -38,6 +38,7 @@ export function deckHero(x: number, lineX: number, rise = 0) {
   const hero = ground.add(DeckHero, {
     land,
     god: god.add(RuntimeImg),
+    buttons: [godButton, headButton],
     everyone,
     attributes,
     strength,

@@ -5,7 +5,7 @@ import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { hex, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { Button, hex, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { isOwn } from '#features/profile/window/ownDetail'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -82,7 +82,7 @@ export class UserInfoView extends ProfilePage {
     const { detail } = this
     if (!detail?.info) return
     const { info, ladder_datas, arena_info, game_result_data } = detail
-    this.setDeck.node.active = isOwn(detail)
+    this.setDeck.node.active = this.userHead.node.need(Button).interactable = isOwn(detail)
     this.showIdentity(info)
     this.updateTitleIcon(info)
     this.updateVipInfo(detail)
@@ -176,7 +176,6 @@ export class UserInfoView extends ProfilePage {
   }
 
   showLevelWin(): void {
-    if (!this.detail || !isOwn(this.detail)) return
     WinMgr.showWin(WinMgr.USERLEVELWIN)
   }
 

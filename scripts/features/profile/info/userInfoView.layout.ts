@@ -139,7 +139,7 @@ function favourite(i: number): Favourite {
 
 function identity() {
   const head = Object.assign(userHead(), { x: -262 })
-  head.add(Button)
+  head.add(Button, { greyWhenOff: false })
   const level = label('text', { size: 18, bold: true })
   const nickname = label('name', { size: 34, bold: true, color: 0xffcb5b, outline: 2 })
   const vip = sprite('vip', { w: 72, h: 34 }).node
