@@ -88,7 +88,7 @@ export class NativePhoneApi implements HostApi {
   }
 
   getUserInfo(): HostUserInfo | undefined {
-    if (GameCore.platform !== ChannelType.yingyongbao) return parsed(this.text('taptapLoginGetUserInfo'))
+    if (!GameCore.needGetUserInfo) return parsed(this.text('taptapLoginGetUserInfo'))
     const answer = this.text('getUserInfo')
     return answer ? (parsed(answer) ?? {}) : undefined
   }
