@@ -72,6 +72,8 @@ export class CardInfoWin extends CardTextsWin {
       for (const step of [GuideStepId.eb_3, GuideStepId.eb_5])
         guideData.checkAndAddGuide(this.btn.node, step, false, true)
     }
+    // The battle goes on while the player reads.
+    GameCore.on(GameCore.SECOND_TICK, this.showForbidden, this)
     this.showForbidden()
     const { row } = this
     if (row) this.card.cardId = row.Id
