@@ -166,11 +166,15 @@ export class ButtonbarArea extends Component {
   }
 
   /** A card that changes a stat raises the hero's own best one, or lowers those of others. */
-  private suggestOption(): void {
+  suggestOption(): void {
     const stat = BattleMgr.lastOperateSpell?.promptData?.mainStat ?? -1
     const self = BattleMgr.selfRole
-    if (!BattleMgr.enableCardPrompt || stat < 0 || !self || BattleMgr.selectedRoleIds[0] !== self.id) return
-    this._multiSpells[self.mainStat === stat ? 0 : 2]?.showFocusSpine()
+    const isMeant = BattleMgr.enableCardPrompt && stat >= 0 && !!self && BattleMgr.selectedRoleIds[0] === self.id
+    const best = isMeant ? this._multiSpells[self.mainStat === stat ? 0 : 2] : undefined
+    for (const option of this._multiSpells) {
+      if (option === best) option.showFocusSpine()
+      else option.hideFocusSpine()
+    }
   }
 
   private onSpellClick({ spell, data }: MultiSelectComp): void {

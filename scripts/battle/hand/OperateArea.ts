@@ -303,6 +303,7 @@ export class OperateArea extends HandHints {
     if (!BattleMgr.enableCardPrompt) this.clearPrompt(true)
     else if (BattleMgr.isActive) this.nextFrame(() => this.startPrompt())
     this.udpateMainStatuView()
+    this.buttonbarArea.suggestOption()
   }
 
   /** While such a skill is selected, cards show as what it plays them. */

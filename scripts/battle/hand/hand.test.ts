@@ -460,8 +460,13 @@ test.each([
   world.tap(card!.node)
   self.setSelected(true)
   world.steps(1)
-  const advised = buttonbarArea.multiSelect.children.filter(option => burning(option).length > 0)
-  expect(advised.flatMap(option => option.getDeep(Label)!.text)).toEqual([advice])
+  const advised = () =>
+    buttonbarArea.multiSelect.children
+      .filter(option => burning(option).length > 0)
+      .map(option => option.getDeep(Label)!.text)
+  expect(advised()).toEqual([advice])
+  UserDataMgr.settingData.enableOperatePrompt = false
+  expect(advised()).toEqual([])
 })
 
 test.each([

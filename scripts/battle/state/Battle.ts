@@ -75,7 +75,7 @@ export class Battle extends BattleEvents {
     this.gamecards.clear()
     this.cardZoneData.clear()
     this.cards.clear()
-    this.cardsMoveFromPos = []
+    this.clearMove()
     this.askSelectHero = null
     this.lastOperateSpell?.clear()
     this.lastTriggerSpell?.clear()
