@@ -3,7 +3,7 @@ import type { AnnounceConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { RichText } from '#engine'
+import type { RichText, ScrollView } from '#engine'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -19,6 +19,7 @@ export class AnnounceWin extends BaseWindow {
   richTitle!: RichText
   titleImg!: RuntimeImg
   richContent!: RichText
+  notice!: ScrollView
   tabGroup!: TabGroup
   override isBlur = true
   override hideBanner = true
@@ -77,6 +78,7 @@ export class AnnounceWin extends BaseWindow {
     if (hasPicture) this.titleImg.load(`announce/${img}`)
     this.richContent.node.active = !!content
     this.richContent.text = content ? `\n${content}` : ''
+    this.notice.scrollTo({ y: 1 })
   }
 
   override handleClose(byUser?: boolean): void {

@@ -46,6 +46,7 @@ export default () => {
     richTitle,
     titleImg: picture.add(RuntimeImg),
     richContent,
+    notice,
     tabGroup,
   })
   close.node.on('click', window.onClose, window)
