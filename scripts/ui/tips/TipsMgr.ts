@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { type Component, type Node, Opacity, type Point, type Touch, tween } from '#engine'
+import { type Component, type Node, Opacity, type Point, stopTweens, type Touch, tween } from '#engine'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
@@ -42,6 +42,8 @@ export class TipsMgr {
     TipsMgr.currentTip = node
     const opacity = node.get(Opacity)
     if (opacity) {
+      // The tip before was the same node, and may still be coming.
+      stopTweens(opacity)
       opacity.value = 0
       tween(opacity).to(0.5, { value: 255 }).start()
     }

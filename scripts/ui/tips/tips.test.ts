@@ -3,7 +3,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { runningBattle } from '#core/runningBattle'
-import { input, Node, scenes } from '#engine'
+import { input, Node, Opacity, scenes } from '#engine'
 import { cmsg, gameconf } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
 import { createBuildcard } from '#ui/prefabs/widgetFactories'
@@ -67,6 +67,16 @@ test('the tip follows the card under the pointer, and does not go with another o
   expect(world.texts('CardTips')[0]).toBe(right.cardName.text)
   left.node.active = false
   expect(TipsMgr.currentTip).not.toBeNull()
+})
+
+test('each tip comes out of the dark, also when the one before was still coming', async () => {
+  const world = await startWidgets()
+  const light = () => TipsMgr.showTip('CommonTips', '一')!.need(Opacity)
+  light()
+  world.steps(15)
+  const next = light()
+  world.steps(1)
+  expect(next.value).toBeLessThan(20)
 })
 
 test('what comes under a mouse that rests explains itself once that moves', async () => {
