@@ -97,9 +97,9 @@ export class ChatWin extends BaseWindow {
     this.listChannels(chosen)
   }
 
-  /** The window is open already and is asked for somebody. */
+  /** The window is open already and is asked for a channel or for somebody; 0 keeps the present one. */
   updateData(kind: number, channel: number, userId: number): void {
-    if (channel) this.channelIndex = channel
+    if (channel) this.tabChannelGroup.selectTabByIndex(this.channels.indexOf(channel))
     if (userId) this.userId = userId
     this.selectView(kind)
   }

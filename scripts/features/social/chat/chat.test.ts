@@ -59,6 +59,17 @@ test('a channel shows its history and what comes, markup as it was written', asy
   expect(said()).toEqual(['<b>一</b>', '二', '队'])
 })
 
+test('the open window goes to the channel or the friend it is asked for', async () => {
+  const { world, start } = await open()
+  const window = start()
+  window.updateData(ChatViewType.Channel, ChatChannelWorld, 0)
+  world.steps(2)
+  expect([window.tabChannelGroup.selectedValue, window.chatPubilc.node.shown]).toEqual([ChatChannelWorld, true])
+  window.updateData(ChatViewType.Friend, ChatChannelPrivate, friend)
+  world.steps(2)
+  expect([window.chat1v1View.getSelectData()?.userId, window.chatPubilc.node.shown]).toEqual([friend, false])
+})
+
 test('long histories are built bit by bit, and a line that comes meanwhile stays the last', async () => {
   const { world, start, said } = await open()
   for (let i = 0; i < 120; i++) say({ msg: String(i) })
