@@ -6,7 +6,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, hex, type Label, type Node, type RichText, type Sprite } from '#engine'
-import { isOwn } from '#features/profile/window/ownDetail'
+import { hasRecords, isOwn } from '#features/profile/window/ownDetail'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
@@ -106,6 +106,10 @@ export class UserInfoView extends ProfilePage {
       const record = game_result_data?.rule_record[rule]
       this.battles[i]?.show(record?.win_count, record?.total_count)
     }
+    if (hasRecords(detail)) this.showFavourites(detail)
+  }
+
+  private showFavourites(detail: Detail): void {
     const used = favourites(detail, this.favourites.length)
     for (const [i, tile] of this.favourites.entries()) tile.data = used[i]
     this.noRecords.active = used.length === 0

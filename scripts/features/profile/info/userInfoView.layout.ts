@@ -132,7 +132,7 @@ function favourite(i: number): Favourite {
   const games = label('games', { size: 16, color: color.label })
   const rate = label('rate', { size: 16, bold: true, color: color.gold, most: 58 })
   const frame = sprite('frame', { picture: 'kit/quality_4', w: 129, h: 180 })
-  const place = { x: (i - 2) * 137 }
+  const place = { x: (i - 2) * 137, active: false }
   const root = node('favourite', place, picture, frame, heroName, layout('record', { gapX: 8, y: -108 }, games, rate))
   return root.add(Favourite, { picture: picture.add(RuntimeImg), heroName, games, rate })
 }
@@ -197,7 +197,7 @@ export default () => {
     outline: 2,
     y: -94,
   })
-  const noRecords = sprite('none', { picture: 'profile/dawn', w: 688, h: 240, y: -26 }, promise)
+  const noRecords = sprite('none', { picture: 'profile/dawn', w: 688, h: 240, y: -26, active: false }, promise)
   const plate = panel('record', { w: 712, h: 772 })
   plate.node.add(Align, { top: 0, bottom: 0 })
   const story = node(

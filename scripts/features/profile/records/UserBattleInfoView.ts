@@ -2,6 +2,7 @@ import { ModeFilterType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { word, words_ch } from '#common/texts/words_ch'
 import type { Node } from '#engine'
+import { hasRecords } from '#features/profile/window/ownDetail'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import type { gamedef } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
@@ -81,6 +82,7 @@ export class UserBattleInfoView extends ProfilePage {
     const [group, mode] = [this.groupBox.selectedValue, this.modeBox.selectedValue]
     const chosen = game_records.filter(each => fought(each) && fits(each, group, mode)).reverse()
     this.node.emit('listChanged', mode, game_result_data)
+    if (!hasRecords(this.detail)) return
     const key = `${group} ${mode} ${chosen.length} ${chosen[0]?.game_id}`
     if (key === this.shown) return
     this.shown = key

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { sidesOf } from '#features/profile/detail/sides'
 import { parseConfData } from '#hotUpdate/InitRes'
@@ -6,7 +7,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { GameSocket } from '#test/players/gameSocket'
-import { clock } from '#test/players/player'
+import { clock, logIn } from '#test/players/player'
 import { shipTables } from '#test/tables'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -48,6 +49,28 @@ test('a ladder mode lists all ladder battles of one against one, and sums up its
   world.tap('gameRecordWin/group/row_2')
   world.advance(0.3)
   expect([rows(), world.texts('gameRecordWin/mode')]).toEqual([1, ['  全部']])
+})
+
+test('battles that are still on their way are not said to be none, nor do they leave with the line', async () => {
+  const { world, server } = await startLobby()
+  const answer = () => {
+    server.tell(ProtoBufId.CMSG_CRESPUSERGAMERECORD, { game_records: [{ mode_id: single, hero_id: 13, game_id: 1n }] })
+  }
+  const seen = () => {
+    world.advance(0.5)
+    const { length } = world.need('gameRecordWin').find('content')!.children
+    return [length, world.texts('gameRecordWin').includes(words_ch.UserBattleInfoView)]
+  }
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.GAMERECORD, WinMgr.Hide, single)
+  expect(seen()).toEqual([0, false])
+  answer()
+  expect(seen()).toEqual([1, false])
+  logIn()
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  expect(seen()).toEqual([1, false])
+  answer()
+  expect(seen()).toEqual([1, false])
 })
 
 test('the first battle of a newcomer, against his teacher, is listed among the duels', async () => {

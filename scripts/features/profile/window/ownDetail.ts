@@ -8,6 +8,9 @@ const arenaMode = 4
 
 export const isOwn = ({ info }: Detail) => info?.user_id === GameCore.myUserData.userId
 
+/** The player's own battles come after all the rest, at the login and after a lost line. */
+export const hasRecords = (detail: Detail) => !isOwn(detail) || UserDataMgr.instance.myGameRecord !== null
+
 /** The player's own profile as it is now, in the form in which those of others come. */
 export function ownDetail(): Detail {
   const { baseInfo, gameResult } = GameCore.myUserData
