@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Sprite } from '#engine'
 import { useSpeakers } from '#engine/assets/audio'
@@ -183,6 +184,20 @@ test('a skin that moves shows how before the player has it', async () => {
   world.tap('heroDetailWin/animate')
   world.advance(0.5)
   expect(world.texts('heroAnimateWin/tabs').slice(0, 3)).toEqual(['登场', '攻击', '受伤'])
+})
+
+test('the price of a skin follows the sale that begins while it is looked at', async () => {
+  const { world } = await begin({ heros: [{ hero_id: 2 }] })
+  clock('2026-12-27 23:59:50')
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1, 10002001)
+  world.advance(0.5)
+  expect(world.texts('buyView').join()).toContain('1188')
+  expect(world.find('buyView/before')).toBeNull()
+  clock('2026-12-28 00:00:01')
+  GameCore.emit(GameCore.SECOND_TICK)
+  world.advance(0.1)
+  expect(world.texts('buyView').join()).toContain('988')
+  expect(world.texts('buyView/before')).toEqual(['1188'])
 })
 
 test('the adventure values of a god can be looked at from the level on that opens adventures', async () => {

@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Component, type Label } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { startBuy } from '#features/shop/startBuy'
@@ -10,13 +11,28 @@ export class BuyViewComp extends Component {
   priceView!: PriceViewComp
   private _shopId = 0
 
+  /** Sales begin and end by themselves. */
+  override onEnable(): void {
+    GameCore.on(GameCore.SECOND_TICK, this.showPrice, this)
+  }
+
+  override onDisable(): void {
+    GameCore.removeAll(this)
+  }
+
   showShopId(shopId: number): void {
     this._shopId = shopId
     const row = ShopDataMgr.getShopDataById(shopId)
     if (!row) return
-    const price = ShopDataMgr.getCurrentPrice(row)
     this.priceView.currencyType = row.CurrencyType ?? 0
     this.priceView.itemId = row.RequireItemId ?? 0
+    this.showPrice()
+  }
+
+  private showPrice(): void {
+    const row = ShopDataMgr.getShopDataById(this._shopId)
+    if (!row) return
+    const price = ShopDataMgr.getCurrentPrice(row)
     this.priceView.price = price
     this.orgprice.node.active = price !== row.Price
     this.orgprice.text = String(row.Price ?? 0)
