@@ -267,6 +267,23 @@ test('by the same key a player goes on from one new god to the next', async () =
   expect(names).toEqual([['索\n尔'], ['哪\n吒']])
 })
 
+test('a gift waits until the player has seen what he drew, also after a god was revealed', async () => {
+  const { world, server } = await startLobby()
+  const { ICR_HERO_RECRUIT, ICR_QUEST_REWARD } = gamedef.ItemChangeReason
+  const get_items = [{ Id: itemFor(gameconf.ItemType.ITCardHero, () => true), Count: 1 }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason: ICR_HERO_RECRUIT, get_items })
+  WinMgr.showWin(WinMgr.NEWGET, WinMgr.None, get_items)?.handleClose()
+  world.advance(0.5)
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
+    change_reason: ICR_QUEST_REWARD,
+    get_items: [{ Id: GameCore.goldID, Count: 1 }],
+  })
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_DRAWITEM)
+  WinMgr.lastPopupWindow?.handleClose()
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+})
+
 test('the topmost window can be closed by a key, unless something lies on it', async () => {
   const { world } = await startLobby()
   WinMgr.clear()

@@ -12,6 +12,8 @@ const triple = 3
 export function showGetItemWin(data: ShowItemData, queued = false): void {
   const top = OpenWindows.lastPopupName
   if (top === WindowKeys.NEWGET || top === WindowKeys.GET_DRAWITEM || top === WindowKeys.vipUpgradeWin) {
+    // Whatever closed on top of it has freed the queue.
+    OpenWindows.resetWinQueueFlag(false)
     initGetItemShow(data, false)
   } else if (top !== WindowKeys.GET_ITEM || data.notOnlyCommonItem) initGetItemShow(data)
   else if (queued) OpenWindows.showWinInQueue(WindowKeys.GET_ITEM, OpenWindows.None, data)
