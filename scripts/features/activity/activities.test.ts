@@ -247,15 +247,12 @@ test.each([
 test('the second day of the first week opens at midnight', async () => {
   const { world, show, pass } = await enter({ quests: [quest(210), quest(213)] }, '2026-01-05 23:59:59')
   show(WinMgr.ACTIVITYSEVENSHOP, 2)
-  const secondDay = () => {
-    world.tap('days/day2')
-    world.advance(1)
-    const rows = world.need('tasksPage/tasks/content').children.map(row => row.need(ActSevenTaskItem).questId)
-    return [world.find('days/day2/lock') === null, rows]
-  }
-  expect(secondDay()).toEqual([false, [210]])
+  expect(() => world.tap('days/day2')).toThrow('is off')
   pass(1)
-  expect(secondDay()).toEqual([true, [213]])
+  world.tap('days/day2')
+  world.advance(1)
+  const rows = world.need('tasksPage/tasks/content').children.map(row => row.need(ActSevenTaskItem).questId)
+  expect([world.find('days/day2/lock'), rows]).toEqual([null, [213]])
 })
 
 async function offer(shop_items: Record<number, Init<gamedef.PersonalShop.ShopItem>>) {

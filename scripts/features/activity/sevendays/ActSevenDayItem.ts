@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Label, Node, Sprite } from '#engine'
+import { Button, type Label, type Node, type Sprite } from '#engine'
 import { RoleDayTab } from '#features/activity/RoleDayTab'
 
 const colors = { open: 0xd6e0ff, selected: 0x4a2206, locked: 0x8694b6 }
@@ -24,7 +24,7 @@ export class ActSevenDayItem extends RoleDayTab {
   }
 
   onClickToggle(): void {
-    if (!this.isLock) this.onChosen?.(this.curDay)
+    this.onChosen?.(this.curDay)
   }
 
   override updateView(): void {
@@ -32,6 +32,7 @@ export class ActSevenDayItem extends RoleDayTab {
     this.bg.picture = isLock ? 'quests/day_locked' : 'quests/day'
     this.day.color = isLock ? colors.locked : selected ? colors.selected : colors.open
     this.lock.active = isLock
+    this.node.need(Button).interactable = !isLock
     // Beside the lock.
     this.day.node.x = isLock ? 12 : 0
     this.redPoint.active = !isLock && UserDataMgr.activityData.isSevenDayRedByDay(this.curDay)

@@ -27,7 +27,7 @@ function dayTab(): ActSevenDayItem {
   const lock = sprite('lock', { picture: 'kit/hint_padlock', w: 24, h: 24, x: 22 - w / 2, y: 1 }).node
   const redPoint = sprite('dot', { picture: 'kit/dot', x: w / 2 - 6, y: h / 2 - 6 }).node
   const bg = sprite('day', { w, h }, selectNode, day, lock, redPoint)
-  bg.node.add(Button, { zoom: 1 })
+  bg.node.add(Button, { zoom: 1, greyWhenOff: false })
   return bg.node.add(ActSevenDayItem, { bg, day, selectNode, lock, redPoint })
 }
 

@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import type { Node, RichText, Sprite } from '#engine'
+import { Button, type Node, type RichText, type Sprite } from '#engine'
 import { onNextRoleDay, roleDay } from '#features/activity/roleDay'
 import { questEvents } from '#features/quest/data/questEvents'
 import { NewbieTabComp } from '#features/quest/newcomer/NewbieTabComp'
@@ -45,7 +45,7 @@ export class ActKaifuWin extends BaseWindow {
   }
 
   selectWeek(week: number): void {
-    if (week === this.week || this.tabs[week - 1]?.data?.isLock) return
+    if (week === this.week) return
     this.week = week
     this.tabs.forEach((tab, i) => (tab.selected = i + 1 === week))
     this.updateView(true)
@@ -65,6 +65,7 @@ export class ActKaifuWin extends BaseWindow {
       const opens = left > 1 ? StringUtils.Format(words_ch.kaifu_opens, left) : words_ch.kaifu_opens_tomorrow
       const isLock = day > open
       tab.data = { name: word(`kaifu_week${day}`) ?? '', day, hasIcon: true, isLock, opens: isLock ? opens : '' }
+      tab.node.need(Button).interactable = !isLock
       tab.redPoint = UserDataMgr.questData.hasKaifuCompleteIds(trackOfWeek(day))
     })
   }

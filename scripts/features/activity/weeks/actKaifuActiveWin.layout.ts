@@ -26,7 +26,7 @@ function sail(week: number): NewbieTabComp {
   const lock = sprite('lock', { picture: 'challenge/lock', y: 42 }).node
   const warningNode = sprite('dot', { picture: 'kit/dot', x: 122, y: 106, active: false }).node
   const bgSp = sprite(`week${week}`, { picture, x: (week - 2.5) * 344, y: 196 }, title, lock, opens, warningNode)
-  bgSp.node.add(Button, { zoom: 0.98 })
+  bgSp.node.add(Button, { zoom: 0.98, greyWhenOff: false })
   const grounds = { selected: `${picture}_on`, other: picture }
   return bgSp.node.add(NewbieTabComp, { title, bgSp, warningNode, lock, opens, grounds })
 }
