@@ -208,7 +208,8 @@ export class OpenWindows extends WindowKeys {
   }
 
   private static moveOn(queueWaits = false): void {
-    if (OpenWindows._winInQueue.length === 0) OpenWindows.winQueueFlag = true
+    // Drawn cards are turned in peace, whatever closes above them.
+    if (OpenWindows._winInQueue.length === 0) OpenWindows.winQueueFlag = !OpenWindows.hasDrawWin()
     else if (!queueWaits) {
       OpenWindows.lastPopup = null
       OpenWindows.open(OpenWindows._winInQueue.shift()!, true)
