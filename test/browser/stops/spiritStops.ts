@@ -63,12 +63,12 @@ async function treasury(player: Player, game: RunningGame): Promise<void> {
   equip(game)
   await open(player, 'treasuryWin')
   await player.tap('guard/heroSpiritHead')
+  await player.tap('heads/head_0')
   await painted(player)
 }
 
 async function guard(player: Player, game: RunningGame): Promise<void> {
   await treasury(player, game)
-  await player.tap('heads/head_0')
   await player.tap('treasuryWin/confirm')
   await player.sees('treasuryWin/collect')
   await painted(player)

@@ -12,6 +12,7 @@ import { TreasuryWin } from './TreasuryWin'
 
 const side = { w: 448, h: 556, x: 552, y: 62 }
 const door = -240
+const heading = { font: 'serif', bold: true, color: color.gold } as const
 
 function guardPlace() {
   const head = heroSpiritHead()
@@ -25,9 +26,10 @@ function guardPlace() {
 }
 
 function choice() {
-  const picker = spiritPicker('picker', { w: 396, h: 264, y: 48 }, { w: 180, x: 108, y: 232 })
+  const picker = spiritPicker('picker', { w: 396, h: 256, y: 52 }, { w: 180, x: 108, y: 232 })
   const spellContainer2 = layout('spells', { dir: 'column', gapY: 4 })
-  const spellWell = well('ground', { w: 400, h: 70, y: -134 }, spellContainer2).node
+  const title = label('title', { ...heading, text: '技能', size: 18, anchorX: 0, x: -196, y: 51 })
+  const spellWell = well('ground', { w: 400, h: 70, y: -138 }, title, spellContainer2).node
   const comfirmBtn = commonButton('confirm', { text: words_ch.confirm, kind: 'second', w: 240, h: 64, y: -220 })
   const view = panel(
     'spirits',
@@ -79,7 +81,7 @@ export default () => {
     hold('left', guard.place),
     hold('left', layout('who', { gapX: 8, anchorX: 0, x: -626, y: -326 }, quality, name)),
     hold('left', layout('since', { gapX: 8, anchorX: 0, x: -616, y: -376 }, countdownIcon, guardTimeLabel)),
-    label('dropTitle', { text: '已生产收益', font: 'serif', bold: true, size: 21, color: color.gold, y: -284 }),
+    label('dropTitle', { ...heading, text: '已生产收益', size: 21, y: -284 }),
     guardStatuLabel,
     dropContainer,
     timeUpNode,
