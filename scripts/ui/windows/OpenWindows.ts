@@ -208,8 +208,7 @@ export class OpenWindows extends WindowKeys {
   }
 
   private static moveOn(queueWaits = false): void {
-    // Drawn cards are turned in peace, whatever closes above them.
-    if (OpenWindows._winInQueue.length === 0) OpenWindows.winQueueFlag = !OpenWindows.hasDrawWin()
+    if (OpenWindows._winInQueue.length === 0) OpenWindows.winQueueFlag = true
     else if (!queueWaits) {
       OpenWindows.lastPopup = null
       OpenWindows.open(OpenWindows._winInQueue.shift()!, true)

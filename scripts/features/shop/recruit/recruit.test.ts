@@ -149,27 +149,6 @@ describe('drawn cards', () => {
     expect(WinMgr.lastPopupName).toBe(WinMgr.vipUpgradeWin)
   })
 
-  test('are not covered by a gift that comes after the window of a new god', async () => {
-    await begin()
-    drawn(ICR_HERO_RECRUIT, { get_items: [god(1), god(3)] })
-    arrive()
-    const turn = (n: number) => {
-      world.tap(slot(n))
-      world.advance(1)
-      world.tap('newGet/next')
-      world.advance(0.6)
-    }
-    turn(1)
-    drawn(gamedef.ItemChangeReason.ICR_QUEST_REWARD, { get_items: [{ Id: 100_099, Count: 1 }] })
-    world.advance(0.5)
-    expect(WinMgr.lastPopupName).toBe(WinMgr.GET_DRAWITEM)
-    turn(2)
-    world.advance(1)
-    world.tap('drawcardWin/back')
-    world.advance(0.5)
-    expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
-  })
-
   test('a single one can be skipped to, and drawn again', async () => {
     await begin({ items: [{ item_id: ticket, count: 1 }] })
     drawn(ICR_BUILD_CARD_RECRUIT, { replace_items: [twin({ Id: bow, Count: 1 }, cardPieces, 30)] })
