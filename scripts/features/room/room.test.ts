@@ -7,6 +7,7 @@ import { GameCore } from '#core/GameCore'
 import { joinTable } from '#core/invitations'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Button, hex, Label, Sprite, Toggle } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -440,6 +441,27 @@ test('an invitation names who asks as he wrote it, and goes after ten seconds', 
   expect(world.texts('tableInviteWin/reject')).toEqual(['拒绝(1)'])
   world.advance(1)
   expect(world.find('tableInviteWin')).toBeNull()
+})
+
+test('an invitation that was followed no longer waits to be read, other words of the friend do', async () => {
+  await begin()
+  const social = SocialDataMgr.instance
+  const unread = () => social.getUnReadPrivateNum(other, false)
+  const inviter_info = { ...invitation.inviter_info, user_id: other }
+  social.clearUnRead(other)
+  const follow = () => {
+    server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINVITE, { ...invitation, inviter_info })
+    world.advance(0.4)
+    const before = unread()
+    world.tap('tableInviteWin/accept')
+    server.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, { table_id: 9 })
+    world.advance(1)
+    return [before, unread()]
+  }
+  expect(follow()).toEqual([1, 0])
+  const chat_message = { channel: gameconf.ChatChannelType.ChatChannelPrivate, sender: inviter_info }
+  server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, { chat_message })
+  expect(follow()).toEqual([2, 1])
 })
 
 const watch = async () => {

@@ -7,6 +7,7 @@ import { isOver, joinTable, joinTeam } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Progress, RichText, Sprite, Timer } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
@@ -29,6 +30,7 @@ export class TableBeInviteWin extends BaseWindow {
   private tableid = 0
   private teamId = 0
   private modeId = 0
+  private inviter = 0
   private cooldown = 0
   /** The player has accepted, and leaves the room that he watches. */
   private isLeaving = false
@@ -44,6 +46,7 @@ export class TableBeInviteWin extends BaseWindow {
     if (invitation instanceof cmsg.CNotifyTableInvite) this.tableid = invitation.table_id
     else this.teamId = invitation.team_id
     this.modeId = invitation.mode_id
+    this.inviter = invitation.inviter_info?.user_id ?? 0
     this.describe(invitation)
     this.CommonOk.labelstring = words_ch.receive
     this.startCountdown()
@@ -117,11 +120,16 @@ export class TableBeInviteWin extends BaseWindow {
   }
 
   private onTableJoined({ error_code }: cmsg.CRespTableJoin): void {
-    if (!error_code || isOver({ table_id: this.tableid })) this.onClose()
+    this.answered(error_code, isOver({ table_id: this.tableid }))
   }
 
   private onTeamJoined({ error_code }: cmsg.CRespTeamJoin): void {
-    if (!error_code || isOver({ team_id: this.teamId })) this.onClose()
+    this.answered(error_code, isOver({ team_id: this.teamId }))
+  }
+
+  private answered(error_code: number, isGone: boolean): void {
+    if (!error_code) SocialDataMgr.instance.clearInvitation(this.inviter)
+    if (!error_code || isGone) this.onClose()
   }
 
   override onClose(): void {

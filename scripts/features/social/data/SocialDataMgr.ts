@@ -204,6 +204,13 @@ export class SocialDataMgr extends ChatRules {
     this.tellUnread(partner)
   }
 
+  /** Whoever has followed an invitation need not read it in the talk, too. */
+  clearInvitation(inviter: number): void {
+    const rest = (this.unread.get(inviter) ?? 0) - 1
+    if (rest <= 0) this.clearUnRead(inviter)
+    else this.unread.set(inviter, rest)
+  }
+
   /** Who was a stranger may be a friend by now, and the other way round. */
   private tellUnread(partner: number): void {
     GameCore.emitWarning(WarningEvent.privatemessage, partner)
