@@ -9,7 +9,7 @@ const scene = { w: 292, h: 370, y: 41 }
 
 /** A line with its sign. */
 function line(name: string, glyph: string) {
-  const words = label('text', { size: 18, color: color.ice, most: 238 })
+  const words = label('text', { size: 18, color: color.ice, most: 224 })
   const root = layout(name, { gapX: 8 }, sprite('sign', { picture: `kit/glyph_${glyph}`, w: 24, h: 24 }), words).node
   return { root, words }
 }
