@@ -170,12 +170,18 @@ async function loadAll(): Promise<void> {
   await import('../bundles/index')
   let left = shelves.length
   const failed: string[] = []
-  for (const dir of shelves) {
+  // A crowded machine brings some later than players would wait.
+  const ask = (dir: string, tries = 20) => {
     assets.loadDir(dir, ok => {
+      if (!ok && tries > 1) {
+        ask(dir, tries - 1)
+        return
+      }
       left--
       if (!ok) failed.push(dir)
     })
   }
+  for (const dir of shelves) ask(dir)
   while (left > 0) {
     await new Promise(resolve => setTimeout(resolve, 8 * ms)) // slower than the loop's clock, which gives up on long loads
     loop.step()
