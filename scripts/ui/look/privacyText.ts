@@ -1,4 +1,4 @@
-import { type NodeProps, type RichText, richText } from '#engine'
+import { app, type NodeProps, type RichText, richText } from '#engine'
 import { PrivacyRichText } from '#hotUpdate/PrivacyRichText'
 
 const link = (click: string, text: string) => `<color=#FFD88C click="${click}"><u>${text}</u></color>`
@@ -12,6 +12,8 @@ export function privacyText(name: string, props: NodeProps & Partial<Pick<RichTe
   words.onLink = click => {
     if (click === 'clickAgreement') pages.clickAgreement()
     if (click === 'clickPrivacyPolicy') pages.clickPrivacyPolicy()
+    // Heard as buttons are.
+    app.emit('clicked')
   }
   return { words, pages }
 }

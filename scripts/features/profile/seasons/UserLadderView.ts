@@ -1,4 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
 import { type Label, type Node, node, type Sprite, type Tween, tween } from '#engine'
 import { type Detail, ProfilePage } from '#features/profile/window/ProfilePage'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -132,6 +133,7 @@ export class UserLadderView extends ProfilePage {
   }
 
   showlist(): void {
+    AudioMgr.inst.playClick()
     fadeOut(this.battleInfo, 0, 0.15)
     this.slideTo(this.origin, 0.2, () => {
       this.list.node.active = true
