@@ -8,6 +8,7 @@ import { restoreFlags } from './firstFlags'
 import { clearWorld } from './harness'
 
 clearWorld()
+GameCore.popupLayer = null
 BattleMgr.clear()
 WebSocketMgr.instance.Close()
 WebSocketMgr.instance.isCaching = false

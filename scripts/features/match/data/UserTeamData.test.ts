@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { joinTeam } from '#core/invitations'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { node } from '#engine'
 import { cmsg } from '#schema/messages'
 import { logIn, newDevice } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -9,6 +10,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 beforeEach(async () => {
   await newDevice()
   logIn()
+  // Windows open only where a scene stands.
+  GameCore.popupLayer = node('popup')
 })
 
 const { teamData } = UserDataMgr

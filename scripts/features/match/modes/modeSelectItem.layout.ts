@@ -9,8 +9,8 @@ const scene = { w: 292, h: 370, y: 41 }
 
 /** A line with its sign. */
 function line(name: string, glyph: string) {
-  const words = label('text', { size: 18, color: color.ice, most: 224 })
-  const root = layout(name, { gapX: 8 }, sprite('sign', { picture: `kit/glyph_${glyph}`, w: 24, h: 24 }), words).node
+  const words = label('text', { size: 18, color: color.ice, most: 238 })
+  const root = layout(name, { gapX: 4 }, sprite('sign', { picture: `kit/glyph_${glyph}`, w: 20, h: 20 }), words).node
   return { root, words }
 }
 
