@@ -36,6 +36,7 @@ export class GameOver {
     GameCore.battleGoesOn = false
     this.table.clearPrompts()
     WinMgr.closeAsides()
+    GameCore.currentScene?.hideGuidePrompt()
     this.table.setActioning(0)
     TableDataMgr.instance.gameMode = mode_id
     this.table.operateArea.isTrusteeShip = false
@@ -46,7 +47,6 @@ export class GameOver {
     this.table.after(lastLook, () => {
       WinMgr.clear()
       this.table.clearPrompts(false)
-      GameCore.currentScene?.hideGuidePrompt()
       GameCore.emit(GameCore.CLOSE_CHATEMOJI)
       if (TableDataMgr.isSpectator) release()
       else if (!own) {

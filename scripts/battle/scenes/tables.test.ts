@@ -546,6 +546,20 @@ test('what the player looks into leaves when he is asked, and when little time i
   expect(open()).toEqual([])
 })
 
+test('who reads an explanation while the other one gives up sees at once how the battle ended', async () => {
+  const { pickHeroes, server, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  BattleMgr.startActive()
+  seatNode(BattleMgr.selfRoleId)!.add(GuidePromptComp, { pid: 100001, activeByLogic: true })
+  world.steps(2)
+  const reads = () => world.find('guidePrompt') !== null
+  expect(reads()).toBe(true)
+  const results = [{ user_id: player, result: gameconf.GameResultType.GRTWin }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYGAMEOVER, { mode_id: 3, results })
+  expect(reads()).toBe(false)
+})
+
 test('between the games of a series nobody acts', async () => {
   const { pickHeroes, server, world } = await startGame(11, 2)
   const acting = () => BattleMgr.roles.filter(({ isActioning }) => isActioning).length
