@@ -220,7 +220,10 @@ export class TableDataMgr {
   onNotifyTableLeave(notice: cmsg.CNotifyTableLeave): void {
     if (notice.table_id !== this.tableId) return
     if (notice.leave_user_id === GameCore.myUserData.userId) this.leaveMyself(notice)
-    else this.leave(notice.leave_user_id)
+    else {
+      this.leave(notice.leave_user_id)
+      this.releaseHost()
+    }
     GameCore.emit(GameCore.NOTIFY_CURRENT_TABLE_LEAVE)
   }
 
@@ -271,6 +274,12 @@ export class TableDataMgr {
       const user = this.getTableUserInfo(user_id)
       if (user) user.is_ready = is_ready
     }
+    this.releaseHost()
+  }
+
+  /** Somebody is missing again, or not ready after all. */
+  private releaseHost(): void {
+    if (!this.getIsAllReady()) this.startBy = 0
   }
 
   onNotifyTableHost({ host_user_id }: cmsg.CNotifyTableHost): void {
@@ -287,8 +296,13 @@ export class TableDataMgr {
   }
 
   onNotifyLockSeat({ seat_pos, is_close }: cmsg.CNotifyTableSeatStatus): void {
-    const seat = this.info?.seat_info.find(({ seat }) => seat === seat_pos)
+    const seats = this.info?.seat_info
+    const seat = seats?.find(({ seat }) => seat === seat_pos)
     if (seat) seat.is_close = is_close
+    // Of an open seat the server may never have told.
+    else if (seat_pos <= (TableDataMgr.gameModeData?.MaxPlayerCount ?? 0)) {
+      seats?.push(new cmsg.CNotifyTableInfo.SeatInfo({ seat: seat_pos, is_close }))
+    }
   }
 
   updateTableUserInfo({ info }: cmsg.CNotifyTableUserBaseInfo): void {

@@ -24,10 +24,9 @@ export abstract class TableBaseView extends Component {
   updateView(): void {
     const table = TableDataMgr.instance
     const last = lastUnreadySeat(table)
-    const startBy = table.getIsAllReady() ? table.startBy : 0
     for (const item of this.itemPlayer) {
       item.initData(table.tableInfo?.user_info.find(({ seat }) => seat === item.seat) ?? null)
-      item.startBy = item.isHost ? startBy : 0
+      item.startBy = item.isHost ? table.startBy : 0
       // All others need no reminder.
       item.isWaitedFor = item.seat === last
     }

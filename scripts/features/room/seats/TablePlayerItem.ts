@@ -177,13 +177,14 @@ export class TablePlayerItem extends Component {
   }
 
   onClick(): void {
+    // Whoever has none closes the others', too.
+    GameCore.emit(GameCore.TABLEMENUCHANGE, this.seat)
     if (this._isLock ? !TableDataMgr.instance.selfIsHost : this._isHost) return
-    const { menu, seat } = this
+    const { menu } = this
     if (!menu) return
     // Seats that come later must not cover it; what is said may.
     if (this.bubbleLayer) this.node.index = this.bubbleLayer.index - 1
     if (!menu.node.active) menu.showTableMenuView(this.menuRequest)
-    GameCore.emit(GameCore.TABLEMENUCHANGE, seat)
   }
 
   private onMenuChange(seat: number): void {
