@@ -251,6 +251,10 @@ test('an open menu does not outlive what it offers', async () => {
   expect(offered()).toEqual(['踢出', '信息'])
   leaves(other)
   expect(offered()).toEqual(['邀请', '换位', '电脑', '关闭'])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESEATSTATUS, { seat_pos: 2, is_close: true })
+  expect(offered(), 'the server had told nothing of this seat').toEqual(['打开'])
+  world.tap('tableWin/seat1')
+  expect(world.find('tableMeunViewMobie'), 'his own seat has no menu').toBeNull()
 })
 
 test('the menu of an empty seat goes when the seat is closed, and when the player sits down on another', async () => {
