@@ -14,7 +14,7 @@ export class DeckStrip extends Component {
   countLabel!: Label
   /** Leads to where the decks are changed, as each of the places does. During a choice of gods there is no way. */
   edit: Node | null = null
-  /** Tiles that do not fit are smaller. */
+  /** Tiles are as small as all of them need. */
   roomWidth = 600
 
   showLadderDecks(ladderType: number, record: gamedef.LadderData | null): void {
@@ -75,9 +75,12 @@ export class DeckStrip extends Component {
 
   private fill(tiles: (Node | null)[], count = 0, needed = 0): void {
     this.countLabel.text = needed ? `${count} / ${needed}` : ''
-    const { node } = this.row
+    const { node, gapX } = this.row
     node.destroyChildren()
     for (const tile of tiles) if (tile) node.addChild(tile)
-    node.scale = Math.min(1, this.roomWidth / Math.max(1, node.width))
+    // A few are no larger than all would be: they would leave the strip.
+    const each = (node.width + gapX) / Math.max(1, tiles.length)
+    const whole = each * Math.max(tiles.length, needed) - gapX
+    node.scale = Math.min(1, this.roomWidth / Math.max(1, whole))
   }
 }
