@@ -23,8 +23,8 @@ export default () => {
   })
   enlarge(spellDescText, lb_atk, lb_hp)
   const kids = [head.root, lb_heroName, lb_atk, lb_hp, row, spellDescText]
-  const side = well('hero', { w: 320, h: 520, x: -416, y: -20 }, ...kids)
-  const ctrl = listView('decks', { w: 776, h: 520, x: 156, y: -20 }, { spacingy: 8 })
+  const side = well('hero', { w: 320, h: 520, x: -400, y: -20 }, ...kids)
+  const ctrl = listView('decks', { w: 776, h: 520, x: 172, y: -20 }, { spacingy: 8 })
   const frame = titledDialog('selectheroDeckWin', { title: '选择卡组', w: 1220, h: 640 }, side, ctrl)
   const brief = { heroHeadImg: head.head, heroBorderNode: head.border, ...attributes, lb_atk, lb_hp }
   return framed(frame, SelectHeroDeckWin, { ...brief, lb_heroName, spellDescText, ctrl })
