@@ -19,7 +19,8 @@ export default () => {
     x: 10,
     y: -48,
   })
-  const cardType = label('kind', { size: 15, color: color.label, anchorX: 1, anchorY: 1.3 })
+  // Its own line height keeps larger letters in the strip below the text, too.
+  const cardType = label('kind', { size: 15, lineHeight: 22, color: color.label, anchorX: 1.15, anchorY: 1.2 })
   const preFaceUpLabel = label('ahead', { size: 15, anchorX: 1, y: -24 })
   const lb_buffInfo = label('words', { size: 16, bold: true, color: color.bad, anchorX: 0, x: 10, y: -22 })
   const buffNode = sprite('forbidden', { picture: 'kit/tip', w: 280, h: 44, anchorX: 0, anchorY: 1 }, lb_buffInfo).node
