@@ -2,12 +2,14 @@ import { cancelLater, decline, dropCancel } from '#battle/notices/autoCancel'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
+import { strengthensCombo } from '#battle/state/usable'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label, type Node, type RichText, type Timer } from '#engine'
+import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -110,11 +112,14 @@ export class ButtonbarArea extends Component {
     }
     this.endTurnNode.active = true
     const self = BattleMgr.selfRole
-    if (!self?.isInCombo) this.setPrompt(words_ch.phase_playcard)
-    else if (self.comboData?.no_limit) this.setPrompt(words_ch.phase_combo_nolimit, words_ch.combo_lit)
+    const combo = self?.isInCombo ? self.comboData : null
+    if (!combo) this.setPrompt(words_ch.phase_playcard)
     else {
-      const number = cardNumber(self.comboData?.card_num ?? 0)
-      this.setPrompt(StringUtils.Format(words_ch.phase_playCombo, number), words_ch.combo_lit)
+      const text = combo.no_limit
+        ? words_ch.phase_combo_nolimit
+        : StringUtils.Format(words_ch.phase_playCombo, cardNumber(combo.card_num))
+      const isAnyLit = BattleMgr.getMyCards([gameconf.CardZoneType.CZTHand]).some(card => strengthensCombo(card, combo))
+      this.setPrompt(text, isAnyLit ? words_ch.combo_lit : '')
     }
     this.confirm.interactable = false
     this.cancel.interactable = false

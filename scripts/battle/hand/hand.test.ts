@@ -470,16 +470,21 @@ test.each([
 })
 
 test.each([
-  [false, [9]],
-  [true, [4, 9]],
-])('after a 5, with any number allowed: %s, the cards %j shine', async (no_limit, shining) => {
-  const { hand, deal, draw, self } = await startHand()
-  draw(...[4, 9].map(num => deal(strength, { num })))
-  self.comboData = new logicmsg.RoleComboData({ is_open: true, can_combo: true, card_num: 5, no_limit })
-  BattleMgr.startActive()
-  const lit = hand.cardComps.filter(({ node }) => burning(node).includes('battle/kelianji/kelianji'))
-  expect(lit.map(({ card }) => card!.num).sort()).toEqual(shining)
-})
+  [[4, 9], false, [9]],
+  [[4, 9], true, [4, 9]],
+  [[4], false, []],
+])(
+  'after a 5, the cards %j with any number allowed: %s, shine as %j and are spoken of',
+  async (held, no_limit, shining) => {
+    const { buttonbarArea, hand, deal, draw, self } = await startHand()
+    draw(...held.map(num => deal(strength, { num })))
+    self.comboData = new logicmsg.RoleComboData({ is_open: true, can_combo: true, card_num: 5, no_limit })
+    BattleMgr.startActive()
+    const lit = hand.cardComps.filter(({ node }) => burning(node).includes('battle/kelianji/kelianji'))
+    expect(lit.map(({ card }) => card!.num).sort()).toEqual(shining)
+    expect(buttonbarArea.briefLabel.node.active).toBe(shining.length > 0)
+  },
+)
 
 test('worn equipment is lit while its power is offered, and no longer', async () => {
   const { equipSelf, deal, self, world } = await startHand()

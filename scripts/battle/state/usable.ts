@@ -9,6 +9,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { gameconf } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
 import type { Card } from './cards/Card'
+import { type ComboNumber, followsNumber } from './cards/comboRule'
 import { spellHasTargets } from './operation'
 
 const { CardCategoryType, CardType } = gameconf
@@ -52,3 +53,9 @@ function heldBack({ category, type }: Card): string {
 }
 
 export const isPlayable = (card: Card): boolean => !whyNotPlayed(card)
+
+/** The card may follow in the combo, and is better played than kept. */
+export function strengthensCombo({ activated, category, num, spell }: Card, combo: ComboNumber): boolean {
+  const follows = category === CardCategoryType.CCATTPublic && followsNumber(combo, num)
+  return follows && activated && !!spell && BattleMgr.spellIsWorthUsing(spell)
+}

@@ -2,7 +2,8 @@ import { HandRow } from '#battle/hand/cards/HandRow'
 import type { SpellArea } from '#battle/hand/spells/SpellArea'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { type ComboNumber, followsNumber } from '#battle/state/cards/comboRule'
+import type { ComboNumber } from '#battle/state/cards/comboRule'
+import { strengthensCombo } from '#battle/state/usable'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { gameconf } from '#schema/messages'
@@ -53,12 +54,7 @@ export abstract class HandHints extends HandRow {
 
   /** Cards that may follow this one in the combo. */
   findComboCard(combo: ComboNumber): void {
-    for (const view of this.cardComps) {
-      const { card } = view
-      const isPublic = card?.category === gameconf.CardCategoryType.CCATTPublic
-      const follows = isPublic && followsNumber(combo, card.num)
-      view.updateComboSpine(follows && card.activated && !!card.spell && BattleMgr.spellIsWorthUsing(card.spell))
-    }
+    for (const view of this.cardComps) view.updateComboSpine(!!view.card && strengthensCombo(view.card, combo))
   }
 
   udpateMainStatuView(): void {
