@@ -45,8 +45,12 @@ async function enter(rank: number): Promise<void> {
 }
 
 test('until its end the panel counts the tickets', async () => {
-  await begin()
+  const used_decks = Array.from({ length: 8 }, (_, i) => ({ hero_id: i + 1, cards }))
+  await begin({ competition_data: [{ id, battle_ticket: 3, used_decks }] })
   await enter(0)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONBATTLETICKET, { data: [{ id, battle_ticket_count: 1 }] })
+  world.steps(2)
+  expect(world.texts('competitionMatchView').join()).toContain('次数：1（')
   expect(world.texts('competitionMatchView').join()).toContain('每月一轮')
   expect(world.find('competitionMatchView/result')).toBeNull()
 })
