@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { type Node, view } from '#engine'
+import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
@@ -9,10 +9,7 @@ export class TrusteeSign {
 
   set shown(shown: boolean) {
     if (shown) this.sign ??= this.make()
-    if (!this.sign?.alive) return
-    this.sign.active = shown
-    // On the lower edge of the window, wherever that is now.
-    this.sign.y = this.sign.parent!.toLocal(0, -view.height / 2).y
+    if (this.sign?.alive) this.sign.active = shown
   }
 
   private make(): Node | null {

@@ -26,6 +26,7 @@ import { idOf } from '#test/players/gameSocket'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { BattleSceneBase } from './BattleSceneBase'
 import { BattleSceneMultiplayer } from './BattleSceneMultiplayer'
 import { GameDebugTool } from './GameDebugTool'
 
@@ -92,6 +93,19 @@ test.each([
   expect(others.slice(1).filter(({ x }, i) => x - others[i]!.x < width)).toEqual([])
   view.fit(2000, 900)
   expect(places()).toEqual(wide)
+})
+
+test.each([1, 7])('on a phone whose window changes, the table of mode %i is as if it had begun so', async mode => {
+  const spread = async (...sizes: [width: number, height: number][]) => {
+    const [width, height] = sizes[0]!
+    const { pickHeroes, world } = await startGame(mode, mode === 7 ? 4 : 2, { touch: true, width, height })
+    pickHeroes()
+    world.advance(5)
+    scenes.root.get(BattleSceneBase)!.operateArea.isTrusteeShip = true
+    for (const size of sizes) view.fit(...size)
+    return ['stackCardArea', 'trusteeship', 'cardMove', 'heroSelf'].map(name => boxOf(scenes.root.find(name)!))
+  }
+  expect(await spread([1600, 900], [2000, 900], [1600, 1200])).toEqual(await spread([1600, 1200]))
 })
 
 test('a line goes to everybody who is meant but the one who acts', async () => {

@@ -62,6 +62,6 @@ export class NotchScreenAdapter extends FitsScreen {
     const isStretched = left !== null && right !== null
     if (left !== null) align.left = left + grown('left') * (isStretched ? this.listLeft : this.normalLeft)
     if (right !== null) align.right = right + grown('right') * (isStretched ? this.listRight : this.normalRigth)
-    align.apply()
+    if (align.enabled) align.apply()
   }
 }

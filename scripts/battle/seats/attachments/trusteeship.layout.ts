@@ -1,5 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
 import { color } from '#ui/look/look'
+import { OnLowerEdge } from '#ui/screen/OnLowerEdge'
 
 /** Lies over the player's cards while the computer plays them. */
 export default () => {
@@ -8,5 +9,6 @@ export default () => {
   const text = label('text', { text: '托管中，点击取消', size: 30, bold: true, outline: 2, color: color.gold, y: 96 })
   const root = node('trusteeship', { w: 1000, h: 250, anchorY: 0 }, shade, robot, text)
   root.add(Button, { zoom: 1 })
+  root.add(OnLowerEdge)
   return root
 }
