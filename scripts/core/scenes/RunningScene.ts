@@ -18,6 +18,7 @@ export interface RunningScene {
 
   // What lies above the windows
   set bannerVisible(visible: boolean)
+  set bannerRests(rests: boolean)
   set chatVisible(visible: boolean)
   set chatShaded(shaded: boolean)
   updteCurrencyView(itemIds?: number[] | null, bannerTypes?: number[] | null): void

@@ -41,6 +41,9 @@ interface GuidePromptOverlay extends Component {
 }
 
 const touchEffect = 'UI/click_spine/click'
+/** How much is left of the light of what lies in a window's shade. */
+const shaded = 110
+const stopTouch = (touch: Touch) => touch.stop()
 const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
 const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
 
@@ -245,14 +248,26 @@ export class SceneBase extends Component implements RunningScene {
     if (this._banner) this._banner.active = visible
   }
 
+  /** It lies over a question, which shades all else and has to be answered first. */
+  set bannerRests(rests: boolean) {
+    const banner = this._banner
+    if (!banner) return
+    const light = banner.get(Opacity) ?? banner.add(Opacity)
+    light.value = rests ? shaded : 255
+    for (const type of ['capture:touch-start', 'capture:touch-end']) {
+      if (rests) banner.on(type, stopTouch)
+      else banner.off(type, stopTouch)
+    }
+  }
+
   set chatVisible(visible: boolean) {
     if (this._social) this._social.active = visible
   }
 
   /** It lies over the windows, and so over the shade that one of them puts on everything else. */
-  set chatShaded(shaded: boolean) {
+  set chatShaded(isShaded: boolean) {
     const light = this._social?.get(Opacity)
-    if (light) light.value = shaded ? 110 : 255
+    if (light) light.value = isShaded ? shaded : 255
   }
 
   updteCurrencyView(itemIds: number[] | null = null, bannerTypes: number[] | null = null): void {

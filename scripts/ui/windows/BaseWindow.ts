@@ -52,6 +52,8 @@ export abstract class BaseWindow extends Component {
   isUrgent = false
   /** A lesson may point into the window, and lies over it; but this one can be answered at any time. */
   isOverLessons = false
+  /** Waits for an answer: what lies above the windows can be read meanwhile, not used. */
+  asks = false
   /** Has nothing to close or to answer: the player goes on from here, also by the back key. */
   leadsOn = false
   /** On its way out: whoever asks for such a window gets a new one. */

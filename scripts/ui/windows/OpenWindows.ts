@@ -164,7 +164,10 @@ export class OpenWindows extends WindowKeys {
     OpenWindows.dim(window)
     GameCore.currentScene?.updateBannerView()
     window.updateBannerVisible()
-    if (GameCore.currentScene) GameCore.currentScene.guideIsBelow = window.isOverLessons
+    if (GameCore.currentScene) {
+      GameCore.currentScene.guideIsBelow = window.isOverLessons
+      GameCore.currentScene.bannerRests = window.asks
+    }
     OpenWindows.setBlocked(window.block)
   }
 
@@ -238,6 +241,7 @@ export class OpenWindows extends WindowKeys {
     const scene = GameCore.currentScene
     if (!scene) return
     scene.guideIsBelow = false
+    scene.bannerRests = false
     scene.updateVisibility()
     scene.updateBannerView()
     scene.chatVisible = true

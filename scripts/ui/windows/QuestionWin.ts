@@ -17,6 +17,7 @@ export abstract class QuestionWin extends BaseWindow {
   content!: RichText
   override isBlur = true
   override isOverLessons = true
+  override asks = true
   /** What the player tapped to be asked. */
   readonly cause = input.tapped
   protected _confirmData: ConfirmBtnData | null = null

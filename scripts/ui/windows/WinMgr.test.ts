@@ -103,6 +103,19 @@ test('a window takes the touches that miss its parts', async () => {
   expect(() => world.tap('announceWin/list')).toThrow('covered by')
 })
 
+test('while a question waits for its answer nothing leads past it', async () => {
+  const { world } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  GameCore.currentScene!.updateConfirm()
+  world.advance(0.5)
+  world.tap('sysnode/mail')
+  expect(WinMgr.lastPopupName).toBe('confirmWin')
+  WinMgr.clear()
+  world.tap('sysnode/mail')
+  expect(WinMgr.lastPopupName).toBe(WinMgr.MAIL)
+})
+
 test('a question leaves the currency bar as the window below has it', async () => {
   const { world } = await startLobby()
   const ask = () => {
