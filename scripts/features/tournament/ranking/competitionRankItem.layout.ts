@@ -5,7 +5,7 @@ import userHead from '#ui/tiles/heroes/userHead.layout'
 import { CompetitionRankItem } from './CompetitionRankItem'
 
 /** Places of the columns; the list's headline uses them too. */
-export const rankColumns = { rank: -256, head: -178, name: -128, wins: 98, time: 222 }
+export const rankColumns = { rank: -256, head: -178, name: -128, wins: 86, time: 212 }
 
 export default () => {
   const rankLabel = digits('rank', 0, -2, { x: rankColumns.rank })
