@@ -248,15 +248,16 @@ export class SceneBase extends Component implements RunningScene {
     if (this._banner) this._banner.active = visible
   }
 
-  /** It lies over a question, which shades all else and has to be answered first. */
+  /** It lies over a question, which shades all else and has to be answered first. So do the links of passing lines. */
   set bannerRests(rests: boolean) {
     const banner = this._banner
-    if (!banner) return
-    const light = banner.get(Opacity) ?? banner.add(Opacity)
-    light.value = rests ? shaded : 255
-    for (const type of ['capture:touch-start', 'capture:touch-end']) {
-      if (rests) banner.on(type, stopTouch)
-      else banner.off(type, stopTouch)
+    const light = banner?.get(Opacity) ?? banner?.add(Opacity)
+    if (light) light.value = rests ? shaded : 255
+    for (const above of [banner, this._marquee?.node]) {
+      for (const type of ['capture:touch-start', 'capture:touch-end']) {
+        if (rests) above?.on(type, stopTouch)
+        else above?.off(type, stopTouch)
+      }
     }
   }
 
