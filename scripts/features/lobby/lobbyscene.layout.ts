@@ -256,7 +256,7 @@ function banner() {
 function moreMenu() {
   const buttons = ofFeatures('menu')
   const menu = layout('buttons', { gapX: 10, pad: 16 }, ...buttons)
-  const box = panel('more', { w: 420, h: 124, x: -230, y: -150, active: false }, menu).node
+  const box = panel('more', { w: 420, h: 124, x: -230, y: -168, active: false }, menu).node
   return { root: edge('moreMenu', { right: 0, top: 0 }, box), buttons, blackSettingNode: box }
 }
 

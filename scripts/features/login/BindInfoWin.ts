@@ -25,6 +25,7 @@ export class BindInfoWin extends BaseWindow {
     this.code = code
     this.ownToken = ownToken
     this.lbAccount.text = StringUtils.Format(words_ch.bind_account_label, phone)
+    this.lbRailid.node.active = this.isOfPlatform
     if (!this.isOfPlatform) {
       this.lbRailname.text = StringUtils.Format(
         words_ch.bind_current_label,

@@ -1,12 +1,13 @@
-import { label } from '#engine'
+import { label, layout } from '#engine'
 import { closeButton, color, commonButton, dialog, titlePlate, well } from '#ui/look/look'
 import { BindInfoWin } from './BindInfoWin'
 
 export default () => {
-  const line = (name: string, y: number) => label(name, { size: 22, w: 480, fit: 'shrink', align: 'center', y })
-  const lbAccount = line('phone', 54)
-  const lbRailname = line('platformName', 10)
-  const lbRailid = line('platformId', -34)
+  const line = (name: string) => label(name, { size: 22, w: 480, h: 30, fit: 'shrink', align: 'center' })
+  const lbAccount = line('phone')
+  const lbRailname = line('platformName')
+  const lbRailid = line('platformId')
+  const lines = layout('lines', { dir: 'column', gapY: 14 }, lbAccount, lbRailname, lbRailid)
   const close = closeButton({ x: 320, y: 190 })
   const confirm = commonButton('confirm', { text: '确认绑定', w: 240, y: -134 })
   const root = dialog(
@@ -14,7 +15,7 @@ export default () => {
     { w: 640, h: 380 },
     titlePlate('确认绑定', { y: 190 }).plate,
     label('note', { text: '请确认以下账号，绑定后不能更换', size: 18, color: color.label, y: 124 }),
-    well('well', { w: 540, h: 160, y: 10 }, lbAccount, lbRailname, lbRailid),
+    well('well', { w: 540, h: 160, y: 10 }, lines),
     confirm,
     close,
   )
