@@ -486,6 +486,25 @@ test.each([
   },
 )
 
+test('a question ends what the player was choosing: his cards are called by their own names again', async () => {
+  const { deal, draw, hand, self, spellArea, world } = await startHand()
+  const [card] = draw(deal(destroy, { suit: CSTSpade }))
+  self.addSpell(SpellIds.QISHIERBIAN)
+  BattleMgr.startActive()
+  const skill = spellArea.node.children
+    .map(button => button.need(SpellComp))
+    .find(({ spell }) => spell?.id === SpellIds.QISHIERBIAN)!
+  const isConverted = () => world.texts(hand.node.name).includes('【天罚】')
+  world.tap(skill.node)
+  world.steps(1)
+  expect([skill.selected, isConverted()]).toEqual([true, true])
+  const { SPELL } = logicmsg.CAskOperate.OperateType
+  new Asks(new ShownTable().table).operate(
+    new logicmsg.CAskOperate({ wait_role: [1], spell_id: SpellIds.HENGSAO, spell_caster_id: 2, opt_type: SPELL }),
+  )
+  expect([skill.selected, isConverted(), card!.selected]).toEqual([false, false, false])
+})
+
 test('worn equipment is lit while its power is offered, and no longer', async () => {
   const { equipSelf, deal, self, world } = await startHand()
   const card = deal(bow, { zone: CZTEquip })

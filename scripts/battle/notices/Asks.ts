@@ -35,6 +35,8 @@ export class Asks {
 
   operate(ask: logicmsg.CAskOperate): void {
     const seconds = ask.wait_data?.wait_time ?? 0
+    // Whatever the player was choosing is over.
+    if (ask.wait_role.some(BattleMgr.isSelf)) BattleMgr.endOperate()
     for (const id of ask.wait_role) {
       const role = BattleMgr.getRoleById(id)
       role?.startWait(seconds)
@@ -44,7 +46,6 @@ export class Asks {
 
   private operateSelf(role: RoleData, ask: logicmsg.CAskOperate, seconds: number): void {
     dropCancel()
-    BattleMgr.isActive = false
     BattleMgr.operateType = BattleOperateType.duel
     const spell = role.getSpell(ask.spell_id)
     if (spell && (ask.opt_type === CAskOperate.OperateType.SPELL || spell.canResponseWhenAskOperate)) {
@@ -162,10 +163,10 @@ export class Asks {
   private cancelCardSelf(roleId: number, ask: logicmsg.CAskCancelCardEffect): void {
     const role = BattleMgr.getRoleById(roleId)
     dropCancel()
+    BattleMgr.endOperate()
     if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) BattleMgr.answers?.cancel()
     else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellIds.JINZHI)) {
       role?.startWait(ask.wait_time)
-      BattleMgr.isActive = false
       const cancel = new AskCancelCard(null, roleId)
       cancel.parseAskData(ask)
       BattleMgr.startSpellOperate(cancel)
