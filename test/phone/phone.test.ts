@@ -273,6 +273,7 @@ test('the lobby and every window', { timeout: 300_000 }, async () => {
 test.each([
   [3, 2],
   [5, 8],
+  [11, 2],
 ])('the choice of a god and the own turn in a battle of mode %i with %i players', async (mode, seats) => {
   const { world, game, self, pickHeroes } = await startGame(mode, seats, phone)
   world.advance(2)

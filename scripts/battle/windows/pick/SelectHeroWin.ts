@@ -168,7 +168,7 @@ export class SelectHeroWin extends DeckPickWin {
     const tile = createHeroItem()?.need(HeroItemComp)
     if (!tile) return
     tile.heroId = heroId
-    tile.node.scale = this.ctrl.itemWidth / tile.node.width
+    tile.fitWidth(this.ctrl.itemWidth)
     tile.setHeroBorder(this._useGameBorderId)
     const there = TableDataMgr.isWSQZ ? UserDataMgr.wsqzData.getHeroByLastMapInfo(heroId)?.base_data : null
     if (there) {

@@ -119,7 +119,7 @@ export class EditHeroWin extends ChosenHeroWin {
     tile.selected = heroId === this._lastSelectHeroId
     tile.usedInLadder = UserDataMgr.wsqzData.getMapHeroIds(this._wsqzMapId).includes(heroId)
     node.name = `hero_${heroId}`
-    node.scale = this.ctrl.itemWidth / node.width
+    tile.fitWidth(this.ctrl.itemWidth)
     node.on('touch-end', () => {
       AudioMgr.inst.playUIEffect('ui_pick')
       this.select(heroId)

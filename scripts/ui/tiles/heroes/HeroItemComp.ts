@@ -98,6 +98,13 @@ export class HeroItemComp extends BaseComponent {
     HeroItemComp.nodePool.clear()
   }
 
+  /** As wide as its place in a list, where the name stays legible. */
+  fitWidth(width: number): void {
+    const { node, hero_name } = this
+    node.scale = width / node.width
+    hero_name.seenAt = node.scale
+  }
+
   // The hero
 
   get id(): number {

@@ -51,7 +51,7 @@ export class SeriesSide extends Component {
       hero.enableTips = true
       hero.heroId = heroId
       hero.setHeroBorder(BattleMgr.playerOf(userId)?.game_border_item_id ?? 0)
-      hero.node.scale = ctrl.itemWidth / hero.node.width
+      hero.fitWidth(ctrl.itemWidth)
       ctrl.addItem(hero.node)
       return hero
     }
