@@ -87,13 +87,15 @@ test('between two scenes only the reason for the change is kept', async () => {
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
 })
 
-test.each(['battleGoesOn', 'isInGame'] as const)(
+test.each(['battleGoesOn', 'isInGame', 'page opened anew'] as const)(
   'whoever comes back to a battle that is over reads so in the lobby: %s',
   async where => {
     const { world, server } = await startLobby({ user: { guide_step: 9999 } })
     vi.mocked(GameCore.loadScene).mockRestore()
     scenes.show('loginscene', () => node('Canvas'))
-    GameCore[where] = true
+    if (where === 'isInGame') GameCore.isInGame = true
+    else GameCore.battleGoesOn = true
+    if (where === 'page opened anew') GameCore.forgetPlayer()
     GameCore.gotoLobby()
     server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
     for (let i = 0; i < 20; i++) await settled(world)

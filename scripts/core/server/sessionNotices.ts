@@ -45,7 +45,7 @@ function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo): void
   const goesToLobby = socket.IsReconnect && !replays && !GameCore.currentSceneIsLobby
   socket.clearReconnect()
   // The line may also break while the results are shown.
-  const wasInBattle = GameCore.battleGoesOn || (GameCore.isInGame && isFinishAll && !TableDataMgr.isSpectator)
+  const wasInBattle = GameCore.wasInBattle || (GameCore.isInGame && isFinishAll && !TableDataMgr.isSpectator)
   if (wasInBattle && !replays) GameCore.tellOnArrival(words_ch.battleIsOver)
   GameCore.battleGoesOn = false
   if (replays) GameCore.showLoading(true, false, '', false)
