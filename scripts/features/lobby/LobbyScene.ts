@@ -76,6 +76,7 @@ export class LobbyScene extends LobbyWays {
     for (const event of [GameCore.NOTIFY_UPDATE_ACT_BTN, GameCore.NOTIFY_QUEST, GameCore.UPDATE_ITEM] as const) {
       GameCore.on(event, this.updateActButtonStatus, this)
     }
+    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.onQuest, this)
     GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this)
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.returnToTeam, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this)
@@ -215,6 +216,11 @@ export class LobbyScene extends LobbyWays {
     for (const button of this.buttons) button.initButton()
     this.updateActButtonStatus()
     this.checkFocusGuide()
+  }
+
+  /** A new day brings tasks that have a button of their own. */
+  private onQuest(_questId: number, isNew = false): void {
+    if (isNew) this.updateActButtonStatus()
   }
 
   private updateActButtonStatus(): void {

@@ -5,6 +5,7 @@ import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, input, Label, type Node, Opacity, RichText, scenes, view } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -235,6 +236,19 @@ test('an offer for this player only counts down and goes when it is over; one wi
     'gone',
     'endless',
   ])
+})
+
+test('a task with a button of its own brings it along, and takes it away again', async () => {
+  const { world, server } = await startLobby(everybody)
+  world.advance(1)
+  WinMgr.clear()
+  const id = QuestDataMgr.Quest_reward_tomorrow
+  const isShown = () => world.texts('activities').includes('次日奖励')
+  const seen = [isShown()]
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA, { quest_datas: { quest_id: id } })
+  seen.push(isShown())
+  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [id] })
+  expect([...seen, isShown()]).toEqual([false, true, false])
 })
 
 test('an offer comes up once, also for whoever went elsewhere before its turn', async () => {
