@@ -9,6 +9,9 @@ import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { SpectatorItem } from './SpectatorItem'
 
+/** The upper edge of the list, and how high it is with and without a button below. */
+const rows = { top: 239, low: 418, high: 490 }
+
 /** Everybody who watches a room or its battle. */
 export class SpectatorListView extends Component {
   ctrl!: ListViewCtrl
@@ -82,6 +85,16 @@ export class SpectatorListView extends Component {
     const isNeeded = table.selfIsHost && table.getUserCount() < 2
     this.btnGotoSpectator.node.active = !isInGame && !isSpectator && !isNeeded
     this.spectatingNode.active = isInGame && isSpectator
+    this.fillUp()
+  }
+
+  /** Where nothing stands below the rows, they have its room. */
+  private fillUp(): void {
+    const { node } = this.ctrl
+    const height = this.btnGotoSpectator.node.active || this.spectatingNode.active ? rows.low : rows.high
+    node.y = rows.top - height / 2
+    node.height = height
+    this.ctrl.resizeContent()
   }
 
   clickHide(): void {
