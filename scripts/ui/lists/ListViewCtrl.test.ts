@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Component, type Node, node, scenes, scrollView } from '#engine'
+import { Component, label, type Node, node, scenes, scrollView, view } from '#engine'
 import { start } from '#test/harness'
 import { ListViewCtrl } from './ListViewCtrl'
 
@@ -194,4 +194,17 @@ test('items go back to their components', async () => {
   control.recoverAllItem()
   expect(log.slice(-2)).toEqual(['recovered 1', 'recovered 0'])
   expect([items[0]?.alive, control.items]).toEqual([true, []])
+})
+
+test('where a smaller window makes letters larger, texts below one another make room', async () => {
+  const { world, control } = await list({ w: 400, h: 500 })
+  for (let i = 0; i < 2; i++) {
+    const text = label('text', { text: '出牌阶段限一次', size: 12, anchorY: 1 }).node
+    control.addItem(text, null, true)
+  }
+  view.fit(900, 405)
+  world.steps(2)
+  const [first, second] = control.items as [Node, Node]
+  expect(first.height).toBeGreaterThan(20)
+  expect(first.y - second.y).toBe(first.height)
 })

@@ -1,4 +1,4 @@
-import { Align, Component, type Node, type ScrollView } from '#engine'
+import { Align, Component, type Node, type ScrollView, view } from '#engine'
 import { dragByBar } from './dragByBar'
 import { ListCell } from './ListCell'
 import { ListPages } from './ListPages'
@@ -64,6 +64,8 @@ export class ListViewCtrl extends Component {
     const { node, bar } = this.scrollView
     node.on('scroll', () => (this.moved = true), this)
     if (bar && this.extraScrollBar) dragByBar(this.scrollView, bar)
+    // A smaller window shows larger letters, and texts are higher.
+    view.on('resize', () => (this.layoutDirty ||= this.cells.some(({ stacked }) => stacked)), this)
   }
 
   private get content(): Node {
