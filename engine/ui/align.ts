@@ -12,6 +12,8 @@ export class Align extends Component {
   centerY: number | null = null
   /** The left or the right distance is that of the node's own point: its width may follow its text. */
   byPoint = false
+  /** So is the lower distance: its height follows what it will hold. */
+  standsOnPoint = false
 
   /** All that is aligned somewhere below a node, from the outside in. */
   static applyBelow(node: Node): void {
@@ -29,7 +31,7 @@ export class Align extends Component {
 
   /** Both sides given: the node is stretched. */
   apply(): void {
-    const { node, left, right, top, bottom, centerX, centerY, byPoint } = this
+    const { node, left, right, top, bottom, centerX, centerY, byPoint, standsOnPoint } = this
     const { parent } = node
     if (!parent) return
     const { width, height } = parent
@@ -45,7 +47,7 @@ export class Align extends Component {
     if (left !== null) node.x = parentLeft + left + node.anchorX * w
     else if (right !== null) node.x = parentLeft + width - right - (1 - node.anchorX) * w
     else if (centerX !== null) node.x = parentLeft + width / 2 + centerX + (node.anchorX - 0.5) * w
-    if (bottom !== null) node.y = parentBottom + bottom + node.anchorY * h
+    if (bottom !== null) node.y = parentBottom + bottom + (standsOnPoint ? 0 : node.anchorY * h)
     else if (top !== null) node.y = parentBottom + height - top - (1 - node.anchorY) * h
     else if (centerY !== null) node.y = parentBottom + height / 2 + centerY + (node.anchorY - 0.5) * h
   }

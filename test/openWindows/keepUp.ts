@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { view } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { startClient, steps } from '#test/players/liveGame'
 import { enter } from '#test/players/liveServer'
@@ -9,6 +10,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { looksOf, staleElements } from './looks'
 import { type Game, type News, ofLine, ofTime, own, tellMuch } from './news'
 import { type Opened, openAnew, settle, tabsOf } from './opened'
+import { misplaced, placesOf } from './places'
 import { agree, type Target, targetsIn, touch } from './taps'
 
 const start = new Date('2026-06-15 12:00')
@@ -57,6 +59,19 @@ async function tellEarly(game: Game, opened: Opened, tab: number): Promise<strin
   await settle(window)
   const old = staleElements(looksOf(window), looksOf(await openAnew(opened, tab)))
   return old.length > 0 ? ['after much before its answers', ...old.slice(0, few)] : []
+}
+
+/** He turns a tablet, or pulls at the window's edge. */
+async function resize(opened: Opened, tab: number): Promise<string[]> {
+  const window = await openAnew(opened, tab)
+  view.fit(1600, 1200)
+  await steps(50)
+  const held = placesOf(window)
+  const fresh = await openAnew(opened, tab)
+  await steps(50)
+  const moved = misplaced(held, placesOf(fresh))
+  view.fit(1600, 900)
+  return moved.length > 0 ? ['after the screen has changed', ...moved.slice(0, few)] : []
 }
 
 /** Tells him one thing after the other, while he has chosen this or that. */
@@ -119,7 +134,9 @@ async function staleWindows(windows: readonly Opened[], news: News, before?: New
     const [key, ...args] = opened
     for (let tab = 0, tabs = 1; tab < tabs; tab++) {
       const game = await begin()
+      const moved = await resize(opened, tab)
       const { choices, stale } = await touchAll(game, opened, tab)
+      stale.push(...moved)
       if (takesMuch) stale.push(...(await tellEarly(game, opened, tab)))
       stale.push(...(await tellAll(await begin(), news, opened, tab, choices)))
       if (stale.length > 0) all.push(`${key} ${args}, tab ${tab}`, ...stale.map(each => `  ${each}`))

@@ -1,5 +1,5 @@
 // What parts do in windows that are higher or longer than the design. Whole pages hang: see `hang`.
-import { Align, Component, designHeight, type Fields, type Kid, type Node, node } from '#engine'
+import { Align, Component, designHeight, type Fields, type Kid, Layout, type Node, node } from '#engine'
 import { Across } from '#ui/screen/Across'
 import { Cover } from '#ui/screen/Cover'
 import { ReachDown } from '#ui/screen/ReachDown'
@@ -9,8 +9,10 @@ export const nodeOf = (part: Node | Component): Node => (part instanceof Compone
 /** Keeps a part's distance to the lower edge of what it lies in, which the design has at `edge`. */
 export function atFoot<P extends Node | Component>(part: P, edge = -designHeight / 2): P {
   const held = nodeOf(part)
-  const lower = held.y - held.anchorY * held.height
-  ;(held.get(Align) ?? held.add(Align)).bottom ??= lower - edge
+  const align = held.get(Align) ?? held.add(Align)
+  if (align.bottom !== null) return part
+  align.standsOnPoint = held.height === 0 || held.get(Layout) !== null
+  align.bottom = held.y - edge - (align.standsOnPoint ? 0 : held.anchorY * held.height)
   return part
 }
 
