@@ -269,6 +269,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private onClose(event: unknown): void {
     this.connectting = false
     clearTimeout(this.answerTimer)
+    this.questions.clear()
     this.events.emit('close', event)
     this.cachedData = []
     this.needsReconnect = true

@@ -8,6 +8,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import type { BaseButton } from '#ui/controls/buttons/BaseButton'
+import { restUntilAnswered } from '#ui/controls/buttons/restUntilAnswered'
 import { ViewUtil } from '#ui/viewUtil/ViewUtil'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -42,9 +43,6 @@ export class LoginHomeWin extends BaseWindow {
     shine('loop')
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onRespAuthLoginCode, this)
-    // Nobody answers a request whose connection has ended.
-    socket.on('close', this.enableEntry, this)
-    socket.on('error', this.enableEntry, this)
     GameCore.on(NativeLoginEvent.TapTapLogin, this.tapSdkLoginSuccess, this)
     LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.WSQZ_NEWDESK_TIPS)
   }
@@ -99,9 +97,9 @@ export class LoginHomeWin extends BaseWindow {
       WinMgr.showWin(WinMgr.LoginPhoneWin)
       return
     }
-    this.btnEntryGame.interactable = false
     const login_type = LocalDataMgr.getStorageValue(LocalDataMgr.LoginType)
     WebSocketMgr.instance.ReqAccountAuth(account, login_type, token, '', '', 0, '', '', true)
+    restUntilAnswered(this.btnEntryGame.node)
   }
 
   /** The channel's own kit asks the player, and answers with a token. */
@@ -171,12 +169,7 @@ export class LoginHomeWin extends BaseWindow {
     WinMgr.showWin(WinMgr.AnnounceWin, WinMgr.Hide)
   }
 
-  private enableEntry(): void {
-    this.btnEntryGame.interactable = true
-  }
-
   private onRespAuthLoginCode({ error_code, real_name_status }: cmsg.CRespAccountAuth): void {
-    this.enableEntry()
     this.showAccount()
     if (error_code || !real_name_status || GameCore.loginType !== gamedef.AccountLoginType.ALT_PHONE_SMS) return
     this.phoneNumber.text = `${LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)}, ${words_ch.LoginHomeWin}`

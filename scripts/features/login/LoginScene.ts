@@ -14,6 +14,9 @@ const filterTokenCode = [3003, 3004, 3005, 3006]
 /** A Steam account without a login name. */
 const notBound = 3025
 
+/** A fast line brings the player on before. */
+const secondsUntilSign = 1
+
 /** From the server's status to the request for its time; then the player's data decides where to go. */
 export class LoginScene extends SceneBase {
   protected override _bgMusicName = ['login']
@@ -26,6 +29,8 @@ export class LoginScene extends SceneBase {
     socket.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onAccountAuthResp, this)
     socket.on(ProtoBufId.CMSG_CRESPLOGIN, this.onLoginResp, this)
     socket.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this)
+    socket.on('close', this.endWait, this)
+    socket.on('error', this.endWait, this)
     GameCore.showLoading(false, false, words_ch.login_preparing)
     GameCore.res.loadRemote<ServerStatus>(GameCore.gameInfoUrl, { retry: 1 }).then(status => {
       GameCore.gameStatu = status
@@ -72,13 +77,25 @@ export class LoginScene extends SceneBase {
       return
     }
     GameCore.myUserData.real_name_status = reply.real_name_status
-    if (reply.real_name_status) WebSocketMgr.instance.ReqLogin(reply.user_id)
+    if (reply.real_name_status) this.enter(reply.user_id)
     else if (GameCore.isOfficialPlatform) WinMgr.showWin(WinMgr.authenWin)
   }
 
   private onSuccessRealName({ error_code }: cmsg.CRespSetRealName): void {
     if (error_code) this.onAuthFaild(error_code)
-    else WebSocketMgr.instance.ReqLogin(GameCore.loginUser_Id)
+    else this.enter(GameCore.loginUser_Id)
+  }
+
+  /** His data takes several answers: on a slow line the player reads that he is on his way. */
+  private enter(user_id: number): void {
+    WebSocketMgr.instance.ReqLogin(user_id)
+    this.after(secondsUntilSign, () => GameCore.showLoading(false, false, words_ch.logining))
+  }
+
+  /** The player can try again, or does something else first. */
+  private endWait(): void {
+    this.stopTimers()
+    GameCore.hideLoading()
   }
 
   private onLoginResp({ error_code }: cmsg.CRespLogin): void {
@@ -87,7 +104,7 @@ export class LoginScene extends SceneBase {
   }
 
   private onLoginFaild(code: number): void {
-    this.stopTimers()
+    this.endWait()
     if (GameCore.isLoginUnAdults(code)) {
       ViewUtil.showPreventAddiction()
       return
@@ -101,7 +118,7 @@ export class LoginScene extends SceneBase {
   }
 
   private onAuthFaild(code: number): void {
-    this.stopTimers()
+    this.endWait()
     if (GameCore.isLoginUnAdults(code)) ViewUtil.showPreventAddiction()
   }
 }

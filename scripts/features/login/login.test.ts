@@ -198,6 +198,24 @@ test('whoever waits for the lobby reads so, and logs in once', async () => {
   GameCore.isLoadingScene = false
 })
 
+test('on a slow line whoever comes again sees that he is on his way, until he is refused', async () => {
+  const { world, server } = await startLogin()
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, '13912345678')
+  world.tap('homeWin/entry')
+  await settled()
+  world.advance(0.8)
+  expect(world.find('homeWin/entry/waitingSign')).not.toBeNull()
+  expect(() => world.tap('homeWin/entry')).toThrow('off')
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: true })
+  world.advance(1.5)
+  expect(world.texts('loadingView').join()).toContain(words_ch.logining)
+  server.tell(ProtoBufId.CMSG_CRESPLOGIN, { error_code: 3005 })
+  world.advance(0.5)
+  expect(world.find('loadingView')).toBeNull()
+  expect(() => world.tap('homeWin/entry')).not.toThrow()
+})
+
 test.each([
   ['11010519491231002X', true],
   ['11010519491231002x', false],
