@@ -64,19 +64,19 @@ function player() {
     bold: true,
     anchorX: 0,
     x: 118,
-    y: -42,
+    y: -35,
     w: 150,
     fit: 'clamp',
     align: 'left',
   })
   const levelLabel = label('level', { size: 16, bold: true })
-  const vip = sprite('vip', { w: 76, h: 30, x: 306, y: -42 }).node
+  const vip = sprite('vip', { w: 76, h: 30, x: 306, y: -37 }).node
   vip.add(Button)
   vip.add(WarningComponent, { warningType: WarningEvent.vipReward, param: anyVipLevel, offsetx: 38, offsety: 16 })
-  const title = node('title', { w: 140, h: 25, x: 188, y: -67 })
-  const expText = label('exp', { size: 14, color: color.label, anchorX: 0, x: 118, y: -66 })
+  const title = node('title', { w: 140, h: 35, x: 182, y: -65 })
+  const expText = label('exp', { size: 14, color: color.label, anchorX: 0, x: 118, y: -63 })
   const bar = sprite('fill', { picture: 'kit/bar_blue', w: 220, h: 6, anchorX: 0, x: -110 }).node
-  const expBar = progress('expBar', { picture: 'kit/bar', w: 224, h: 10, x: 230, y: -85, bar })
+  const expBar = progress('expBar', { picture: 'kit/bar', w: 224, h: 10, x: 230, y: -87, bar })
   expBar.node.addChild(bar)
   const root = edge(
     'player',
