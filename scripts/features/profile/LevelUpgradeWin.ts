@@ -24,6 +24,8 @@ export class LevelUpgradeWin extends BaseWindow {
   vip!: RuntimeImg
   spine!: RuntimeSpine
   headline!: Label
+  /** Holds the words about both: */
+  news!: Node
   /** What the new level opens. */
   opens!: Label
   /** What it brings, and where that waits. */
@@ -56,6 +58,7 @@ export class LevelUpgradeWin extends BaseWindow {
       place.text = gift.place
       items.initLayout(gift.items)
     })
+    this.news.active = opens.length > 0 || gifts.some(({ items }) => items.length > 0)
   }
 
   override start(): void {
