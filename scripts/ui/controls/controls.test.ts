@@ -62,9 +62,10 @@ test('a picker stops at its bounds, and is off when there is nothing to pick', a
   const clicks = vi.spyOn(AudioMgr.inst, 'playClick')
   world.tap('count/addStep')
   expect([picker.num, clicks.mock.calls.length]).toEqual([12, 1])
-  expect(() => world.tap('count/add')).toThrow('off')
+  for (const more of ['add', 'addStep', 'max']) expect(() => world.tap(`count/${more}`)).toThrow('off')
   world.tap('count/min')
   expect(picker.num).toBe(1)
+  for (const less of ['reduce', 'reduceStep', 'min']) expect(() => world.tap(`count/${less}`)).toThrow('off')
   const told = hear(picker, 'valueChanged')
   picker.max = 1
   expect([picker.countInput.readOnly, told]).toEqual([true, []])

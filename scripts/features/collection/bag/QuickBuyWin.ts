@@ -1,3 +1,4 @@
+import { FunctionId } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
@@ -22,7 +23,7 @@ const { CURTDiamond, CURTGold } = gameconf.CurrencyType
 
 /** The shop may have some of it for gold, too, often several in a pack. */
 function goldOffer(itemId: number, { ShopType, CurrencyType }: ShopItemConfRow): string {
-  if (CurrencyType !== CURTDiamond) return ''
+  if (CurrencyType !== CURTDiamond || !UserDataMgr.instance.checkIsFunctionOpen(FunctionId.SHOP)) return ''
   for (const row of ShopDataMgr.shopItems) {
     const pack = row.ItemPack?.find(({ Id }) => Id === itemId)
     if (!pack || row.ShopType !== ShopType || row.CurrencyType !== CURTGold) continue

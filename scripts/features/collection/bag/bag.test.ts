@@ -146,6 +146,14 @@ test('whoever buys supplies by the pack reads how many are in it', async () => {
   expect(world.texts('quickBuy')).toContain('理智×10')
 })
 
+test('nobody is told of a shop that is closed for him', async () => {
+  const { world } = await begin([], [0, 50])
+  GameCore.myUserData.baseInfo!.level = 6
+  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 1, 10_011)
+  world.advance(0.5)
+  expect(world.texts('quickBuy').join()).not.toContain('商城')
+})
+
 test.each([
   { name: 'as many as are missing', owned: 10_000, missing: 3, told: '', expected: { count: 3 } },
   { name: 'no more than can be paid', owned: 50, missing: 3, told: '共缺3个', expected: { count: 2 } },

@@ -64,8 +64,9 @@ export class CountSelect extends BaseComponent {
     const { current, min, most } = this
     this.countInput.text = String(current)
     this.countInput.readOnly = current === min && current === most
-    this.addNode.need(Button).interactable = current !== most
-    this.reduceNode.need(Button).interactable = current !== min
+    const { addNode, addStepNode, maxNode, reduceNode, reduceStepNode, minNode } = this
+    for (const node of [addNode, addStepNode, maxNode]) node.need(Button).interactable = current !== most
+    for (const node of [reduceNode, reduceStepNode, minNode]) node.need(Button).interactable = current !== min
   }
 
   private press(wanted: number): void {
