@@ -15,9 +15,9 @@ const chest = 700002
 const gift = 710002
 const trial = 10060
 
-async function begin(items: Init<gamedef.Item>[], currency: number[] = []) {
+async function begin(items: Init<gamedef.Item>[], currency: number[] = [], level = 30) {
   clock('2026-01-05 12:00:00')
-  const begun = await startLobby({ user: { level: 30, guide_step: 9999, currency }, items })
+  const begun = await startLobby({ user: { level, guide_step: 9999, currency }, items })
   WinMgr.clear()
   return { ...begun, last: () => begun.server.sent.at(-1)!.message }
 }
@@ -147,8 +147,7 @@ test('whoever buys supplies by the pack reads how many are in it', async () => {
 })
 
 test('nobody is told of a shop that is closed for him', async () => {
-  const { world } = await begin([], [0, 50])
-  GameCore.myUserData.baseInfo!.level = 6
+  const { world } = await begin([], [0, 50], 6)
   WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 1, 10_011)
   world.advance(0.5)
   expect(world.texts('quickBuy').join()).not.toContain('商城')
