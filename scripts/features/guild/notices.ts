@@ -63,9 +63,13 @@ export const guildNotices: Notices = {
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLY]: ({ error_code }) => {
     if (!error_code) GameCore.addActionInfo(words_ch.guildjoinApply_resp)
   },
-  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: reply => UserDataMgr.guildData.updateGuildJoinListByResp(reply),
+  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: reply => {
+    if (!reply.error_code) UserDataMgr.guildData.updateGuildJoinListByResp(reply)
+  },
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST]: notice => UserDataMgr.guildData.updateGuildJoinList(notice),
-  [ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT]: reply => UserDataMgr.guildData.updateRecommentUserData(reply),
+  [ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT]: reply => {
+    if (!reply.error_code) UserDataMgr.guildData.updateRecommentUserData(reply)
+  },
 
   [ProtoBufId.CMSG_CRESPGUILDQUERYINFO]: ({ error_code, guild_info }) => {
     if (!error_code && guild_info) UserDataMgr.guildData.updateGuildInfo(guild_info)

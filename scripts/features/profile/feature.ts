@@ -19,7 +19,8 @@ declare module '#core/player/UserDataMgr' {
 }
 
 /** The profile shows the deck as soon as the server agrees. */
-function onShowDeck({ deck_id }: cmsg.CRespSetShowDeck): void {
+function onShowDeck({ error_code, deck_id }: cmsg.CRespSetShowDeck): void {
+  if (error_code) return
   const deck = UserDataMgr.deckData.getDeck(deck_id)
   const { baseInfo } = GameCore.myUserData
   if (!deck || !baseInfo) return

@@ -69,6 +69,16 @@ test('applications come and go; the list is built anew only when somebody did', 
   expect(guildData.applyDataList().map(({ user_id }) => user_id)).toEqual([21])
 })
 
+test('a refusal empties no list', () => {
+  hearServer()
+  const { last: server } = GameSocket
+  server.tell(ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST, { apply_infos: [{ user_id: 20 }] })
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT, { user_infos: [{ user_id: 21 }] })
+  server.tell(ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST, { error_code: 60012 })
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT, { error_code: 60012 })
+  expect([guildData.applyDataList().length, guildData.recommendRecruitList.length]).toEqual([1, 1])
+})
+
 test('invitations, which the server tells once, outlast a broken line, but are for nobody else', () => {
   guildData.updateGuildInviteUser(new cmsg.CNotifyGuildInvite.InviteData({ guild_id: 40 }))
   const invited = (user_id: number) => {
