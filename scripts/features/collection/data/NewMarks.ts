@@ -29,8 +29,9 @@ export class NewMarks {
     this._newGet.add(id)
   }
 
-  /** Answers whether there was a mark. */
+  /** Answers whether there was a mark. Should it come again, it was not seen yet. */
   delete(id: number): boolean {
+    this._newConsumed.delete(id)
     return this._newGet.delete(id)
   }
 

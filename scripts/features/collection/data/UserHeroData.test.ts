@@ -180,3 +180,16 @@ test('whoever has seen the animated card has seen its plain twin, which no list 
   buildCardData.updateNewGet()
   expect(buildCardData.hasNewget).toBe(false)
 })
+
+test('what was seen, lost and won again is new', () => {
+  const { buildCardData } = UserDataMgr
+  logIn({})
+  const win = () => buildCardData.addBuildcards([new gamedef.BuildCard({ card_id: 1, count: 1 })])
+  win()
+  buildCardData.consumeNewGet(1)
+  buildCardData.updateNewGet()
+  buildCardData.deleteBuildcards([1])
+  win()
+  buildCardData.updateNewGet()
+  expect(buildCardData.isNewget(1)).toBe(true)
+})

@@ -162,7 +162,8 @@ export class BuildWin extends BaseWindow {
 
   // The decks of the chosen hero
 
-  private updateTab(isLastWanted = false): void {
+  /** Chooses the deck in that place. */
+  private updateTab(place = 0): void {
     const { heroId, tabs } = this
     const decks = heroId < 0 ? [] : UserDataMgr.deckData.getHeroDeck(heroId, false).slice(0, tabs.length)
     tabs.forEach((tab, i) => {
@@ -170,7 +171,7 @@ export class BuildWin extends BaseWindow {
       if (deck || (heroId > 0 && i === decks.length)) tab.setData(heroId, deck?.id ?? 0)
       else tab.node.active = false
     })
-    const chosen = tabs[isLastWanted ? decks.length - 1 : 0]
+    const chosen = tabs[place]
     this.selectTab(chosen?.node.active ? chosen : null)
   }
 
@@ -293,15 +294,15 @@ export class BuildWin extends BaseWindow {
       this.pending = [decks, isCreated]
       return
     }
-    if (isCreated) {
-      this.showDeckCount()
-      const [deck] = decks
-      // The player may look at another hero by now.
-      if (deck?.hero_id === this.heroId) this.updateTab(true)
-      if (deck && !this.isCovered && deck.cards.length < GameCore.globalData.MaxCardCountInDeck) {
-        WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, deck)
-      }
-    } else this.updateDeckInfo()
+    this.showDeckCount()
+    const [deck] = decks
+    // The player may look at another hero by now.
+    if (isCreated && deck?.hero_id === this.heroId) {
+      this.updateTab(UserDataMgr.deckData.getHeroDeckCount(this.heroId) - 1)
+    } else this.updateTab(this.tabs.findIndex(tab => tab === this.tab))
+    if (isCreated && deck && !this.isCovered && deck.cards.length < GameCore.globalData.MaxCardCountInDeck) {
+      WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, deck)
+    }
     this.updateDeckCounts()
   }
 

@@ -200,6 +200,22 @@ test('a new deck is made in the next free place and opens in the editor', async 
   expect(world.texts('editBuildWin/altar')).toEqual(['卡组2', '0/8'])
 })
 
+test('a deck that comes while another one is edited is there afterwards', async () => {
+  const { world, server } = await begin([deck(2, 2, full, '雷霆')])
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
+  world.advance(0.5)
+  world.tap('buildWin/edit')
+  world.advance(0.5)
+  for (const told of [deck(3, 2, [], '卡组2'), deck(2, 2, full, '长夜')]) {
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEDECK, { decks: [told] })
+  }
+  world.tap('editBuildWin/close')
+  world.advance(0.5)
+  const { tabs } = world.need('buildWin').need(BuildWin)
+  expect(tabs.filter(({ node }) => node.shown).map(tab => tab.deck?.id)).toEqual([2, 3, undefined])
+  expect(world.texts('altar')).toEqual(expect.arrayContaining(['长夜', '8/8']))
+})
+
 test('a deck whose answer was lost with the connection is there afterwards, and the chosen one stays chosen', async () => {
   const { world } = await begin([deck(2, 2, full, '雷霆'), deck(3, 2, seven, '长夜')])
   WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
