@@ -28,6 +28,14 @@ const views: readonly ChatTab[] = [
   { type: ChatViewType.Stranger, title: words_ch.FriendData2, warningType: WarningEvent.privateOthermessage },
 ]
 
+const signs = new Map<number, string>([
+  [ChatChannelNone, 'kit/glyph_galaxy'],
+  [ChatChannelWorld, 'kit/glyph_world'],
+  [ChatChannelTable, 'kit/glyph_round-table'],
+  [ChatChannelTeam, 'kit/glyph_shaking-hands'],
+  [ChatChannelSystem, 'kit/glyph_megaphone'],
+])
+
 /** Channels for everybody, and talks with friends and strangers. */
 export class ChatWin extends BaseWindow {
   override hideBanner = true
@@ -85,7 +93,7 @@ export class ChatWin extends BaseWindow {
 
   private listChannels(chosen: number): void {
     this.channels = this.offered
-    const tabs = this.channels.map(value => ({ value, label: word(`channel_${value}`) ?? '' }))
+    const tabs = this.channels.map(value => ({ value, label: word(`channel_${value}`) ?? '', sign: signs.get(value) }))
     this.tabChannelGroup.init(tabs, Math.max(0, this.channels.indexOf(chosen)))
   }
 

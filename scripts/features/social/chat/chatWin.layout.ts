@@ -61,23 +61,23 @@ function privateView() {
   return root.add(ChatFriend1v1View, { talk, ctrlFriendChat: partners })
 }
 
-function trumpetBanner(notch: number) {
-  const head = Object.assign(userHead(), { x: notch - 446, scale: 0.54 })
-  const lbName = label('name', { size: 18, bold: true, outline: 2, anchorX: 0, x: notch - 388, y: 19 })
-  const lblevel = label('level', { size: 14, bold: true, outline: 2, x: notch - 446, y: -26 })
+function trumpetBanner() {
+  const head = Object.assign(userHead(), { x: -446, scale: 0.54 })
+  const lbName = label('name', { size: 18, bold: true, outline: 2, anchorX: 0, x: -388, y: 19 })
+  const lblevel = label('level', { size: 14, bold: true, outline: 2, x: -446, y: -26 })
   const lbText = label('text', {
     size: 25,
     bold: true,
     gradient: gold,
     outline: 2.5,
     anchorX: 0,
-    x: notch - 388,
+    x: -388,
     y: -12,
     w: 800,
     fit: 'shrink',
     align: 'left',
   })
-  const bg = sprite('ground', { w: size.w + notch, h: 76, x: notch / 2 })
+  const bg = sprite('ground', { w: size.w, h: 76 })
   const light = opacity('trumpet', { active: false }, bg, head, lbName, lblevel, lbText)
   return light.node.add(ChatTrumpetView, {
     lbText,
@@ -98,7 +98,7 @@ export default () => {
   const channels = tabStrip('channelTabs', { w: 140, h: 60, x: -480, y: 296 }) as TabGroup
   const channelList = channelView()
   const talks = privateView()
-  const trumpetView = trumpetBanner(notch)
+  const trumpetView = trumpetBanner()
   const { field, edit } = inputField('message', { max: 30, w: 496, h: 64, x: -80, y: -341 })
   const trumpet = commonButton('callAll', { text: '喇叭', kind: 'special', w: 140, h: 64, x: -410, y: -341 })
   const faces = roundButton('faces', 'baby-face', { w: 60, x: 222, y: -341 })
@@ -123,7 +123,7 @@ export default () => {
     emojiNode,
     close,
   )
-  const calls = node('calls', { w: size.w, x: -280 }, trumpetView)
+  const calls = node('calls', { w: size.w, x: notch - 280 }, trumpetView)
   const root = windowRoot('chatWin', {}, scrim(), hold('left', box), hold('left', calls))
   const window = root.add(ChatWin, {
     tabChannelGroup: channels,
