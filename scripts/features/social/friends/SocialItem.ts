@@ -26,7 +26,7 @@ const grounds = new Map([
 ])
 
 /** For what he is doing and the name of his guild, which are larger on a phone. */
-const wordsWidth = 176
+const wordsWidth = 162
 
 /** Somebody the player knows or could get to know. */
 export class SocialItem extends DataRow<FriendData> {
