@@ -35,7 +35,7 @@ function paper(name: string, ...kids: Kid[]): Node {
 }
 
 function letter() {
-  const titleLabel = label('subject', { ...gilded, size: 38, outline: 2.5, anchorX: 0, x: left, y: 326 })
+  const titleLabel = label('subject', { ...gilded, size: 38, most: 540, outline: 2.5, anchorX: 0, x: left, y: 326 })
   const senderLabel = label('sender', { size: 17, color: 0xb9c6e6 })
   const receveTimeLabel = label('time', { size: 17, color: 0x93a3ca })
   const mailUserRemainLab = label('left', { size: 17, color: color.good })
