@@ -27,7 +27,7 @@ export const socialStops: Stop[] = [
     phone: true,
     async visit(player, game) {
       await lobby(player)
-      await player.tap('chat')
+      await player.tap('chat/icon')
       await player.sees('chatWin')
       for (const said of ['say 三缺一，来人！', 'marquee', 'hostile', 'trumpets']) game.server.console(said)
       await painted(player)
@@ -38,7 +38,7 @@ export const socialStops: Stop[] = [
     phone: true,
     async visit(player) {
       await lobby(player)
-      await player.tap('chat')
+      await player.tap('chat/icon')
       await player.tap('chatWin/views/SelectContrlItem1')
       await painted(player)
     },
