@@ -35,6 +35,7 @@ export class VipCtrl extends TabPageView {
     GameCore.on(GameCore.NOTIFY_QUESTDATA, questId => this.page.updateGift(questId), this)
     GameCore.on(GameCore.NOTIFY_QUEST, this.refresh, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.refresh, this)
+    GameCore.on(GameCore.SECOND_TICK, this.page.updateVipInfo, this.page)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGETVIPREWARD, this.onCRespGetVipReward, this)
     const { vipMaxLv } = UserConfMgr
     this.prevNode.node.active = this.nextNode.node.active = vipMaxLv > 1

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
+import { clock } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { VipUpgradeItem } from './VipUpgradeItem'
 
@@ -142,6 +144,15 @@ test.each([
   world.advance(0.5)
   expect(world.texts('rechargeWin/corner')).toEqual(['神力特权'])
   expect(UserDataMgr.vipData.vipUpgradeInfo).toBeNull()
+})
+
+test('the time that VIP lasts runs on the open page', async () => {
+  const now = clock('2026-01-05 12:00:00')
+  const { world } = await open({ level: 3, exp: 400, active_time: 1, expire_time: now + 125 })
+  expect(world.texts('rechargeWin')).toContain('(2分钟后到期)')
+  clock('2026-01-05 12:01:40')
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(world.texts('rechargeWin')).toContain('(25秒后到期)')
 })
 
 test('a rise while diamonds are bought leads over to the levels', async () => {
