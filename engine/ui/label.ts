@@ -104,8 +104,8 @@ export class Label extends drawn({
     if (!/color|gradient|grey/i.test(field ?? '')) this.resized()
   }
 
-  /** A phone shows small ones larger than they were drawn. */
-  private get letters(): number {
+  /** Their size: a phone shows small ones larger than they were drawn. */
+  get letters(): number {
     return Math.max(this.size, view.legible / this.seenAt)
   }
 

@@ -6,6 +6,8 @@ import { Component, type Label, type Node, type Sprite } from '#engine'
 import { moneyText } from '#features/shop/money'
 
 const presentMargin = 28
+/** The middle of the blanks in the text of the present, in letters. */
+const blanksAt = 5.05
 
 /** Diamonds for money. */
 export class RechargeItemComp extends Component {
@@ -49,6 +51,6 @@ export class RechargeItemComp extends Component {
     this.presentLabel.text = StringUtils.Format(words_ch.recharge_present, present.Count)
     const { width } = this.presentLabel.node
     this.presentBg.node.width = width + presentMargin
-    this.presentIcon.node.x = 91 - width / 2
+    this.presentIcon.node.x = blanksAt * this.presentLabel.letters - width / 2
   }
 }
