@@ -17,7 +17,7 @@ function info() {
   const shopItemName = label('shopItemName', { ...name, fit: 'shrink', align: 'center' })
   const text = { size: 17, color: color.text, w: 300, maxWidth: 300, lineHeight: 27, h: 56, y: -74 }
   const desc = label('desc', { ...text, fit: 'clamp', align: 'center' })
-  const limitCountLabel = richText('limit', { size: 18, y: -148 })
+  const limitCountLabel = richText('limit', { size: 18, y: -139 })
   const buying = buyRow('buying', { y: -274 })
   const root = panel(
     'itemInfoNode',

@@ -12,7 +12,7 @@ function info() {
   const picture = sprite('shopItemImg', { w: 426, h: 473, y: 144 }).node
   const shopItemName = label('shopItemName', { ...letters, size: 36, y: -34 })
   const desc = label('desc', { size: 18, color: color.text, maxWidth: 380, lineHeight: 28, y: -82 })
-  const limitCountLabel = label('limitCountLabel', { size: 18, color: 0xa9b7dd, y: -140 })
+  const limitCountLabel = label('limitCountLabel', { size: 18, color: 0xa9b7dd, y: -135 })
   const buying = buyRow('buying', { y: -270 })
   buying.hasEnds = true
   const made = panel(
