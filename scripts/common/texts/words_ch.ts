@@ -1348,7 +1348,6 @@ export const words_ch = {
   wsqz_buildcard_tab_1: '固定构筑卡',
   wsqz_buildcard_tab_2: '局内增益',
   wsqz_giveup_confirm: '点击确定将放弃战争，不返还{0}，已获得的道具将正常发放',
-  wsqz_end: '结束战争',
   wsqz_go: '前往',
   wsqz_go_on: '继续',
   wsqz_gouse: '前往使用',

@@ -32,7 +32,7 @@ function mapInfo() {
     'mapInfoRight',
     { w: 400, h: 770 },
     view,
-    sprite('veil', { picture: 'adventure/wsqz/threat_veil', y: 208 }),
+    sprite('veil', { picture: 'adventure/wsqz/threat_veil', w: 396, h: 122, y: 207 }),
     layout('name', { gapX: 12, y: 180 }, mapNameLabel, statusLabel),
     rule('edge', { w: 386, y: 148 }),
     section('background', '背景介绍', { x: left, y: 118, w: 380 }),

@@ -229,18 +229,11 @@ export class MapZoneWin extends ZoneMapWin {
     const { mapId } = this
     const { wsqzData } = UserDataMgr
     if (!wsqzData.mapIsOpen(mapId) || wsqzData.getMapHeroIsAlive(mapId)) return
-    if (!hasMedicine(mapId)) {
-      this.askToGoHome()
-      return
-    }
     const help = { btnName: words_ch.wsqz_gouse, callback: () => this.openMapInfo(MapInfoTab.ITEM_PVE) }
-    const goHome = { btnName: words_ch.wsqz_end, callback: () => this.askToGoHome() }
-    WinMgr.showConfirm(withHint(mapId, words_ch.wsqz_hero_died_confirm), help, goHome, false)
-  }
-
-  private askToGoHome(): void {
-    const goHome = { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGexpelEnd(this.mapId) }
-    WinMgr.showConfirm(words_ch.wsqz_hero_died_confirm, goHome, { btnName: words_ch.cancel })
+    const goHome = { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGexpelEnd(mapId) }
+    WinMgr.showConfirm(withHint(mapId, words_ch.wsqz_hero_died_confirm), hasMedicine(mapId) ? help : goHome, {
+      btnName: words_ch.cancel,
+    })
   }
 
   // Rewards
