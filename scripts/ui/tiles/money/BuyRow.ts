@@ -78,8 +78,9 @@ export class BuyRow extends Component {
     this.showTotal()
   }
 
+  /** What is sold out still has its price. */
   private showTotal(): void {
-    this.priceview.price = this.offered.price * this.count
+    this.priceview.price = this.offered.price * Math.max(1, this.count)
   }
 
   private buy(): void {

@@ -147,8 +147,8 @@ test('what can be bought follows the purse, the limit and the picker', async () 
   logIn({ user: { currency: { [gold]: 100 } } })
   GameCore.emitUserInfo()
   expect(state()).toEqual([1, 1, '<color=#FF6B6B>200</color>', true])
-  row.offer = { price: 200, currencyType: gold, left: 0 }
-  expect(state()[3]).toBe(false)
+  row.offer = { price: 200, currencyType: gold, left: 0, isFree: true }
+  expect(state().slice(1)).toEqual([0, '<color=#FF6B6B>200</color>', false])
   row.offer = { price: 50, currencyType: gold, least: 3 }
   expect(row.count).toBe(2)
   logIn({ user: { currency: { [gold]: 500 } } })
