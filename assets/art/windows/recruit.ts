@@ -92,7 +92,7 @@ const pools: Record<number, Pool> = {
   },
   3: {
     title: '铸造构筑卡',
-    hint: '武器 · 防具 · 宝物 · 技能',
+    hint: '武器·防具·宝物·技能',
     slogan: '神兵出炉',
     verb: '铸造',
     sky: ['#050F1E', '#0B2F48', '#1E6C80', '#9ADCC4'],
@@ -115,7 +115,7 @@ const pools: Record<number, Pool> = {
   },
   5: {
     title: '金币抽卡',
-    hint: '神灵 · 构筑卡 · 道具',
+    hint: '神灵·构筑卡·道具',
     slogan: '点金成缘',
     verb: '抽取',
     sky: ['#120A1C', '#40202E', '#98522A', '#F4C06A'],
@@ -178,7 +178,7 @@ function paintPoster(g: Pen, w: number, h: number, pool: Pool, chosen: boolean):
     outline: '#140A1C',
     outlineWidth: 2.5,
   })
-  const hint = { size: 21, align: 'center', maxWidth: w - 24, color: chosen ? '#F3E3C0' : '#97A4CC' } as const
+  const hint = { size: 21, align: 'center', maxWidth: w - 48, color: chosen ? '#F3E3C0' : '#97A4CC' } as const
   letter(g, pool.hint, w / 2, h - 27, hint)
   stroke(g, shape, outline.tile, 6)
   if (chosen) {

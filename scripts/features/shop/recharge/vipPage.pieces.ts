@@ -59,7 +59,7 @@ export function vipPage(): VipCtrl {
     label('words', {
       text: words_ch.vip_levelinfo,
       size: 17,
-      most: 78,
+      most: 72,
       color: color.label,
       anchorX: 0,
       x: -196,
