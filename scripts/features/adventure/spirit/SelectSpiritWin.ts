@@ -126,10 +126,11 @@ export class SelectSpiritWin extends BaseWindow {
   }
 
   private onSetSpirit({ error_code }: cmsg.CRespOGExpelSetHeroSpirit): void {
-    if (error_code || this.isCovered) return
-    const { mapId } = this
+    if (error_code) return
+    const { mapId, isCovered } = this
     this.handleClose()
-    WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, mapId)
+    // The map of the land leads on as well.
+    if (!isCovered) WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, mapId)
   }
 }
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -29,4 +30,16 @@ test('of a spirit only the spells are told that he has by now', async () => {
   const { spellContainerNode } = WinMgr.showWin(WinMgr.SelectSpiritWin, WinMgr.Hide, 1) as SelectSpiritWin
   world.advance(0.5)
   expect(spellContainerNode.items.map(row => row.need(HeroSpiritSkillsItem).spellConfigId)).toEqual([111001, 112001])
+})
+
+test('whoever is asked something meanwhile does not choose a second spirit afterwards', async () => {
+  const { world, server } = await startLobby({ hero_spirits: [{ id: 71, level: 1, hero_spirit_id: 3 }] })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, 1)
+  WinMgr.showWin(WinMgr.SelectSpiritWin, WinMgr.Hide, 1)
+  WinMgr.showConfirm('', { btnName: '' })
+  server.tell(ProtoBufId.CMSG_CRESPOGEXPELSETHEROSPIRIT)
+  WinMgr.lastPopupWindow!.handleClose()
+  world.advance(0.5)
+  expect(WinMgr.isPopWin(WinMgr.LandMapWin)).toBe(true)
 })
