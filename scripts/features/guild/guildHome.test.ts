@@ -270,6 +270,20 @@ test('goods without an offer are only in the preview; tokens are spent once a se
   expect(world.texts('guildShopPreviewWin')).toContain('黄金宝箱')
 })
 
+test('whoever comes back to the shop begins with its first good', async () => {
+  const { world, server, choose } = await open()
+  server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, {
+    shop: { shop_type: STZhanGong, shop_items: { 150: { left_count: 3 }, 161: { left_count: 1 } } },
+  })
+  const offered = () => world.texts('guildShopView/itemInfoNode')[0]
+  choose(4)
+  world.tap('ctrl/guildShopItem')
+  const chosen = offered()
+  choose(1)
+  choose(4)
+  expect([chosen, offered()]).toEqual(['招募券', '赫尔'])
+})
+
 test('nothing can be bought before there are goods', async () => {
   const { world, server, choose } = await open()
   const isOffered = () => world.find('guildShopView/itemInfoNode') !== null

@@ -50,6 +50,13 @@ export class GuildShopView extends TabPageView {
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
   }
 
+  /** Whoever comes back begins with the first good. */
+  override hide(): void {
+    this.assortment = null
+    this.rows.clear()
+    super.hide()
+  }
+
   /** Seconds until other goods come. */
   get coolDown(): number {
     return DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)
