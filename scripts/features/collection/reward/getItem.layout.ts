@@ -1,5 +1,6 @@
 import { label, node, opacity, scrollView, sprite } from '#engine'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { listView } from '#ui/look/frames'
 import { across } from '#ui/look/higher'
 import { color, commonButton, gilded, rule, scrim, well, windowRoot } from '#ui/look/look'
 import { GetItemWin } from './GetItemWin'
@@ -23,12 +24,12 @@ function headline() {
 }
 
 function advanced() {
-  const list = grid('advanced', 900, 130, 0)
+  const list = listView('advanced', { w: 900, h: 146, y: -11 }, { raw: 1, spacingx: 12, alginHorizonCenter: true })
   return {
     list,
     root: node(
       'advancedRewards',
-      { y: -176 },
+      { y: -144 },
       well('well', { w: 960, h: 168 }),
       label('title', { text: '进阶奖励', size: 18, color: color.gold, y: 70 }),
       list,
@@ -43,11 +44,11 @@ export default () => {
   const edges = [270, -290].map(y => rule('edge', { w: 1900, y }))
   const bg = opacity('band', {}, rays, band, ...edges)
   const normalList = grid('normal', 1380, 500, -10)
-  const commonContainer = grid('withPass', 1380, 300, 80)
+  const commonContainer = grid('withPass', 1380, 276, 86)
   const { root: advanceNode, list: advanceContainer } = advanced()
   const lbBuy = label('words', { size: 22, color: color.gold, x: -90 })
   const buy = commonButton('buy', { text: '', w: 180, h: 54, x: 150 })
-  const bpNode = node('pass', { y: -262 }, lbBuy, buy)
+  const bpNode = node('pass', { y: -260 }, lbBuy, buy)
   const sanbei = sprite(
     'triple',
     { picture: 'kit/ribbon', w: 240, h: 60, x: 560, y: 300 },

@@ -58,7 +58,8 @@ test('the advanced pass is offered beside rewards until the player has it', asyn
     get_items: [{ Id: 10017, Count: 3 }],
   })
   world.advance(1)
-  expect(world.find('advancedRewards')).not.toBeNull()
+  // All of them can be seen at once.
+  expect(world.texts('advancedRewards')).toEqual(expect.arrayContaining(['钻石', '通行币', '神灵碎片', '海姆达尔']))
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: advancedPass, count: 1 }] })
   world.advance(0.1)
   expect([world.find('getItem/pass'), world.find('advancedRewards')]).toEqual([null, null])
