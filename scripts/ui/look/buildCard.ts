@@ -17,8 +17,8 @@ export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, 
   const buildComp = node('requirements', { x: -42 * k, scale: k })
   const blackBg = sprite('dark', { picture: 'battle/select2v2/mask', ...size, active: false }).node
   // What it turned into stands below its name and leaves the art free.
-  const item = sprite('item', { w: 30 * k, h: 30 * k, x: -20 * k, y: -87 * k }).node
-  const countLabel = label('count', { size: 21 * k, bold: true, outline: 2, x: 18 * k, y: -87 * k })
+  const item = sprite('item', { w: 24 * k, h: 24 * k, x: -16 * k, y: -86 * k }).node
+  const countLabel = label('count', { size: 19 * k, bold: true, outline: 2, x: 16 * k, y: -86 * k })
   const time = countdown()
   time.y = -86 * k
   const number = digits('number', 24, -4, { x: 52 * k, y: 88 * k, scale: k })
