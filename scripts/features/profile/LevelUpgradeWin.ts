@@ -58,7 +58,9 @@ export class LevelUpgradeWin extends BaseWindow {
       place.text = gift.place
       items.initLayout(gift.items)
     })
-    this.news.active = opens.length > 0 || gifts.some(({ items }) => items.length > 0)
+    const hasGifts = gifts.some(({ items }) => items.length > 0)
+    this.news.active = hasGifts || opens.length > 0
+    this.news.height = hasGifts ? 150 : 56
   }
 
   override start(): void {

@@ -16,11 +16,11 @@ function giftRow(name: string) {
 export default () => {
   const level = opacity('level', { y: 30 }).node
   const vip = sprite('vip', { w: 210, h: 84, y: 46, active: false }).node
-  const opens = label('opens', { size: 24, bold: true, color: color.ice, outline: 3, y: 48 })
+  const opens = label('opens', { size: 24, bold: true, color: color.ice, outline: 3, y: -27 })
   const gifts = [giftRow('levelGifts'), giftRow('newcomerGifts')]
-  const rows = layout('gifts', { gapX: 70, scale: 0.66, y: -14 }, ...gifts.map(({ row }) => row))
+  const rows = layout('gifts', { gapX: 70, scale: 0.66, y: -89 }, ...gifts.map(({ row }) => row))
   // What shines through from behind would mix with the words.
-  const news = sprite('news', { picture: 'kit/toast', w: 2200, h: 150, y: -268 }, opens, rows).node
+  const news = sprite('news', { picture: 'kit/toast', w: 2200, h: 150, anchorY: 1, y: -193 }, opens, rows).node
   const { root, back, headline, spine, hint } = celebration('levelUpgradeWin', news, level, vip)
   hint.node.y = -364
   const window = root.add(LevelUpgradeWin, {
