@@ -11,7 +11,7 @@ import { ChatLobbyView } from './ChatLobbyView'
 export function chatStrip() {
   const lines = scrollView('lines', { w: 264, h: 54, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
-  const text = richText('text', { size: 16, lineHeight: 24, w: 306, anchorX: 0 })
+  const text = richText('text', { size: 16, lineHeight: 20, w: 306, h: 56, anchorX: 0 })
   text.node.add(RichtextComp)
   const news = node('news', { x: -128, active: false }, text)
   const chatTicker = news.add(ChatTicker, { text, lines: lines.node })

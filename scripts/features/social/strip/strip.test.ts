@@ -50,6 +50,14 @@ test('a line that is longer than the strip is read from its beginning, and later
   expect(scrollView.offset.y).toBe(scrollView.max.y)
 })
 
+test('what was just said stays within its frame', async () => {
+  const { world, say } = await enter()
+  say({ msg: '很长'.repeat(30), sender: { user_id: 5, nickname: '奥林匹斯山的外卖' } })
+  world.advance(0.2)
+  const text = world.need('strip/news/text').need(RichText)
+  expect(text.node.height - 2 * text.textY).toBeLessThan(world.need('strip/chat').height)
+})
+
 test('calls with the trumpet follow each other, faster while others wait', async () => {
   const { world, strip, say } = await enter()
   for (const msg of ['一', '二', '三']) say({ msg_type: gameconf.ChatMsgType.ChatMsgSpeaker, msg })
