@@ -155,6 +155,11 @@ export class Questions {
     return true
   }
 
+  /** Whether one of that kind waits for its answer. */
+  isAsking(id: number): boolean {
+    return this.open.some(({ answer }) => answer === answers.get(id))
+  }
+
   /** What the server answers with the message that has come: answers come in the order of the questions. */
   arrived(id: number): Question | undefined {
     const question = this.open.find(({ answer, hasArrived }) => answer === id && !hasArrived)

@@ -134,6 +134,10 @@ export class WebSocketMgr extends classOf(allRequests) {
     else then()
   }
 
+  isAsking(id: MessageId): boolean {
+    return this.questions.isAsking(id)
+  }
+
   removeAll(target: unknown): void {
     this.events.offAll(target)
   }

@@ -183,6 +183,7 @@ export class ButtonbarArea extends Component {
   }
 
   private onSpellClick({ spell, data }: MultiSelectComp): void {
+    if (BattleMgr.isDecided()) return
     this.click()
     if (spell) {
       if (spell.autoUse || spell.selectComplete) {
@@ -210,9 +211,11 @@ export class ButtonbarArea extends Component {
     if (lastOperateSpell) lastOperateSpell.use()
     else if (lastTriggerSpell?.selectComplete) lastTriggerSpell.use()
     else if (lastTriggerSpell) BattleMgr.startSpellOperate(lastTriggerSpell)
+    if (BattleMgr.isDecided()) this.cancel.interactable = false
   }
 
   onCancel(): void {
+    if (BattleMgr.isDecided()) return
     this.click()
     if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()

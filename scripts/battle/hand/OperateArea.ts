@@ -186,7 +186,7 @@ export class OperateArea extends HandHints {
 
   override onCardTapped(view: CardComp): void {
     const { card } = view
-    if (!card) return
+    if (!card || BattleMgr.isDecided()) return
     if (!card.activated) {
       view.play('refuse')
       tellWhyNotCard(card)
@@ -203,7 +203,7 @@ export class OperateArea extends HandHints {
   }
 
   private onEquipSelectedChanged(card: Card): void {
-    this.handleSelectCard(card, null)
+    if (!BattleMgr.isDecided()) this.handleSelectCard(card, null)
   }
 
   handleSelectCard(card: Card, view: CardComp | null): void {

@@ -182,6 +182,23 @@ test('in free play a card starts its operation, and a second tap takes it back',
   expect([BattleMgr.lastOperateSpell, card!.selected, card!.activated]).toEqual([null, false, true])
 })
 
+test('a card that was played stays so while the answer is on its way', async () => {
+  const { buttonbarArea, deal, draw, hand, seatCard, world } = await startHand()
+  seatCard(2)
+  deal(defence, { role: 2 })
+  const [card] = draw(deal(destroy))
+  BattleMgr.startActive()
+  const tapCard = () => world.tap(hand.cardComps[0]!.node)
+  tapCard()
+  world.tap(buttonbarArea.confirm.node)
+  expect(buttonbarArea.cancel.interactable).toBe(false)
+  tapCard()
+  expect([card!.selected, BattleMgr.lastOperateSpell]).toEqual([true, card!.spell])
+  GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPUSECARD)
+  tapCard()
+  expect([card!.selected, BattleMgr.lastOperateSpell]).toEqual([false, null])
+})
+
 test('nobody but a friend is healed, and nobody but an enemy struck, without being pointed at', async () => {
   const { buttonbarArea, deal, draw, hand, role, seatCard, world } = await startHand({
     mode: modes.twoAgainstTwo,

@@ -1,6 +1,18 @@
 import type { Answers } from '#battle/state/Answers'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+
+const { LOGICMSG_CREQUSECARD, LOGICMSG_CREQUSESPELL, LOGICMSG_CREQOPERATE, LOGICMSG_CREQCHOOSECARD } = ProtoBufId
+const { LOGICMSG_CREQCHOOSETRIGGERSPELL, LOGICMSG_CREQCANCEL } = ProtoBufId
+const decisions = [
+  LOGICMSG_CREQUSECARD,
+  LOGICMSG_CREQUSESPELL,
+  LOGICMSG_CREQOPERATE,
+  LOGICMSG_CREQCHOOSECARD,
+  LOGICMSG_CREQCHOOSETRIGGERSPELL,
+  LOGICMSG_CREQCANCEL,
+]
 
 const server = () => WebSocketMgr.instance
 const self = () => BattleMgr.selfRoleId
@@ -31,6 +43,9 @@ export const serverAnswers: Answers = {
   },
   faceUpWith(spellId, isCancelled) {
     server().ReqPreFaceup(self(), spellId, isCancelled)
+  },
+  get isPending() {
+    return decisions.some(id => server().isAsking(id))
   },
   read(isReading) {
     server().ReqPauseGame(isReading)

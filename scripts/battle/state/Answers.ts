@@ -15,6 +15,8 @@ export interface Answers {
   faceUp(): void
   /** He will, as soon as the skill can be used; or no longer. */
   faceUpWith(spellId: number, isCancelled: boolean): void
+  /** What he decided last is on its way: until it is answered, nothing can be changed about it. */
+  readonly isPending?: boolean
   /** He reads a lesson, or has read it. A script has time anyway. */
   read?(isReading: boolean): void
 }

@@ -7,6 +7,9 @@ import { getGamecardById } from './cards/cardQueries'
 
 // Who watches never plays: nothing of this starts for him.
 
+/** Taps change nothing about what the player decided until that is answered. */
+export const isDecided = (): boolean => BattleState.instance?.answers.isPending ?? false
+
 /** The player may play what he likes. */
 export function startActive(): void {
   if (TableDataMgr.isSpectator) return

@@ -161,7 +161,7 @@ export class SpellArea extends Component {
   private onItemClick(button: SpellComp): void {
     AudioMgr.inst.playClick()
     const { spell } = button
-    if (!spell) return
+    if (!spell || BattleMgr.isDecided()) return
     const self = BattleMgr.selfRole
     if (spell.canPreFaceUp && self) {
       BattleMgr.answers?.faceUpWith(spell.id, self.isPreFaceUp(spell.id))

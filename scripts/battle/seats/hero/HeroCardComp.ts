@@ -155,6 +155,7 @@ export class HeroCardComp extends SeatLook {
     AudioMgr.inst.playClick()
     const role = BattleMgr.getRoleById(this.role)
     if (BattleMgr.roleSelectable) {
+      if (BattleMgr.isDecided()) return
       if (role?.activate) role.tap()
       else if (role) tellWhyNotRole(role)
     } else if (role && UserDataMgr.guideData.isFinishAll && this.heroId) {
