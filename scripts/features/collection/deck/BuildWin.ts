@@ -299,7 +299,7 @@ export class BuildWin extends BaseWindow {
     // The player may look at another hero by now.
     if (isCreated && deck?.hero_id === this.heroId) {
       this.updateTab(UserDataMgr.deckData.getHeroDeckCount(this.heroId) - 1)
-    } else this.updateTab(this.tabs.findIndex(tab => tab === this.tab))
+    } else if (this.tab) this.updateTab(this.tabs.indexOf(this.tab))
     if (isCreated && deck && !this.isCovered && deck.cards.length < GameCore.globalData.MaxCardCountInDeck) {
       WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, deck)
     }

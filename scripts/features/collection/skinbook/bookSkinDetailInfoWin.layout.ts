@@ -1,7 +1,7 @@
 import { Align, Button, label, node, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
 import { CheckBox } from '#ui/controls/choices/CheckBox'
-import { framed, fullScreen, grounded, hang, listView, reachDown } from '#ui/look/frames'
+import { framed, fullScreen, grounded, hang, hold, listView, reachDown } from '#ui/look/frames'
 import { standing } from '#ui/look/higher'
 import { color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -44,21 +44,15 @@ export default () => {
   const composeComp = composeView({ scale: 0.78, active: false })
   const craft = node('craft', { x: x + 240, y: -372 }, composeComp)
   const panel = sprite('panel', { picture: 'kit/panel', w: 548, h: 676, x: x + 240, y: 22 })
-  const parts = [
+  const leaf = [reachDown(panel), tabStory, tabDub, stroyLabel, reachDown(wardrobe), reachDown(dubNode), craft]
+  const frame = fullScreen(
+    'bookSkinDetailInfoWin',
+    '',
     sun,
     art,
-    reachDown(panel),
-    forceIcon,
-    qualityIcon,
-    skinName,
-    tabStory,
-    tabDub,
-    stroyLabel,
-    reachDown(wardrobe),
-    reachDown(dubNode),
-    craft,
-  ]
-  const frame = fullScreen('bookSkinDetailInfoWin', '', ...parts)
+    ...[forceIcon, qualityIcon, skinName].map(part => hold('left', part)),
+    ...leaf.map(part => hold('right', part)),
+  )
   const root = framed(hang(frame), BookSkinDetailInfoWin, {
     bgImg: art.add(RuntimeImg),
     qualityIcon,
