@@ -15,7 +15,7 @@ export function designValues({
   rows = 2,
   ...props
 }: NodeProps & { hasWords?: boolean; rows?: 1 | 2 } = {}) {
-  const width = rows === 2 ? 92 : 78
+  const width = rows === 2 ? 92 : 74
   const [atk, hp] = [signs.attack, signs.life].map(picture => value(picture, hasWords ? 160 : width))
   const stats = [0, 1, 2].map(stat => value(`base/card/attri_${stat}`, width))
   const fight = [atk!.root, hp!.root]
