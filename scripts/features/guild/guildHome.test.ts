@@ -235,6 +235,8 @@ test('the role window: only a change can be confirmed, and handing over is asked
   world.tap(vice!)
   confirm()
   expect(appointed()).toMatchObject([{ user_id: other, role_type: GuildRoleViceLeader }])
+  expect(confirm).toThrow('is off')
+  server.tell(ProtoBufId.CMSG_CRESPGUILDSETROLETYPE, {})
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: other, role_type: GuildRoleViceLeader })
   world.advance(0.5)
   expect([vice, member].map(role => role!.need(GuildRoleRightItemComp).currentLab.active)).toEqual([true, false])
