@@ -9,8 +9,11 @@ const wheelUnits = [1, 40, 800]
 /** Seconds between two looks at what lies under a mouse that rests. */
 const look = 0.1
 
-/** Feeds touches, the mouse and keys into the core, inside the browser's own event. */
-export function listenToPointer(canvas: HTMLCanvasElement): void {
+/**
+ * Feeds touches, the mouse and keys into the core, inside the browser's own event. What is touched while the screen still
+ * shows something else was not meant.
+ */
+export function listenToPointer(canvas: HTMLCanvasElement, isSeen: () => boolean): void {
   input.touchDevice = matchMedia('(pointer: coarse)').matches
 
   const point = ({ clientX, clientY }: MouseEvent): [x: number, y: number] => {
@@ -30,7 +33,7 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     ;(document.activeElement as HTMLElement | null)?.blur()
     // Moves outside the window still belong to this press.
     canvas.setPointerCapture(event.pointerId)
-    input.down(...point(event), event.button, event.pointerId)
+    if (isSeen()) input.down(...point(event), event.button, event.pointerId)
   })
   canvas.addEventListener('pointermove', event => {
     if (event.buttons) input.move(...point(event), event.pointerId)

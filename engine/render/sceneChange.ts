@@ -23,6 +23,11 @@ export class SceneChange {
     private readonly curtains: Curtains,
   ) {}
 
+  /** Whether the player sees the running scene, and not still the last one. */
+  get isDone(): boolean {
+    return scenes.root === this.scene && !this.isHeld
+  }
+
   /** Whether the new scene may not be drawn yet. */
   holds(now: number): boolean {
     if (scenes.root !== this.scene) {

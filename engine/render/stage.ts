@@ -107,7 +107,7 @@ export class Stage {
       this.resized = true
     })
     this.letters = await fonts
-    listenToPointer(this.canvas)
+    listenToPointer(this.canvas, () => this.change.isDone)
     startOverlay(this.parent)
     this.openSpeakers = startSound(this.workers)
     useScreen(path => this.looks.pictures.give(path, this.snapshot()))

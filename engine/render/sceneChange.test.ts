@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { Node } from '#engine/nodes/node'
+import { scenes } from '#engine/scenes'
+import type { Curtains } from './curtains'
+import type { Pictures } from './painting/pictures'
+import { SceneChange } from './sceneChange'
+
+test('the last scene is seen until the next one is painted, or has had its time', () => {
+  const pictures = { awaited: 3, largestFirst: false, awaitsButtons: () => false }
+  const canvas = { animate: () => {} } as unknown as HTMLCanvasElement
+  const curtains = { lift: () => {} } as unknown as Curtains
+  const change = new SceneChange(canvas, pictures as unknown as Pictures, curtains)
+  const seen = (now: number) => [!change.holds(now), change.isDone]
+  scenes.show('first', () => new Node('first'))
+  expect([change.isDone, seen(0), seen(1400), seen(1600)]).toEqual([
+    false,
+    [false, false],
+    [false, false],
+    [true, true],
+  ])
+  scenes.show('second', () => new Node('second'))
+  expect([change.isDone, seen(2000)]).toEqual([false, [false, false]])
+  pictures.awaited = 0
+  expect(seen(2100)).toEqual([true, true])
+})
