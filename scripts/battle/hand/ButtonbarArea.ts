@@ -1,4 +1,4 @@
-import { cancelLater, decline, dropCancel } from '#battle/notices/autoCancel'
+import { cancelLater, dropCancel } from '#battle/notices/autoCancel'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
@@ -190,11 +190,16 @@ export class ButtonbarArea extends Component {
         spell.use(data ?? undefined)
         this.ontimebarHide()
       } else BattleMgr.startTriggerSpell(spell)
-    } else if (BattleMgr.isActive) {
+    } else if (BattleMgr.isActive || data === null) this.giveUp()
+    else BattleMgr.answers?.operate([data])
+  }
+
+  /** In free play the player chooses anew; else he declines. */
+  private giveUp(): void {
+    if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()
       BattleMgr.startActive()
-    } else if (data === null) decline()
-    else BattleMgr.answers?.operate([data])
+    } else BattleMgr.answers?.cancel()
   }
 
   // Buttons
@@ -217,16 +222,13 @@ export class ButtonbarArea extends Component {
   onCancel(): void {
     if (BattleMgr.isDecided()) return
     this.click()
-    if (BattleMgr.isActive) {
-      BattleMgr.clearSpellOperate()
-      BattleMgr.startActive()
-    } else decline()
+    this.giveUp()
   }
 
   onEndTurn(): void {
     this.click()
     this.ontimebarHide()
-    decline()
+    BattleMgr.answers?.cancel()
   }
 
   private clickCancelBox(): void {
@@ -268,7 +270,6 @@ export class ButtonbarArea extends Component {
   }
 
   private ontimebarHide(): void {
-    dropCancel()
     this.hide()
     BattleMgr.endOperate()
   }

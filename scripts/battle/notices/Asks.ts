@@ -17,7 +17,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { cancelLater, decline, dropCancel } from './autoCancel'
+import { cancelLater } from './autoCancel'
 import type { BattleTable } from './BattleTable'
 import { updateGameCards } from './gameCards'
 
@@ -45,7 +45,6 @@ export class Asks {
   }
 
   private operateSelf(role: RoleData, ask: logicmsg.CAskOperate, seconds: number): void {
-    dropCancel()
     BattleMgr.operateType = BattleOperateType.duel
     const spell = role.getSpell(ask.spell_id)
     if (spell && (ask.opt_type === CAskOperate.OperateType.SPELL || spell.canResponseWhenAskOperate)) {
@@ -71,7 +70,6 @@ export class Asks {
     if (!BattleMgr.isSelf(ask.wait_role)) return
     BattleMgr.endOperate()
     BattleMgr.operateType = BattleOperateType.afterDuel
-    BattleMgr.isActive = false
     const card = ask.cards[0]
     const template = card && CardDataMgr.GetCardTmplData(card.template_id)
     if (!template) return
@@ -162,7 +160,6 @@ export class Asks {
   /** Declines by itself for a player who holds no card against it, or who wants to be asked only about himself. */
   private cancelCardSelf(roleId: number, ask: logicmsg.CAskCancelCardEffect): void {
     const role = BattleMgr.getRoleById(roleId)
-    dropCancel()
     BattleMgr.endOperate()
     if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) BattleMgr.answers?.cancel()
     else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellIds.JINZHI)) {
@@ -176,7 +173,7 @@ export class Asks {
       const left = ask.wait_time * 1000 - WebSocketMgr.instance.delay
       const thinking = Math.min(500 + Math.random() * 2000, left - inTime)
       if (thinking > 0) cancelLater(thinking)
-      else decline()
+      else BattleMgr.answers?.cancel()
     }
   }
 }

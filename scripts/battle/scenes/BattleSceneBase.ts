@@ -71,7 +71,6 @@ export abstract class BattleSceneBase extends BattleHandlers {
     tale.begin()
     app.on('hide', messageHold.lookAway, this)
     app.on('show', messageHold.lookAgain, this)
-    BattleMgr.on('endOperate', dropCancel, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
     GameCore.on(GameCore.CLOSE_CHATEMOJI, this.hideDynamicView, this)
     GameCore.on(GameCore.CHANGE_BG, this.onChangeBG, this)
