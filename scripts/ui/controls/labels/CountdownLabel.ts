@@ -8,6 +8,9 @@ export class CountdownLabel extends Component {
   private time = 0
 
   /** In seconds of the server; 0 for what is not lent. */
+  get expireTime(): number {
+    return this.time
+  }
   set expireTime(time: number) {
     this.time = time
     this.node.active = time !== 0

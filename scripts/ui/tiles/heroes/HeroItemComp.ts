@@ -70,7 +70,6 @@ export class HeroItemComp extends BaseComponent {
 
   private hero = 0
   private skin = 0
-  private expiry = 0
   private tips = false
   private isSelected = false
   private isRecommended = false
@@ -261,10 +260,9 @@ export class HeroItemComp extends BaseComponent {
   }
 
   get expiredTime(): number {
-    return this.expiry
+    return this.countdown?.expireTime ?? 0
   }
   set expiredTime(seconds: number) {
-    this.expiry = seconds
     if (seconds && !this.countdown) {
       this.countdown = createCountdownLabel()?.need(CountdownLabel) ?? null
       if (this.countdown) {
