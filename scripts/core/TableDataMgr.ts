@@ -235,12 +235,10 @@ export class TableDataMgr {
     const isTrial = !!this.lastGameData?.designId
     if (UserDataMgr.guideData.isFinishAll && !isTrial && (is_match_table || isChallenge))
       GameCore.lastMatchModeId = mode_id
-    const { isInGame } = GameCore
-    if (isInGame) this.leaveBattle()
-    // Whoever still read the results is on his way to another scene.
     if (why === LEAVE_TABLE_REASON_HOST_KICK) GameCore.tellOnArrival(words_ch.table_kick)
     if (why === LEAVE_TABLE_REASON_KICK_HOST) GameCore.tellOnArrival(words_ch.table_late)
-    if (isInGame) {
+    if (GameCore.isInGame) {
+      this.leaveBattle()
       this.clear()
       return
     }
