@@ -52,8 +52,8 @@ export class Table {
   private readonly awake = new Set<Role>()
   private readonly watchers = new Map<Guest, Role>()
   private readonly waits: Waits
-  /** What people at the table still see. */
-  private readonly showings: ReadonlyMap<Role, Showing>
+  /** What is still seen by people at the table, and from behind the seats of computers. */
+  private readonly showings: Map<Role, Showing>
   private pause: (() => void) | null = null
   /** For how many seconds the present question was put off. */
   private rested = 0
@@ -235,12 +235,16 @@ export class Table {
 
   /** Somebody watches the battle from behind a seat. */
   watch(guest: Guest, role: Role): void {
+    this.unwatch(guest)
     this.watchers.set(guest, role)
+    if (!this.showings.has(role)) this.showings.set(role, new Showing(role))
     this.show(role, guest)
   }
 
   unwatch(guest: Guest): void {
+    const role = this.watchers.get(guest)
     this.watchers.delete(guest)
+    if (role && !this.guests.has(role) && ![...this.watchers.values()].includes(role)) this.showings.delete(role)
   }
 
   announce(results: readonly cmsg.CNotifyGameOver.Result[]): void {

@@ -14,8 +14,8 @@ const wound = 185
 const { GRTDraw, GRTWin, GRTLose } = gameconf.GameResultType
 const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
-/** A table in fast motion, with a person in the first seat who only listens. */
-function sit(mode: number, seats: number, exchange?: Exchange) {
+/** A table in fast motion, with a person in the first seat who only listens, or with computers alone. */
+function sit(mode: number, seats: number, exchange?: Exchange, people = 1) {
   // He has seen everything at once.
   vi.spyOn(Showing.prototype, 'seconds', 'get').mockReturnValue(0)
   const heard: Message[] = []
@@ -41,7 +41,7 @@ function sit(mode: number, seats: number, exchange?: Exchange) {
   }
   const over = vi.fn()
   const [role] = game.battle.roles
-  const table = new Table(game, new Map([[role!, guest]]), clock, over)
+  const table = new Table(game, new Map(people ? [[role!, guest]] : []), clock, over)
   table.start()
   const hear = <T extends Message>(type: abstract new (...args: never) => T) =>
     heard.filter((each): each is T => each instanceof type)
@@ -246,6 +246,18 @@ test('who comes back after his answer waits with the others instead of being ask
   table.back(role)
   expect(game.ask).toBe(ask)
   expect(hear(Object).at(-1)).toEqual(new logicmsg.CNotifyRemoveTimeBar({ role_id: [role.id] }))
+})
+
+test('computers go on when whoever watches them has seen what happened', () => {
+  vi.useFakeTimers()
+  const { game, table, role, over } = sit(3, 2, undefined, 0)
+  vi.restoreAllMocks()
+  table.watch({ show() {} }, role)
+  const begun = Date.now()
+  while (!over.mock.calls.length) vi.advanceTimersByTime(1000)
+  const secondsOfRound = (Date.now() - begun) / 1000 / game.battle.round
+  expect(secondsOfRound).toBeGreaterThan(10)
+  vi.useRealTimers()
 })
 
 test('partners see each other’s hand and may wish for cards', () => {
