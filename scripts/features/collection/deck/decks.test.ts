@@ -65,6 +65,15 @@ test('cards changed while a save is on its way are still to be saved', async () 
   expect(() => world.tap('editBuildWin/save')).toThrow('is off')
 })
 
+test('nobody is asked to save what is being saved', async () => {
+  const { world, change } = await edit(seven)
+  change(1005, true)
+  world.tap('editBuildWin/save')
+  world.tap('editBuildWin/close')
+  world.advance(0.5)
+  expect([world.find('confirmWin'), world.find('editBuildWin')]).toEqual([null, null])
+})
+
 test('a save whose answer was lost with the connection is not taken for the next one', async () => {
   const { world, change } = await edit(seven)
   change(1005, true)

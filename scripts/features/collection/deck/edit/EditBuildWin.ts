@@ -1,4 +1,5 @@
 import { GuideStepId } from '#common/GameEnum'
+import { MathUtil } from '#common/MathUtil'
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { words_ch } from '#common/texts/words_ch'
@@ -37,6 +38,7 @@ export class EditBuildWin extends DeckEditor {
   private competitionId = 0
   /** The last one that was sent. */
   private save: Question | null = null
+  private sent: readonly number[] = []
 
   override show(
     deck: gamedef.Deck | null,
@@ -181,6 +183,7 @@ export class EditBuildWin extends DeckEditor {
     } else {
       socket.UpdateDeck({ id, name, hero_id, cards })
       this.save = socket.question
+      this.sent = cards
       socket.hearAnswer(ProtoBufId.CMSG_CRESPUPDATEDECK, answer => this.onSaved(answer, cards), this)
     }
   }
@@ -201,7 +204,8 @@ export class EditBuildWin extends DeckEditor {
   override onClose(touch?: Touch): void {
     const leave = () => super.onClose(touch)
     const save = { btnName: words_ch.save, callback: () => this.saveAndLeave(leave) }
-    const isUnsaved = this.saveBtn.interactable
+    const isBeingSaved = this.save?.isOpen && !MathUtil.isDiffArray(this.draft.cards, this.sent)
+    const isUnsaved = this.saveBtn.interactable && !isBeingSaved
     if (!UserDataMgr.guideData.isFinishAll) WinMgr.clear()
     else if (this.isFull) {
       if (!isUnsaved) leave()
