@@ -12,6 +12,9 @@ export const seasons = (now: number): LadderSeasonConfRow[] =>
 export const seasonOf = (ladder_type: number, now: number): number =>
   seasons(now).find(each => each.LadderType === ladder_type)?.SeasonId ?? 0
 
+export const seasonRow = (ladder_type: number, season: number): LadderSeasonConfRow | undefined =>
+  rows('mode', 'LadderSeasonConf').find(each => each.LadderType === ladder_type && each.SeasonId === season)
+
 export const ladderIn = ({ state }: Player, ladder_type: number, season: number): gamedef.LadderData | undefined =>
   state.ladders.find(each => each.ladder_type === ladder_type && each.season_id === season)
 

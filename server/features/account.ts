@@ -108,14 +108,18 @@ function needsBinding(account: Account): boolean {
   return needsPhone(account) ? phones < 2 : !!has(account, ALT_WEGAME) && !phones
 }
 
+/** Why the owner of the account cannot play with it yet, or 0. */
+function refusal(session: Session, account: Account, request: cmsg.CReqAccountAuth): number {
+  const error = bind(session, account, request)
+  if (error) return error
+  if (has(account, ALT_STEAM) && !has(account, ALT_CLIENT)) return errors.needsBinding
+  return hasToRest(account, session.server.now) ? errors.minorHasToRest : 0
+}
+
 function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
   const { server } = session
   const account = authenticated(session, request)
-  let error = typeof account === 'number' ? account : bind(session, account, request)
-  if (typeof account !== 'number' && !error && has(account, ALT_STEAM) && !has(account, ALT_CLIENT)) {
-    error = errors.needsBinding
-  }
-  if (typeof account !== 'number' && !error && hasToRest(account, server.now)) error = errors.minorHasToRest
+  const error = typeof account === 'number' ? account : refusal(session, account, request)
   if (typeof account === 'number' || error) {
     session.close()
     return { error_code: error, server_time: server.now, input_account: request.account }
@@ -170,11 +174,9 @@ export default {
       const account = server.store.account(user_id)
       if (account !== session.account || !account?.tokens.includes(session.token)) return errors.notAuthenticated
       if (!isNameKnown(account)) return errors.noRealName
-      const hasToLeave = isMinor(account) && errors.minorSentOut
-      const error = hasToLeave || (hasToRest(account, server.now) && errors.minorHasToRest)
-      if (error) {
+      if (isMinor(account) || hasToRest(account, server.now)) {
         session.close()
-        return error
+        return isMinor(account) ? errors.minorSentOut : errors.minorHasToRest
       }
       const before = server.player(user_id)?.session
       if (before && before !== session) logOut(before, errors.otherLogin)

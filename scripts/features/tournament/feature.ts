@@ -1,7 +1,6 @@
 import { FunctionId } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { Feature } from '#core/Feature'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
@@ -32,9 +31,7 @@ export default {
       if (!error_code && deck) UserDataMgr.competitionData.updateDeck(deck, src_hero_id)
     },
     [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONBATTLETICKET]: ({ data: [record] }) => {
-      if (!record) return
-      UserDataMgr.competitionData.ticketCount = record.battle_ticket_count
-      GameCore.emit(GameCore.COMPETITION_DATA)
+      if (record) UserDataMgr.competitionData.updateTickets(record.battle_ticket_count)
     },
   },
   lobby: {

@@ -3,7 +3,7 @@ import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { firstScore } from '#server/contests/ladderRecord'
 import { rankAt, starsOf } from '#server/contests/ranks'
-import { ladderIn, ladderOf, seasons } from '#server/contests/seasons'
+import { ladderIn, ladderOf, seasonRow, seasons } from '#server/contests/seasons'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
 import { placeOnLadder } from '#server/features/ranking/rankings'
@@ -45,28 +45,29 @@ function unclaimed({ server }: Player, { ladder_type, season_id, rank, rank_rewa
   return rewards.flatMap(each => each.Reward ?? [])
 }
 
+/** How far the player came on a ladder that is over, and what his place among the best brings. */
+function standingOn(player: Player, { ladder_type, season_id, rank }: gamedef.LadderData) {
+  const season = seasonRow(ladder_type, season_id)
+  const place = placeOnLadder(player, ladder_type, season_id)
+  const prize = rows('mode', 'RankingRewardConf').find(
+    ({ Id, Rank }) => Id === season?.RankingRewardId && Rank === place,
+  )
+  const reached = row('mode', 'LadderScoreConf', 'Rank', rank)?.Name ?? ''
+  const text = `${season?.LadderTypeName ?? ''}：${reached}${prize ? `，排行第${place}名` : ''}`
+  return { season: season?.Name ?? '', text, prizes: prize?.Reward ?? [] }
+}
+
 /** One letter for a season that the player fought in, or began with a rank: how far he came, and what that brings. */
 function endSeason(player: Player, ladders: readonly gamedef.LadderData[]): void {
   const played = ladders.filter(each => each.total_count > 0 || each.rank > 1)
   if (!played.length) return
-  const standings = played.map(each => {
-    const season = rows('mode', 'LadderSeasonConf').find(
-      ({ LadderType, SeasonId }) => LadderType === each.ladder_type && SeasonId === each.season_id,
-    )
-    const place = placeOnLadder(player, each.ladder_type, each.season_id)
-    const prize = rows('mode', 'RankingRewardConf').find(
-      ({ Id, Rank }) => Id === season?.RankingRewardId && Rank === place,
-    )
-    const rank = row('mode', 'LadderScoreConf', 'Rank', each.rank)?.Name ?? ''
-    const text = `${season?.LadderTypeName ?? ''}：${rank}${prize ? `，排行第${place}名` : ''}`
-    return { name: season?.Name ?? '', text, prizes: prize?.Reward ?? [] }
-  })
+  const standings = played.map(each => standingOn(player, each))
   const prizes = standings.flatMap(each => each.prizes)
   const left = played.flatMap(each => unclaimed(player, each))
   player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTLadder], ladder_datas: player.state.ladders })
   const enclosed = [...(prizes.length ? ['排行奖励'] : []), ...(left.length ? ['尚未领取的段位奖励'] : [])]
   const content = [
-    `“${standings[0]!.name}”赛季已经结束，您的段位：`,
+    `“${standings[0]!.season}”赛季已经结束，您的段位：`,
     ...standings.map(({ text }) => text),
     ...(enclosed.length ? [`${enclosed.join('和')}随信附上。`] : []),
     '新的赛季，再攀高峰！',

@@ -1,6 +1,6 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { seasonOf } from '#server/contests/seasons'
+import { seasonOf, seasonRow } from '#server/contests/seasons'
 import { nextMonth, secondsOf, thisMonth } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import type { GameServer } from '#server/GameServer'
@@ -9,7 +9,7 @@ import { personOf } from '#server/people/people'
 import { bestParty, bestRun } from '#server/people/residents/travels'
 import { careersOf, robot, skillOf, townspeople } from '#server/people/robots'
 import { perServer } from '#server/perServer'
-import { row, rows } from '#server/tables'
+import { row } from '#server/tables'
 import { type List, ownScore, robotScore, type Score } from './scores'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTCompetition } = gameconf.RankingListType
@@ -46,9 +46,7 @@ function listOf(now: number, type: gameconf.RankingListType, ladder_type: number
 /** When nobody moves in the list any more. */
 function endOf({ type, ladder_type, season }: List): number {
   if (type === RLTCompetition) return nextMonth(season)
-  const ladder = rows('mode', 'LadderSeasonConf').find(
-    each => each.LadderType === ladder_type && each.SeasonId === season,
-  )
+  const ladder = seasonRow(ladder_type, season)
   return ladder ? secondsOf(ladder.EndTime) + 1 : Number.POSITIVE_INFINITY
 }
 

@@ -14,9 +14,7 @@ export class ActSevenLoginView extends TabPageView {
   override onLoad(): void {
     EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.finalLight)
     for (const item of this.actSevenLogin) {
-      item.node.on('click', () => {
-        this.select(item)
-      })
+      item.node.on('click', () => this.select(item))
     }
     this.select(this.actSevenLogin[0])
   }

@@ -31,12 +31,9 @@ export class ActSevenTaskView extends TabPageView {
   }
 
   private createDays(): void {
-    const chosen = (day: number) => {
-      this.onClickDayCB(day)
-    }
     this.days = UserDataMgr.activityData.getSevenDailyDays().map((_, i) => {
       const item = this.makeDay()
-      item.init(i + 1, chosen)
+      item.init(i + 1, day => this.onClickDayCB(day))
       this.actSevenDayItem.node.addChild(item.node)
       return item
     })

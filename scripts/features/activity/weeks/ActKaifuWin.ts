@@ -36,9 +36,7 @@ export class ActKaifuWin extends BaseWindow {
     onNextRoleDay(() => this.redraw(), this)
     this.tabs = this.tabContainer.children.map(tab => tab.need(NewbieTabComp))
     this.tabs.forEach((tab, i) => {
-      tab.node.on('click', () => {
-        this.selectWeek(i + 1)
-      })
+      tab.node.on('click', () => this.selectWeek(i + 1))
     })
     this.updateTabs()
     this.selectWeek(1)

@@ -3,7 +3,6 @@ import { GuideStepId, type ModeFilterType, WarningEvent } from '#common/GameEnum
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Touch } from '#engine'
@@ -106,7 +105,7 @@ export class LadderWin extends StartWin {
       GameCore.NOTIFY_UPDATE_DECK,
       GameCore.NOTIFY_UPDATEHERO,
       GameCore.COMPETITION_DATA,
-      GameCore.userInfo() as AnyEvent,
+      GameCore.userInfo(),
     )
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.selectMode, this)

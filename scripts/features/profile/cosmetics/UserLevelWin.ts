@@ -1,6 +1,5 @@
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { words_ch } from '#common/texts/words_ch'
-import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label } from '#engine'
@@ -33,7 +32,7 @@ export class UserLevelWin extends BaseWindow {
   override show(): void {
     super.show()
     this.playerName.text = GameCore.myUserData.baseInfo?.nickname ?? ''
-    this.redrawOn(GameCore.userInfo() as AnyEvent, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM as AnyEvent)
+    this.redrawOn(GameCore.userInfo(), GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
     for (const { node } of [this.avatarView, this.gameBorderView]) {
       node.on('tried', this.onTried, this)
       node.on('asked', this.onAsked, this)

@@ -48,9 +48,7 @@ export class UserTitleView extends ProfilePage {
       item.titleData = this.owned(Id)
       item.titleId = Id
       item.isUsing = this.isUsing(Id)
-      item.node.on('click', () => {
-        this.selectComp(item)
-      })
+      item.node.on('click', () => this.selectComp(item))
       this.items.push(item)
       this.list.addItem(item.node)
     }

@@ -1,5 +1,4 @@
 import { words_ch } from '#common/texts/words_ch'
-import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -35,7 +34,7 @@ export class UserInfoWin extends BaseWindow {
     super.show()
     this.userId = userId || GameCore.myUserData.userId
     if (this.isOwn) {
-      this.redrawOn(GameCore.userInfo() as AnyEvent, GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATE_LADDER)
+      this.redrawOn(GameCore.userInfo(), GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATE_LADDER)
       this.redrawOn(GameCore.NOTIFY_UPDATETITLE, GameCore.NOTIFY_GAMERECORD, GameCore.NOTIFY_UPDATEVIPEXP)
       this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEBUILDCARD)
       this.redrawOn(GameCore.ARENA_DATA)

@@ -48,9 +48,7 @@ export class NewbieLevelView extends TabPageView {
       const item = this.makeItem!()
       this.itemNode.addChild(item.node)
       item.setData(row, heroIdBytaskId[i] ?? heroIdBytaskId[0]!)
-      item.node.on('click', () => {
-        this.select(item)
-      })
+      item.node.on('click', () => this.select(item))
       item.light.color = lights[i] ?? lights[0]!
       this.items.push(item)
     })

@@ -54,9 +54,7 @@ export class NewbieTaskComp extends Component {
     this.days = this.dayItem.children.map(day => day.need(NewbieDayComp))
     this.days.forEach((day, i) => {
       day.init(i + 1)
-      day.node.on('click', () => {
-        this.select(day)
-      })
+      day.node.on('click', () => this.select(day))
     })
   }
 

@@ -57,9 +57,7 @@ export class NewbieWin extends BaseWindow {
     if (!tab) return []
     tab.data = { name, day: 0, hasIcon: false, isLock: false }
     tab.node.name = `tab_${i}`
-    tab.node.on('click', () => {
-      this.selectTab(i)
-    })
+    tab.node.on('click', () => this.selectTab(i))
     this.tabContainer.node.addChild(tab.node)
     return [tab]
   }

@@ -1,7 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
-import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, hex, type Label, type Touch } from '#engine'
@@ -28,7 +27,7 @@ export class PlayerCell extends Component {
   override onLoad(): void {
     this.userHead.node.on('click', this.showSimpleInfo, this)
     const { NOTIFY_UPDATE_EXP, NOTIFY_UPDATEVIPEXP } = GameCore
-    for (const event of [GameCore.userInfo() as AnyEvent, NOTIFY_UPDATE_EXP, NOTIFY_UPDATEVIPEXP]) {
+    for (const event of [GameCore.userInfo(), NOTIFY_UPDATE_EXP, NOTIFY_UPDATEVIPEXP]) {
       GameCore.on(event, this.draw, this)
     }
   }

@@ -53,9 +53,7 @@ export class RankTabItemComp extends Component {
     ground.node.add(Button)
     this.container.addChild(ground.node)
     const button = { tab, ground, badge }
-    ground.node.on('click', () => {
-      this.choose(button)
-    })
+    ground.node.on('click', () => this.choose(button))
     return button
   }
 

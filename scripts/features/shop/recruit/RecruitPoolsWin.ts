@@ -61,9 +61,7 @@ export abstract class RecruitPoolsWin extends BaseWindow {
       tab.data = row
       this.tabContainer.addChild(tab.node)
       this.tabs.push(tab)
-      tab.node.on('click', () => {
-        this.showContent(row.Category)
-      })
+      tab.node.on('click', () => this.showContent(row.Category))
     }
   }
 

@@ -53,9 +53,7 @@ export class ShopGoodsPage extends ShopPage {
     const cell = node.need(ShopCommonItem)
     cell.isSpecial = ShopDataMgr.isInSpecialDuration(row)
     cell.shopItem = row
-    node.on('click', () => {
-      this.selectShopItem(cell)
-    })
+    node.on('click', () => this.selectShopItem(cell))
     return node
   }
 

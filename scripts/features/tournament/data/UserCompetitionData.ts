@@ -13,21 +13,18 @@ const today = () => Math.floor(Date.now() / dayMilliseconds)
 /** The player's entry in the tournament. */
 export class UserCompetitionData {
   competitionData: gamedef.CompetitionData | null = null
-  ticketCount = 0
   myRankData: gamedef.UserRankData | null = null
   /** The day on which the player has seen it last, or did not want it. */
   private promptDay = 0
 
   init(data: gamedef.CompetitionData | null | undefined): void {
     this.competitionData = data ?? null
-    if (data) this.ticketCount = data.battle_ticket
     if (this.promptShowedToday) this.promptShowed = true
   }
 
   /** A victory brings another place, and a new month takes it. */
   update(record: gamedef.CompetitionData): void {
     this.competitionData = record
-    this.ticketCount = record.battle_ticket
     GameCore.emit(GameCore.COMPETITION_DATA)
     if ((this.myRankData?.score ?? 0) !== record.win_count) this.getMyRank()
   }
@@ -36,6 +33,16 @@ export class UserCompetitionData {
   findMyRank({ rank_datas }: cmsg.CRespRankList): void {
     const own = rank_datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)
     if (own) this.myRankData = own
+  }
+
+  get ticketCount(): number {
+    return this.competitionData?.battle_ticket ?? 0
+  }
+
+  updateTickets(count: number): void {
+    if (!this.competitionData) return
+    this.competitionData.battle_ticket = count
+    GameCore.emit(GameCore.COMPETITION_DATA)
   }
 
   get compId(): number {
@@ -104,7 +111,6 @@ export class UserCompetitionData {
 
   clear(): void {
     this.competitionData = null
-    this.ticketCount = 0
     this.myRankData = null
   }
 

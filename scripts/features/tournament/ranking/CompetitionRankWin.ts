@@ -1,4 +1,3 @@
-import type { AnyEvent } from '#core/events/GameEvents'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Node } from '#engine'
@@ -23,7 +22,7 @@ export class CompetitionRankWin extends SideWindow {
     this.myRankItem.isSelf = true
     this.myRankItem.data = UserDataMgr.competitionData.myRankData
     this.noflagNode.active = false
-    this.redrawOn(GameRankMgr.CHANGED, GameCore.userInfo() as AnyEvent)
+    this.redrawOn(GameRankMgr.CHANGED, GameCore.userInfo())
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     this.slideIn()
     GameRankMgr.instance.request(...this.list)

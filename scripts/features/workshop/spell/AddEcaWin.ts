@@ -52,9 +52,7 @@ export class AddEcaWin extends BaseWindow {
       const item = this.mayFollow(id) && createPrefabNode('workshop/prefabs/optionItem')?.need(OptionItem)
       if (!item) continue
       item.optionId = id
-      item.node.on('click', () => {
-        this.select(id)
-      })
+      item.node.on('click', () => this.select(id))
       list.addItem(item.node)
     }
     list.resizeContent()

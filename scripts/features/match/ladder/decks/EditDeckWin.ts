@@ -95,7 +95,7 @@ export abstract class EditDeckWin extends BaseWindow {
         item.hasChoosed = true
         continue
       }
-      item.node.on('click', () => this.onHero(item), this)
+      item.node.on('click', () => this.selectHero(item), this)
       if (id === this.heroComp.heroId) this.mark(item)
       if (target ? id === target : !first) first = item
     }
@@ -103,10 +103,6 @@ export abstract class EditDeckWin extends BaseWindow {
     // Later filters leave the choice to the player.
     if (first && !this._defaultHeroInited) this.selectHero(first)
     this._defaultHeroInited = true
-  }
-
-  private onHero(item: LadderHeroItemComp): void {
-    this.selectHero(item)
   }
 
   private selectHero(item: LadderHeroItemComp): void {
@@ -139,7 +135,7 @@ export abstract class EditDeckWin extends BaseWindow {
       if (!item) return []
       item.deckId = id
       this.deckCtrl.addItem(item.node)
-      item.node.on('click', () => this.onDeck(item), this)
+      item.node.on('click', () => this.selectDeck(item), this)
       return item
     })
     this.deckCtrl.resizeContent()
@@ -147,10 +143,6 @@ export abstract class EditDeckWin extends BaseWindow {
     const same = targetDeck?.hero_id === heroId ? full.findIndex(({ cards }) => sameCards(cards, targetDeck.cards)) : 0
     const first = items[Math.max(0, same)]
     if (first) this.selectDeck(first)
-  }
-
-  private onDeck(item: LadderSelectDeckItemComp): void {
-    this.selectDeck(item)
   }
 
   private selectDeck(item: LadderSelectDeckItemComp): void {
