@@ -1,5 +1,6 @@
 import { ClientQuestTagType, WarningEvent } from '#common/GameEnum'
 import { RecruitDataMgr } from '#common/tables/RecruitDataMgr'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Layout, type Node, RichText, type Sprite } from '#engine'
@@ -11,6 +12,7 @@ import { type cmsg, gameconf } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { drawPrice } from './drawPrice'
 import type { RarestFinds } from './RarestFinds'
 import { RecruitPoolsWin } from './RecruitPoolsWin'
 import { RecruitQuestReward } from './RecruitQuestReward'
@@ -49,6 +51,8 @@ export class RecruitWin extends RecruitPoolsWin {
   questRewardItem!: Layout
   finds!: RarestFinds
   protected readonly folder = 'popup/recruit'
+  /** With what the last draw is paid, and how much of it there was. */
+  private paying = { id: 0, owned: 0 }
 
   override show(category: number = RCTHero): void {
     super.show()
@@ -56,8 +60,7 @@ export class RecruitWin extends RecruitPoolsWin {
     GameCore.onWarning(WarningEvent.recruit, this.updateCurrentFreeRecruit, this)
     GameCore.on(GameCore.SECOND_TICK, this.updateCountdown, this)
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)
-    // The draw may have happened, though its result was lost.
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.enableDraws(true), this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onLineBack, this)
     this.redrawOn(...questEvents)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRECRUIT, this.onReply, this)
     this.buildTabs('prefabs/win/recruit/recruitTab', RecruitDataMgr.recruitDatas)
@@ -119,12 +122,23 @@ export class RecruitWin extends RecruitPoolsWin {
   }
 
   protected override payFor(type: gameconf.RecruitType): boolean {
+    const param = this.param(type)
+    const { Id = 0 } = param ? drawPrice(param) : {}
+    this.paying = { id: Id, owned: UserDataMgr.getItemCount(Id) }
     const isAsked = super.payFor(type)
     this.enableDraws(!isAsked)
     return isAsked
   }
 
+  /** The draw may have happened, though its result was lost: whoever paid reads where to find it. */
+  private onLineBack(): void {
+    const { id, owned } = this.paying
+    if (this.disable.active && UserDataMgr.getItemCount(id) < owned) GameCore.addActionInfo(words_ch.recruit_unseen)
+    this.enableDraws(true)
+  }
+
   private onReply({ error_code }: cmsg.CRespRecruit): void {
+    this.paying.owned = 0
     if (!error_code) return
     for (const result of [WinMgr.GET_DRAWITEM, WinMgr.GET_GOLD_ITEM_DRAWITEM] as const) WinMgr.closeTargetWin(result)
     this.enableDraws(true)

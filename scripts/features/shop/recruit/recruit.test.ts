@@ -62,6 +62,17 @@ describe('recruit window', () => {
     expect(world.find(`recruitWin/${button}`)).not.toBeNull()
   })
 
+  test.each([
+    [2, true],
+    [3, false],
+  ])('whoever has %i of three tickets left after a lost line reads of the draw: %s', async (count, isTold) => {
+    await begin({ items: [{ item_id: ticket, count: 3 }] })
+    world.tap('recruitWin/drawOne')
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: ticket, count }] })
+    GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+    expect(world.texts('actionInfo').length > 0).toBe(isTold)
+  })
+
   test('offers what is missing of the tickets', async () => {
     await begin({ items: [{ item_id: ticket, count: 3 }] })
     const opened = vi.spyOn(WinMgr, 'showWin')
