@@ -21,6 +21,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { restTapped } from '#ui/controls/buttons/restUntilAnswered'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
+import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { GuideView } from '#ui/guide/GuideView'
 import { MarqueeInfoCtrl } from '#ui/marquee/MarqueeInfoCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -44,7 +45,6 @@ interface GuidePromptOverlay extends Component {
 const touchEffect = 'UI/click_spine/click'
 /** How much is left of the light of what lies in a window's shade. */
 const shaded = 110
-const stopTouch = (touch: Touch) => touch.stop()
 const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
 const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
 
@@ -254,12 +254,7 @@ export class SceneBase extends Component implements RunningScene {
     const banner = this._banner
     const light = banner?.get(Opacity) ?? banner?.add(Opacity)
     if (light) light.value = rests ? shaded : 255
-    for (const above of [banner, this._marquee?.node]) {
-      for (const type of ['capture:touch-start', 'capture:touch-end']) {
-        if (rests) above?.on(type, stopTouch)
-        else above?.off(type, stopTouch)
-      }
-    }
+    for (const above of [banner, this._marquee?.node]) if (above) ignoreTouches(above, rests)
   }
 
   set chatVisible(visible: boolean) {

@@ -5,6 +5,7 @@ import type { RunningScene } from '#core/scenes/RunningScene'
 import { Clips, Component, type Node, type Touch } from '#engine'
 import { doubleTap } from '#ui/controls/buttons/doubleTap'
 import type { HandlerData } from '#ui/controls/HandlerData'
+import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 
 /** What a window asks of the manager that opened it. */
@@ -19,8 +20,6 @@ export interface WindowStack {
   closeWin(node: Node): void
   clearBg(): void
 }
-
-const stopTouch = (touch: Touch) => touch.stop()
 
 /** The base of every popup window. A window's own class sets the fields and takes its arguments in `show`. */
 export abstract class BaseWindow extends Component {
@@ -127,12 +126,8 @@ export abstract class BaseWindow extends Component {
   /** The second tap on what brought this window does not lead on before anything was seen. */
   private passOverHaste(): void {
     const { node } = this
-    const hold = (touch: Touch) => touch.stop()
-    const types = ['capture:touch-start', 'capture:touch-end'] as const
-    const release = () => {
-      for (const type of types) node.off(type, hold)
-    }
-    for (const type of types) node.on(type, hold)
+    const release = () => ignoreTouches(node, this.isClosing)
+    ignoreTouches(node, true)
     this.after(doubleTap, release)
     // The game's own clock falls behind on a slow device, and the player would tap in vain.
     setTimeout(release, doubleTap * 1000)
@@ -168,8 +163,7 @@ export abstract class BaseWindow extends Component {
     const exit = clips?.named('exit')
     if (clips && exit) {
       // A second tap would answer once more.
-      this.node.on('capture:touch-start', stopTouch)
-      this.node.on('capture:touch-end', stopTouch)
+      ignoreTouches(this.node, true)
       this.isClosing = true
       clips.play(exit)
       // Late data may make it play something else; it leaves all the same.
