@@ -235,8 +235,8 @@ export class ListViewCtrl extends Component {
         component.recover()
       } else node.destroy()
     }
-    if (scrollTop) this.resetListState()
-    else this.reset()
+    this.reset()
+    if (scrollTop) this.scrollToTop()
   }
 
   private takeAll(): Node[] {

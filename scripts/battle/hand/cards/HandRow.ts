@@ -5,7 +5,6 @@ import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { CardComp } from '#battle/table/card/CardComp'
 import { spreadCards } from '#battle/table/row'
 import { BuffUIHandleType } from '#common/GameEnum'
-import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -85,7 +84,6 @@ export abstract class HandRow extends Component {
   }
 
   private addOwnCards(ids: readonly number[]): void {
-    const mainStat = BattleMgr.enableCardPrompt ? (BattleMgr.selfRole?.mainStat ?? -1) : -1
     let place = this.lastPubIndex
     for (const [k, id] of ids.entries()) {
       const card = BattleMgr.getGamecardById(id)
@@ -95,7 +93,6 @@ export abstract class HandRow extends Component {
       this.updateBanView(view)
       if (card.category === CCATTBuild) this.insert(view, this.cardComps.length, k)
       else {
-        if (mainStat >= 0 && SpellDataMgr.spellIsMainStat(card.spellId, mainStat)) view.updateMainStauSpine(true)
         if (place > 0) place++
         this.insert(view, place, k)
       }

@@ -4,6 +4,7 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { ComboNumber } from '#battle/state/cards/comboRule'
 import { strengthensCombo } from '#battle/state/usable'
+import type { Arrival } from '#battle/table/arrivals'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { gameconf } from '#schema/messages'
@@ -14,6 +15,11 @@ const fewCards = 3
 /** The row with lights that point at what would be good to play now. */
 export abstract class HandHints extends HandRow {
   spellArea!: SpellArea
+
+  protected override addCards(...arrival: Arrival): void {
+    super.addCards(...arrival)
+    this.udpateMainStatuView()
+  }
 
   /** A skill that is worth it comes before the cards. */
   startPrompt(): void {
