@@ -271,7 +271,7 @@ export class Results {
     if (!role.isSelf) return
     // After a reconnection the duel before this combo is unknown; it must have been won.
     const result = (!BattleMgr.isDuijue && role.duelResult) || DuelResultType.DRTWin
-    this.table.battleInfo.showComboInfo((role.comboData?.cards.length ?? 0) - 1, result)
+    this.table.battleInfo.showComboInfo(role.comboCount, result)
     // What explains it otherwise comes with his turn.
     if (TableDataMgr.gameIsReconnect) this.table.battleInfo.updateComboView()
   }

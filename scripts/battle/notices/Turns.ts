@@ -135,7 +135,6 @@ export class Turns {
         this.discard(notice)
         break
       case CNotifyPhaseWait.Type.PRE_COMBAT:
-        BattleMgr.isActive = false
         this.preCombatSpell ??= SpellMaps.createSpell(SpellIds.PRECOMBAT, role_id)
         BattleMgr.startSpellOperate(this.preCombatSpell)
         break
@@ -143,7 +142,6 @@ export class Turns {
   }
 
   private discard({ role_id, discarded_ids, not_discard_ids, discard_count }: logicmsg.CNotifyPhaseWait): void {
-    BattleMgr.isActive = false
     if (discarded_ids.length > 0) {
       this.table.operateArea.removeCardByIds(discarded_ids)
       this.table.stackCardArea.addCardIds(discarded_ids)
