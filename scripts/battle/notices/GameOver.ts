@@ -21,6 +21,9 @@ const { ITCardBuild, ITCardHero, ITExp, ITInvalid } = gameconf.ItemType
 
 type Result = cmsg.CNotifyGameOver.Result
 
+const hasWon = ({ result }: Result) => result === GameResultType.GRTWin
+const roleOf = ({ seat_id }: Result) => BattleMgr.getRoleBySeat(seat_id) ?? []
+
 const lastLook = 1.5
 /** The banner has room for so many gods with their players. */
 const few = 2
@@ -60,9 +63,7 @@ export class GameOver {
 
   /** Who watches has not won. */
   private tellWinners(results: readonly Result[]): void {
-    const winners = results.flatMap(({ result, seat_id }) =>
-      result === GameResultType.GRTWin ? (BattleMgr.getRoleBySeat(seat_id) ?? []) : [],
-    )
+    const winners = results.filter(hasWon).flatMap(roleOf)
     const isTeam = winners.length > few
     const names = winners
       .map(({ heroName, playerName }) => (isTeam ? heroName : `${heroName} ${playerName}`.trim()))
@@ -78,9 +79,8 @@ export class GameOver {
       if (GameCore.lastGameIsWin) WinMgr.showWinInQueue(WinMgr.ARENA_UPGRADE, WinMgr.None, modeId, own.total_win_count)
     } else {
       if (TableDataMgr.isWSQZ && GameCore.lastGameIsWin) queueBattleStories(TableDataMgr.instance.stageId)
-      const won = results.filter(({ result }) => result === GameResultType.GRTWin)
-      const winners = won.flatMap(({ seat_id }) => BattleMgr.getRoleBySeat(seat_id) ?? [])
-      showCamp(winners)
+      const won = results.filter(hasWon)
+      showCamp(won.flatMap(roleOf))
       const best = won.findLast(({ is_mvp }) => is_mvp)
       if (mode?.IsOpenMVP && best) WinMgr.showWinInQueue(WinMgr.MVP_WIN, WinMgr.None, best, modeId)
     }

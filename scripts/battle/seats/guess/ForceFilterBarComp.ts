@@ -1,9 +1,13 @@
 import { onTap } from '#battle/seats/hero/onTap'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { guessedForces } from '#battle/state/roles/Guess'
+import { FigureType, ZszbFigureType } from '#common/GameEnum'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, type Sprite, scenes, sprite } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import { guessedFigures, guessedForces } from './guesses'
+
+/** The two kings are known from the start; the last one takes the guess back. */
+const guessedFigures = [ZszbFigureType.ShenWei, ZszbFigureType.MoWei, ZszbFigureType.Abandon, FigureType.None] as const
 
 /** Where the player notes what a hidden hero may be. One bar serves all seats of a battle. */
 export class ForceFilterBarComp extends Component {

@@ -1,9 +1,9 @@
 import { onMarkTap } from '#battle/seats/hero/onTap'
 import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { guessedForces } from '#battle/state/roles/Guess'
 import { Component, Sprite } from '#engine'
 import { ForceFilterBarComp } from './ForceFilterBarComp'
-import { guessedForces } from './guesses'
 
 /** The forces that a hidden hero may still belong to, as the player noted them. */
 export class ForceFilterComp extends Component {

@@ -1,6 +1,6 @@
+import { guessedForces } from '#battle/state/roles/Guess'
 import { layout, sprite } from '#engine'
 import { ForceFilterComp } from './ForceFilterComp'
-import { guessedForces } from './guesses'
 
 export default () => {
   const marks = guessedForces.map(force => {

@@ -1,11 +1,14 @@
 import { gameconf } from '#schema/messages'
 
-const { HFTEgypt, HFTHuaXia, HFTNorthernEurope, HFTGreece } = gameconf.HeroForceType
+const { HFTHuaXia, HFTEgypt, HFTNorthernEurope, HFTGreece } = gameconf.HeroForceType
+
+/** In the order in which the bar offers them. */
+export const guessedForces = [HFTHuaXia, HFTEgypt, HFTNorthernEurope, HFTGreece] as const
 
 /** What the player notes of somebody who hides. */
 export class Guess {
   /** Those that he still thinks possible. */
-  readonly forces = new Set<number>([HFTEgypt, HFTHuaXia, HFTNorthernEurope, HFTGreece])
+  readonly forces = new Set<number>(guessedForces)
   figure = 0
 }
 
