@@ -87,8 +87,7 @@ test(
     const store = () => new Store(file, features)
     const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
     const [writer, reader] = [await TestClient.login(port), await TestClient.login(port, '13900000002')]
-    const idOf = (one: TestClient) => one.all(cmsg.CNotifyUserData)[0]!.user!.user_id
-    const [user_id, receiver_id] = [idOf(writer), idOf(reader)]
+    const [user_id, receiver_id] = [writer.id, reader.id]
     await writer.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, { user_id: receiver_id })
     await reader.ask(cmsg.CReqFriendRequestReply, cmsg.CRespFriendRequestReply, { user_id, agree: true })
     const { hero_infos } = await writer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)

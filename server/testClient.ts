@@ -10,6 +10,8 @@ const beatPause = 15_000
 /** A player for tests and tools: speaks to a server over a real socket and keeps what it hears. */
 export class TestClient {
   readonly heard: Message[] = []
+  /** Of the user, after a login. */
+  id = 0
   private readonly aes = AESUtils.begin()
   private readonly reader = new FrameReader(this.aes, (id, body) => this.hear(id, body))
   private readonly waiting = new Set<() => void>()
@@ -35,6 +37,7 @@ export class TestClient {
       login_type: gamedef.AccountLoginType.ALT_PHONE_SMS,
       token: '123456',
     })
+    client.id = user_id
     await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })
     await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
     await client.next(cmsg.CNotifyReconnectInfo)

@@ -30,8 +30,8 @@ test('when its files cannot grow any more, the server goes on, keeps what it ans
   const client = await TestClient.login(port)
   const buy = async () => (await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, trumpet)).error_code
   await expect.poll(buy).toBe(errors.serverFault)
-  const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
-  expect((await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id })).error_code).toBe(0)
+  const looked = await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: client.id })
+  expect(looked.error_code).toBe(0)
   const newcomer = await TestClient.connect(port)
   const { ALT_PHONE_SMS } = gamedef.AccountLoginType
   const request = { account: '13900000002', login_type: ALT_PHONE_SMS, token: '123456' }

@@ -22,8 +22,7 @@ beforeEach(async () => {
 afterEach(() => server.close())
 
 const place = () => {
-  const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
-  const { battle } = battleOf(server.game.player(user_id)!)!.table
+  const { battle } = battleOf(server.game.player(client.id)!)!.table
   return { battle, role: battle.roles[0]!, foe: battle.roles[1]! }
 }
 

@@ -22,10 +22,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const stateOf = (one = client) => {
-  const { user_id } = one.all(cmsg.CNotifyUserData)[0]!.user!
-  return server.game.player(user_id)!.state
-}
+const stateOf = (one = client) => server.game.player(one.id)!.state
 
 test('every request is answered, and every error has a text', async () => {
   const texts = new Map(rows('global_conf', 'ErrorConf').map(each => [each.ErrorCode, each.Message]))
@@ -280,7 +277,7 @@ test('people whom the server plays talk, come and go, invite, and follow invitat
   const world = await startTestServer({ clock: () => now, pace: 0 })
   try {
     const player = await TestClient.login(world.port)
-    const { friends } = world.game.player(player.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!.state
+    const { friends } = world.game.player(player.id)!.state
     // Whoever only asks for friendship does not invite yet.
     for (const id of Object.keys(friends)) friends[Number(id)] = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_REQUEST
     const lookAfter = vi.spyOn(residents, 'tickFor')

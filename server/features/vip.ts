@@ -130,8 +130,10 @@ function tellCards(player: Player): void {
   player.tell(cmsg.CNotifyMonthCardUpdate, { month_card: monthCard })
 }
 
-/** Whether it has run out, or runs again because the clock that ended it was wrong. */
-function hasTurned(time: { active_time: number; expire_time: number }, now: number): boolean {
+/**
+ * Ends what has run out, and begins again what a clock that was wrong had ended. Answers whether that changed anything.
+ */
+function keepTime(time: { active_time: number; expire_time: number }, now: number): boolean {
   const isRunning = time.expire_time > now
   if (!time.expire_time || isRunning === time.active_time > 0) return false
   time.active_time = isRunning ? now : 0
@@ -141,9 +143,9 @@ function hasTurned(time: { active_time: number; expire_time: number }, now: numb
 /** Cards and VIP end on their second, also while their player is here. */
 function endInTime(player: Player): void {
   const { state, server } = player
-  const cards = [state.weekCard, state.monthCard].filter(card => hasTurned(card, server.now))
+  const cards = [state.weekCard, state.monthCard].filter(card => keepTime(card, server.now))
   if (cards.length > 0) tellCards(player)
-  if (!hasTurned(state.vip, server.now)) return
+  if (!keepTime(state.vip, server.now)) return
   state.user.is_vip_active = state.vip.active_time > 0
   addVipExp(player, 0, VipExpChangeReason.VIP_EXP_CHANGE_REASON_OTHER)
 }

@@ -18,8 +18,7 @@ afterEach(() => server.close())
 
 test('heroes come to the next battle as the last one left them, and the land heals its own', async () => {
   const client = await TestClient.login(server.port)
-  const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
-  const self = () => battleOf(server.game.player(user_id)!)!.table.battle.roles[0]!
+  const self = () => battleOf(server.game.player(client.id)!)!.table.battle.roles[0]!
   const go = async (hero_id: number) => {
     await client.next(logicmsg.CAskSelectHero)
     await client.ask(logicmsg.CReqSelectHero, logicmsg.CRespSelectHero, { hero_id })
@@ -34,7 +33,7 @@ test('heroes come to the next battle as the last one left them, and the land hea
   )
   expect(shelter).toEqual([0, 3, 3])
   expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(firstStage)
-  const rested = Object.values(server.game.player(user_id)!.state.maps)[0]!.active_info!.heroes[2]!.base_data!
+  const rested = Object.values(server.game.player(client.id)!.state.maps)[0]!.active_info!.heroes[2]!.base_data!
   rested.hp -= 2
   const role = await go(3)
   expect(role.maxHp).toBe(heroes[1]!.base_data!.max_hp)
@@ -52,8 +51,7 @@ test('heroes come to the next battle as the last one left them, and the land hea
 
 test('when the console sends out another party, who led the last one is free again', async () => {
   const client = await TestClient.login(server.port, '13700000001')
-  const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
-  const spirit = Object.values(server.game.player(user_id)!.state.spirits)[0]!
+  const spirit = Object.values(server.game.player(client.id)!.state.spirits)[0]!
   const choice = { map_id: 1, hero_spirit_id: spirit.id }
   await client.ask(cmsg.CReqOGExpelMapStart, cmsg.CRespOGExpelMapStart, { map_id: 1 })
   await client.ask(cmsg.CReqOGExpelSetHeroSpirit, cmsg.CRespOGExpelSetHeroSpirit, choice)

@@ -146,7 +146,7 @@ function party(player: Player, map_id: number): Run {
 
 test('the spirit who leads a party helps it by the level that he has reached', async () => {
   const client = await TestClient.login(server.port)
-  const player = server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+  const player = server.game.player(client.id)!
   const shields = [1, 49, 100].map(level => {
     server.console(`spirit 1 ${level}`)
     const hero_spirit_id = Number(Object.keys(player.state.spirits).at(-1))
@@ -180,7 +180,7 @@ test('a stop pays once: its gift or its fight', async () => {
 
 test('the decks of a party follow what its player has, and still take cards from the way', async () => {
   const client = await TestClient.login(server.port)
-  const player = server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+  const player = server.game.player(client.id)!
   const { buildCards, decks } = player.state
   const cards = rows('cards', 'BuildCardConf')
   const { Id: animated, TemplateId } = cards.find(each => each.IsDynamic)!
@@ -209,7 +209,7 @@ test.each(
     .map(({ MapId }) => MapId),
 )('every run of map %i ends', { timeout: 1_000_000 }, async map_id => {
   const client = await TestClient.login(server.port)
-  const player = server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+  const player = server.game.player(client.id)!
   let won = 0
   for (let i = 0; i < runs; i++) {
     const run = party(player, map_id)

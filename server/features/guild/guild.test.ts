@@ -26,8 +26,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const idOf = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.user_id
-const guildOf = (client: TestClient) => guildWith(server.game, idOf(client))!
+const guildOf = (client: TestClient) => guildWith(server.game, client.id)!
 
 async function found(join_policy_type = GuildJoinPolicyValidate) {
   const face = { name: '四海', emblem_id: 1, flag_id: 1, join_policy_type }
@@ -55,7 +54,7 @@ const request = <T extends Message, R extends Message>(
 
 test('a plain member governs nothing, whatever he sends', async () => {
   const other = await joined()
-  const user_id = idOf(founder)
+  const user_id = founder.id
   const face = { flag_id: 2, emblem_id: 2 }
   const before = JSON.stringify([guildOf(founder).info, guildOf(founder).members])
   const attempts = [
@@ -63,7 +62,7 @@ test('a plain member governs nothing, whatever he sends', async () => {
     request(cmsg.CReqGuildChangeName, cmsg.CRespGuildChangeName, { name: '八荒' }),
     request(cmsg.CReqGuildSetNotice, cmsg.CRespGuildSetNotice, { notice: '我的' }),
     request(cmsg.CReqGuildSetRoleType, cmsg.CRespGuildSetRoleType, {
-      user_id: idOf(other),
+      user_id: other.id,
       role_type: GuildRoleLeader,
     }),
     request(cmsg.CReqGuildRemoveMember, cmsg.CRespGuildRemoveMember, { user_id }),
@@ -86,9 +85,9 @@ test('roles are those of the table, and there are only so many vice leaders', as
   const give = async (user_id: number, role_type: gameconf.GuildRoleType) =>
     (await founder.ask(cmsg.CReqGuildSetRoleType, cmsg.CRespGuildSetRoleType, { user_id, role_type })).error_code
   const members = Object.keys(guild.members).map(Number)
-  expect(await give(idOf(other), GuildRoleNone)).toBe(1010)
+  expect(await give(other.id, GuildRoleNone)).toBe(1010)
   expect(await give(1, GuildRoleMember)).toBe(60024)
-  const vices = members.filter(id => id !== idOf(founder))
+  const vices = members.filter(id => id !== founder.id)
   const answers: number[] = []
   for (const id of vices) answers.push(await give(id, GuildRoleViceLeader))
   expect(answers).toEqual([0, 0, 60027])
@@ -127,14 +126,14 @@ test('whoever applies to a full guild keeps his application until there is room'
   const people = freePeople(server.game).map(each => each.user_id)
   const followed = people.filter(id => !follow(server.game, guild, id))
   const accept = async () => {
-    const answer = { user_id: idOf(other), agree: true }
+    const answer = { user_id: other.id, agree: true }
     return (await founder.ask(cmsg.CReqGuildJoinApplyReply, cmsg.CRespGuildJoinApplyReply, answer)).error_code
   }
   expect(await accept()).toBe(errors.guildFull)
   const [user_id] = followed
   await founder.ask(cmsg.CReqGuildRemoveMember, cmsg.CRespGuildRemoveMember, { user_id })
   expect(await accept()).toBe(0)
-  expect(guild.members[idOf(other)]).toBe(GuildRoleMember)
+  expect(guild.members[other.id]).toBe(GuildRoleMember)
 })
 
 test('no more apply to a guild than its officers can look through', async () => {
@@ -151,7 +150,7 @@ test('no more apply to a guild than its officers can look through', async () => 
 
 test('whoever was dismissed while he was away hears of it at the next login', async () => {
   const other = await joined()
-  const user_id = idOf(other)
+  const user_id = other.id
   other.socket.close()
   await founder.ask(cmsg.CReqGuildRemoveMember, cmsg.CRespGuildRemoveMember, { user_id })
   const back = await TestClient.login(server.port, '13900000002')
@@ -160,7 +159,7 @@ test('whoever was dismissed while he was away hears of it at the next login', as
 
 test('whoever leaves a guild gets by mail what he had earned there, once a day', async () => {
   const other = await joined()
-  const player = server.game.player(idOf(other))!
+  const player = server.game.player(other.id)!
   const { state } = player
   const { GuildSignInQuestId } = rows('guild', 'GuildGlobalConf')[0]!
   const letters = () => Object.values(state.mails).filter(each => each.content.includes('公会签到'))
@@ -186,7 +185,7 @@ test('a guild that ends leaves nothing in the log of the next one', async () => 
 })
 
 test('guilds invite from the level on at which they take somebody in', async () => {
-  const { state } = server.game.player(idOf(founder))!
+  const { state } = server.game.player(founder.id)!
   const opening = openingLevel(FunctionId.GUILD_HALL)
   const [open] = Object.values(guildsOf(server.game)).filter(
     each => each.info.join_policy_type === gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen,
@@ -194,7 +193,7 @@ test('guilds invite from the level on at which they take somebody in', async () 
   const at = async (level: number) => {
     state.user.level = level
     founder.forget(cmsg.CNotifyGuildInvite)
-    inviteIntoGuild(server.game.player(idOf(founder))!)
+    inviteIntoGuild(server.game.player(founder.id)!)
     const isInvited = (await founder.heardOf(cmsg.CNotifyGuildInvite)).length > 0
     const request = { guild_id: open!.info.guild_id }
     const { error_code } = await founder.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, request)
@@ -221,7 +220,7 @@ test('a guild keeps the merit of two years, and not each of their weeks', async 
   await found()
   const guild = guildOf(founder)
   for (let week = 0; week < 104; week++) {
-    earn(server.game, guild, idOf(founder), gameconf.ItemType.ITZhanGong, 5)
+    earn(server.game, guild, founder.id, gameconf.ItemType.ITZhanGong, 5)
     now += 7 * 86_400_000
   }
   const told = await founder.heardOf(cmsg.CNotifyUpdateGuildMember)

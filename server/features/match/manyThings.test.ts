@@ -15,7 +15,7 @@ test('rooms, teams, searches, adventures and broken lines get in each other’s 
   const server = await startTestServer({ pace: 0.01, seed: 3 })
   const chance = new Chance(steps)
   const clients = await Promise.all(phones.map(phone => TestClient.login(server.port, phone)))
-  const players = clients.map(client => server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!)
+  const players = clients.map(client => server.game.player(client.id)!)
   const table_id = () => players.map(roomOf).find(Boolean)?.id ?? 1001
   const deeds: ((client: TestClient, id: number) => void)[] = [
     client => client.send(cmsg.CReqTableCreate, { game_mode: 31, is_spectate_allowed: true }),

@@ -29,7 +29,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const playerOf = (one: TestClient) => server.game.player(one.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+const playerOf = (one: TestClient) => server.game.player(one.id)!
 const start = (mode_id: number, one = client) =>
   one.ask(cmsg.CReqStartMatch, cmsg.CRespStartMatch, { mode_id }).then(reply => reply.error_code)
 const confirm = (is_ready: boolean, one = client) =>

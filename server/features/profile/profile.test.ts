@@ -19,7 +19,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const playerOf = (one: TestClient) => server.game.player(one.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+const playerOf = (one: TestClient) => server.game.player(one.id)!
 
 test('the records are what was played, for whoever looks', async () => {
   const { id } = playerOf(client)

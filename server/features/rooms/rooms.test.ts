@@ -26,8 +26,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const stateOf = (one: TestClient) => server.game.player(idOf(one))!.state
-const idOf = (one: TestClient) => one.all(cmsg.CNotifyUserData)[0]!.user!.user_id
+const stateOf = (one: TestClient) => server.game.player(one.id)!.state
 const open = (request: Init<cmsg.CReqTableCreate> = {}) =>
   host.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: room1v1, ...request })
 const enter = (table_id: number, table_pwd = '') =>
@@ -37,7 +36,7 @@ const start = () => host.ask(cmsg.CReqTableStart, cmsg.CRespTableStart).then(rep
 
 test('a room asks for its password, tells when it is full, and whether it can be watched', async () => {
   const { table_id } = await open({ table_pwd: '1234', is_spectate_allowed: true })
-  expect(await host.next(cmsg.CNotifyTableInfo)).toMatchObject({ table_id, host_user_id: idOf(host), join_type: 0 })
+  expect(await host.next(cmsg.CNotifyTableInfo)).toMatchObject({ table_id, host_user_id: host.id, join_type: 0 })
   expect((await enter(table_id, '1')).error_code).toBe(30020)
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })
   const { user_info } = (await host.next(cmsg.CNotifyTableOtherJoin)).user_info!
@@ -49,7 +48,7 @@ test('who goes from his team into a room leaves the team, and is heard in the ro
   const { table_id } = await open()
   await guest.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: 7 })
   await enter(table_id)
-  expect((await guest.next(cmsg.CNotifyTeamLeave)).user_id).toBe(idOf(guest))
+  expect((await guest.next(cmsg.CNotifyTeamLeave)).user_id).toBe(guest.id)
   const line = { channel: gameconf.ChatChannelType.ChatChannelTable, msg: '我来了' }
   guest.send(cmsg.CReqSendChatMessage, line)
   expect((await host.next(cmsg.CNotifyChatMessage)).chat_message).toMatchObject({ msg: '我来了' })
@@ -60,7 +59,7 @@ test.each([
   ['who blocked somebody does not know', FRIEND_GROUP_TYPE_BLACKLIST, false],
 ])('%s in which room he plays', async (_who, group, isTold) => {
   const { table_id } = await open({ is_spectate_allowed: true })
-  stateOf(guest).friends = { [idOf(host)]: group }
+  stateOf(guest).friends = { [host.id]: group }
   const again = await TestClient.login(server.port, '13900000002')
   const [friend] = (await again.next(cmsg.CNotifyFriendData)).datas
   expect(friend!.user_base_info!.table_id).toBe(isTold ? table_id : 0)
@@ -72,7 +71,7 @@ test('passwords cannot be tried without end, and nobody is flooded with invitati
   const codes = (await Promise.all(tries)).map(each => each.error_code)
   expect(codes.slice(0, 10)).toEqual(Array(10).fill(30020))
   expect(codes.filter(code => code === 1008).length).toBeGreaterThan(20)
-  const invitation = { dest_user_id: idOf(guest) }
+  const invitation = { dest_user_id: guest.id }
   for (let i = 0; i < 40; i++) host.send(cmsg.CReqTableSendInvite, invitation)
   await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   expect(guest.all(cmsg.CNotifyTableInvite).length).toBeLessThan(20)
@@ -108,12 +107,12 @@ test('the host starts when everybody is ready, and the room is there again after
   expect(await guest.next(cmsg.CNotifyTableStart)).toMatchObject({ table_id, game_mode: room1v1 })
   host.forget(cmsg.CNotifyTableInfo)
   await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
-  expect((await guest.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(idOf(guest))
-  const { table } = battleOf(server.game.player(idOf(host))!)!
+  expect((await guest.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(guest.id)
+  const { table } = battleOf(server.game.player(host.id)!)!
   table.surrender(table.battle.roles[0]!)
   await host.next(cmsg.CNotifyGameOver)
   const { user_info } = await host.next(cmsg.CNotifyTableInfo)
-  expect(user_info.map(each => [each.user_info!.user_id, each.is_ready])).toEqual([[idOf(host), false]])
+  expect(user_info.map(each => [each.user_info!.user_id, each.is_ready])).toEqual([[host.id, false]])
 })
 
 test('whoever falls and leaves the battle waits in the room for the others, and is still its host', async () => {
@@ -122,20 +121,20 @@ test('whoever falls and leaves the battle waits in the room for the others, and 
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
   await ready(true)
   await start()
-  const { table } = battleOf(server.game.player(idOf(guest))!)!
-  const roleOf = (one: TestClient) => table.battle.roles.find(each => each.user_id === idOf(one))!
+  const { table } = battleOf(server.game.player(guest.id)!)!
+  const roleOf = (one: TestClient) => table.battle.roles.find(each => each.user_id === one.id)!
   table.surrender(roleOf(host))
   host.forget(cmsg.CNotifyTableInfo)
   await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   const back = await host.next(cmsg.CNotifyTableInfo)
-  expect(back).toMatchObject({ table_id, host_user_id: idOf(host) })
+  expect(back).toMatchObject({ table_id, host_user_id: host.id })
   const playing = back.user_info.filter(each => each.user_info!.is_playing)
-  expect(playing.map(each => each.user_info!.user_id)).not.toContain(idOf(host))
+  expect(playing.map(each => each.user_info!.user_id)).not.toContain(host.id)
   expect(playing).toHaveLength(3)
   expect(await start()).toBe(errors.tableStarted)
-  for (const role of table.battle.roles) if (role.user_id !== idOf(host)) table.surrender(role)
+  for (const role of table.battle.roles) if (role.user_id !== host.id) table.surrender(role)
   const again = await host.next(cmsg.CNotifyTableInfo)
-  expect(again).toMatchObject({ host_user_id: idOf(host), notify_type: NOTIFY_TYPE_SPECTATE_TO_SEAT })
+  expect(again).toMatchObject({ host_user_id: host.id, notify_type: NOTIFY_TYPE_SPECTATE_TO_SEAT })
   expect(again.user_info.filter(each => each.user_info!.is_playing)).toEqual([])
   expect(await host.heardOf(cmsg.CNotifyTableLeave)).toEqual([])
 })
@@ -146,10 +145,10 @@ test('a seat whose line is cut is not ready, and all see why', async () => {
   await ready(true)
   host.heard.length = 0
   guest.socket.terminate()
-  expect((await host.next(cmsg.CNotifyTableReady)).info).toMatchObject([{ user_id: idOf(guest), is_ready: false }])
-  expect((await host.next(cmsg.CNotifyTableUserBaseInfo)).info).toMatchObject({ user_id: idOf(guest), is_away: true })
+  expect((await host.next(cmsg.CNotifyTableReady)).info).toMatchObject([{ user_id: guest.id, is_ready: false }])
+  expect((await host.next(cmsg.CNotifyTableUserBaseInfo)).info).toMatchObject({ user_id: guest.id, is_away: true })
   guest = await TestClient.login(server.port, '13900000002')
-  expect((await host.next(cmsg.CNotifyTableUserBaseInfo)).info).toMatchObject({ user_id: idOf(guest), is_away: false })
+  expect((await host.next(cmsg.CNotifyTableUserBaseInfo)).info).toMatchObject({ user_id: guest.id, is_away: false })
 })
 
 test('nobody changes a room while it plays', async () => {
@@ -159,7 +158,7 @@ test('nobody changes a room while it plays', async () => {
   await ready(true)
   expect(await start()).toBe(0)
   await guest.next(cmsg.CNotifyTableStart)
-  const dest_user_id = idOf(guest)
+  const dest_user_id = guest.id
   guest.heard.length = 0
   const answers = [
     await host.ask(cmsg.CReqTableChangeSeat, cmsg.CRespTableChangeSeat, { dest_seat: 2 }),
@@ -180,8 +179,8 @@ test('a host who keeps the others waiting loses the room to them', async () => {
   await enter(table_id)
   await ready(true)
   const why = gamedef.LeaveTableReason.LEAVE_TABLE_REASON_KICK_HOST
-  expect(await host.next(cmsg.CNotifyTableLeave)).toMatchObject({ leave_user_id: idOf(host), why })
-  expect((await guest.next(cmsg.CNotifyTableHost)).host_user_id).toBe(idOf(guest))
+  expect(await host.next(cmsg.CNotifyTableLeave)).toMatchObject({ leave_user_id: host.id, why })
+  expect((await guest.next(cmsg.CNotifyTableHost)).host_user_id).toBe(guest.id)
 })
 
 test('a host who lost the line sees how much time he has left', async () => {
@@ -208,7 +207,7 @@ test('everybody takes another seat, also where they stay as they sit; only the h
   expect((await close(host, 4)).error_code).toBe(0)
   expect((await move(4)).error_code).toBe(1010)
   expect((await move(3)).error_code).toBe(0)
-  expect(await host.next(cmsg.CNotifyTableChangeSeat)).toMatchObject({ user_id: idOf(guest), to_seat: 3 })
+  expect(await host.next(cmsg.CNotifyTableChangeSeat)).toMatchObject({ user_id: guest.id, to_seat: 3 })
   await host.ask(cmsg.CReqTableModifySetting, cmsg.CRespTableModifySetting, { seat_mode: TSSMTFix })
   expect((await guest.next(cmsg.CNotifyTableSetting)).setting).toMatchObject({ seat_mode: TSSMTFix })
   expect((await move(2)).error_code).toBe(0)
@@ -220,7 +219,7 @@ test('a player goes from the seat to the spectators and back, and watches the ba
   guest.forget(cmsg.CNotifyTableInfo)
   const watch = { table_id, is_switch: true }
   expect((await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)).error_code).toBe(0)
-  expect((await host.next(cmsg.CNotifyTableSpectatorEnter)).spectator!.user_id).toBe(idOf(guest))
+  expect((await host.next(cmsg.CNotifyTableSpectatorEnter)).spectator!.user_id).toBe(guest.id)
   expect((await guest.next(cmsg.CNotifyTableInfo)).notify_type).toBe(NOTIFY_TYPE_SEAT_TO_SPECTATE)
   await enter(table_id)
   expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).reason).toBe(6)
@@ -229,14 +228,14 @@ test('a player goes from the seat to the spectators and back, and watches the ba
   await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
   expect(await start()).toBe(0)
-  expect((await guest.next(cmsg.CNotifyTableSpectateTarget)).user_id).toBe(idOf(host))
+  expect((await guest.next(cmsg.CNotifyTableSpectateTarget)).user_id).toBe(host.id)
   await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
   guest.socket.terminate()
   guest = await TestClient.login(server.port, '13900000002')
-  expect((await guest.next(cmsg.CNotifyTableSpectatorEnter)).spectator!.user_id).toBe(idOf(guest))
+  expect((await guest.next(cmsg.CNotifyTableSpectatorEnter)).spectator!.user_id).toBe(guest.id)
   await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
   await guest.ask(cmsg.CReqTableSpectateLeave, cmsg.CRespTableSpectateLeave)
-  expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).user_id).toBe(idOf(guest))
+  expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).user_id).toBe(guest.id)
 })
 
 test('whoever has fallen and waits in the room may watch the others after all', async () => {
@@ -245,10 +244,10 @@ test('whoever has fallen and waits in the room may watch the others after all', 
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
   await ready(true)
   await start()
-  const { table } = battleOf(server.game.player(idOf(guest))!)!
+  const { table } = battleOf(server.game.player(guest.id)!)!
   const watch = () => guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id, is_switch: true })
   expect((await watch()).error_code, 'who still fights stays at the table').toBe(errors.badRequest)
-  table.surrender(table.battle.roles.find(each => each.user_id === idOf(guest))!)
+  table.surrender(table.battle.roles.find(each => each.user_id === guest.id)!)
   await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   guest.forget(cmsg.CNotifyTableGameDataRecoverFinished)
   expect((await watch()).error_code).toBe(0)
@@ -256,7 +255,7 @@ test('whoever has fallen and waits in the room may watch the others after all', 
 })
 
 test('a friend invites into a room and starts when the player is ready', async () => {
-  server.console('tableinvite', idOf(guest))
+  server.console('tableinvite', guest.id)
   const { table_id, inviter_info } = await guest.next(cmsg.CNotifyTableInvite)
   expect((await enter(table_id)).error_code).toBe(0)
   expect((await guest.next(cmsg.CNotifyTableInfo)).host_user_id).toBe(inviter_info!.user_id)
@@ -265,7 +264,7 @@ test('a friend invites into a room and starts when the player is ready', async (
 })
 
 test('a friend keeps his room for the player who watches, until that one leaves', async () => {
-  server.console('tableinvite', idOf(guest))
+  server.console('tableinvite', guest.id)
   const { table_id, inviter_info } = await guest.next(cmsg.CNotifyTableInvite)
   await enter(table_id)
   const watch = { table_id, is_switch: true }
@@ -298,8 +297,8 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
   guest.forget(logicmsg.CNotifyCardZoneInfo)
   await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
   await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
-  const { table } = battleOf(server.game.player(idOf(host))!)!
-  const { hand } = table.battle.roles.find(each => each.user_id === idOf(host))!
+  const { table } = battleOf(server.game.player(host.id)!)!
+  const { hand } = table.battle.roles.find(each => each.user_id === host.id)!
   const shown = guest.all(logicmsg.CNotifyCardZoneInfo).find(each => each.zone_id === hand.id)!
   expect([shown.count, shown.cards]).toEqual([hand.cards.length, []])
 
@@ -320,8 +319,8 @@ test('of two friends at one table the one who was asked for is watched', async (
   const { table_id } = await open({ is_spectate_allowed: true })
   await enter(table_id)
   const watcher = await TestClient.login(server.port, '13900000003')
-  for (const one of [host, guest]) stateOf(watcher).friends[idOf(one)] = FRIEND_GROUP_TYPE_MY_FRIEND
-  const dest_user_id = idOf(guest)
+  for (const one of [host, guest]) stateOf(watcher).friends[one.id] = FRIEND_GROUP_TYPE_MY_FRIEND
+  const dest_user_id = guest.id
   await watcher.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id, dest_user_id })
   await ready(true)
   await start()
@@ -344,20 +343,20 @@ test('a broken line keeps the seat, and whoever returns to it, or to its battle,
   }
   host.forget(cmsg.CNotifyTableLeave)
   await comeBack()
-  expect(await seen()).toEqual([idOf(watcher)])
+  expect(await seen()).toEqual([watcher.id])
   expect(await host.heardOf(cmsg.CNotifyTableLeave)).toEqual([])
   await ready(true)
   await start()
   await comeBack()
   await guest.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })
-  expect(await seen()).toEqual([idOf(watcher)])
+  expect(await seen()).toEqual([watcher.id])
 })
 
 test('who logs out in the battle of a room may come back to both', async () => {
   const { table_id } = await open()
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })
   await start()
-  const player = server.game.player(idOf(host))!
+  const player = server.game.player(host.id)!
   server.game.left(player.session!, true)
   host = await TestClient.login(server.port)
   await host.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })

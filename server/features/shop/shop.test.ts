@@ -28,7 +28,7 @@ afterEach(() => {
   return server.close()
 })
 
-const stateOf = () => server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!.state
+const stateOf = () => server.game.player(client.id)!.state
 const shopRow = (id: number) => row('shop', 'ShopItemConf', 'Id', id)!
 const order = (shop_item_id: number, pay_channel = PayChannelType.PAY_CT_ALIPAY) => {
   const { SpecialPrice, Price } = shopRow(shop_item_id)

@@ -22,7 +22,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const state = () => server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!.state
+const state = () => server.game.player(client.id)!.state
 const own = (kind: number, level = 1) => {
   server.console(`spirit ${kind} ${level}`)
   return Object.values(state().spirits).at(-1)!

@@ -57,10 +57,9 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
   expect(statuses.map(({ status }) => status)).toEqual([STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS])
 
   const voter = await TestClient.login(server.port, '13700000002')
-  const { user_id } = designer.all(cmsg.CNotifyUserData)[0]!.user!
   const list = async () =>
     (await voter.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)).hero_infos.find(
-      each => each.user_id === user_id,
+      each => each.user_id === designer.id,
     )!
   const { design_id, spell_ids, spells } = await list()
   expect(spells[0]).toMatchObject({
@@ -84,7 +83,7 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
     errors.isPlaying,
   )
   await voter.next(cmsg.CNotifyTableStart)
-  const me = voter.all(cmsg.CNotifyUserData)[0]!.user!.user_id
+  const me = voter.id
   const { battle } = battleOf(server.game.player(me)!)!.table
   const role = battle.roles.find(each => each.user_id === me)!
   expect([role.hero, role.maxHp, role.base.attack, role.skills]).toEqual([loki, 10, 5, [...spell_ids, 200100]])
