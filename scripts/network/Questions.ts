@@ -88,16 +88,17 @@ const names = [
   'WORKSHOPAPPLYDESIGNPERMISSION',
 ] as const
 
-const claims = new Set<number>([
-  ...names.map(name => ProtoBufId[`CMSG_CREQ${name}`]),
-  // What the player decides at the table
+/** What the player decides at the table. */
+export const decisions = [
   ProtoBufId.LOGICMSG_CREQUSECARD,
   ProtoBufId.LOGICMSG_CREQUSESPELL,
   ProtoBufId.LOGICMSG_CREQCHOOSETRIGGERSPELL,
   ProtoBufId.LOGICMSG_CREQCHOOSECARD,
   ProtoBufId.LOGICMSG_CREQOPERATE,
   ProtoBufId.LOGICMSG_CREQCANCEL,
-])
+] as const
+
+const claims = new Set<number>([...names.map(name => ProtoBufId[`CMSG_CREQ${name}`]), ...decisions])
 /** Nobody says a line twice, but everybody may say the next one meanwhile. */
 const once = new Set([...claims, ProtoBufId.CMSG_CREQSENDCHATMESSAGE])
 

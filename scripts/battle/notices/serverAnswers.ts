@@ -1,18 +1,7 @@
 import type { Answers } from '#battle/state/Answers'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { ProtoBufId } from '#network/ProtoBufId'
+import { decisions } from '#network/Questions'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-
-const { LOGICMSG_CREQUSECARD, LOGICMSG_CREQUSESPELL, LOGICMSG_CREQOPERATE, LOGICMSG_CREQCHOOSECARD } = ProtoBufId
-const { LOGICMSG_CREQCHOOSETRIGGERSPELL, LOGICMSG_CREQCANCEL } = ProtoBufId
-const decisions = [
-  LOGICMSG_CREQUSECARD,
-  LOGICMSG_CREQUSESPELL,
-  LOGICMSG_CREQOPERATE,
-  LOGICMSG_CREQCHOOSECARD,
-  LOGICMSG_CREQCHOOSETRIGGERSPELL,
-  LOGICMSG_CREQCANCEL,
-]
 
 const server = () => WebSocketMgr.instance
 const self = () => BattleMgr.selfRoleId
