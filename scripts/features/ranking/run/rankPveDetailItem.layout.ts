@@ -7,10 +7,10 @@ import { RankPveDetailItem } from './RankPveDetailItem'
 const [w, h] = [1480, 168]
 const decks = { step: 68, cardScale: 0.56, places: 8 }
 /** Places of the columns, which the headlines above them use too. */
-export const partyColumns = { hero: -590, cards: -444, warCards: 156 }
+export const partyColumns = { hero: -678, name: -540, cards: -444, warCards: 156 }
 
 export default () => {
-  const skin = sprite('skin', { w: 102, h: 142, x: -678 }).node
+  const skin = sprite('skin', { w: 102, h: 142, x: partyColumns.hero }).node
   const force = sprite('force', { w: 34, h: 34, x: -600, y: 36 })
   const heroName = tileName('name', { w: 130, size: 25, align: 'left', anchorX: 0, x: -578, y: 36, fit: 'shrink' })
   const life = sprite('life', { picture: signs.life, w: 30, h: 30, x: -600, y: -18 })
@@ -21,7 +21,7 @@ export default () => {
     'rankPveDetailItem',
     { picture: 'kit/row', w, h },
     skin,
-    sprite('frame', { picture: 'kit/quality_4', w: 102, h: 142, x: -678 }),
+    sprite('frame', { picture: 'kit/quality_4', w: 102, h: 142, x: partyColumns.hero }),
     force,
     heroName,
     life,

@@ -27,6 +27,7 @@ export default () => {
     spiritNode,
     place,
     heading('英雄', partyColumns.hero),
+    heading('名称', partyColumns.name),
     heading('构筑卡', partyColumns.cards + 260),
     heading(words_ch.wsqz_buildcard_tab_0, partyColumns.warCards + 260),
     listCtrl,
