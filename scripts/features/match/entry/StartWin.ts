@@ -215,9 +215,7 @@ export abstract class StartWin extends StandingWin {
     if (choice.isInTeam) {
       const { teamData } = UserDataMgr
       if (teamData.isLeader(userId)) socket.ReqMatch(choice.seasonId, choice.modeId)
-      else {
-        socket.ReqTeamPrepare(!teamData.getMember(userId)?.is_prepare)
-      }
+      else socket.ReqTeamPrepare(!teamData.getMember(userId)?.is_prepare)
       return
     }
     let modeId = checkTargetLadderMode(choice.modeId)

@@ -156,7 +156,7 @@ export class TableWin extends BaseWindow {
     const canBeWatched = table.tableInfo.setting?.is_spectate_allowed ?? false
     this.spectatorView.node.active = canBeWatched
     if (canBeWatched) this.spectatorList?.updateBtnStatu()
-    else this.spectatorList?.clickHide()
+    else this.spectatorList?.setActive(false)
     this.btnRoomSetting.active = table.selfIsHost && !table.isPlaying
     this.btnRobot.interactable = table.selfIsHost && !table.isPlaying && table.hasFreeSeat
     if (!table.selfIsHost || !table.getIsAllReady()) this.takeBackQuestion()
