@@ -108,7 +108,7 @@ function robotOf(user_id: number, nickname: string, i: number): Person {
 /** What somebody has played until now, the running season last. */
 export const careersOf = (user_id: number, now: number) => careers(user_id, skillOf(user_id), now)
 
-function standing(one: Person, now: number): Partial<Person> {
+function reached(one: Person, now: number): Partial<Person> {
   const seasons = careersOf(one.user_id, now)
   const ladders = seasons.at(-1)?.ladders ?? []
   if (!ladders.length) return {}
@@ -173,5 +173,5 @@ export function robot(user_id: number, now: number): Person | undefined {
   if (user_id === teacherId) return teacher()
   if (user_id >= firstComputer) return computers()[user_id - firstComputer]
   const found = townspeople()[user_id - firstResident]
-  return found && { ...found, ...standing(found, now), ...whereabouts(user_id, now) }
+  return found && { ...found, ...reached(found, now), ...whereabouts(user_id, now) }
 }

@@ -26,3 +26,13 @@ test('the files and folders that texts name are where they say', () => {
   expect(places.length).toBeGreaterThan(30)
   expect(places.filter(({ place }) => place !== made && !existsSync(join(root, place)))).toEqual([])
 })
+
+test('the sources use the shorthand that the glossary explains', () => {
+  const [shorthand] = readFileSync(join(root, 'GLOSSARY.md'), 'utf8').split('Words that mean several things')
+  const rows = shorthand!.match(/^\| `.*?\|/gm) ?? []
+  const words = rows.flatMap(row => [...row.matchAll(/`(\w+)`/g)].map(([, word]) => word!))
+  const sources = texts.filter(file => /^(scripts|server|assets)\/.*\.ts$/.test(file))
+  const all = sources.map(file => readFileSync(join(root, file), 'utf8')).join('\n')
+  expect(words.length).toBeGreaterThan(20)
+  expect(words.filter(word => !new RegExp(word, 'i').test(all))).toEqual([])
+})
