@@ -101,8 +101,7 @@ describe('messages', () => {
 
   it.each([
     [ProtoBufId.CMSG_CRESPTABLEJOIN, 40057, false, true],
-    [ProtoBufId.CMSG_CRESPTABLEREADY, 40056, true, true],
-    [ProtoBufId.CMSG_CRESPACCOUNTAUTH, 3025, false, true],
+    [ProtoBufId.CMSG_CRESPTABLEJOIN, 3025, false, true],
     [ProtoBufId.CMSG_CRESPTABLEJOIN, 1008, true, true],
     [ProtoBufId.CMSG_CRESPSETSHOWDECK, 1008, true, false],
     [ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND, 1008, true, false],

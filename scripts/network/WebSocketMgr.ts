@@ -50,9 +50,6 @@ const passesHold = new Set<number>([
 /** The account lacks a binding, for which a window opens. */
 const notBound = 3025
 
-/** Here windows have something better than a prompt line for some errors. */
-const answeredByWindows = new Set<number>([ProtoBufId.CMSG_CRESPACCOUNTAUTH, ProtoBufId.CMSG_CRESPTABLEJOIN])
-
 /** Their handlers hear of them only when they carry no error. */
 const issuedpbIds = new Set<number>([ProtoBufId.CMSG_CRESPSETSHOWDECK, ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND])
 
@@ -65,6 +62,7 @@ function classOf<Methods extends object>(methods: Methods): new () => Methods {
 
 /** The client's one connection to the game server. Each feature's requests are its methods. */
 export class WebSocketMgr extends classOf(allRequests) {
+  /** Errors that windows answer with something better than a prompt line. */
   static readonly isnotErrorIds = new Set<number>([
     TableJoinErrCode.joinErrCode,
     TableJoinErrCode.joinErrCode2,
@@ -362,8 +360,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private notifyPbData({ protoID, protoName, protoData, answers }: ProtoVO): void {
     this.log('receive', protoID, protoName, protoData)
     const code = 'error_code' in protoData ? Number(protoData.error_code) : 0
-    const hasWindow = answeredByWindows.has(protoID) && WebSocketMgr.isnotErrorIds.has(code)
-    if (code && !hasWindow) clientState.showError(code)
+    if (code && !WebSocketMgr.isnotErrorIds.has(code)) clientState.showError(code)
     if (!code || !issuedpbIds.has(protoID)) this.events.emit(String(protoID), protoData)
     if (!answers) return
     this.events.emit(`${protoID} to ${answers.number}`, protoData)

@@ -543,6 +543,16 @@ test.each(refusals)('%s, also after a tap on a line in the lobby of a phone', as
   expect(world.texts(window === 'root' ? undefined : window)).toEqual(expect.arrayContaining(texts))
 })
 
+test.each(['READY', 'START', 'KICK', 'CHANGESEAT', 'CHANGESEATSTATUS', 'ENTERROBOT', 'MODIFYSETTING'] as const)(
+  'whoever is back before the others have played to the end reads why nothing comes of %s',
+  async name => {
+    await begin()
+    info({ user_info: [user(self, 1), user(other, 2)] })
+    server.tell(ProtoBufId[`CMSG_CRESPTABLE${name}`], { error_code: 40056 })
+    expect(world.texts()).toContain('操作失败，当前位置已开始或者解散中。')
+  },
+)
+
 test('a wrong password is told, and the window stays for the right one', async () => {
   await begin()
   WinMgr.showTableSearch(9)

@@ -4,6 +4,7 @@ import type { Notices } from '#core/server/Notices'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { showTableRefusal } from '#ui/ways/confirms'
 import { onInvite } from './join/onInvite'
@@ -55,11 +56,24 @@ function replaceSpectators(tableId: number, spectators: cmsg.CNotifyTableSpectat
   GameCore.emit(GameCore.UPDATE_SPECTTORLIST)
 }
 
+/** Only to whoever wants to join something better than words is offered where no seat is free or a game has begun. */
+function tellRefusal({ error_code }: { error_code: number }): void {
+  if (WebSocketMgr.isnotErrorIds.has(error_code)) GameCore.showErrorMsg(error_code)
+}
+
 /** The table the player sits at or watches. */
 export const tableNotices: Notices = {
   [ProtoBufId.CMSG_CRESPTABLECREATE]: reply => table.onRespCreateTable(reply),
   // Whoever follows an invitation may have no window open.
   [ProtoBufId.CMSG_CRESPTABLEJOIN]: showTableRefusal,
+  [ProtoBufId.CMSG_CRESPTABLESPECTATE]: tellRefusal,
+  [ProtoBufId.CMSG_CRESPTABLEREADY]: tellRefusal,
+  [ProtoBufId.CMSG_CRESPTABLESTART]: tellRefusal,
+  [ProtoBufId.CMSG_CRESPTABLEKICK]: tellRefusal,
+  [ProtoBufId.CMSG_CRESPTABLEENTERROBOT]: tellRefusal,
+  [ProtoBufId.CMSG_CRESPTABLEMODIFYSETTING]: tellRefusal,
+  [ProtoBufId.CMSG_CRESPTABLECHANGESEAT]: tellRefusal,
+  [ProtoBufId.CMSG_CRESPTABLECHANGESEATSTATUS]: tellRefusal,
   [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: notice => {
     // Tables of matches have no number: there the people are the place.
     const place = notice.table_id || notice.user_info.map(each => each.user_info?.user_id).join()
