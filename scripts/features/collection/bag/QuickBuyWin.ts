@@ -103,7 +103,7 @@ export class QuickBuyWin extends BaseWindow {
     socket.ReqBuy(row.Id, countSelector.num, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
     socket.hearAnswer(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
     // The answer may be lost with the line. Whoever still lacks the goods is led here again.
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.onClose(), this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onClose, this)
   }
 
   clickCancel(): void {
