@@ -28,8 +28,8 @@ export class AuthLoginWin extends BaseWindow {
   }
 
   /** The form comes back after the notice. */
-  tellMinor(): void {
-    this.showView(this.viewNoAdult)
+  override showAgain(isMinor = false): void {
+    if (isMinor) this.showView(this.viewNoAdult)
   }
 
   private showView(view: Node): void {

@@ -10,7 +10,6 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
-import type { BaseWindow } from '#ui/windows/BaseWindow'
 import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -89,8 +88,7 @@ export function questLinkto(link: Link): void {
   WinMgr.ask(StringUtils.Format(words_ch.table_leave_room, role), leave)
 }
 
-/** The notice for players under age. An open form for the real name turns to it. */
+/** The notice for players under age. */
 export function showPreventAddiction(): void {
-  if (!WinMgr.isPopWin(WinMgr.authenWin)) WinMgr.showWin(WinMgr.authenWin, WinMgr.Hide, true)
-  else WinMgr.getWin<BaseWindow & { tellMinor(): void }>(WinMgr.authenWin)?.tellMinor()
+  WinMgr.showWin(WinMgr.authenWin, WinMgr.Hide, true)
 }

@@ -121,6 +121,9 @@ export abstract class BaseWindow extends Component {
     }
   }
 
+  /** It is asked for while it lies on top: whoever can show several things turns to the wanted one. */
+  showAgain(..._args: unknown[]): void {}
+
   init(): void {}
 
   /** The second tap on what brought this window does not lead on before anything was seen. */

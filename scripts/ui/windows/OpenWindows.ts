@@ -133,7 +133,7 @@ export class OpenWindows extends WindowKeys {
 
   /** The window asked for is the top one already. */
   private static openAgain(request: Request): void {
-    const { name } = request
+    const { name, args } = request
     // A decided duel stays for a moment; the next one may begin before.
     if (
       name === OpenWindows.GET_DRAWITEM ||
@@ -145,7 +145,7 @@ export class OpenWindows extends WindowKeys {
     } else if (name === OpenWindows.GET_ITEM) {
       OpenWindows.winQueueFlag = false
       OpenWindows._winInQueue.push(request)
-    }
+    } else OpenWindows.lastPopupWindow?.showAgain(...args)
   }
 
   /** The node becomes the top: what is shown, what lies behind it and what can be touched follow from it. */

@@ -5,32 +5,28 @@ import { type ArgsOf, type WindowKey, WindowKeys } from './WindowKeys'
 /** Windows that take arguments while they are open. */
 type Updatable<Method extends string> = BaseWindow & Record<Method, (...args: unknown[]) => void>
 
-function showUnlessTop<Key extends WindowKey>(key: Key, ...args: ArgsOf<Key>): void {
-  if (!OpenWindows.isPopWin(key)) OpenWindows.showWin(key, OpenWindows.None, ...args)
-}
-
 export function showBattleinfoNatvie(...args: ArgsOf<typeof WindowKeys.BattlingInfoWin>): void {
-  showUnlessTop(WindowKeys.BattlingInfoWin, ...args)
+  OpenWindows.showWin(WindowKeys.BattlingInfoWin, OpenWindows.None, ...args)
 }
 
 export function showBeInvite(...args: ArgsOf<typeof WindowKeys.TALBEBEINVITE>): void {
-  showUnlessTop(WindowKeys.TALBEBEINVITE, ...args)
+  OpenWindows.showWin(WindowKeys.TALBEBEINVITE, OpenWindows.None, ...args)
 }
 
 export function showTableSearch(...args: ArgsOf<typeof WindowKeys.TALBESEARCH>): void {
-  showUnlessTop(WindowKeys.TALBESEARCH, ...args)
+  OpenWindows.showWin(WindowKeys.TALBESEARCH, OpenWindows.None, ...args)
 }
 
 export function showChatWin(): void {
-  showUnlessTop(WindowKeys.CHAT)
+  OpenWindows.showWin(WindowKeys.CHAT, OpenWindows.None)
 }
 
 export function showFriendWinPC(...args: ArgsOf<typeof WindowKeys.FRIEND_WIN_PC>): void {
-  showUnlessTop(WindowKeys.FRIEND_WIN_PC, ...args)
+  OpenWindows.showWin(WindowKeys.FRIEND_WIN_PC, OpenWindows.None, ...args)
 }
 
 export function showTrumpetWinPC(): void {
-  showUnlessTop(WindowKeys.TRUMPETWIN)
+  OpenWindows.showWin(WindowKeys.TRUMPETWIN, OpenWindows.None)
 }
 
 function openAlone<Key extends WindowKey>(key: Key, ...args: ArgsOf<Key>): void {

@@ -57,6 +57,10 @@ export class RechargeWin extends BaseWindow {
     this.updateCardWarning()
   }
 
+  override showAgain(tab = RechargeTab.LIST): void {
+    this.setTab(tab - 1)
+  }
+
   /** By its place, from 0 on. */
   setTab(index = 0): void {
     this.tabGroup.selectTabByIndex(index)

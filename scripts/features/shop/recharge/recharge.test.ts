@@ -3,12 +3,15 @@ import type { ShopItemConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { NativePhoneApi } from '#core/host/NativePhoneApi'
+import { scenes } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { cmsg, Init } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { clock } from '#test/players/player'
+import { CurrencyView } from '#ui/tiles/money/CurrencyView'
 import { WinMgr } from '#ui/windows/WinMgr'
+import type { RechargeWin } from './RechargeWin'
 
 async function begin(user: Init<cmsg.CNotifyUserData>['user'] = {}, change: Partial<ShopItemConfRow> = {}, tab = 1) {
   clock('2026-01-05 12:00')
@@ -40,6 +43,14 @@ test.each([
   world.advance(0.5)
   expect(world.find('rechargeChannelWin') === null).toBe(why !== null)
   if (why) expect(world.texts('confirmWin')).toContain(why)
+})
+
+test('whoever taps the purse on another page of the window is led to the diamonds', async () => {
+  await begin({}, {}, 2)
+  const { titleLabel } = WinMgr.getWin<RechargeWin>(WinMgr.RECHARGE)!
+  const before = titleLabel.text
+  scenes.root.getDeep(CurrencyView)!.showRecharge()
+  expect([before, titleLabel.text]).toEqual([words_ch.recharge_tab_2, words_ch.recharge_tab_1])
 })
 
 test('prices are written short, and what the first purchase adds is gone after it', async () => {

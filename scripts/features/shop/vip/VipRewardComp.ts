@@ -10,7 +10,6 @@ import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { addNoFlag, createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
-import { showRecharge } from '#ui/ways/showRecharge'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { vipName } from './vipName'
 
@@ -91,7 +90,7 @@ export class VipRewardComp extends Component {
       default:
         UserDataMgr.vipData.vipUpgradeInfo = null
         WinMgr.closeWin()
-        showRecharge(kind === VipRewardType.goto ? 2 : 1)
+        WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, kind === VipRewardType.goto ? 2 : 1)
     }
   }
 }

@@ -105,6 +105,10 @@ export class ChatWin extends BaseWindow {
     this.listChannels(chosen)
   }
 
+  override showAgain(kind?: number, channel = 0, userId = 0): void {
+    if (kind !== undefined) this.updateData(kind, channel, userId)
+  }
+
   /** The window is open already and is asked for a channel or for somebody; 0 keeps the present one. */
   updateData(kind: number, channel: number, userId: number): void {
     if (channel) this.tabChannelGroup.selectTabByIndex(this.channels.indexOf(channel))

@@ -23,9 +23,5 @@ export function showPrivateChatWin(userId: number): void {
     gameconf.ChatChannelType.ChatChannelPrivate,
     userId,
   ]
-  const chat = WinMgr.isPopWin(WinMgr.CHAT)
-    ? WinMgr.getWin<ReturnType<typeof WinMgr.getWin> & { updateData(...place: number[]): void }>(WinMgr.CHAT)
-    : null
-  if (chat) chat.updateData(...place)
-  else WinMgr.showWin(WinMgr.CHAT, WinMgr.None, ...place)
+  WinMgr.showWin(WinMgr.CHAT, WinMgr.None, ...place)
 }

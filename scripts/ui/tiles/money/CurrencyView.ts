@@ -2,7 +2,7 @@ import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node } from '#engine'
 import { gameconf } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import { showRecharge } from '#ui/ways/showRecharge'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { BannerItemComp } from './BannerItemComp'
 import { Currencyitemcomp } from './Currencyitemcomp'
 
@@ -53,6 +53,6 @@ export class CurrencyView extends Component {
   }
 
   showRecharge(): void {
-    showRecharge()
+    WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide)
   }
 }
