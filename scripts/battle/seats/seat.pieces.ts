@@ -76,8 +76,9 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const countArea = sprite('cards', { picture: 'kit/chip', h: 26, y: 106, ...countPlace }, counts).node
 
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
-  const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 74 }).node
-  const comboLabel = label('combo', { size: 26, ...gilded, outline: 3, y: 56, active: false })
+  // Between the player's name and his equipment.
+  const shieldNode = layout('shields', { dir: 'column', anchorY: 1, x: -53, y: 69 }).node
+  const comboLabel = label('combo', { size: 26, ...gilded, outline: 3, x: 14, y: 52, active: false })
   const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 46 })
   const seatSp = sprite('seat', { w: 28, h: 28, y: 131, active: false })
 
