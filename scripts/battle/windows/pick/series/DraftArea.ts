@@ -23,9 +23,10 @@ export class DraftArea extends Component {
   private taken = 0
 
   fill({ roleId, ids, isOwn = false, deckOf, onTouch }: Heroes): void {
-    const userId = BattleMgr.getRoleById(roleId)?.userId ?? 0
+    const role = BattleMgr.getRoleById(roleId)
+    const userId = role?.userId ?? 0
     this.userId = userId
-    this.owner.text = BattleMgr.userBattleInfo.get(userId)?.user_info?.nickname ?? ''
+    this.owner.text = role?.playerName ?? ''
     this.focus = null
     this.recommended = null
     this.taken = 0

@@ -54,9 +54,8 @@ export class SelectRoleItem extends Component {
     this.isFriendly = role.figure === BattleMgr.selfRole?.figure
     const look = this.isFriendly ? looks.own : looks.enemy
     this.ground.picture = look.ground
-    const user = BattleMgr.userBattleInfo.get(role.userId)?.user_info
-    this.roleName.text = user?.nickname ?? ''
-    this.face.avatar = user?.avatar_data
+    this.roleName.text = role.playerName
+    this.face.avatar = role.player?.avatar_data
     this.seatNameLab.text = role.fixedViewSeat + words_ch.seatDesc
     this.seatNameLab.color = hex(look.seat)
     const friend = role.isSelf ? words_ch.select2v2_figure1 : words_ch.select2v2_figure2
