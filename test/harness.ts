@@ -1,5 +1,5 @@
 import { onTestFinished, vi } from 'vitest'
-import { app, assets, input, loop, type Node, scenes, view } from '#engine'
+import { app, assets, type Button, input, loop, type Node, scenes, view } from '#engine'
 
 export interface StartOptions {
   scene?: string
@@ -146,7 +146,7 @@ export class World {
       const local = part.toLocal(centre.x, centre.y)
       const masked = part.components.some(c => c.enabled && c.lets && !c.lets(local.x, local.y))
       if (masked) throw new Error(`${node.path} is outside ${part.path}`)
-      const off = part.components.some(c => (c as { interactable?: boolean }).interactable === false)
+      const off = (part.components as readonly Partial<Button>[]).some(c => c.interactable === false || c.rests)
       if (off) throw new Error(`${part.path} is off`)
     }
     return point

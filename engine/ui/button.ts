@@ -17,7 +17,7 @@ export class Button extends Component {
   zoom = 0.95
   /** Seconds in which a second tap counts as part of the first: nobody wants to pay or claim twice. */
   pause = 0
-  /** It takes no taps for a while, whatever its owner decides meanwhile, and does not look so. */
+  /** It takes no taps for a while, and does not look so: what its owner decides meanwhile holds afterwards. */
   rests = false
   private _interactable = true
   private _greyWhenOff = true
@@ -31,7 +31,7 @@ export class Button extends Component {
   private pausing: Timer | null = null
 
   get interactable(): boolean {
-    return this._interactable && !this.rests
+    return this._interactable
   }
   set interactable(on: boolean) {
     if (on === this._interactable) return
@@ -39,6 +39,10 @@ export class Button extends Component {
     if (!on) this.letGo()
     this.showState()
     if (this._greyWhenOff) this.setGrey(!on)
+  }
+
+  get takesTaps(): boolean {
+    return this.enabled && this._interactable && !this.rests
   }
 
   get greyWhenOff(): boolean {
@@ -84,7 +88,7 @@ export class Button extends Component {
   }
 
   private press(touch: Touch): void {
-    if (!this.enabled || !this.interactable || touch.button !== 0) return
+    if (!this.takesTaps || touch.button !== 0) return
     touch.stop()
     this.pressed = true
     this.showState()
@@ -150,7 +154,7 @@ export class Button extends Component {
 
   private light(): void {
     const sprite = this.node.get(Sprite)
-    if (sprite && this.enabled && this.interactable) sprite.lit = true
+    if (sprite && this.takesTaps) sprite.lit = true
   }
 
   private dim(): void {

@@ -41,7 +41,7 @@ export function nextChoice(tried: readonly string[]): Choice | null {
   if (!bar?.shown || !hand) return null
   const button = (name: string) => {
     const node = bar.find(name)
-    return node?.get(Button)?.interactable === false ? null : choice(name, node)
+    return node?.get(Button)?.takesTaps === false ? null : choice(name, node)
   }
   const seats = found(HeroCardComp, scenes.root)
     .filter(one => one.activate && !one.selected)

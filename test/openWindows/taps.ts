@@ -23,7 +23,7 @@ export interface Target {
 const middle = (node: Node) => node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
 
 function answersFinger(node: Node): boolean {
-  if (!node.get(Button)?.interactable && !node.has('touch-end')) return false
+  if (!node.get(Button)?.takesTaps && !node.has('touch-end')) return false
   const { x, y } = middle(node)
   let hit: Node | null = input.at(x, y)
   while (hit && hit !== node) hit = hit.parent

@@ -36,7 +36,7 @@ const middle = (node: Node) => node.toWorld((0.5 - node.anchorX) * node.width, (
 function touchables(node: Node): Node[] {
   if (!node.shown) return []
   const { x, y } = middle(node)
-  let hit: Node | null = node.get(Button)?.interactable || node.has('touch-end') ? input.at(x, y) : null
+  let hit: Node | null = node.get(Button)?.takesTaps || node.has('touch-end') ? input.at(x, y) : null
   // The tutorial lies over everything and lets the finger through to what it means.
   while (hit && hit !== node && hit.name !== 'guide') hit = hit.parent
   return [...(hit && !leaves.test(node.path) ? [node] : []), ...node.children.flatMap(touchables)]

@@ -77,7 +77,7 @@ test('what asks for something that is had once rests until the answer, and shows
   const clicks = vi.spyOn(AudioMgr.inst, 'playClick')
   const seen = (seconds: number) => {
     world.advance(seconds)
-    return [buy.interactable, !!world.find('buy/waitingSign')]
+    return [buy.takesTaps, !!world.find('buy/waitingSign')]
   }
   const answer = () => GameSocket.last.tell(ProtoBufId.CMSG_CRESPQUESTREWARD)
   world.tap('buy')

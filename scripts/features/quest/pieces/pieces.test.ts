@@ -63,7 +63,7 @@ test('a claim is sent once, and again when it was refused', async () => {
   world.tap('get')
   world.advance(5)
   row.updateView()
-  expect(row.getBtn.interactable).toBe(false)
+  expect(row.getBtn.takesTaps).toBe(false)
   GameSocket.last.tell(ProtoBufId.CMSG_CRESPQUESTREWARD, { error_code: 1 })
   world.advance(0.2)
   world.tap('get')

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables/rows'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { RichText } from '#engine'
@@ -89,6 +90,20 @@ test('goods are on the shelf from the day that they name, and those that name no
   const { world, choose } = await open([good(1, { Name: '灯礼', ...soon }), festive])
   choose(tag.diamond)
   expect(['灯礼', '节日礼盒'].filter(name => world.texts('shopWin').includes(name))).toEqual(['灯礼'])
+})
+
+test('a pack that can be bought once more is not called sold out while the first one is on its way', async () => {
+  const { world, server } = await open([good(1, { ClientTags: [tag.first] })])
+  const isSoldOut = () => world.texts('shopRecommendPageView').includes(words_ch.ShopSeckillItem)
+  world.tap('shopRecommendPageView/btn')
+  world.advance(0.4)
+  world.tap('confirmWin/ok')
+  world.advance(0.4)
+  const get_items = [{ Id: 10011, Count: 1 }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason: gamedef.ItemChangeReason.ICR_BUY, get_items })
+  server.tell(ProtoBufId.CMSG_CRESPBUYSHOPITEM)
+  world.advance(0.4)
+  expect(isSoldOut()).toBe(false)
 })
 
 test('the shop has a tab for each kind of goods that is on sale', async () => {

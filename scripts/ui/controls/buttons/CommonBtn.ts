@@ -25,7 +25,7 @@ export class CommonBtn extends Component {
   }
 
   private onTouchEnd(): void {
-    if (this.isPlayClick && this.interactable) AudioMgr.inst.playClick()
+    if (this.isPlayClick && this.takesTaps) AudioMgr.inst.playClick()
   }
 
   init(style: ButtonStyle): void {
@@ -77,6 +77,10 @@ export class CommonBtn extends Component {
 
   set labelActive(active: boolean) {
     if (this.label) this.label.node.active = active
+  }
+
+  get takesTaps(): boolean {
+    return this.node.get(Button)?.takesTaps ?? true
   }
 
   get interactable(): boolean {

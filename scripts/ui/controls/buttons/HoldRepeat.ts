@@ -24,7 +24,7 @@ export class HoldRepeat extends Component {
   }
 
   private repeat(touch: Touch): void {
-    if (!this.node.need(Button).interactable) return
+    if (!this.node.need(Button).takesTaps) return
     // Its release is no further tap.
     touch.useUp()
     this.node.emit('click', touch)
