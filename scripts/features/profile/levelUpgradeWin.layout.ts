@@ -1,6 +1,7 @@
 import { label, layout, opacity, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
 import { rewardStrip } from '#ui/look/frames'
+import { across } from '#ui/look/higher'
 import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { celebration } from './celebration.pieces'
@@ -20,7 +21,7 @@ export default () => {
   const gifts = [giftRow('levelGifts'), giftRow('newcomerGifts')]
   const rows = layout('gifts', { gapX: 70, scale: 0.66, y: -89 }, ...gifts.map(({ row }) => row))
   // What shines through from behind would mix with the words.
-  const news = sprite('news', { picture: 'kit/toast', w: 2200, h: 150, anchorY: 1, y: -193 }, opens, rows).node
+  const news = across(sprite('news', { picture: 'kit/toast', w: 2200, h: 150, anchorY: 1, y: -193 }, opens, rows)).node
   const { root, back, headline, spine, hint } = celebration('levelUpgradeWin', news, level, vip)
   hint.node.y = -364
   const window = root.add(LevelUpgradeWin, {

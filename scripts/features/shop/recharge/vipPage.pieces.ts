@@ -49,8 +49,8 @@ export function vipPage(): VipCtrl {
   )
   const vipIcon = node('emblem', { y: sight.y - 8 }).add(RuntimeSpine)
 
-  const viplv = sprite('viplv', { x: -82, y: 24 })
-  const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -36, y: 24 })
+  const viplv = sprite('viplv', { x: -74, y: 24 })
+  const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -30, y: 24 })
   const bar = expBar('exp', 392, { y: -20 })
   const guide = roundButton('guide', 'help', { w: 48, x: 180, y: 26 })
   const own = sprite(
@@ -59,7 +59,7 @@ export function vipPage(): VipCtrl {
     label('words', {
       text: words_ch.vip_levelinfo,
       size: 17,
-      most: 72,
+      most: 80,
       color: color.label,
       anchorX: 0,
       x: -196,
