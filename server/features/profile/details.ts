@@ -6,6 +6,8 @@ import { recordsOf } from '#server/people/residents/pastBattles'
 import { cardsPerLevel, careersOf, titlesOf } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 
+const { HSQTOriginal } = gameconf.HeroSkinQualityType
+
 function countBy<T>(all: readonly T[], key: (one: T) => number | undefined): Record<number, number> {
   const counts: Record<number, number> = { 0: all.length }
   for (const one of all) {
@@ -15,14 +17,21 @@ function countBy<T>(all: readonly T[], key: (one: T) => number | undefined): Rec
   return counts
 }
 
-/** What somebody has collected. Whom the server plays has a part of everything, more with each level. */
+interface Collectable {
+  Id: number
+  HideInBook?: boolean
+}
+
+/** What somebody has collected. Whom the server plays has a part of all that players can collect, more with each level. */
 export function collectionOf(asking: Player, { user_id, level }: Person) {
   const state = asking.server.player(user_id)?.state
-  const part = <T extends { Id: number }>(all: readonly T[], owned: object | undefined, eachLevel: number) =>
-    all.filter(({ Id }, i) => (owned ? Id in owned : i < level * eachLevel))
+  const part = <T extends Collectable>(all: readonly T[], owned: object | undefined, eachLevel: number) =>
+    owned ? all.filter(({ Id }) => Id in owned) : all.filter(each => !each.HideInBook).slice(0, level * eachLevel)
+  const skins = rows('hero_skin', 'HeroSkinConf')
   return {
     heroes: part(rows('heroes', 'HeroCardConf'), state?.heroes, 1),
-    skins: part(rows('hero_skin', 'HeroSkinConf'), state?.skins, 0.5),
+    // A god's own look comes with him.
+    skins: part(state ? skins : skins.filter(each => each.Quality !== HSQTOriginal), state?.skins, 0.5),
     cards: part(rows('cards', 'BuildCardConf'), state?.buildCards, cardsPerLevel),
   }
 }

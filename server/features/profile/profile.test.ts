@@ -9,6 +9,7 @@ import { startTestServer } from '#server/testServer'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 const borderId = 100_078
+const resident = 200_230
 
 let server: RunningServer
 let client: TestClient
@@ -41,6 +42,13 @@ test('the records are what was played, for whoever looks', async () => {
   expect(played.map(([mode]) => mode)).toEqual([3, 7, 8, 11, 5])
   const counts = Object.values(info!.game_result_data!.rule_record)
   expect(counts.reduce((sum, each) => sum + each.total_count, 0)).toBe(5)
+})
+
+test('whoever has played for years has no more gods than there are', async () => {
+  const { info } = await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: resident })
+  const gods = rows('heroes', 'HeroCardConf').filter(({ HideInBook }) => !HideInBook)
+  expect(info!.info!.level).toBeGreaterThan(gods.length)
+  expect(info!.hero_collection[0]).toBe(gods.length)
 })
 
 test('a newcomer wears what is his, whatever he asks for', async () => {
