@@ -30,6 +30,8 @@ export class LevelUpgradeWin extends BaseWindow {
   opens!: Label
   /** What it brings, and where that waits. */
   gifts!: { row: Node; place: Label; items: LayoutComp }[]
+  /** How to go on, at the foot of the news. */
+  hint!: Node
   override isBlur = true
   private isVip = false
 
@@ -60,7 +62,8 @@ export class LevelUpgradeWin extends BaseWindow {
     })
     const hasGifts = gifts.some(({ items }) => items.length > 0)
     this.news.active = hasGifts || opens.length > 0
-    this.news.height = hasGifts ? 150 : 56
+    this.news.height = hasGifts ? 184 : 90
+    this.hint.y = this.news.y - (this.news.active ? this.news.height - 22 : 27)
   }
 
   override start(): void {

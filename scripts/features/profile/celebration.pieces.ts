@@ -8,7 +8,7 @@ export function celebration(name: string, ...onMedal: Kid[]) {
   const spine = node('effect', { y: 40 }).add(RuntimeSpine)
   const headline = label('headline', { ...gilded, size: 44, outline: 3.5, y: 4 })
   const back = scrim()
-  const hint = label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -300 })
+  const hint = label('hint', { text: words_ch.tap_to_go_on, size: 18, color: color.label, y: -330 })
   const root = windowRoot(
     name,
     {},

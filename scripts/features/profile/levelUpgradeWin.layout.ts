@@ -21,9 +21,8 @@ export default () => {
   const gifts = [giftRow('levelGifts'), giftRow('newcomerGifts')]
   const rows = layout('gifts', { gapX: 70, scale: 0.66, y: -89 }, ...gifts.map(({ row }) => row))
   // What shines through from behind would mix with the words.
-  const news = across(sprite('news', { picture: 'kit/toast', w: 2200, h: 150, anchorY: 1, y: -193 }, opens, rows)).node
+  const news = across(sprite('news', { picture: 'kit/toast', w: 2200, anchorY: 1, y: -193 }, opens, rows)).node
   const { root, back, headline, spine, hint } = celebration('levelUpgradeWin', news, level, vip)
-  hint.node.y = -364
   const window = root.add(LevelUpgradeWin, {
     level: level.add(NumLabel),
     vip: vip.add(RuntimeImg),
@@ -32,6 +31,7 @@ export default () => {
     news,
     opens,
     gifts,
+    hint: hint.node,
   })
   back.on('touch-end', window.onClose, window)
   return root
