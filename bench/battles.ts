@@ -1,13 +1,14 @@
 import { logicmsg } from '#schema/messages'
-import { ideasOf } from '#server/battle/computer/ideas'
-import { play, strengths } from '#server/battle/computer/player'
+import { play, playAnything, strengths } from '#server/battle/computer/player'
 import { createGame } from '#server/battle/createGame'
+import { lessonRate } from '#server/battle/lessonRate'
 import { everyHero } from '#server/battle/modes/pick'
 import { playOut, simulate } from '#server/battle/simulate'
 import type { Battle, Listener } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { winRates } from '#server/battle/winRates'
+import { rows } from '#server/tables'
 
 /** Battles of each mode in a hundred. */
 const duel = 3
@@ -18,6 +19,7 @@ const heroes = everyHero()
 const modes = [1, 3, 7, 8, 5, 11, 16]
 const battlesOfEach = 600
 const roundsShown = 12
+const lessonsOfEach = 100
 
 /** How often each seat wins, and whoever begins: nobody should be better off. */
 function benchSeats(): void {
@@ -45,15 +47,22 @@ function benchStrengths(): void {
     let won = 0
     for (let seed = 1; seed <= count; seed++) {
       const isOurs = ({ seat }: Role) => seat % 2 === seed % 2
-      const atRandom = (battle: Battle, role: Role) => {
-        const useful = ideasOf(battle, role).filter(({ gain }) => gain > 0)
-        return useful.length ? battle.whim.anyOf(useful).choice : null
-      }
       const seats = [1, 2].map(user_id => ({ user_id, skill: strengths[name] }))
-      const choose = (battle: Battle, role: Role) => (isOurs(role) ? play : atRandom)(battle, role)
+      const choose = (battle: Battle, role: Role) => (isOurs(role) ? play : playAnything)(battle, role)
       if (isOurs(playOut(createGame({ mode: duel, seats, seed, play: choose })).winners![0]!)) won++
     }
     console.log(`${name} computers win ${Math.round((won / count) * 100)} of 100 against random useful moves`)
+  }
+}
+
+/** How often beginners win each lesson, and in how many rounds: nobody should be stuck, and nobody bored. */
+function benchLessons(): void {
+  for (const stage of rows('mode', 'BeginnerChallengeStageConf')) {
+    const rates = (['new', 'mild', 'good'] as const).map(pupil => {
+      const [won, rounds] = lessonRate(stage, pupil, lessonsOfEach)
+      return `${pupil} players win ${Math.round(won)} of 100 in ${rounds} rounds`
+    })
+    console.log(`${stage.StageName}: ${rates.join(', ')}`)
   }
 }
 
@@ -93,10 +102,11 @@ function benchGods(gods: readonly number[]): void {
   }
 }
 
-/** Lets computers fight, and prints how it went: a god by his name or id alone, or so many battles of all. */
+/** Lets computers fight, and prints how it went: a god by his name or id alone, the lessons, or so many battles of all. */
 export function benchBattles(wanted = '10000'): void {
   const god = [...conf.heroes.values()].find(({ Id, Name }) => wanted === Name || wanted === String(Id))
   if (god) benchGods([god.Id])
+  else if (wanted === 'lessons') benchLessons()
   else benchAll(Number(wanted))
 }
 
@@ -119,4 +129,5 @@ function benchAll(count: number): void {
   for (const mode of [duel, 7, 5]) for (const name of ['good', 'mild'] as const) benchRounds(mode, name)
   benchSeats()
   benchStrengths()
+  benchLessons()
 }

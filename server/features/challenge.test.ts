@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef, logicmsg } from '#schema/messages'
 import { battleOf } from '#server/battle/index'
+import { lessonRate } from '#server/battle/lessonRate'
 import type { RunningServer } from '#server/index'
+import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
@@ -33,6 +35,11 @@ test('a lesson is fought with its heroes, rewards once and opens the next', asyn
   const reason = gamedef.ItemChangeReason.ICR_BEGINNER_CHALLENGE_REWARD
   expect(client.all(cmsg.CNotifyGetItems).some(each => each.change_reason === reason)).toBe(true)
   expect((await start(2)).error_code).toBe(0)
+})
+
+test('whoever does useful things wins the first lessons, even if he lets every blow pass', { timeout: 60_000 }, () => {
+  const lessons = rows('mode', 'BeginnerChallengeStageConf').slice(0, 3)
+  for (const lesson of lessons) expect(lessonRate(lesson, 'new', 40)[0], lesson.StageName).toBeGreaterThan(80)
 })
 
 test('the prepared player comes back into a running battle', async () => {

@@ -1,6 +1,8 @@
 import type { BeginnerChallengeStageConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import type { Fighter } from '#server/battle/rules/heroes'
+import type { Chance } from '#server/Chance'
 import type { Contestant } from '#server/contests/Contest'
 import { modeOf } from '#server/contests/modes'
 import { playContest, toLobby } from '#server/contests/playContest'
@@ -21,7 +23,7 @@ declare module '#server/accounts/Account' {
 }
 
 const { GRT2v2, GRTBeginnerChallenge } = gameconf.GameRuleType
-const challengeMode = 13
+export const challengeMode = 13
 
 const heroOf = (id: number) => row('heroes', 'HeroCardConf', 'Id', id)
 const isPassed = ({ state }: Player, stage_id: number) => state.challenges[stage_id]?.is_passed ?? false
@@ -29,29 +31,29 @@ const isPassed = ({ state }: Player, stage_id: number) => state.challenges[stage
 /** A computer that goes by the name of its hero. */
 const named = (i: number, hero: number): Person => ({ ...computers()[i]!, nickname: heroOf(hero)?.Name ?? '' })
 
+/** Who fights in a lesson, by seat: the player first, then the friend beside him where two fight two. */
+export function fightersOf(stage: BeginnerChallengeStageConfRow, chance: Chance): Fighter[] {
+  const { SelfHeroId, SelfHandCardIds: hand = [], EnemyHeroIds, EnemyHp: hp, EnemyAtk: attack, SecRuleType } = stage
+  const friends = SecRuleType === GRT2v2 ? [chance.anyOf(rows('cards', 'DeckRecommend')).HeroId] : []
+  return [
+    { hero: SelfHeroId, cards: usualDeck(SelfHeroId).filter(id => !hand.includes(id)), hand },
+    ...friends.map(hero => ({ hero, cards: usualDeck(hero) })),
+    ...EnemyHeroIds.map(hero => ({ hero, cards: usualDeck(hero), hp, attack })),
+  ]
+}
+
 function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
-  const { SelfHeroId, SelfHandCardIds: hand = [], EnemyHeroIds, EnemyHp, SecRuleType, StageId } = stage
   const mode = modeOf(challengeMode)!
-  const friends =
-    SecRuleType === GRT2v2
-      ? [SelfHeroId, player.server.chance.anyOf(rows('cards', 'DeckRecommend')).HeroId]
-      : [SelfHeroId]
-  const heroes = [...friends, ...EnemyHeroIds]
-  const contestants = heroes.map((hero, i): Contestant => {
+  const fighters = fightersOf(stage, player.server.chance)
+  const contestants = fighters.map(({ hero }, i): Contestant => {
     const user = i ? named(i, hero) : personOf(player)
     return { seat: i + 1, user, heroes: [], decks: [], total_win_count: 0, ...(!i && { player }) }
   })
-  const fighter = (hero: number, i: number) => ({
-    hero,
-    cards: usualDeck(hero).filter(id => i || !hand.includes(id)),
-    ...(!i && { hand }),
-    ...(i >= friends.length && { hp: EnemyHp }),
-  })
   // What a lesson is about is tried before the enemy strikes.
-  const seats = Object.fromEntries(heroes.map((hero, i) => [i + 1, { fighter: fighter(hero, i), begins: i === 0 }]))
+  const seats = Object.fromEntries(fighters.map((fighter, i) => [i + 1, { fighter, begins: i === 0 }]))
   const table = {
     game_mode: mode.ModeId,
-    stage_id: StageId,
+    stage_id: stage.StageId,
     join_type: gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH,
     user_info: contestants.map(({ seat, user }) => ({ seat, user_info: tableInfo(user) })),
   }

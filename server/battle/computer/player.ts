@@ -37,6 +37,12 @@ function playAsLearner(battle: Battle, role: Role, all: readonly Idea[]): Choice
   return whim.anyOf(whim.next() < skill + leastCare ? useful : ideas.filter(({ gain }) => gain > harmful)).choice
 }
 
+/** Any useful thing will do: somebody who knows the cards, and not yet what they are worth. */
+export function playAnything(battle: Battle, role: Role): Choice | null {
+  const useful = ideasOf(battle, role).filter(({ gain }) => gain > 0)
+  return useful.length ? battle.whim.anyOf(useful).choice : null
+}
+
 /** Skills that players design can bring cards without end. */
 const mostMoves = 40
 

@@ -158,6 +158,7 @@ export interface BeginnerChallengeStageConfRow {
   EnemyHeroIds: number[]
   /** Missing: the heroes' own. */
   EnemyHp?: number
+  EnemyAtk?: number
   Reward?: ItemPair[]
   SecRuleType?: number
   /** The stage that must be the highest one passed. */

@@ -64,9 +64,9 @@ export class ChallengeStageInfo extends Component {
   }
 
   /** One enemy fills his half, two share it. */
-  private showEnemies({ EnemyHeroIds, EnemyHp }: BeginnerChallengeStageConfRow): void {
+  private showEnemies({ EnemyHeroIds, EnemyHp, EnemyAtk }: BeginnerChallengeStageConfRow): void {
     const count = EnemyHeroIds.length
-    const record = EnemyHp ? { base_data: { hp: EnemyHp } } : null
+    const record = { base_data: { hp: EnemyHp, atk: EnemyAtk } }
     this.lb_enemyname.text = count > 1 ? '' : nameOf(EnemyHeroIds[0] ?? 0)
     this.enemyList.destroyChildren()
     this.enemyList.scale = count > 1 ? 1 : 1 / listed
