@@ -67,7 +67,7 @@ test('the login token survives a restart, but nobody can read it in the storage'
   expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('secret')
 })
 
-test('whoever logs in on another tab takes nothing from the login of this one', async () => {
+test('who logs in on another tab takes nothing from the login of this one, and loses nothing when that ends', async () => {
   const login = () => [LocalDataMgr.Account, LocalDataMgr.GameToken].map(key => LocalDataMgr.getStrogeValueByKey(key))
   const another = () => {
     storage.setItem('Account', 'brother')
@@ -78,6 +78,8 @@ test('whoever logs in on another tab takes nothing from the login of this one', 
   await settled()
   another()
   expect(login()).toEqual(['sister', 'hers'])
+  LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
+  expect(login()).toEqual(['sister', ''])
   await LocalDataMgr.open(storage, sealer)
   expect(login()).toEqual(['brother', 'his'])
   storage.setItem('Account', 'sister')

@@ -102,9 +102,16 @@ export class LocalDataMgr {
 
   /** Always the plain key, never that of a player. */
   static removeStrogeValueByKey(key: string): void {
-    LocalDataMgr.owner.delete(key)
-    if (key === LocalDataMgr.GameToken) LocalDataMgr.token.set('')
-    else LocalDataMgr.storage.removeItem(key)
+    if (key !== LocalDataMgr.GameToken) {
+      LocalDataMgr.owner.delete(key)
+      LocalDataMgr.storage.removeItem(key)
+    } else if (LocalDataMgr.isOwnTokenStored) LocalDataMgr.token.set('')
+    else LocalDataMgr.token.forget()
+  }
+
+  private static get isOwnTokenStored(): boolean {
+    const { Account, owner, storage } = LocalDataMgr
+    return !owner.has(Account) || owner.get(Account) === storage.getItem(Account)
   }
 
   static deleteByKey(key: string): void {

@@ -50,6 +50,11 @@ export class SecretValue {
       .catch(error => console.warn(`"${this.key}" is not kept`, error))
   }
 
+  /** Whatever the storage holds is somebody else's. */
+  forget(): void {
+    this.value = ''
+  }
+
   /** Resolves when the storage holds the last value. */
   written(): Promise<void> {
     return this.writing
