@@ -94,7 +94,8 @@ function debugTool(): Node {
 function turnLine(ownPrompt: Node): Node {
   const text = richText('words', { size: 24, align: 'center', outline: 2, color: color.text })
   const plate = sprite('plate', { picture: 'kit/toast', w: 900, h: 44, active: false }, text).node
-  const root = node('turnLine', { y: promptHeight }, plate)
+  const root = node('turnLine', {}, plate)
+  root.add(Align, { bottom: 450 + promptHeight })
   root.add(TurnLine, { text, plate, ownPrompt })
   return root
 }

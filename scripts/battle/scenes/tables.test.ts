@@ -20,6 +20,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { resolveCard } from '#server/battle/rules/useCard'
 import { replay } from '#server/battle/table/replay'
+import { startTable } from '#test/battles/scenes'
 import { player, startGame } from '#test/battles/tableGame'
 import { boxOf, overlap } from '#test/phone/places'
 import { idOf } from '#test/players/gameSocket'
@@ -413,6 +414,13 @@ test('on a long phone a full hand ends before the skills, and a question lies be
   BattleMgr.startSpellOperate(attack)
   // Cards in the middle are smaller than in the hand.
   expect(edgeOf(question!, 0, 0.5).y).toBeLessThan(edgeOf(played!, 0, -0.425).y + 1)
+})
+
+test('in higher windows, too, whose turn it is stands where the player himself is asked', async () => {
+  const { world } = await startTable(3, { width: 1200, height: 900 })
+  world.steps(1)
+  const [turn, question] = ['turnLine', 'promptPlate'].map(name => scenes.root.find(name)!.toWorld(0, 0).y)
+  expect(turn).toBe(question)
 })
 
 test('where there is room above the table, everything on it is larger', async () => {

@@ -153,7 +153,7 @@ export abstract class Banners extends Component {
 
   /** Light behind a banner, which stays where that one slides. */
   private shine(light: string, banner: Node, x = 0): void {
-    const place = this.node.addChild(node('light', { x, y: banner.y }), 0)
+    const place = banner.parent!.addChild(node('light', { x, y: banner.y }), 0)
     playOnce(place, `battle/light/${light}`, 'animation', () => place.destroy())
   }
 

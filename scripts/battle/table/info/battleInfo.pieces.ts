@@ -31,6 +31,9 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
   const resultText = richText('text', { size: 40, ...words })
   const duelResult = sprite('result', { y: -174, active: false }, resultText)
+  // In higher windows it keeps its distance to the line that tells whose turn it is.
+  const results = node('results', {}, duelResult)
+  results.add(Align, { bottom: 450 })
   const recordView = recordPanel()
   const heroSpellView = heroSpells({ x: -286 })
   const damageView = damageDealt(places.damage)
@@ -44,7 +47,7 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
     damageView,
     heroSpellView,
     phaseInfo,
-    duelResult,
+    results,
     recordView,
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
