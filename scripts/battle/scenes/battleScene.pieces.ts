@@ -1,7 +1,8 @@
 // What the tables of two and of more players share.
 
 import { lightsInReserve } from '#assets/art/rigs/reserve'
-import { ownHand } from '#battle/hand/cards/ownHand.pieces'
+import type { ButtonbarArea } from '#battle/hand/ButtonbarArea'
+import { ownHand, promptWidth } from '#battle/hand/cards/ownHand.pieces'
 import { BesideSkills } from '#battle/hand/choices/BesideSkills'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffArea } from '#battle/seats/icons/BuffArea'
@@ -29,7 +30,6 @@ import { board, pileWidth } from './table.pieces'
 
 /** The cards in play lie over the middle, so that what the player is asked stands free below them. */
 export const middleHeight = 14
-const promptHeight = -98
 /** Two players have room for large seats. */
 export const duelScale = 1.15
 
@@ -90,12 +90,14 @@ function debugTool(): Node {
   return root
 }
 
-/** On the line of the player's own prompt. */
-function turnLine(ownPrompt: Node): Node {
-  const text = richText('words', { size: 24, align: 'center', outline: 2, color: color.text })
-  const plate = sprite('plate', { picture: 'kit/toast', w: 900, h: 44, active: false }, text).node
+/** Where a single line of the player's own prompt stands, on any screen. */
+function turnLine({ promptPlate: ownPrompt, spare }: ButtonbarArea): Node {
+  const { y, width, height } = ownPrompt
+  const text = richText('words', { size: 24, w: promptWidth, align: 'center', outline: 2, color: color.text })
+  const size = { w: width, h: height - spare }
+  const plate = sprite('plate', { picture: 'kit/toast', ...size, active: false }, text).node
   const root = node('turnLine', {}, plate)
-  root.add(Align, { bottom: 450 + promptHeight })
+  root.add(Align, { bottom: 450 + y - spare / 2 })
   root.add(TurnLine, { text, plate, ownPrompt })
   return root
 }
@@ -130,7 +132,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
     hud,
     middle,
     stack,
-    turnLine(operateArea.buttonbarArea.promptPlate),
+    turnLine(operateArea.buttonbarArea),
     hero,
     buffs,
     ...handNodes,

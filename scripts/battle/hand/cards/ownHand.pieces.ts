@@ -12,12 +12,12 @@ import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
 
 /** Of a question, and of what the chosen card does: free of the piles at both ends of the table. */
-const promptWidth = 720
+export const promptWidth = 720
 
 export function timeBar(name: string, w = 480): TimeBar {
   const strip = sprite('strip', { picture: 'battle/operate/timebar_blue', w, h: 12, anchorX: 0, x: -w / 2 })
   const seconds = label('seconds', { size: 20, bold: true })
-  const marker = sprite('marker', { picture: 'battle/operate/seconds', w: 42, h: 42 }, seconds).node
+  const marker = sprite('marker', { picture: 'battle/operate/seconds', w: 38, h: 38 }, seconds).node
   const descLabel = label('note', { size: 18, outline: 2, color: color.label, y: -26, active: false })
   const groove = sprite('groove', { picture: 'kit/bar', w: w + 8, h: 20 })
   const root = node(name, { w, h: 20, active: false }, groove, strip, marker, descLabel)
@@ -33,7 +33,7 @@ export function quieten(button: Button): void {
 /** Thumbs get higher buttons, for which the time and the question move up. */
 const barLook = () =>
   GameCore.isNative
-    ? { button: { w: 200, h: 88, size: 30, y: -180 }, beside: 154, end: 410, timeY: -122, promptY: -82, spare: 20 }
+    ? { button: { w: 200, h: 88, size: 30, y: -180 }, beside: 154, end: 410, timeY: -125, promptY: -82, spare: 20 }
     : { button: { h: 54, y: -183 }, beside: 144, end: 370, timeY: -142, promptY: -98, spare: 0 }
 
 function buttonbar(): ButtonbarArea {

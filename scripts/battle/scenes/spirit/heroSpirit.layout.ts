@@ -11,7 +11,7 @@ export default () => {
   const borderImg = sprite('border', size).node.add(RuntimeImg)
   const spiritNameLabel = tileName('name', { w: 104, size: 18, y: -62 })
   const spiritSpellNode = layout('spells', { dir: 'column', gapY: 2, x: -110 }).node
-  const root = node('heroSpirit', { ...size, x: -318, y: -142 }, spiritImg.node, borderImg.node, spiritNameLabel)
+  const root = node('heroSpirit', { ...size, x: -308, y: -142 }, spiritImg.node, borderImg.node, spiritNameLabel)
   root.addChild(spiritSpellNode)
   root.add(HeroSpiritComp, { spiritImg, borderImg, spiritNameLabel, spiritSpellNode })
   return root

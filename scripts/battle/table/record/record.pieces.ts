@@ -11,7 +11,7 @@ export function recordPanel(): RecordWordsView {
   const ctrl = listView('lines', { w: 412, h: 800, x: 230, y: -24 })
   ctrl.node.add(Align, { right: 14, top: 74, bottom: 26 })
   const tabContainer = layout('tabs', { dir: 'column', gapY: 4, anchorY: 1, x: 484, y: 360 }).node
-  const close = closeButton({ w: 44, x: 424, y: 414 })
+  const close = closeButton({ w: 44, x: 416, y: 414 })
   const { plate: title } = titlePlate('对局记录', { w: 260, x: 200, y: 412 })
   tabContainer.add(Align, { top: 90 })
   close.node.add(Align, { top: 14 })
