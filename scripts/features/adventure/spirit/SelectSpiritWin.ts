@@ -85,6 +85,7 @@ export class SelectSpiritWin extends BaseWindow {
     const { id, hero_spirit_id } = spirit
     Object.assign(item, { spiritId: id, heroId: hero_spirit_id, selected: id === this._selectedSpiritId })
     item.node.scale = this.spiritCtrl.itemWidth / item.node.width
+    item.seenAt = item.node.scale
     item.node.on('touch-end', () => this.onTouchItem(spirit))
     this.cards.set(id, item)
     return item.node

@@ -13,6 +13,8 @@ const above = 80
 export class SkinListItem extends Component {
   heroName!: Label
   content!: Layout
+  /** How small the list shows it. */
+  seenAt = 1
   private newIds: number[] = []
 
   /** Into as many columns as the block is wide. */
@@ -40,6 +42,7 @@ export class SkinListItem extends Component {
     if (!node || !view) return null
     const { skinData } = UserDataMgr
     const isNew = skinData.isNewget(skinId)
+    view.seenAt = this.seenAt
     view.skinId = skinId
     view.skinIsUsing = skinData.skinIsUsing(skinId, heroId)
     view.setWarningType(getWarningType(skinData.skinHasCompleteQuest(skinId), isNew), isNew)

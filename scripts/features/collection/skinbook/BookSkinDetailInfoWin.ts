@@ -15,6 +15,9 @@ import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
+/** Room for the bar beside a list. */
+const besideBar = 16
+
 /** A skin of a collection, with its story and its voice. */
 export class BookSkinDetailInfoWin extends BaseWindow {
   override isFullScreen = true
@@ -65,7 +68,9 @@ export class BookSkinDetailInfoWin extends BaseWindow {
     this.wardrobe.removeAllItems()
     const block = createPrefabNode('prefabs/win/illustratedbook/skinListItem')
     if (!block) return
-    block.need(SkinListItem).showHeroSkins(heroId, skinsOf(heroId))
+    const { width, scale } = this.wardrobe.node
+    block.width = width - besideBar
+    Object.assign(block.need(SkinListItem), { seenAt: scale }).showHeroSkins(heroId, skinsOf(heroId))
     this.wardrobe.addItem(block, SkinListItem, true)
     this.wardrobe.resizeContent()
   }

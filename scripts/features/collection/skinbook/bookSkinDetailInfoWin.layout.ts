@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Align, Button, label, node, sprite } from '#engine'
 import { composeView } from '#features/collection/composeView.pieces'
 import { CheckBox } from '#ui/controls/choices/CheckBox'
@@ -39,7 +40,9 @@ export default () => {
     anchorY: 1,
   } as const
   const stroyLabel = label('story', { ...text, x, y: 260 })
-  const wardrobe = listView('wardrobe', { w: 720, h: 500, x: x + 240, y: -110, scale: 0.68 })
+  // Three columns instead of four leave names room for larger letters.
+  const scale = GameCore.isNative ? 0.875 : 0.68
+  const wardrobe = listView('wardrobe', { w: 490 / scale, h: 340 / scale, x: x + 240, y: -110, scale })
   const dubNode = listView('voice', { w: 436, h: 520, x: x + 218, y: -4 }, { spacingy: 10 })
   const composeComp = composeView({ scale: 0.78, active: false })
   const craft = node('craft', { x: x + 240, y: -372 }, composeComp)

@@ -73,6 +73,11 @@ export class HeroSpiritItem extends BaseComponent {
     this.skinQuilty.grey = isMissing
   }
 
+  /** How small the list shows it: that much larger its letters must be. */
+  set seenAt(scale: number) {
+    this.level.seenAt = scale
+  }
+
   setWarningType(type = WarningType.None, isNew = false): void {
     this.isNew = isNew
     setMark(this.newIcon, badges[type])

@@ -44,6 +44,8 @@ export class SelectBuildItemComp extends Component {
   set heroRecord({ hero_id, build_cards, total_count, win_count }: HeroRecord) {
     this.showPart(this.seasonInfoNode)
     this.showHero(hero_id)
+    // A list of seasons is narrower than one of decks.
+    for (const words of [this.heroName, this.countLabel, this.winrateLabel]) words.seenAt = this.node.scale
     this.countLabel.text = String(total_count)
     this.winrateLabel.text = total_count ? getRateStr(win_count, total_count) : '0%'
     this.showCards(build_cards, false)

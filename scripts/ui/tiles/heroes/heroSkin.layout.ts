@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, type NodeProps, node, sprite } from '#engine'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -14,7 +15,9 @@ export default () => {
   const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 138, h: 40, y: -95 }, skin_name)
   const hero_name = tileName('heroName', { w: 140, size: 20, y: -60 })
   const qualityIcon = sprite('quality', { x: -44, y: 112 })
-  const dymic = mark('moving', 'kit/chip', { w: 58, h: 28, x: 43, y: 112 })
+  // Phones show the words larger.
+  const chip = GameCore.isNative ? { w: 66, h: 32 } : { w: 58, h: 28 }
+  const dymic = mark('moving', 'kit/chip', { ...chip, x: 43, y: 112 })
   dymic.node.addChild(label('words', { text: '动态', size: 15, bold: true, color: 0x71ffb4 }).node)
   const isUsing = mark('used', 'battle/hero/bg_shioyngzhong', { y: 78, scale: 0.75 }).node
   const lock = sprite('lock', { picture: 'battle/hero/icon_notown' })
