@@ -41,7 +41,7 @@ interface SeatLook extends NodeProps {
 export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerItem {
   const [h, plateY, signY, size] = figure ? [560, -212, 98, 1] : [288, -72, 72, 0.5]
   const beside = figure ? 36 : 0
-  const head = Object.assign(userHead(), figure ? { x: -92, y: 24, scale: 0.52 } : { y: signY - plateY, scale: 0.84 })
+  const head = Object.assign(userHead(), figure ? { x: -91, y: 24, scale: 0.49 } : { y: signY - plateY, scale: 0.84 })
   const nicknameLabel = label('nickname', {
     size: 24,
     bold: true,

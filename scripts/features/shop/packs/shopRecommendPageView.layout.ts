@@ -67,7 +67,8 @@ export default () => {
   const price = Object.assign(priceview(), { y: 1, scale: 1.25 })
   const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
   const reward = rewardView()
-  const all = roundButton('all', 'present', { w: GameCore.isNative ? 56 : 44, x: 124, y: 164 })
+  const allSize = GameCore.isNative ? 56 : 44
+  const all = roundButton('all', 'present', { w: allSize, x: 141 - allSize / 2, y: 164 })
   const offer = panel(
     'offer',
     { w: 306, h: 410, x: 623, y: -221 },

@@ -52,7 +52,7 @@ export function vipPage(): VipCtrl {
   const viplv = sprite('viplv', { x: -74, y: 24 })
   const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -30, y: 24 })
   const bar = expBar('exp', 392, { y: -20 })
-  const guide = roundButton('guide', 'help', { w: 48, x: 180, y: 26 })
+  const guide = roundButton('guide', 'help', { w: 48, x: 180, y: 22 })
   const own = sprite(
     'own',
     { picture: 'kit/tip', w: 432, h: 108, x: sight.x, y: -372 },

@@ -33,7 +33,7 @@ export function chatPanel() {
   friends.node.add(WarningComponent, { warningType: WarningEvent.privateOthermessage, offsetx: 14, offsety: 14 })
   const trumpet = round('callAll', 'megaphone', 60)
   const stickers = round('stickers', 'drama-masks', 22)
-  const arrowNode = sprite('arrow', { picture: 'kit/round_plain-arrow', w: 36, h: 36, y: -22, angle: 180 }).node
+  const arrowNode = sprite('arrow', { picture: 'kit/round_plain-arrow', w: 36, h: 36, y: -26, angle: 180 }).node
   const height = node('height', { w: 36, h: 44, x: 391, anchorY: 1 }, arrowNode)
   height.add(Button)
   const row = listView('partners', { w: 352, h: 40, x: left + 176 }, { raw: 1, spacingx: 6 })

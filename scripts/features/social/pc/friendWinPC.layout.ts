@@ -132,7 +132,7 @@ export default () => {
   const right = sheet('main', { ...main, x: list.w / 2 + 6 }, titleView, chatView, accpet, search)
   const close = closeButton({ x: -main.w / 2 - 6 - list.w / 2 + 14, y: list.h / 2 - 14, w: 46 })
   // Above the chat in the corner of the screen
-  const box = node('window', { y: 114 }, left, right, close)
+  const box = node('window', { y: 106 }, left, right, close)
   const root = windowRoot('friendWinPC', { w: list.w + main.w + 12, h: list.h }, null, box)
   const window = root.add(FriendWinPC, {
     mainCtrl,

@@ -12,7 +12,7 @@ export default () => {
   const selectNode = sprite('selected', { picture: 'kit/row_selected', ...size, active: false }).node
   const user = node('person', size, sprite('ground', { picture: 'kit/row', ...size }), selectNode)
   const social = person(user, {
-    head: [-128, 6, 0.48],
+    head: [-126, 5, 0.44],
     name: [-24, 20],
     guild: [edge, -24],
     title: [-24, -18],
