@@ -23,7 +23,7 @@ async function startAttack() {
     const number = scenes.root
       .find('cardMove')!
       .children.some(node => node.get(Skeleton)?.path === 'battle/animate/hit_num/hit_number')
-    const verdict = world.find('battleInfo')!.children.some(node => node.active && node.get(Sprite)?.picture === won)
+    const verdict = world.find('results')!.children.some(node => node.active && node.get(Sprite)?.picture === won)
     return [number && 'number', verdict && 'verdict', BattleMgr.isActive && 'question'].filter(Boolean)
   }
   const attack = () => {
