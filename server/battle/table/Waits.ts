@@ -12,6 +12,8 @@ export interface Clock {
 
 /** An answer may be on its way when the time is up. */
 const grace = 1.5
+/** Chance would choose a hero in place of the one he looks at: before the battle slow lines have more time. */
+const pickGrace = 5
 /** For who may come back any moment, in seconds. */
 const forLost = 4
 /** How long computers think about their own move, in milliseconds. */
@@ -103,7 +105,7 @@ export class Waits {
       this.after(ask, role, this.moment)
       return
     }
-    const left = Math.max(0, this.host.secondsLeft() + grace)
+    const left = Math.max(0, this.host.secondsLeft() + (this.game.battle.isOpen ? grace : pickGrace))
     const seconds = this.host.isLost(role) ? Math.min(left, forLost) : left
     this.timers.set(
       role,

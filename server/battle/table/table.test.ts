@@ -70,6 +70,15 @@ test('an answer that comes late does not count for the next question', () => {
   expect([table.answer(role, null, number()), game.ask === ask]).toEqual([true, false])
 })
 
+test('a hero that is chosen as the time runs out counts, also on a slow line', () => {
+  vi.useFakeTimers()
+  const { game, table, role } = sit(3, 2)
+  vi.advanceTimersByTime((game.ask!.seconds! + 4) * 1000)
+  table.answer(role, { hero: healing })
+  expect(role.hero).toBe(healing)
+  vi.useRealTimers()
+})
+
 test('whoever does not answer is played by the computer until he is back', () => {
   vi.useFakeTimers()
   const { game, table, role, hear, over } = sit(11, 2)
