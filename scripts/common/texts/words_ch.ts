@@ -1129,6 +1129,7 @@ export const words_ch = {
   lb_shopitem_sellout: '{0}月{1}下架',
   limit_time: '限时 {0}',
   lock_emoji: '解锁表情: ',
+  purchase_unseen: '断线前的购买已完成，所得已在背包中',
   recharge_present: '额外赠送        {0}',
   recharge_unAdult: '应国家政策要求，未成年用户无法进行游戏相关充值行为。',
   rechargePriceDesc: '（商品总价）',

@@ -15,6 +15,7 @@ import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import { ConfirmWin } from '#ui/windows/ConfirmWin'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
+import { payWith } from './payWith'
 
 /** How many things of a pack the question before a purchase shows. */
 const mostGoods = 4
@@ -63,7 +64,9 @@ export function startBuy(row: ShopItemConfRow, unitPrice: number, purchase: Purc
     ask(words, shortage ? words_ch.confirm : words_ch.gotoCharge, gotoCharge)
     return
   }
-  const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType, buyParam)
+  const means = coin || (CurrencyType === CURTDiamond ? GameCore.diamonID : GameCore.goldID)
+  const request = () => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType, buyParam)
+  const buy = () => payWith(means, request)
   if (isDecided) {
     buy()
     return

@@ -8,6 +8,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { spend } from '#features/guild/spend'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { payWith } from '#features/shop/payWith'
 import { gotoCharge } from '#features/shop/startBuy'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
@@ -125,7 +126,9 @@ export class GuildShopView extends TabPageView {
     if (!chosen) return
     const { Id, Name, Price = 0, ShopBuyPriceType, CurrencyType = 0, RequireItemId = 0 } = chosen
     const paid = ItemDataMgr.getItemDataById(RequireItemId)?.Name ?? ''
-    const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, 0, RequireItemId)
+    const request = () =>
+      WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, 0, RequireItemId)
+    const buy = () => payWith(RequireItemId, request)
     WinMgr.showConfirm(
       StringUtils.Format(words_ch.buy_confirm, Price * count, paid, Name, count),
       { btnName: words_ch.confirm, callback: buy },

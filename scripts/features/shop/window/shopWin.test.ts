@@ -158,6 +158,24 @@ test.each([
   expect(last()).toMatchObject({ name: 'CReqBuyShopItem', message: sent })
 })
 
+test.each([
+  [300, true],
+  [500, false],
+])(
+  'whoever loses the line amid a purchase and comes back with %i of 500 diamonds reads of it: %s',
+  async (left, isTold) => {
+    const { world, server, choose } = await open([good(1)])
+    choose(tag.diamond)
+    world.tap('shopItemInfo/buyBtn')
+    world.advance(0.4)
+    world.tap('confirmWin/ok')
+    server.drop()
+    GameCore.myUserData.baseInfo!.currency = [0, left, 100]
+    GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+    expect(world.texts('actionInfo').includes(words_ch.purchase_unseen)).toBe(isTold)
+  },
+)
+
 test('prices and goods change by themselves when their time is over', async () => {
   const { world, choose, tick, buyCount } = await open([
     good(1, {
