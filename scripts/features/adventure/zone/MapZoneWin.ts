@@ -203,8 +203,8 @@ export class MapZoneWin extends ZoneMapWin {
   private onStartBattle({ cur_event_id, root_event_id }: gamedef.OGExpelMapEventInfo): void {
     const stageId = this._selectedEventItem?.stageId
     if (!stageId || refuseWithoutFighters(this.mapId)) return
-    if (this.monsterView.node.active) this.monsterView.setData(this.mapId, stageId, cur_event_id, false)
     UserDataMgr.wsqzData.startBattle(this.mapId, stageId, root_event_id)
+    if (this.monsterView.node.active) this.monsterView.goOn(this.mapId, stageId, cur_event_id)
   }
 
   // The party

@@ -111,6 +111,12 @@ export class MonsterInfoView extends Component {
     this.node.active = false
   }
 
+  /** The fight was asked for without another tap, and begins soon: nobody hears its story twice. */
+  goOn(mapId: number, stageId: number, eventId: number): void {
+    this.setData(mapId, stageId, eventId, false)
+    restUntilAnswered(this.startBtn.node)
+  }
+
   // The way into the fight
 
   /** What is told before it, once. */

@@ -81,14 +81,16 @@ test('the map stops where its edges would leave more than the frame may show', a
   expect([5000, -5000].map(y => window.checkYPosIsInRect(y))).toEqual([402, -426])
 })
 
-test('a guard is first found, then fought', async () => {
+test('a guard is first found, then fought: both with one tap', async () => {
   const { world, server, window, asked } = await begin()
   const place = { map_id: mapId, stage_id: 112 }
   window.selectEvent(window.item(place.stage_id)!)
   window.monsterView.clickStart()
   const info = { cur_event_id: 1121, root_event_id: 1121, status: gamedef.OGExpelMapEventInfo.Status.OPENED }
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEEVENT, { ...place, info })
+  server.tell(ProtoBufId.CMSG_CRESPOGEXPELSTARTEVENT)
   world.advance(1)
+  expect(() => world.tap('monsterView/start'), 'the fight is on its way').toThrow('off')
   expect(asked()).toMatchObject([
     { name: 'CReqOGExpelStartEvent', message: { ...place, event_id: 1121, root_event_id: 1121 } },
     { name: 'CReqOGExpelStartBattle', message: { ...place, root_event_id: 1121 } },
