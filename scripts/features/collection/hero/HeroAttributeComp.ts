@@ -23,6 +23,8 @@ enum Mode {
   pvp = 1,
   pve,
 }
+/** Above what crafting costs. */
+const craftTop = -276
 /** In matches all gods are measured by the same bar. */
 const mostInMatches = 15
 
@@ -48,6 +50,7 @@ export class HeroAttributeComp extends HeroPage {
   /** Of the workshop: its values take the place of the god's. */
   designId = 0
   private _heroId = 0
+  private listHeight = 0
 
   override set heroId(heroId: number) {
     this._heroId = heroId
@@ -92,6 +95,16 @@ export class HeroAttributeComp extends HeroPage {
     this.spellContainer.resizeContent()
   }
 
+  /** Their last row must not lie below what crafting the god costs. */
+  private fitSkills(): void {
+    const { node } = this.spellContainer
+    this.listHeight ||= node.height
+    const top = node.y + node.height / 2
+    const isCrafted = !this.designId && !UserDataMgr.heroData.hasHero(this._heroId)
+    node.height = isCrafted ? this.skills.y + top - craftTop : this.listHeight
+    node.y = top - node.height / 2
+  }
+
   // Values
 
   override updateView(): void {
@@ -108,6 +121,7 @@ export class HeroAttributeComp extends HeroPage {
     this.attriInfoNode.active = !isAdventure || !own
     this.refineView.node.active = isAdventure && !!own
     this.skills.y = isAdventure && own ? 0 : 52
+    this.fitSkills()
     if (isAdventure && own) {
       this.refineView.heroId = this._heroId
       return

@@ -3,12 +3,14 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { RingCell } from '#features/collection/ring/SlideRing'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { besideSign } from '#ui/tiles/heroes/movingSign.pieces'
 
 /** One skin in a ring of them. */
 export class HeroSkinInfoItem extends RingCell {
   headImg!: RuntimeImg
   frame!: Sprite
   rareNode!: Sprite
+  moving!: Node
   selectedNode!: Node
   /** Over skins that the player lacks. */
   mask!: Node
@@ -28,9 +30,10 @@ export class HeroSkinInfoItem extends RingCell {
   override updateview(): void {
     const { _skinId: skinId } = this
     this.headImg.loadSkinIcon(skinId)
-    const { Name = '', Quality = 0 } = HeroDataMgr.getHeroSkinData(skinId) ?? {}
+    const { Name = '', Quality = 0, IsDynamic } = HeroDataMgr.getHeroSkinData(skinId) ?? {}
     // Without the god's name before the dot: all skins of the ring are his.
-    this.skinName.text = Name.split('·').at(-1)!
+    this.skinName.text = besideSign(Name.split('·').at(-1)!)
+    this.moving.active = !!IsDynamic
     this.frame.picture = `kit/skin_${Math.min(5, Math.max(1, Quality - 1))}`
     this.rareNode.picture = HeroDataMgr.getSkinQualityRes(Quality)
     this.mask.active = !UserDataMgr.skinData.isOwnSkin(skinId)

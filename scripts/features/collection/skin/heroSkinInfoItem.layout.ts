@@ -1,5 +1,6 @@
 import { Button, label, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { movingSign } from '#ui/tiles/heroes/movingSign.pieces'
 import { HeroSkinInfoItem } from './HeroSkinInfoItem'
 
 const size = { w: 142, h: 228 }
@@ -12,8 +13,17 @@ export default () => {
   const frame = sprite('frame', { picture: 'kit/skin_1', ...size })
   const skinName = label('name', { size: 19, bold: true, outline: 2, w: 118, fit: 'shrink', align: 'center' })
   const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 132, h: 36, y: -86 }, skinName)
-  const root = node('heroSkinInfoItem', size, picture, frame, mask, selectedNode, rareNode, ribbon)
+  const moving = movingSign({ x: 34, y: 96, scale: 0.9 })
+  const root = node('heroSkinInfoItem', size, picture, frame, mask, selectedNode, rareNode, moving, ribbon)
   root.add(Button, { zoom: 0.96 })
-  root.add(HeroSkinInfoItem, { headImg: picture.add(RuntimeImg), frame, rareNode, selectedNode, mask, skinName })
+  root.add(HeroSkinInfoItem, {
+    headImg: picture.add(RuntimeImg),
+    frame,
+    rareNode,
+    moving,
+    selectedNode,
+    mask,
+    skinName,
+  })
   return root
 }

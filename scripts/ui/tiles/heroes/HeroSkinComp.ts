@@ -7,6 +7,7 @@ import { badges, setMark } from '#ui/controls/marks/marks'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { besideSign } from './movingSign.pieces'
 
 /** Letters of a name that have room beside each other; a longer one parts after that of the hero. */
 const oneLine = () => (view.legible > 17 ? 6 : 8)
@@ -65,7 +66,7 @@ export class HeroSkinComp extends Component {
     if (row) this.runtimeImg.loadSkinIcon(row.Id, true)
     else this.runtimeImg.load('')
     this.living.show(this.runtimeImg.node, row)
-    const name = row?.Name ?? ''
+    const name = besideSign(row?.Name ?? '')
     const parts = name.length > oneLine() && name.includes('·')
     const height = ribbon.heights[Number(parts)]!
     Object.assign(this.ribbon.node, { height, y: ribbon.foot + height / 2 })

@@ -1,8 +1,8 @@
-import { GameCore } from '#core/GameCore'
 import { label, type NodeProps, node, sprite } from '#engine'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroSkinComp } from './HeroSkinComp'
+import { movingSign } from './movingSign.pieces'
 
 const size = { w: 162, h: 260 }
 const mark = (name: string, picture: string, props: NodeProps = {}) =>
@@ -15,10 +15,7 @@ export default () => {
   const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 138, h: 40, y: -95 }, skin_name)
   const hero_name = tileName('heroName', { w: 140, size: 20, y: -60 })
   const qualityIcon = sprite('quality', { x: -44, y: 112 })
-  // Phones show the words larger.
-  const chip = GameCore.isNative ? { w: 66, h: 32 } : { w: 58, h: 28 }
-  const dymic = mark('moving', 'kit/chip', { ...chip, x: 43, y: 112 })
-  dymic.node.addChild(label('words', { text: '动态', size: 15, bold: true, color: 0x71ffb4 }).node)
+  const dymic = movingSign({ x: 43, y: 112 })
   const isUsing = mark('used', 'battle/hero/bg_shioyngzhong', { y: 78, scale: 0.75 }).node
   const lock = sprite('lock', { picture: 'battle/hero/icon_notown' })
   const notOwnNode = node(
@@ -56,7 +53,7 @@ export default () => {
     selectedBorder,
     isUsing,
     notOwnNode,
-    dymic: dymic.node,
+    dymic,
     mask,
   })
   return root

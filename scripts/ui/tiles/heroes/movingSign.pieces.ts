@@ -1,0 +1,12 @@
+import { GameCore } from '#core/GameCore'
+import { label, type Node, type NodeProps, sprite } from '#engine'
+
+/** On the tiles of skins that move. Phones show its words larger. */
+export function movingSign(props: NodeProps): Node {
+  const size = GameCore.isNative ? { w: 66, h: 32 } : { w: 58, h: 28 }
+  const words = label('words', { text: '动态', size: 15, bold: true, color: 0x71ffb4 })
+  return sprite('moving', { picture: 'kit/chip', ...size, active: false, ...props }, words).node
+}
+
+/** Without what the sign says: the rest of the name gets its room. */
+export const besideSign = (name: string) => name.replace('（动态）', '')
