@@ -17,7 +17,7 @@ keepUp('gods, cards, skins and decks', [
   [WinMgr.HEROBOOKWIN],
   [WinMgr.HEROBOOKINFOWIN, 1],
   [WinMgr.SKINBOOKWIN],
-  [WinMgr.BOOKSKINDETAILWIN, 1, 413001],
+  [WinMgr.BOOKSKINDETAILWIN, 1, 10004001],
   [WinMgr.ILLUSTRATEDBOOK],
   [WinMgr.HeroDetail, thor],
   [WinMgr.SkinDetail, 10013001],

@@ -4,6 +4,8 @@ import { movingSign } from '#ui/tiles/heroes/movingSign.pieces'
 import { HeroSkinInfoItem } from './HeroSkinInfoItem'
 
 const size = { w: 142, h: 228 }
+/** Those beside the selected one are smaller. */
+const seenAt = 0.85
 
 export default () => {
   const picture = sprite('picture', size).node
@@ -11,9 +13,9 @@ export default () => {
   const mask = sprite('shade', { picture: 'battle/select2v2/mask', ...size, active: false }).node
   const selectedNode = sprite('selected', { picture: 'battle/select2v2/select', ...size, active: false }).node
   const frame = sprite('frame', { picture: 'kit/skin_1', ...size })
-  const skinName = label('name', { size: 19, bold: true, outline: 2, w: 118, fit: 'shrink', align: 'center' })
+  const skinName = label('name', { size: 19, seenAt, bold: true, outline: 2, w: 118, fit: 'shrink', align: 'center' })
   const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 132, h: 36, y: -86 }, skinName)
-  const moving = movingSign({ x: 34, y: 96, scale: 0.9 })
+  const moving = movingSign({ x: 34, y: 96 }, seenAt)
   const root = node('heroSkinInfoItem', size, picture, frame, mask, selectedNode, rareNode, moving, ribbon)
   root.add(Button, { zoom: 0.96 })
   root.add(HeroSkinInfoItem, {
