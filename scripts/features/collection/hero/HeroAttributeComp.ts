@@ -7,7 +7,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type Label, type Node, type RichText, type Sprite, tween } from '#engine'
+import { Align, type Label, type Node, type RichText, type Sprite, tween } from '#engine'
 import type { AttributeView } from '#features/collection/AttributeView'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { gamedef } from '#schema/messages'
@@ -103,6 +103,7 @@ export class HeroAttributeComp extends HeroPage {
     const isCrafted = !this.designId && !UserDataMgr.heroData.hasHero(this._heroId)
     node.height = isCrafted ? this.skills.y + top - craftTop : this.listHeight
     node.y = top - node.height / 2
+    Align.applyBelow(node)
   }
 
   // Values
