@@ -3,6 +3,8 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Node, type Opacity, stopTweens, tween } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -93,7 +95,8 @@ export class EventExploerWin extends BaseWindow {
   }
 
   private onTouchItem({ canTouch, eventId }: EventExploerItem): void {
-    if (!canTouch) return
+    // On a slow line the choice is made already.
+    if (!canTouch || WebSocketMgr.instance.isAsking(ProtoBufId.CMSG_CREQOGEXPELSTARTEVENT)) return
     AudioMgr.inst.playClick()
     const begun = UserDataMgr.wsqzData.getStageEvent(eventId, this.stageId)
     if (begun) UserDataMgr.wsqzData.handleEvent(begun, this.mapId)

@@ -21,7 +21,7 @@ async function arrive() {
   return { world, server, stop, open }
 }
 
-test('what may happen at a stop is offered when all is told; a tap on the words ends the tale', async () => {
+test('what may happen at a stop is offered when all is told, and one thing is chosen; a tap on the words ends the tale', async () => {
   const { world, server, stop, open } = await arrive()
   const win = open()
   expect(win.itemContainer.node.active).toBe(false)
@@ -29,9 +29,10 @@ test('what may happen at a stop is offered when all is told; a tap on the words 
   world.advance(1)
   expect([win.contentLabel.text, win.itemContainer.value]).toEqual([stop.DialogContent, 255])
   const [event_id] = stop.Events!
-  win.cards.children[0]!.emit('click')
-  const asked = { map_id: map, stage_id: stop.StageId, event_id, root_event_id: event_id }
-  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqOGExpelStartEvent', message: asked })
+  for (const card of win.cards.children) card.emit('click')
+  const message = { map_id: map, stage_id: stop.StageId, event_id, root_event_id: event_id }
+  const asked = server.sent.filter(({ name }) => name === 'CReqOGExpelStartEvent')
+  expect(asked).toMatchObject([{ message }])
 })
 
 test('where nobody tells anything the choice is there at once', async () => {
