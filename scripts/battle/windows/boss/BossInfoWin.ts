@@ -119,8 +119,9 @@ export class BossInfoWin extends BaseWindow {
     view.scale = scale
     view.cardId = cardId
     if (GameCore.isNative) card.on('touch-end', () => view.showCardInfoWin(), this)
-    // Hangs down from there, so that the name of the card can be read.
-    if (count > 1) card.addChild(label('count', { text: `x${count}`, size: 32, outline: 1.2, y: -60, anchorY: 1 }).node)
+    // Hangs below the card, whose name fills its foot.
+    if (count > 1)
+      card.addChild(label('count', { text: `x${count}`, size: 32, outline: 1.2, y: -102, anchorY: 1 }).node)
     return card
   }
 
