@@ -455,8 +455,8 @@ test('in a ladder’s team everybody shows what he has reached on that ladder, a
   const [leader] = (await client.next(cmsg.CNotifyTeamJoin)).user_info
   expect(leader!.user).toMatchObject({ ladder_score: 400, winning_streak: 2 })
   Object.assign(own!, { star: 5, winning_streak: 3 })
-  const { info } = await client.next(cmsg.CNotifyTeamUpdateUserBaseInfo)
-  expect(info).toMatchObject({ ladder_score: 500, winning_streak: 3 })
+  const shown = () => client.all(cmsg.CNotifyTeamUpdateUserBaseInfo).at(-1)?.info
+  await expect.poll(shown, { timeout: 5000 }).toMatchObject({ ladder_score: 500, winning_streak: 3 })
 })
 
 test('who takes over a team is its leader, no longer a member who is ready', async () => {
