@@ -1,5 +1,7 @@
 import { framed, gutter } from './bake'
 
+/** Milliseconds after which painting is quicker than waiting: a browser under load may keep its cache shut for long. */
+const patience = 2000
 /** Milliseconds without work before something is put away. */
 const rest = 1500
 /** Pixels that may wait to be put away, four bytes each. */
@@ -16,6 +18,7 @@ export class Album {
   private readonly kept = new Map<string, OffscreenCanvas>()
   private readonly pages: Promise<{ cache: Cache; keys: Set<string> } | null>
   private resting = 0
+  private isShut = false
 
   constructor(private readonly edition: string) {
     this.pages = edition ? this.open(prefix + edition).catch(() => null) : Promise.resolve(null)
@@ -28,6 +31,18 @@ export class Album {
   }
 
   async find(key: string): Promise<OffscreenCanvas | null> {
+    if (this.isShut) return null
+    let timer: ReturnType<typeof setTimeout>
+    const late = new Promise<null>(done => {
+      timer = setTimeout(() => {
+        this.isShut = true
+        done(null)
+      }, patience)
+    })
+    return Promise.race([this.look(key), late]).finally(() => clearTimeout(timer))
+  }
+
+  private async look(key: string): Promise<OffscreenCanvas | null> {
     const pages = await this.pages
     const address = addressOf(key)
     if (!pages?.keys.has(address)) return null
