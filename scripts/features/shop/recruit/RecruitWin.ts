@@ -6,6 +6,7 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Layout, type Node, RichText, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { questEvents } from '#features/quest/data/questEvents'
+import { payWith } from '#features/shop/payWith'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
@@ -51,8 +52,6 @@ export class RecruitWin extends RecruitPoolsWin {
   questRewardItem!: Layout
   finds!: RarestFinds
   protected readonly folder = 'popup/recruit'
-  /** With what the last draw is paid, and how much of it there was. */
-  private paying = { id: 0, owned: 0 }
 
   override show(category: number = RCTHero): void {
     super.show()
@@ -60,7 +59,8 @@ export class RecruitWin extends RecruitPoolsWin {
     GameCore.onWarning(WarningEvent.recruit, this.updateCurrentFreeRecruit, this)
     GameCore.on(GameCore.SECOND_TICK, this.updateCountdown, this)
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onLineBack, this)
+    // The draw may have happened, though its result was lost.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.enableDraws(true), this)
     this.redrawOn(...questEvents)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRECRUIT, this.onReply, this)
     this.buildTabs('prefabs/win/recruit/recruitTab', RecruitDataMgr.recruitDatas)
@@ -123,22 +123,12 @@ export class RecruitWin extends RecruitPoolsWin {
 
   protected override payFor(type: gameconf.RecruitType): boolean {
     const param = this.param(type)
-    const { Id = 0 } = param ? drawPrice(param) : {}
-    this.paying = { id: Id, owned: UserDataMgr.getItemCount(Id) }
-    const isAsked = super.payFor(type)
+    const isAsked = !!param && payWith(drawPrice(param).Id, () => super.payFor(type), words_ch.recruit_unseen)
     this.enableDraws(!isAsked)
     return isAsked
   }
 
-  /** The draw may have happened, though its result was lost: whoever paid reads where to find it. */
-  private onLineBack(): void {
-    const { id, owned } = this.paying
-    if (this.disable.active && UserDataMgr.getItemCount(id) < owned) GameCore.addActionInfo(words_ch.recruit_unseen)
-    this.enableDraws(true)
-  }
-
   private onReply({ error_code }: cmsg.CRespRecruit): void {
-    this.paying.owned = 0
     if (!error_code) return
     for (const result of [WinMgr.GET_DRAWITEM, WinMgr.GET_GOLD_ITEM_DRAWITEM] as const) WinMgr.closeTargetWin(result)
     this.enableDraws(true)

@@ -69,6 +69,7 @@ describe('recruit window', () => {
     await begin({ items: [{ item_id: ticket, count: 3 }] })
     world.tap('recruitWin/drawOne')
     server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: ticket, count }] })
+    server.drop()
     GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
     expect(world.texts('actionInfo').length > 0).toBe(isTold)
   })
