@@ -17,7 +17,7 @@ import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { forInput } from '#ui/describe/forInput'
 import { getSkinResId } from '#ui/describe/paths'
-import { fadeIn } from '#ui/motion/tweens'
+import { appear } from '#ui/motion/appear'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -193,10 +193,10 @@ export class GameResultWin extends ExperienceWin {
   }
 
   private addItems(items: readonly ItemPair[], type: number): void {
-    for (const [i, item] of items.entries()) this.showRewardItem(item, type, 0.1 * i)
+    for (const [i, item] of items.entries()) this.showRewardItem(item, type, i)
   }
 
-  private showRewardItem({ Id, Count }: ItemPair, type: number, delay: number): void {
+  private showRewardItem({ Id, Count }: ItemPair, type: number, place: number): void {
     const node = createItem()
     const item = node?.need(ItemComp)
     if (!node || !item) return
@@ -206,7 +206,7 @@ export class GameResultWin extends ExperienceWin {
     item.item = new gamedef.Item({ item_id: Id, count: Count })
     item.enableNativeClickTips = true
     this.addReward(node)
-    fadeIn(node, delay, 0.1, 1.6, 1)
+    appear(node, place)
   }
 
   /** What does not fit into one row makes two of them. */

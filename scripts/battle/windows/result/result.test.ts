@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { hex, scenes } from '#engine'
+import { hex, Opacity, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import { startBattle } from '#test/battles/battle'
@@ -65,6 +65,26 @@ test('rewards stand by the bonus that brought them, and the close lets the messa
   window.onClose()
   world.steps(2)
   expect([WebSocketMgr.instance.isCaching, BattleMgr.instance !== null]).toEqual([false, true])
+})
+
+test('what a battle brought falls into its place, one after another', async () => {
+  const world = await startWidgets()
+  await startBattle()
+  UserDataMgr.guideData.isFinishAll = true
+  const items = [10017, 10012].map(Id => ({ Id, Count: 1 }))
+  UserDataMgr.instance.lastGameResultReward = new cmsg.CNotifyUserPersonalGameReward({ item_detail: { 0: { items } } })
+  const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+  window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1 }))
+  const seen = () => window.rewardContainer.children.map(cell => cell.need(Opacity).value === 255)
+  const before = seen()
+  world.steps(8)
+  const between = seen()
+  world.steps(8)
+  expect([before, between, seen()]).toEqual([
+    [false, false],
+    [true, false],
+    [true, true],
+  ])
 })
 
 test.each([

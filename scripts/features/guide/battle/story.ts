@@ -3,7 +3,7 @@ import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
-import { Align, type Node } from '#engine'
+import { Align, type Node, Opacity } from '#engine'
 import { gameconf } from '#schema/messages'
 import { fadeIn } from '#ui/motion/tweens'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -48,6 +48,7 @@ function seatBoss({ table, enemyHero }: GuideScene): HeroCardComp | null {
   table.seat(enemy, boss.hero, [boss.hp, boss.atk], attributes)
   card.countHp()
   card.updateShieldUI(SpellIds.BUFF_SHIELPHYCS, boss.shield)
+  card.node.add(Opacity)
   fadeIn(card.node)
   return card
 }
@@ -77,6 +78,7 @@ function seatFriend(scene: GuideScene, place: number): Node | null {
   scene.battleNode.addChild(seat)
   const side = place === 0 ? { right: 30 } : { left: GameCore.isNative ? 70 : 30 }
   seat.add(Align, { ...side, centerY: 40 }).apply()
+  seat.add(Opacity)
   fadeIn(seat)
   return seat
 }
