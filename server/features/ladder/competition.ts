@@ -1,9 +1,11 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import type { PlayerState } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
-import { isBetween, thisMonth } from '#server/dates'
+import { inDays, isBetween, thisMonth } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
 import { placeInTournament } from '#server/features/ranking/rankings'
+import type { GameServer } from '#server/GameServer'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
@@ -13,6 +15,8 @@ declare module '#server/accounts/Account' {
     competition: gamedef.CompetitionData | null
     /** The months in which the player fought in the tournament. */
     rounds: Round[]
+    /** When the last battle was won, on a server that knew no months yet. */
+    competitionWonAt?: number
   }
 }
 
@@ -59,11 +63,22 @@ function editDeck(player: Player, { comp_id, src_hero_id, deck }: cmsg.CReqCompe
   return { comp_id, src_hero_id, deck }
 }
 
-function roundOf({ state, server }: Player): Round {
-  const month = thisMonth(server.now)
-  let round = state.rounds.find(each => each.month === month)
-  if (!round) state.rounds.push((round = { month, wins: 0, wonAt: 0 }))
+function roundAt(now: number, { rounds }: PlayerState): Round {
+  const month = thisMonth(now)
+  let round = rounds.find(each => each.month === month)
+  if (!round) rounds.push((round = { month, wins: 0, wonAt: 0 }))
   return round
+}
+
+/** The accounts may come from a server in another time zone, or from one that knew no months yet. */
+function takeOver({ store }: GameServer): void {
+  for (const { state } of store.accounts) {
+    for (const each of state.rounds) each.month = thisMonth(inDays(each.month, 2))
+    const { competition, competitionWonAt: wonAt } = state
+    // All victories together count for the month of the last one.
+    if (competition && wonAt) Object.assign(roundAt(wonAt, state), { wins: competition.win_count, wonAt })
+    delete state.competitionWonAt
+  }
 }
 
 /** A letter tells how far the player came in a month that is over, and brings the prize. */
@@ -86,6 +101,7 @@ function pay(player: Player, { id }: gamedef.CompetitionData, round: Round): voi
 
 /** The tournament: a few battles a day with decks of their own, and each month a new ranking by wins. */
 export default {
+  start: takeOver,
   state: () => ({ competition: null, rounds: [] }),
   renew(player) {
     const { competition: own, rounds } = player.state
@@ -112,7 +128,7 @@ export default {
     const isCompetition = mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
     if (!own || !isCompetition || result.result === gameconf.GameResultType.GRTDraw) return
     own.battle_ticket = Math.max(0, own.battle_ticket - 1)
-    const round = roundOf(player)
+    const round = roundAt(player.server.now, player.state)
     if (isWon) Object.assign(round, { wins: round.wins + 1, wonAt: player.server.now })
     own.win_count = round.wins
     tell(player, own)

@@ -1,4 +1,7 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { modeOf } from '#server/contests/modes'
@@ -251,6 +254,44 @@ test('each month of the tournament ends once, and brings its prizes by mail, als
     expect(letters().map(each => each.length)).toEqual([1, 1, 1])
   } finally {
     await world.close()
+  }
+})
+
+test('victories in the tournament stay when the server moves to another time zone, or was an older one', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'tournament-'))
+  const dataFile = join(folder, 'accounts.mdb')
+  const phones = ['13900000001', '13900000002']
+  let now = +new Date('2026-12-15T12:00Z')
+  const start = (zone: string) => {
+    vi.stubEnv('TZ', zone)
+    return startTestServer({ dataFile, clock: () => now })
+  }
+  let world = await start('Asia/Shanghai')
+  try {
+    for (const phone of phones) {
+      const one = await TestClient.login(world.port, phone)
+      await one.ask(cmsg.CReqCompetitionSignUp, cmsg.CRespCompetitionSignUp, { comp_id: 1 })
+      for (let battles = 3; battles > 0; battles--) end(tournament, true, 0, [], world.game.player(one.id))
+    }
+    const { state } = world.game.store.find(`2:${phones[1]}`)!
+    Object.assign(state, { rounds: [], competitionWonAt: now / 1000 })
+    for (const zone of ['America/Los_Angeles', 'Asia/Shanghai']) {
+      await world.close()
+      world = await start(zone)
+      now += 86_400_000
+      for (const phone of phones) {
+        const one = await TestClient.login(world.port, phone)
+        const own = { user_id: one.id, ranking_type: gameconf.RankingListType.RLTCompetition, param1: 1 }
+        const { data } = await one.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, own)
+        const { competition, mails } = world.game.player(one.id)!.state
+        const letters = Object.values(mails).filter(({ subject }) => subject === '赛事奖励')
+        expect([zone, data?.score, competition!.win_count, letters]).toEqual([zone, 3, 3, []])
+      }
+    }
+  } finally {
+    await world.close()
+    vi.unstubAllEnvs()
+    rmSync(folder, { recursive: true })
   }
 })
 
