@@ -70,6 +70,10 @@ function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_
   return hasPage(pay_channel) ? `${session!.address}/wechat_pay/index.html?tradeId=${order_no}` : order_no
 }
 
+function payByItself(server: GameServer, order_no: string, { pay_channel, isPaid }: Order): void {
+  if (!isPaid && !hasPage(pay_channel)) server.later(paysItself, () => settle(server, order_no, 'paid'))
+}
+
 function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   const { shop_item_id, count, price, pay_channel } = request
   const { state, server } = player
@@ -86,7 +90,7 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }
   state.orders[order_no] = own
   server.store.keep(player.account)
-  if (!hasPage(pay_channel)) server.later(paysItself, () => settle(server, order_no, 'paid'))
+  payByItself(server, order_no, own)
   return {
     pay_channel,
     result: orderText(player, request, order_no),
@@ -153,6 +157,12 @@ function handOut(player: Player, order_no: string): void {
 /** Purchases with real money. */
 export default {
   state: () => ({ orders: {} }),
+  /** Payments were on their way when the server ended. */
+  start(server) {
+    for (const { state } of server.store.accounts) {
+      for (const [order_no, own] of Object.entries(state.orders)) payByItself(server, order_no, own)
+    }
+  },
   renew(player, before) {
     if (nextMonth(before) === nextMonth(player.server.now)) return
     player.state.user.pay_record = new gamedef.UserInfoForClient.PayRecord()

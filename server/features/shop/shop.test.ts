@@ -1,3 +1,6 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { DateUtils } from '#common/time/DateUtils'
@@ -176,6 +179,24 @@ test('a payment is confirmed a moment after its order', async () => {
   expect((await client.next(cmsg.CNotifyGetItems)).change_reason).toBe(ItemChangeReason.ICR_PAY_BUY)
   expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
   expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).active_time).toBeGreaterThan(0)
+})
+
+test('a payment that was on its way when the server ended is confirmed by the next one', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'shop-'))
+  const again = async () => {
+    await server.close()
+    server = await startTestServer({ pace, dataFile: join(folder, 'accounts.mdb') })
+    client = await TestClient.login(server.port)
+  }
+  try {
+    await again()
+    const { order_no } = await order(diamonds, PayChannelType.PAY_CT_HUAWEI)
+    await again()
+    expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
+  } finally {
+    await server.close()
+    rmSync(folder, { recursive: true })
+  }
 })
 
 test('cards and VIP end in time, and their player hears of it', async () => {
