@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { existsSync, mkdirSync, rmSync, statfsSync, writeFileSync } from 'node:fs'
+import { mkdirSync, rmSync, statfsSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 
 const size = 4 * 1024 * 1024
@@ -8,25 +8,28 @@ const size = 4 * 1024 * 1024
 export class Reserve {
   constructor(private readonly file: string) {}
 
-  /** Whether there is room for it. */
-  fill(): boolean {
+  /** Why it cannot be kept, or nothing. */
+  fill(): string | undefined {
     try {
       mkdirSync(dirname(this.file), { recursive: true })
       const { bavail, bsize } = statfsSync(dirname(this.file))
-      if (bavail * bsize < 2 * size) return false
+      if (bavail * bsize < 2 * size) return 'there is no room'
       // Zeros might take no room.
       writeFileSync(this.file, randomBytes(size))
-      return true
-    } catch {
+      return undefined
+    } catch (error) {
       this.giveUp()
-      return false
+      return (error as Error).message
     }
   }
 
   /** Whether that made room. */
   giveUp(): boolean {
-    if (!existsSync(this.file)) return false
-    rmSync(this.file)
-    return true
+    try {
+      rmSync(this.file)
+      return true
+    } catch {
+      return false
+    }
   }
 }

@@ -1,5 +1,6 @@
 import {
   closeSync,
+  mkdirSync,
   mkdtempSync,
   openSync,
   readFileSync,
@@ -151,6 +152,16 @@ test('accounts whose file is gone come back from its copy', async () => {
   expect(told).toHaveBeenCalledOnce()
   told.mockRestore()
   await next.close()
+})
+
+test('why nothing can be saved is told, also when there is room', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  mkdirSync(`${file}.reserve`)
+  const told = vi.spyOn(console, 'error').mockReturnValue()
+  const store = new Store(file)
+  expect(told.mock.lastCall?.join()).toContain('EISDIR')
+  told.mockRestore()
+  await store.close()
 })
 
 test('who cancelled his account after the copy does not come back with it', async () => {

@@ -65,7 +65,8 @@ export class Store {
     }
     if (!file) return
     this.reserve = new Reserve(`${file}.reserve`)
-    if (!this.reserve.fill()) this.ranFull('there is no room')
+    const lack = this.reserve.fill()
+    if (lack) this.ranFull(lack)
     this.copyTimer = setInterval(() => this.copy(), copyEvery).unref()
     if (isWhole && Date.now() - copiedAt(file) > copyEvery) this.copy()
   }
@@ -213,7 +214,7 @@ export class Store {
 
   private saveSome(isFirst = false): void {
     this.timer = undefined
-    if (this.isFull && !this.isStuck && this.reserve?.fill()) {
+    if (this.isFull && !this.isStuck && !this.reserve?.fill()) {
       this.isFull = false
       console.error('There is room for the accounts again.')
     }
