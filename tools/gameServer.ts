@@ -10,15 +10,20 @@ export const host = isShared ? '0.0.0.0' : '127.0.0.1'
 const usualPort = 8010
 
 /** Two servers cannot have one port, so they never write into one file. */
+const fileOf = (port: number) => `server/data/accounts${port === usualPort ? '' : `-${port}`}.mdb`
+
 export function openServer(port: number): Promise<RunningServer> {
-  const accounts = port === usualPort ? 'accounts' : `accounts-${port}`
   return startServer({
     port,
     host,
-    dataFile: fileURLToPath(new URL(`../server/data/${accounts}.mdb`, import.meta.url)),
+    dataFile: fileURLToPath(new URL(`../${fileOf(port)}`, import.meta.url)),
     quiet: !process.argv.includes('--verbose'),
   })
 }
+
+/** Whoever has moved the accounts, or chosen another port, sees whether they have come along. */
+export const greeting = ({ port, game }: RunningServer): string =>
+  `游戏服务器已启动，端口 ${port}，${fileOf(port)} 中有 ${[...game.store.accounts].length} 个账号。输入 help 查看命令。`
 
 /** Takes lines of the console, and ends the server with the process. Answers with how to end both. */
 export function attend(server: RunningServer, closeOthers = async () => {}): () => Promise<void> {

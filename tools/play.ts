@@ -3,7 +3,7 @@ import { createServer as createSocket } from 'node:net'
 import { createServer, type Plugin } from 'vite'
 import { preparedHelp } from '#server/accounts/prepared'
 import settings from '#settings'
-import { attend, host, isShared, openServer } from './gameServer'
+import { attend, greeting, host, isShared, openServer } from './gameServer'
 
 const usualPagePort = 5173
 
@@ -47,7 +47,7 @@ await page.listen()
 const isBuilt = async () => (await (await fetch(`http://127.0.0.1:${pagePort}`)).text()).includes('id="game"')
 for (let i = 0; i < 300 && !(await isBuilt()); i++) await new Promise(resolve => setTimeout(resolve, 100))
 page.printUrls()
-console.log(`游戏服务器已启动，端口 ${port}。输入 help 查看命令。\n${preparedHelp}`)
+console.log(`${greeting(server)}\n${preparedHelp}`)
 
 // The page's server ends with its input, which is over at once where no terminal is.
 process.stdin.removeAllListeners('end')
