@@ -139,6 +139,31 @@ test.each<[string, (file: string) => void]>([
   await last.close()
 })
 
+test('a file that was copied while a server wrote it ends nobody: its accounts are those of the last copy', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const logins = Array.from({ length: 30 }, (_, i) => `a${i}`)
+  const first = new Store(file)
+  for (const login of logins) first.create(login)
+  await first.close()
+  await new Store(file).close()
+  const pages = readFileSync(file)
+  const starts = Array.from({ length: pages.length / page }, (_, i) => i * page)
+  const [branch, leaf] = [1, 2].map(kind => starts.filter(at => pages[at + 18] === kind))
+  for (const at of leaf!) {
+    // Behind its own number, the page has what belongs to another one.
+    if (pages.includes('a15', at) && pages.indexOf('a15', at) < at + page) {
+      pages.copy(pages, at + 8, branch![0]! + 8, branch![0]! + page)
+    }
+  }
+  writeFileSync(file, pages)
+  const told = vi.spyOn(console, 'error').mockReturnValue()
+  const next = new Store(file)
+  expect(loginsOf(next)).toEqual(logins)
+  expect(told.mock.calls.join()).toContain('.broken')
+  told.mockRestore()
+  await next.close()
+})
+
 test('accounts whose file is gone come back from its copy', async () => {
   const file = join(newFolder(), 'accounts.mdb')
   const first = new Store(file)

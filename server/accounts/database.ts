@@ -1,3 +1,4 @@
+import { spawnSync } from 'node:child_process'
 import {
   closeSync,
   copyFileSync,
@@ -11,6 +12,7 @@ import {
   truncateSync,
   writeFileSync,
 } from 'node:fs'
+import { resolve } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { type Key, open, type RootDatabase } from 'lmdb'
 import type { Account } from './Account'
@@ -71,6 +73,18 @@ function fillUp(file: string): void {
   if (length > statSync(file).size) truncateSync(file, length)
 }
 
+const reader = `
+const { open } = require('lmdb')
+for (const _ of open({ path: process.argv[1], readOnly: true, noLock: true }).getRange());
+`
+
+/**
+ * The system also ends whoever meets a page where another one belongs, as in a file that was copied while a server wrote
+ * it. Another process tries that first.
+ */
+const endsItsReader = (file: string): boolean =>
+  spawnSync(process.execPath, ['-e', reader, resolve(file)], { cwd: import.meta.dirname }).signal !== null
+
 /** What is no account any more counts as lost. */
 function isSound(key: Key, value: unknown): boolean {
   const { user_id, state } = (value ?? {}) as Partial<Account>
@@ -124,7 +138,7 @@ function opened(file: string): RootDatabase | undefined {
   try {
     fillUp(file)
     // An empty file would become a new database without anybody in it.
-    return statSync(file).size ? openDatabase(file) : undefined
+    return statSync(file).size && !endsItsReader(file) ? openDatabase(file) : undefined
   } catch (error) {
     if (isDamage(error)) return undefined
     throw new Error(`The accounts in ${file} cannot be opened: ${(error as Error).message}`)
