@@ -1,6 +1,6 @@
 // Plain JavaScript: it runs before anything is installed.
 import { spawnSync } from 'node:child_process'
-import { existsSync, statSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
@@ -15,11 +15,20 @@ export function run(command, args, options = {}) {
   return done.status ?? 1
 }
 
-const changed = file => (existsSync(root + file) ? statSync(root + file).mtimeMs : 0)
+const packagesIn = file => (existsSync(root + file) ? JSON.parse(readFileSync(root + file, 'utf8')).packages : {})
 
-/** Installs the packages when they are missing or older than the lock file, and makes the generated files. */
+/** The files' own times say nothing once they were copied. Some packages are for other systems. */
+function hasPackages() {
+  const there = packagesIn('node_modules/.package-lock.json')
+  return Object.entries(packagesIn('package-lock.json')).every(
+    ([path, { version, optional }]) => !path || (path in there ? there[path].version === version : optional),
+  )
+}
+
+/** Installs the packages when some are missing or others than in the lock file, and makes the generated files. */
 export function installPackages() {
-  const current = changed('node_modules/.package-lock.json') >= changed('package-lock.json')
-  const status = current ? run('npm', ['run', '--silent', 'generate']) : run('npm', ['ci', '--no-audit', '--no-fund'])
+  const status = hasPackages()
+    ? run('npm', ['run', '--silent', 'generate'])
+    : run('npm', ['ci', '--no-audit', '--no-fund'])
   if (status !== 0) process.exit(status)
 }
