@@ -172,6 +172,26 @@ test('the open menu of a member follows the rights of the player', async () => {
   expect(mayExpel()).toBe(false)
 })
 
+test('who taps twice refuses one applicant, not also the next, who has come to his place', async () => {
+  const { world, server, asked, choose } = await open(GuildRoleViceLeader)
+  const apply_infos = [51, 52, 53].map(user_id => ({ user_id, nickname: `神使${user_id}` }))
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST, { apply_infos })
+  choose(3)
+  world.tap('guildMemberView/lists/tab_2')
+  world.advance(0.5)
+  const first = () => world.need('recommendNode/guildPlayerItem').parent!.children[0]!
+  const refuse = () => world.tap(first().find('btnReject')!)
+  const refused = () => asked().filter(name => name === 'CReqGuildJoinApplyReply').length
+  refuse()
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST, { delete_user_ids: [51] })
+  world.advance(0.1)
+  refuse()
+  expect(refused()).toBe(1)
+  world.advance(0.5)
+  refuse()
+  expect(refused()).toBe(2)
+})
+
 test('whoever has followed an invitation is not offered any more', async () => {
   const { world, server, choose } = await open(GuildRoleLeader)
   server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT, {

@@ -1,4 +1,6 @@
-import { Component, type Node, type Type } from '#engine'
+import { Component, loop, type Node, type Type } from '#engine'
+import { doubleTap } from '#ui/controls/buttons/doubleTap'
+import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { ListViewCtrl } from './ListViewCtrl'
 
@@ -72,6 +74,16 @@ export class DataRows<Data, Row extends DataRow<Data>, Key = number> {
     this.list.removeAllItems(isNew)
     this.list.addTiles(keys, key => this.make(key))
     if (isNew) this.list.appear()
+    else this.settle(keys.slice(0, before.length).filter((key, i) => key !== before[i]))
+  }
+
+  /** A tap still means the row that was there before. */
+  private settle(moved: readonly Key[]): void {
+    const nodes = moved.flatMap(key => this.rows.get(key)?.node ?? [])
+    for (const node of nodes) ignoreTouches(node, true)
+    loop.after(doubleTap, () => {
+      for (const node of nodes) if (node.alive) ignoreTouches(node, false)
+    })
   }
 
   /** The next ones come in from the top. */

@@ -91,6 +91,7 @@ test('a private talk stays with its partner; who else writes queues up behind hi
   expect(server.sent.at(-1)).toMatchObject({ message: { dest_user_id: first } })
   world.tap('privateChatItemPC/close')
   expect([partners(), panel.partners.selected?.userId]).toEqual([['友901'], first])
+  world.advance(0.5)
   world.tap('privateChatItemPC/close')
   expect([partners(), panel.sendBtn.interactable]).toEqual([[], false])
 })
