@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
+import { itemRow } from '#server/goods/bag'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
 import { openingLevel } from '#server/lines/openings'
@@ -10,6 +11,7 @@ import { startTestServer } from '#server/testServer'
 import { guildsOf, guildWith } from './guilds'
 import { inviteIntoGuild } from './invitations'
 import { follow, freePeople } from './joining'
+import life from './life'
 import { earn } from './members'
 
 const { GuildRoleNone, GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
@@ -116,6 +118,35 @@ test('the server’s people ask to join a new guild, work and talk there', async
       { timeout: 40_000, interval: 120 },
     )
     .toBe(true)
+})
+
+test('in a day the server’s people do no more for their guild than players could, and hardly anybody leaves it', async () => {
+  await found(gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen)
+  const guild = guildOf(founder)
+  for (let minute = 0; minute < 24 * 60; minute++) {
+    now += 60_000
+    life.tick(server.game)
+  }
+  const reward = (type: gameconf.ItemType) =>
+    rows('quest', 'QuestConf')
+      .filter(each => each.QuestType === gameconf.QuestType.QTGuildDaily)
+      .flatMap(each => each.Reward ?? [])
+      .filter(({ Id }) => itemRow(Id)?.ItemType === type)
+      .map(({ Count }) => Count)
+      .sort((a, b) => b - a)
+  const most = (type: gameconf.ItemType) =>
+    reward(type)
+      .slice(0, 4)
+      .reduce((sum, each) => sum + each, 0)
+  const { ITGuildExp, ITZhanGong } = gameconf.ItemType
+  const others = Object.keys(guild.members).length - 1
+  expect(others).toBeGreaterThan(5)
+  expect(guild.info.exp).toBeLessThan(others * most(ITGuildExp))
+  for (const weeks of Object.values(guild.weeks ?? {})) {
+    for (const { merit } of Object.values(weeks)) expect(merit).toBeLessThanOrEqual(2 * most(ITZhanGong))
+  }
+  const left = guild.logs.filter(each => each.log_type === gameconf.GuildLogType.GuildLogLeave)
+  expect(left.length).toBeLessThan(8)
 })
 
 test('whoever applies to a full guild keeps his application until there is room', async () => {

@@ -2,6 +2,7 @@ import { hourSeconds } from '#common/time/seconds'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { Chance } from '#server/Chance'
+import { today } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { Sayings } from '#server/features/chat/Sayings'
 import type { GameServer } from '#server/GameServer'
@@ -29,12 +30,24 @@ const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
 const legend = 4
 
 /** In so many seconds something of the kind happens once in every guild. */
-const every = { presence: 15, task: 45, remark: 70, deed: 110, application: 40, departure: 240, call: 300, ending: 60 }
+const every = {
+  presence: 15,
+  task: 45,
+  remark: 70,
+  deed: hourSeconds / 2,
+  application: 40,
+  departure: hourSeconds,
+  call: 300,
+  ending: 60,
+}
 type Habit = keyof typeof every
 /** So many of the server's own people come together in a player's guild, and in their own ones. */
 const company = { player: 12, resident: 16 }
-/** The last ones stay. */
+/** The last ones stay, and of the others one leaves in a day or so. */
 const remain = 8
+const leaves = 5
+/** The sign-in and three tasks are all that a day has for anybody, and not everybody does them all. */
+const diligence = (user_id: number) => 1 + (user_id % 4)
 /** What a guild remembers before any player has come, in hours ago. */
 const past = [9, 6, 3, 1, 0.2]
 
@@ -61,6 +74,8 @@ const lifeOf = perServer(({ now }) => ({
   >,
   /** Who was there when the members heard of him last. */
   present: new Map<number, boolean>(),
+  /** How many tasks each of them has done today. */
+  done: { day: 0, tasks: new Map<number, number>() },
 }))
 
 const isThere = ({ now }: GameServer, user_id: number) =>
@@ -95,6 +110,13 @@ function achieve(server: GameServer, guild: Guild, people: readonly number[], cr
   if (people.length) praise(server, guild, { ...someDeed(chance), user_id: chance.anyOf(people), create_time })
 }
 
+function doneToday(server: GameServer): Map<number, number> {
+  const { done } = lifeOf(server)
+  const day = today(server.now)
+  if (day !== done.day) Object.assign(done, { day, tasks: new Map() })
+  return done.tasks
+}
+
 const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) => void> = {
   /** The others see who comes and goes. */
   presence(server, guild) {
@@ -106,9 +128,11 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
     }
   },
   task(server, guild, chance) {
-    const people = active(server, guild)
+    const tasks = doneToday(server)
+    const people = active(server, guild).filter(id => (tasks.get(id) ?? 0) < diligence(id))
     if (!people.length) return
     const user_id = chance.anyOf(people)
+    tasks.set(user_id, (tasks.get(user_id) ?? 0) + 1)
     earn(server, guild, user_id, ITZhanGong, chance.anyOf([20, 30, 50]))
     earn(server, guild, user_id, ITGuildExp, chance.anyOf([10, 20]))
   },
@@ -132,7 +156,7 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   },
   departure(server, guild, chance) {
     const plain = residentsOf(server, guild).filter(id => guild.members[id] === GuildRoleMember)
-    if (plain.length <= remain || !chance.happens(40)) return
+    if (plain.length <= remain || !chance.happens(leaves)) return
     leave(server, guild, chance.anyOf(plain), LEAVE_GUILD_REASON_SELF_REQ)
   },
   /** One of the officers looks for new members, now and then. */
