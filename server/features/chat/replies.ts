@@ -16,7 +16,7 @@ const { ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam,
   gameconf.ChatChannelType
 const { ChatContentTypeSticker } = gameconf.ChatContentType
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
-/** How many of a hundred lines somebody answers. */
+/** How many of a hundred lines somebody answers while nobody but the speaker is there. */
 const answered: Record<number, number> = {
   [ChatChannelPrivate]: 100,
   [ChatChannelTeam]: 70,
@@ -59,13 +59,13 @@ function company(player: Player, channel: number, partner: number): Person[] {
   }
 }
 
-/** Somebody may answer, to the same people, after the time that it takes to write. */
+/** Somebody may answer, to the same people, after the time that it takes to write: the less often, the more hear it. */
 export function reply(player: Player, line: cmsg.CReqSendChatMessage, heard: readonly Player[]): void {
   const { server } = player
   const { channel, msg, content_type, dest_user_id } = line
   const dice = diceOf(server)
   const others = company(player, channel, dest_user_id)
-  if (!others.length || !dice.happens(answered[channel] ?? 0)) return
+  if (!others.length || !dice.happens((answered[channel] ?? 0) / heard.length)) return
   const sender = dice.anyOf(others)
   const isSticker = content_type === ChatContentTypeSticker
   const answer = isSticker ? String(dice.anyOf(rows('user', 'ChatStickerConf')).Id) : answerTo(msg, dice)
