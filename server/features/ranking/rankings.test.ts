@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { daySeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { thisMonth } from '#server/dates'
@@ -50,6 +50,33 @@ test('a hundred players come in pages, the best first; the asking one finds hims
   expect((await ask()).data!.rank).toBeGreaterThan(100)
   ladder.star = 9999
   expect((await ask()).data!.rank).toBe(1)
+})
+
+test('players with equal stars are told the places that they have in the list', async () => {
+  let now = Date.now()
+  const world = await startTestServer({ clock: () => now, pace: 0.1 })
+  onTestFinished(() => world.close())
+  const all: TestClient[] = []
+  for (let i = 1; i <= 4; i++) {
+    const one = await TestClient.login(world.port, `1390000000${i}`)
+    world.console(`stars 90 ${LT1V1}`, one.id)
+    all.push(one)
+  }
+  // Until then the list is the one that was made for the first of them.
+  now += 301_000
+  const [asking] = all
+  const list = await asking!.ask(cmsg.CReqRankList, cmsg.CRespRankList, {
+    ranking_list_type: RLTLadder,
+    ladder_type: LT1V1,
+  })
+  const listed = all.map(({ id }) => list.rank_datas.find(each => each.user_id === id)?.rank)
+  const told: (number | undefined)[] = []
+  for (const { id: user_id } of all) {
+    const request = { user_id, ranking_type: RLTLadder, ladder_type: LT1V1 }
+    told.push((await asking!.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, request)).data?.rank)
+  }
+  expect(told).toEqual(listed)
+  expect(new Set(told).size).toBe(4)
 })
 
 test('a new season begins with a list of its own', async () => {

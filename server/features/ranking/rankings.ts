@@ -76,10 +76,11 @@ function entryOf(server: GameServer, user_id: number, { score, time, record }: S
   })
 }
 
-/** Below 0 when the first one stands higher. Who came as far before somebody else does, too. */
+/** Below 0 when the first one stands higher. Who came as far before somebody else does, too, or else who is here longer. */
 const compare = ({ type }: List) => {
   const order = type === RLTOGExpelMapSpeed ? 1 : -1
-  return (a: Score, b: Score) => order * (a.score - b.score) || (a.time || b.time || 0) - (b.time || a.time || 0)
+  return ({ score: a, user_id: first }: Place, { score: b, user_id: second }: Place) =>
+    order * (a.score - b.score) || (a.time || b.time || 0) - (b.time || a.time || 0) || first - second
 }
 
 function make(server: GameServer, list: List): Pick<Kept, 'places' | 'entries'> {
@@ -92,8 +93,7 @@ function make(server: GameServer, list: List): Pick<Kept, 'places' | 'entries'> 
     const score = robotScore(one, list, server.now)
     return score ? [{ user_id: one.user_id, score }] : []
   })
-  const order = compare(list)
-  const places = [...people, ...others].sort((a, b) => order(a.score, b.score))
+  const places = [...people, ...others].sort(compare(list))
   return {
     places,
     entries: places.slice(0, listed).map(({ user_id, score }, i) => entryOf(server, user_id, score, i + 1)),
@@ -113,7 +113,7 @@ function placeOf(server: GameServer, user_id: number, list: List): gamedef.UserR
   const score = ownScore(player, list)
   if (!score) return undefined
   const order = compare(list)
-  const better = places.filter(each => each.user_id !== user_id && order(each.score, score) < 0)
+  const better = places.filter(each => each.user_id !== user_id && order(each, { user_id, score }) < 0)
   return entryOf(server, user_id, score, better.length + 1)
 }
 
