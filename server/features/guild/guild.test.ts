@@ -8,7 +8,7 @@ import { openingLevel } from '#server/lines/openings'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
-import { guildsOf, guildWith } from './guilds'
+import { found as foundGuild, guildsOf, guildWith } from './guilds'
 import { inviteIntoGuild } from './invitations'
 import { follow, freePeople } from './joining'
 import life from './life'
@@ -235,6 +235,31 @@ test('guilds invite from the level on at which they take somebody in', async () 
     [true, 0],
   ])
   expect(opening).toBe(rows('guild', 'GuildGlobalConf')[0]!.JoinReqLevel)
+})
+
+test('however many guilds there are, each is recommended at times, and found by who joins quickly', async () => {
+  const guilds = guildsOf(server.game)
+  for (let i = 0; i < 40; i++) {
+    const name = `会${i}`
+    foundGuild(guilds, { name, join_policy_type: gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen })
+  }
+  const all = Object.values(guilds).map(each => each.info.name)
+  const seen = new Set<string>()
+  for (let minute = 0; minute < 12; minute++) {
+    const { infos } = await founder.ask(cmsg.CReqGuildRecommend, cmsg.CRespGuildRecommend)
+    expect(infos).toHaveLength(20)
+    for (const { name } of infos) seen.add(name)
+    now += 60_000
+  }
+  expect([...seen].sort()).toEqual(all.sort())
+  const joined = new Set<number>()
+  for (let time = 0; time < 8; time++) {
+    await founder.ask(cmsg.CReqQuickJoinGuild, cmsg.CRespQuickJoinGuild)
+    joined.add((await founder.next(cmsg.CNotifyGuildJoin)).info!.guild_id)
+    await founder.ask(cmsg.CReqGuildLeave, cmsg.CRespGuildLeave)
+    now += 60_000
+  }
+  expect(joined.size).toBeGreaterThan(2)
 })
 
 test('whoever has joined the first best guild waits before he does so again', async () => {

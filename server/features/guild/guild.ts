@@ -50,12 +50,15 @@ declare module '#server/accounts/Account' {
 }
 
 const { GuildRoleLeader } = gameconf.GuildRoleType
-const { GuildJoinPolicyOpen } = gameconf.GuildJoinPolicyType
+const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
 const { GuildLogType, GuildMemberLogType, GuildRoleRightsType, ChatMsgType } = gameconf
 const { LEAVE_GUILD_REASON_SELF_REQ, LEAVE_GUILD_REASON_KICK } = gamedef.LeaveGuildReason
 
 /** So many people are recommended at once. */
 const candidates = 8
+
+/** So many guilds are recommended at once. */
+const recommended = 20
 
 const quickJoins = new Pause()
 
@@ -107,6 +110,16 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
 function nameError(guilds: Record<number, Guild>, name: string): number {
   if (!isName(name, conf()?.MaxNameLength ?? 8)) return errors.guildNameRefused
   return Object.values(guilds).some(each => each.info.name === name) ? errors.guildNameTaken : 0
+}
+
+/** Where more guilds take people in than the list shows, they take turns. */
+function recommend({ server }: Player) {
+  const all = Object.values(guildsOf(server))
+  const open = all.filter(each => each.info.join_policy_type !== GuildJoinPolicyClose && !isFull(each))
+  const turn = Math.floor(server.now / (conf()?.RecommendInterval ?? 60))
+  const start = open.length > recommended ? (turn * recommended) % open.length : 0
+  const chosen = [...new Set([...open.slice(start), ...open, ...all])].slice(0, recommended)
+  return { infos: all.filter(each => chosen.includes(each)).map(infoOf) }
 }
 
 const noticeOf = (text: string) => oneLine(text).slice(0, conf()?.MaxGuildNoticeLength ?? 100)
@@ -161,9 +174,7 @@ export default {
       if (!own) return errors.notInGuild
       tellMembers(player, own)
     },
-    CReqGuildRecommend({ server }) {
-      return { infos: Object.values(guildsOf(server)).map(infoOf).slice(0, 20) }
-    },
+    CReqGuildRecommend: recommend,
     CReqGuildQueryInfo({ server }, { guild_id, name }) {
       const all = guildsOf(server)
       const known = all[guild_id] ?? Object.values(all).find(each => name && each.info.name === name)
@@ -181,14 +192,15 @@ export default {
     },
     CReqGuildJoinApply: (player, { guild_id }) => apply(player, guildsOf(player.server)[guild_id]),
     CReqQuickJoinGuild(player) {
-      const open = Object.values(guildsOf(player.server)).find(
+      const { server } = player
+      const open = Object.values(guildsOf(server)).filter(
         each => each.info.join_policy_type === GuildJoinPolicyOpen && !joinRefusal(player, each),
       )
-      if (!open) return joinRefusal(player, open)
+      if (!open.length) return joinRefusal(player, undefined)
       const tooOften = quickJoins.refusal(player)
       if (tooOften) return tooOften
       quickJoins.begin(player, conf()?.QuickJoinInterval ?? 30)
-      return apply(player, open)
+      return apply(player, server.chance.anyOf(open))
     },
     CReqGuildJoinApplyList(player) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsApproval)
