@@ -145,12 +145,15 @@ test('a new role changes the title where the member stands; a new leader comes f
   expect(titles()).toEqual(['成员', '成员', '会长'])
 })
 
-test('the menu of a member does not stay where another one stands by now', async () => {
+test('the menu of a member stays while others come, but not where another one stands by now', async () => {
   const { world, server, choose } = await open(GuildRoleLeader)
   choose(3)
   const menu = () => world.find('guildMemberView/tableMeunViewMobie')
   world.tap('memberNode/guildMemberUserItem')
-  expect(menu()).not.toBeNull()
+  const member = { user_id: 20, nickname: '丁', role_type: GuildRoleMember }
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDOTHERMEMBERJOIN, { guild_id: 3001, member })
+  world.advance(0.1)
+  expect([world.texts('memberNode').includes('丁'), menu()]).toEqual([true, expect.anything()])
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, { user_id: leader })
   world.advance(0.1)
   expect(menu()).toBeNull()

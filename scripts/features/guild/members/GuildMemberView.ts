@@ -58,7 +58,7 @@ export class GuildMemberView extends TabPageView {
   })
   private tab: GuildListType = MEMBER
   private shownTabs = ''
-  private shownMembers = ''
+  private shownMembers: readonly number[] = []
 
   override onLoad(): void {
     this.tabGroup.node.on('onTabChanged', (tab: GuildListType) => this.selectView(tab, tab !== this.tab))
@@ -124,11 +124,14 @@ export class GuildMemberView extends TabPageView {
 
   // Members
 
-  /** Rows move when somebody comes or goes, and the menu would lie on another one's. Otherwise it follows the roles. */
+  /** When its row has moved, the menu would lie on another one's. Otherwise it follows the roles. */
   private showMembers(members: readonly gamedef.GuildMemberInfo[]): void {
-    const ids = members.map(({ user_id }) => user_id).join()
-    if (ids !== this.shownMembers) this.hideMenu()
-    else if (this.menu.node.active && this.members.selected) this.menu.showGuildMenuView(this.members.selected)
+    const ids = members.map(({ user_id }) => user_id)
+    const { selected } = this.members
+    if (selected) {
+      if (ids.indexOf(selected) !== this.shownMembers.indexOf(selected)) this.hideMenu()
+      else if (this.menu.node.active) this.menu.showGuildMenuView(selected)
+    }
     this.shownMembers = ids
     this.members.show(members)
   }
