@@ -120,6 +120,17 @@ test('the server’s people ask to join a new guild, work and talk there', async
     .toBe(true)
 })
 
+test('where nobody answers applications, the server’s people leave room for those of players', async () => {
+  await found()
+  for (let minute = 0; minute < 24 * 60; minute++) {
+    now += 60_000
+    life.tick(server.game)
+  }
+  const { length } = Object.keys(guildOf(founder).applications)
+  expect(length).toBeGreaterThan(0)
+  expect(length).toBeLessThan(20)
+})
+
 test('in a day the server’s people do no more for their guild than players could, and hardly anybody leaves it', async () => {
   await found(gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen)
   const guild = guildOf(founder)

@@ -147,7 +147,8 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   application(server, guild, chance) {
     const { join_policy_type } = guild.info
     const isLed = isLedByPlayer(server, guild)
-    if (isFull(guild) || residentsOf(server, guild).length >= company[isLed ? 'player' : 'resident']) return
+    const come = residentsOf(server, guild).length + Object.keys(guild.applications).length
+    if (isFull(guild) || come >= company[isLed ? 'player' : 'resident']) return
     const free = freePeople(server).filter(each => !(each.user_id in guild.applications))
     if (!free.length) return
     const { user_id } = chance.anyOf(free)
