@@ -103,6 +103,15 @@ export class Store {
     }
   }
 
+  /** The world for whoever only looks at it: nothing is written after him, unless he says what he has changed. */
+  get seen(): World {
+    return this.parts as unknown as World
+  }
+
+  touch(part: keyof World): void {
+    this.touched.add(part)
+  }
+
   get accounts(): Iterable<Account> {
     return this.byId.values()
   }

@@ -1,6 +1,11 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
+import { Store } from '#server/accounts/Store'
+import { features } from '#server/features/index'
 import { itemRow } from '#server/goods/bag'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
@@ -294,4 +299,32 @@ test('a guild keeps the merit of two years, and not each of their weeks', async 
   const { total_merit, week_data_map } = told.at(-1)!.member[0]!
   expect(total_merit).toBe(5 * 104)
   expect([week_data_map, guild.info.week_activity_score].map(each => Object.keys(each).length)).toEqual([2, 2])
+})
+
+test('what a guild is told is written down before, and whoever only looks for a guild writes none', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'guilds-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const file = join(folder, 'accounts.mdb')
+  const world = await startTestServer({ pace: 0.1, dataFile: file })
+  onTestFinished(() => world.close())
+  const leader = await TestClient.login(world.port)
+  const face = { name: '四海', emblem_id: 1, flag_id: 1, join_policy_type: GuildJoinPolicyValidate }
+  const { guild_id } = (await leader.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, face)).info!
+  const written = async () => {
+    const store = new Store(file, features)
+    const guild = store.world.guilds[guild_id]!
+    await store.close()
+    return guild
+  }
+  expect((await written()).members[leader.id]).toBe(GuildRoleLeader)
+  await leader.ask(cmsg.CReqGuildSetNotice, cmsg.CRespGuildSetNotice, { notice: '今晚八点' })
+  expect((await written()).info.notice).toBe('今晚八点')
+  const stranger = await TestClient.login(world.port, '13900000002')
+  await stranger.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
+  expect(Object.keys((await written()).applications)).toEqual([String(stranger.id)])
+  let times = 0
+  const get = () => ++times
+  Object.defineProperty(guildWith(world.game, leader.id)!, 'times', { enumerable: true, get })
+  for (let i = 0; i < 30; i++) await stranger.ask(cmsg.CReqGuildLeave, cmsg.CRespGuildLeave)
+  expect(times).toBeLessThan(10)
 })

@@ -38,9 +38,11 @@ export const ids = (guild: Guild) => Object.keys(guild.members).map(Number)
 export const guildOf = ({ state, server }: Player): Guild | undefined => guildsOf(server)[state.guildId]
 export const guildWith = (server: GameServer, user_id: number) =>
   Object.values(guildsOf(server)).find(each => user_id in each.members)
-/** Members who are there, as all who hear what happens in a guild. */
-export const others = (server: GameServer, guild: Guild, self?: Player) =>
-  server.online.filter(each => each !== self && each.id in guild.members)
+/** Members who are there, as all who hear what happens in a guild. It is written down before they do. */
+export function others(server: GameServer, guild: Guild, self?: Player): Player[] {
+  server.store.touch('guilds')
+  return server.online.filter(each => each !== self && each.id in guild.members)
+}
 
 const founders = [
   ['星河远征', '每日活跃，欢迎新人，一起冲击天梯！'],
@@ -55,8 +57,9 @@ const founders = [
 
 /** All guilds; the server's own players found the first ones. */
 export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
-  const { guilds } = store.world
+  const { guilds } = store.seen
   if (Object.keys(guilds).length) return guilds
+  store.touch('guilds')
   const week = weekNumber(now)
   founders.forEach(([name, notice], i) => {
     const people = townspeople().filter((_, n) => n % circle === i)
