@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const holders = new Set<object>()
@@ -11,9 +12,15 @@ let isUntimed = false
 let skipsUntil = 0
 let catchesUp = false
 
-const deliver = () => {
+/** The table that goes has no say about the messages that wait for the next scene. */
+function letThrough(): void {
+  const isGoing = GameCore.isInGame && !GameCore.popupLayer
+  if (!isGoing) WebSocketMgr.instance.isCaching = false
+}
+
+function deliver(): void {
   holders.clear()
-  WebSocketMgr.instance.isCaching = false
+  letThrough()
 }
 
 function skip(until: number): void {
@@ -52,7 +59,7 @@ export const messageHold = {
     const { holdNumber } = socket
     return () => {
       const isLast = holders.delete(holder) && holders.size === 0
-      if (isLast && holdNumber === socket.holdNumber) socket.isCaching = false
+      if (isLast && holdNumber === socket.holdNumber) letThrough()
     }
   },
 

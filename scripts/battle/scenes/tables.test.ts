@@ -15,7 +15,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { EditBox, Label, type Node, RichText, Skeleton, Sprite, scenes, view } from '#engine'
+import { app, EditBox, Label, type Node, RichText, Skeleton, Sprite, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { resolveCard } from '#server/battle/rules/useCard'
@@ -130,11 +130,13 @@ function comeBack({
   self,
   server,
   world,
-}: Pick<Awaited<ReturnType<typeof startGame>>, 'game' | 'self' | 'server' | 'world'>): void {
+  happens = () => {},
+}: Pick<Awaited<ReturnType<typeof startGame>>, 'game' | 'self' | 'server' | 'world'> & { happens?: () => void }): void {
   vi.mocked(GameCore.loadScene).mockRestore()
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART)
   replay(game, self, (type, message) => server.tell(idOf(type), message as never))
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED)
+  happens()
   world.advance(3)
 }
 
@@ -148,6 +150,17 @@ test.each([1, 3])('who comes back to a battle of mode %i finds the round and his
   expect(world.find('gameInfo/round')?.need(NumLabel).num).toBe(game.battle.round)
   expect(world.find('battleInfo/combo')?.need(Sprite).picture).toBe('battle/ui/bg_combo_1')
   expect(world.find('mainAttributes/combo')).not.toBeNull()
+})
+
+test.each([
+  ['draws no frame for seconds', () => vi.advanceTimersByTime(5000)],
+  ['is put away', () => app.emit('hide')],
+])('a battle that is told again waits for its table while the device %s', async (_, happens) => {
+  const { game, pickHeroes, self, server, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  comeBack({ game, self, server, world, happens })
+  expect(BattleMgr.roles.map(({ hp }) => hp)).toEqual(game.battle.roles.map(({ hp }) => hp))
 })
 
 test.each([

@@ -59,9 +59,10 @@ function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect): void {
   if (!reconnect) GameCore.hideLoading()
 }
 
-/** What the server tells of the battle waits until its scene stands. */
+/** What the server tells of the battle waits until its scene stands, however long no frame is drawn. */
 function onNotifyTableStart(): void {
   GameCore.loadScene(TableDataMgr.instance.modeSceneName)
+  socket.cacheTimeoutEnable = false
   socket.isCaching = true
 }
 
