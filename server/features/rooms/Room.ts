@@ -50,6 +50,8 @@ export class Room {
   readonly spectators = new Spectators(this)
   /** The battle, while there is one. */
   table: Table | null = null
+  /** Who began the battle, and where: seats may have been drawn anew, and some have left the room since. */
+  sitters: Init<cmsg.CNotifyTableInfo.TableUser>[] = []
   /** A room that is there for whoever comes. */
   isLasting = false
   private readonly closed = new Set<number>()
@@ -228,7 +230,7 @@ export class Room {
   /** Everybody in the room plays, and the spectators watch. */
   start(): void {
     this.stopWait()
-    this.table = play(this)
+    Object.assign(this, play(this))
     for (const each of this.spectators.players) this.spectators.watch(each)
   }
 

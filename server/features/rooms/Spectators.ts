@@ -7,6 +7,7 @@ import type { Room } from './Room'
 
 const { SPECTATE_TYPE_BASIC, SPECTATE_TYPE_DEST_USER, SPECTATE_TYPE_ALL } = gamedef.SpectateType
 const { LEAVE_SPECTATE_REASON_SYS_KICK, LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
+const { NOTIFY_TYPE_SEAT_TO_SPECTATE } = cmsg.CNotifyTableInfo.NotifyType
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 
@@ -97,6 +98,8 @@ export class Spectators {
         )
       : player
     this.all.set(player, { user_id: role.user_id, stop: () => table.unwatch(guest) })
+    const table_info = { ...this.room.info, user_info: this.room.sitters, notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE }
+    player.show(cmsg.CNotifyTableInfo, table_info)
     player.show(cmsg.CNotifyTableSpectateTarget, { user_id: role.user_id, spectate_type })
     player.show(cmsg.CNotifyTableGameDataRecoverStart)
     table.watch(guest, role)

@@ -1,14 +1,17 @@
-import { gamedef } from '#schema/messages'
+import { type cmsg, gamedef, type Init } from '#schema/messages'
 import type { Table } from '#server/battle/table/Table'
 import type { Contestant } from '#server/contests/Contest'
 import { playContest } from '#server/contests/playContest'
+import { tableInfo } from '#server/people/people'
 import { computerPicks, picksOf } from '#server/people/picks'
 import type { Room } from './Room'
 
 const { LEAVE_TABLE_REASON_SELF_REQ } = gamedef.LeaveTableReason
 
-/** Everybody in the room plays; afterwards the room is there again. */
-export function play(room: Room): Table {
+type TableUser = Init<cmsg.CNotifyTableInfo.TableUser>
+
+/** Everybody in the room plays; afterwards the room is there again. Answers also who sits where at the table. */
+export function play(room: Room): { table: Table; sitters: TableUser[] } {
   const { mode, server } = room
   const seated = [...room.seats].sort(([a], [b]) => a - b).map(([, one]) => one)
   const order = room.isFixed ? seated : server.chance.some(seated)
@@ -21,9 +24,12 @@ export function play(room: Room): Table {
       ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
     }),
   )
-  return playContest(
+  const sitters = contestants.map(({ seat, user }): TableUser => {
+    return { seat, is_ready: true, user_info: tableInfo(user, mode.ShowLadderType) }
+  })
+  const table = playContest(
     server,
-    { mode, contestants, table: room.info },
+    { mode, contestants, table: { ...room.info, user_info: sitters } },
     {
       left(player, hasFallen) {
         if (hasFallen) room.takeBack(player)
@@ -33,4 +39,5 @@ export function play(room: Room): Table {
       back: player => room.spectators.tellList(player),
     },
   )
+  return { table, sitters }
 }

@@ -327,6 +327,22 @@ test('of two friends at one table the one who was asked for is watched', async (
   expect((await watcher.next(cmsg.CNotifyTableSpectateTarget)).user_id).toBe(dest_user_id)
 })
 
+test('whoever watches knows everybody who began the battle, and who sits where', async () => {
+  const { table_id } = await open({ game_mode: room2v2, is_spectate_allowed: true })
+  await enter(table_id)
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
+  await ready(true)
+  await start()
+  await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  const watcher = await TestClient.login(server.port, '13900000003')
+  await watcher.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
+  await watcher.next(cmsg.CNotifyTableGameDataRecoverFinished)
+  const { user_info } = watcher.all(cmsg.CNotifyTableInfo).at(-1)!
+  const { roles } = battleOf(server.game.player(host.id)!)!.table.battle
+  const places = roles.map(({ seat, user_id }) => [seat, user_id])
+  expect(user_info.map(each => [each.seat, each.user_info!.user_id])).toEqual(places)
+})
+
 test('a broken line keeps the seat, and whoever returns to it, or to its battle, sees who watches', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
   await enter(table_id)
