@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { seriesRecords } from '#battle/windows/pick/series/seriesRecords'
 import { TargetSide, ZszbFigureType } from '#common/GameEnum'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
@@ -80,7 +81,7 @@ export class HeroPicks {
     if (this.hasBan) return StringUtils.Format(words_ch.watch_pick, nameOf(role_id))
     const game = BattleMgr.currentBest1v1BattleSeq
     const isSeries = TableDataMgr.isBest1V1 && game > 0
-    return isSeries ? StringUtils.Format(words_ch.watch_pick_series, game) : words_ch.watch_pick_all
+    return isSeries ? StringUtils.Format(words_ch.watch_pick_series, game, score()) : words_ch.watch_pick_all
   }
 
   lists(notice: logicmsg.CNotifyRoleSelectHeroList): void {
@@ -130,6 +131,14 @@ export class HeroPicks {
 }
 
 const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.playerName ?? ''
+
+/** How a series stands. Whoever is watched comes first, as on the screen. */
+function score(): string {
+  const ids = BattleMgr.roles.toSorted((a, b) => Number(b.isSelf) - Number(a.isSelf)).map(({ userId }) => userId)
+  const records = seriesRecords(ids, BattleMgr.bestOfN1v1BattleState.values())
+  const wins = ids.map(id => records.get(id)!.winCount)
+  return wins.some(count => count > 0) ? `（${wins.join(':')}）` : ''
+}
 
 function banNews({ role_id }: logicmsg.CAskBanHero): string {
   const made = BattleMgr.instance?.heroBans.length ?? 0

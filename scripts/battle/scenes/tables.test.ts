@@ -185,6 +185,13 @@ test('who only watches reads who bans, and when the gods are chosen', async () =
     read.push(world.find('matchStartInfoWin/waiting')!.need(Label).text)
   }
   expect(read).toEqual([expect.stringContaining('（第2个，共2个）'), '第1局：等待双方选择神灵'])
+
+  const user_data = [player, player + 1].map(user_id => ({ user_id }))
+  const battle_data = [{ battle_seq: 1, win_user_id: player + 1, user_data }]
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLERESULT, { battle_data })
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLESTATE, { battle_seq: 2 })
+  server.tell(ProtoBufId.LOGICMSG_CASKSELECTHERO, { role_id: BattleMgr.roleIds[0]! })
+  expect(world.find('matchStartInfoWin/waiting')!.need(Label).text).toBe('第2局（0:1）：等待双方选择神灵')
 })
 
 test('a question that waited for an animation leaves only the time that the server still gives', async () => {

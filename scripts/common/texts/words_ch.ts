@@ -750,7 +750,7 @@ export const words_ch = {
   watch_ban: '{0}正在禁用神灵（第{1}个，共{2}个）',
   watch_pick: '等待{0}选择神灵',
   watch_pick_all: '等待双方选择神灵',
-  watch_pick_series: '第{0}局：等待双方选择神灵',
+  watch_pick_series: '第{0}局{1}：等待双方选择神灵',
   seleftHero_seat: '({0}号位)',
   showCardTitle: '<color=#FFC046>{0}</color>的手牌展示',
   surrenderConditionDesc: '场上剩余阵营≤2且您的队友为0',
