@@ -192,6 +192,8 @@ test('who only watches reads who bans, and when the gods are chosen', async () =
   server.tell(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLESTATE, { battle_seq: 2 })
   server.tell(ProtoBufId.LOGICMSG_CASKSELECTHERO, { role_id: BattleMgr.roleIds[0]! })
   expect(world.find('matchStartInfoWin/waiting')!.need(Label).text).toBe('第2局（0:1）：等待双方选择神灵')
+  world.tap('close')
+  expect(server.sent.at(-1)!.name).toBe('CReqTableSpectateLeave')
 })
 
 test('a question that waited for an animation leaves only the time that the server still gives', async () => {

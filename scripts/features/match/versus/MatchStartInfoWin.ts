@@ -50,6 +50,8 @@ export class MatchStartInfoWin extends BaseWindow {
   unknown!: Node
   leftGods!: Node
   rightGods!: Node
+  /** Players stay; whoever watches need not wait for them. */
+  leave!: Node
 
   /** `news`: what a spectator reads about the choice of gods. */
   override show(
@@ -62,6 +64,7 @@ export class MatchStartInfoWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_CURRENT_TABLE_LEAVE, this.onLeave, this)
     const table = TableDataMgr.instance
     this.titleNode.active = !!userInfos
+    this.leave.active = !userInfos
     this.titleLabel.node.active = !userInfos
     this.titleLabel.text = news
     this.present(userInfos ?? table.tableInfo?.user_info ?? [], gameMode ?? table.gameMode)

@@ -1,6 +1,7 @@
+import { leaveBattle } from '#battle/notices/leaveBattle'
 import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, opacity, sprite, track } from '#engine'
 import { atFoot } from '#ui/look/higher'
-import { color, gilded, layer } from '#ui/look/look'
+import { color, gilded, layer, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { MatchStartInfoWin } from './MatchStartInfoWin'
@@ -60,6 +61,7 @@ export default () => {
     label('words', { text: '敌友未明', ...gilded, size: 26, outline: 2 }),
   ).node
   const titleLabel = label('waiting', { ...headline, y: 392 })
+  const leave = roundButton('close', 'return-arrow', { x: -740, y: 392, click: leaveBattle })
   const bar = progress()
   const hint = sprite(
     'hint',
@@ -90,6 +92,7 @@ export default () => {
     titleNode,
     titleLabel,
     bar.root,
+    leave.node,
   )
   const halves = [left, right].flatMap(({ world, gods, clouds, away }) =>
     [world, gods, clouds].map(part => track(part, 'x', [0, part.x + away], [0.4, part.x, 'sineOut'])),
@@ -125,5 +128,6 @@ export default () => {
     unknown,
     leftGods: left.gods,
     rightGods: right.gods,
+    leave: leave.node,
   }).node
 }
