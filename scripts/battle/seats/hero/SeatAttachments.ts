@@ -12,6 +12,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { HeroCardComp } from './HeroCardComp'
 import { onMarkTap, onTap } from './onTap'
 
+const guessed = ({ figureGuess }: RoleData) => `battle/hero/hero_figure_${figureGuess}`
+
 /** What hangs on the seat of somebody else: his equipment, time and effects, and what the mode adds. */
 export class SeatAttachments {
   private buffArea: Node | null = null
@@ -26,7 +28,7 @@ export class SeatAttachments {
     otherUINode.destroyChildren()
     otherUINode.active = !role.isSelf
     if (role.isSelf) {
-      if (TableDataMgr.isZSZB) this.showFigure('')
+      if (TableDataMgr.isZSZB) this.showFigure(role.isOwn ? '' : guessed(role))
       return
     }
     const equip = otherUINode.addChild(node('equipment', { x: 6, y: 8 })).add(OtherEquipArea)
@@ -58,7 +60,7 @@ export class SeatAttachments {
       if (!this.forceFilter) return
       this.forceFilter.roleId = role.id
       this.forceFilter.updateView()
-    } else if (TableDataMgr.isZSZB) this.showFigure(`battle/hero/hero_figure_${role.figureGuess}`)
+    } else if (TableDataMgr.isZSZB) this.showFigure(guessed(role))
   }
 
   private showSide(isEnemy: boolean): void {
