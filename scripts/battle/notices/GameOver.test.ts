@@ -70,7 +70,7 @@ test('who has no result of his own goes back to the lobby, and nothing waits for
 test('a spectator reads who has won, and sees no window', async () => {
   vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
   const { windows, left, look, shown } = await ended({}, [7])
-  const told = shown.named('playPhaseInfo').map(([text]) => String(text).replace(/<[^>]+>/g, ''))
+  const told = shown.named('playWinners').map(([text]) => String(text).replace(/<[^>]+>/g, ''))
   expect([told, shown.named('playEnd')]).toEqual([[`${BattleMgr.getRoleById(1)!.heroName}获胜`], []])
   look(1.6)
   expect([windows, left.mock.calls.length, WebSocketMgr.instance.isCaching]).toEqual([[], 0, false])
@@ -82,7 +82,7 @@ test('of a large side that has won, a spectator reads the gods alone', async () 
   const toldOf = async (winners: readonly number[]) => {
     const { look, shown } = await ended({ mode: modes.identity, seats: 8 }, winners)
     look(1.6)
-    return String(shown.named('playPhaseInfo')[0]![0]).split('七个字的名字啊').length - 1
+    return String(shown.named('playWinners')[0]![0]).split('七个字的名字啊').length - 1
   }
   expect([await toldOf([7, 8]), await toldOf([7, 8, 9])]).toEqual([2, 0])
 })

@@ -69,7 +69,7 @@ export class GameOver {
       .map(({ heroName, playerName }) => (isTeam ? heroName : `${heroName} ${playerName}`.trim()))
       .join('、')
     const text = names ? StringUtils.Format(words_ch.battle_won_by, names) : words_ch.battle_drawn
-    this.table.battleInfo.playPhaseInfo(text, lastLook)
+    this.table.battleInfo.playWinners(text, lastLook)
   }
 
   /** The result window comes last; its close lets the messages go. */

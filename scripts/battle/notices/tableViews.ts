@@ -34,6 +34,7 @@ export interface InfoPanel {
   playGameStart(done: Done): void
   /** `hold`: seconds until it leaves. */
   playPhaseInfo(text: string, hold?: number, isOwnTurn?: boolean): void
+  playWinners(text: string, hold: number): void
   /** Something comes where the banner stands. */
   endPhaseInfo(): void
   playEnd(result: gameconf.GameResultType): void

@@ -196,6 +196,19 @@ test('who only watches reads who bans, and when the gods are chosen', async () =
   expect(server.sent.at(-1)!.name).toBe('CReqTableSpectateLeave')
 })
 
+test('who watches reads who has won, however far he is behind', async () => {
+  const { pickHeroes, server, world } = await startGame(3, 2)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: player } })
+  pickHeroes()
+  world.advance(8)
+  messageHold.lookAway()
+  const { GRTWin, GRTLose } = gameconf.GameResultType
+  const results = [GRTWin, GRTLose].map((result, i) => ({ seat_id: i + 1, user_id: player + i, result }))
+  server.tell(ProtoBufId.CMSG_CNOTIFYGAMEOVER, { mode_id: 3, results })
+  world.advance(0.5)
+  expect(world.texts('battleInfo').join()).toContain('获胜')
+})
+
 test('a question that waited for an animation leaves only the time that the server still gives', async () => {
   const { pickHeroes, self, server, world } = await startGame(3, 2)
   pickHeroes()

@@ -100,11 +100,19 @@ export abstract class Banners extends Component {
   // Turns and results
 
   playPhaseInfo(text: string, hold = bannerHold, isOwnTurn = false): void {
-    if (this.isReplay || messageHold.isSkipped) return
+    if (!this.isReplay && !messageHold.isSkipped) this.slidePast(text, hold, isOwnTurn ? 'own' : 'phase')
+  }
+
+  /** Nothing else tells spectators how it ended: they read it however far they are behind. */
+  playWinners(text: string, hold: number): void {
+    this.slidePast(text, hold, 'phase')
+  }
+
+  private slidePast(text: string, hold: number, light: string): void {
     this.phaseTween?.stop()
     this.phaseText.text = text
     this.phaseInfo.active = true
-    this.shine(isOwnTurn ? 'own' : 'phase', this.phaseInfo)
+    this.shine(light, this.phaseInfo)
     this.phaseTween = tweenFadeInOut(this.phaseInfo, far, hold, () => (this.phaseInfo.active = false))
   }
 
