@@ -22,6 +22,7 @@ declare module '#server/accounts/Account' {
 const { LeaveMatchReasonActive, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 const { USER_GAME_STATUS_IN_TABLE } = gamedef.UserGameStatus
 const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_OFFLINE } = gamedef.LeaveTableReason
+const { LEAVE_SPECTATE_REASON_HOST_KICK, LEAVE_SPECTATE_REASON_SYS_KICK } = gamedef.LeaveSpectateReason
 const { NOTIFY_TYPE_NORMAL, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
 /** So long, in seconds, the others wait for the host to start. */
@@ -225,6 +226,7 @@ export class Room {
   set(setting: gamedef.TableSetting): void {
     this.setting = setting
     this.tell(cmsg.CNotifyTableSetting, { setting })
+    if (!setting.is_spectate_allowed) this.spectators.dismiss(LEAVE_SPECTATE_REASON_HOST_KICK)
   }
 
   /** Everybody in the room plays, and the spectators watch. */
@@ -298,7 +300,7 @@ export class Room {
   close(): void {
     this.stopWait()
     registers(this.server).delete(this.id)
-    this.spectators.dismiss()
+    this.spectators.dismiss(LEAVE_SPECTATE_REASON_SYS_KICK)
   }
 
   private userAt(seat: number, one: Seat) {

@@ -6,7 +6,7 @@ import { personOf } from '#server/people/people'
 import type { Room } from './Room'
 
 const { SPECTATE_TYPE_BASIC, SPECTATE_TYPE_DEST_USER, SPECTATE_TYPE_ALL } = gamedef.SpectateType
-const { LEAVE_SPECTATE_REASON_SYS_KICK, LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
+const { LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
 const { NOTIFY_TYPE_SEAT_TO_SPECTATE } = cmsg.CNotifyTableInfo.NotifyType
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
@@ -111,9 +111,9 @@ export class Spectators {
     for (const [each, { user_id }] of this.all) if (user_id === id) this.watch(each)
   }
 
-  /** The room is gone. */
-  dismiss(): void {
-    for (const player of this.players) this.leave(player, LEAVE_SPECTATE_REASON_SYS_KICK)
+  /** The room is gone, or nobody may watch it any more. */
+  dismiss(reason: gamedef.LeaveSpectateReason): void {
+    for (const player of this.players) this.leave(player, reason)
   }
 
   /** Players decide in their settings who may see their hand; computers have nothing to hide from each other. */

@@ -327,6 +327,14 @@ test('of two friends at one table the one who was asked for is watched', async (
   expect((await watcher.next(cmsg.CNotifyTableSpectateTarget)).user_id).toBe(dest_user_id)
 })
 
+test('who forbids spectators is watched by nobody any more', async () => {
+  const { table_id } = await open({ is_spectate_allowed: true })
+  await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
+  await host.ask(cmsg.CReqTableModifySetting, cmsg.CRespTableModifySetting, { is_spectate_allowed: false })
+  const { LEAVE_SPECTATE_REASON_HOST_KICK } = gamedef.LeaveSpectateReason
+  expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).reason).toBe(LEAVE_SPECTATE_REASON_HOST_KICK)
+})
+
 test('whoever watches knows everybody who began the battle, and who sits where', async () => {
   const { table_id } = await open({ game_mode: room2v2, is_spectate_allowed: true })
   await enter(table_id)
