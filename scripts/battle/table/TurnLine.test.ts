@@ -62,4 +62,7 @@ test('the line names the one for whom all wait, with his player, and whether he 
   vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
   expect(read(), 'nobody is the one who watches, nor his foe').toBe(`${role(3).heroName} 小明（掉线）正在行动`)
   expect(BattleMgr.selfRole!.heroNameDesc).not.toContain('我')
+  role(3).isActioning = false
+  for (const id of [1, 3]) role(id).startWait(20)
+  expect(read(), 'in some modes all choose at once').toMatch(/^等待.+、.+回应$/)
 })

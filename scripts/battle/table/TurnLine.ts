@@ -31,7 +31,7 @@ export class TurnLine extends Component {
 
   override update(): void {
     this.watch(BattleMgr.roles.find(({ isActioning }) => isActioning))
-    const answerer = this.actor ? tellAnswerer(this.actor) : ''
+    const answerer = tellAnswerer(this.actor)
     if (answerer !== this.answerer) this.askedAt = loop.time
     this.answerer = answerer
     const isAwaited = loop.time - this.askedAt > patience
@@ -58,7 +58,8 @@ export class TurnLine extends Component {
 function tellTurn(acting: RoleData | undefined, usualLength: number, answerer: string): string {
   // Who watches has no turn, and cannot fall.
   const isPlaying = !TableDataMgr.isSpectator
-  if (!acting) return ''
+  // Some choose at once, in nobody's turn.
+  if (!acting) return answerer
   const { selfRole } = BattleMgr
   if (isPlaying && selfRole?.isDead) return BattleMgr.goesOnWithout(selfRole) ? words_ch.turn_fallen : ''
   return answerer || tellActor(acting) + (isPlaying ? tellWait(acting, usualLength) : '')
@@ -67,9 +68,9 @@ function tellTurn(acting: RoleData | undefined, usualLength: number, answerer: s
 const tellActor = (acting: RoleData): string => StringUtils.Format(words_ch.turn_of, nameOf(acting))
 
 /** Others may have to answer first. */
-function tellAnswerer(acting: RoleData): string {
+function tellAnswerer(acting: RoleData | undefined): string {
   const asked = BattleMgr.roles.filter(role => role.isWaitedFor && !role.isOwn)
-  if (asked.length === 0 || asked.includes(acting)) return ''
+  if (asked.length === 0 || asked.some(role => role === acting)) return ''
   return StringUtils.Format(
     words_ch.turn_answer,
     asked.length > few ? words_ch.turn_others : asked.map(nameOf).join('、'),
