@@ -76,8 +76,9 @@ export class HeroPicks {
     else WinMgr.showWin(WinMgr.MatchStartInfoWin, WinMgr.None, undefined, undefined, false, news)
   }
 
-  /** After bans pairs choose one after the other; otherwise everybody chooses at once. */
+  /** After bans pairs choose one after the other, and kings before all others; otherwise everybody chooses at once. */
   private pickNews({ role_id }: logicmsg.CAskSelectHero): string {
+    if (TableDataMgr.isZSZB) return isKing(role_id) ? words_ch.watch_pick_kings : words_ch.watch_pick_others
     if (this.hasBan) return StringUtils.Format(words_ch.watch_pick, nameOf(role_id))
     const game = BattleMgr.currentBest1v1BattleSeq
     const isSeries = TableDataMgr.isBest1V1 && game > 0

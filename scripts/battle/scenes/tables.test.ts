@@ -196,6 +196,19 @@ test('who only watches reads who bans, and when the gods are chosen', async () =
   expect(server.sent.at(-1)!.name).toBe('CReqTableSpectateLeave')
 })
 
+test('among hidden identities, who only watches reads whether the kings choose or the others', async () => {
+  const { game, self, server, world } = await startGame(34, 8)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: player } })
+  const read = () => world.find('matchStartInfoWin/waiting')!.need(Label).text
+  const king = game.waiting[0]!
+  server.tell(ProtoBufId.LOGICMSG_CASKSELECTHERO, { role_id: king.id })
+  world.advance(1)
+  expect(read()).toBe('等待神王与魔王选择神灵')
+  for (const role of game.waiting) game.answer(role, game.ask?.idea(role) ?? null)
+  world.advance(1)
+  expect([read(), self.battle.isOpen]).toEqual(['等待其他玩家选择神灵', false])
+})
+
 test('who watches reads who has won, however far he is behind', async () => {
   const { pickHeroes, server, world } = await startGame(3, 2)
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: player } })

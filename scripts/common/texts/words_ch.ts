@@ -750,6 +750,8 @@ export const words_ch = {
   watch_ban: '{0}正在禁用神灵（第{1}个，共{2}个）',
   watch_pick: '等待{0}选择神灵',
   watch_pick_all: '等待双方选择神灵',
+  watch_pick_kings: '等待神王与魔王选择神灵',
+  watch_pick_others: '等待其他玩家选择神灵',
   watch_pick_series: '第{0}局{1}：等待双方选择神灵',
   seleftHero_seat: '({0}号位)',
   showCardTitle: '<color=#FFC046>{0}</color>的手牌展示',
