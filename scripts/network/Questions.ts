@@ -1,4 +1,5 @@
 import { ProtoBufId } from './ProtoBufId'
+import { waitAwake } from './waitAwake'
 
 /**
  * What pays for something, takes what is given only once, or begins what can only begin once. A second tap does not ask
@@ -123,7 +124,7 @@ export interface Question {
   /** Its answer may still come, or waits to be handled. */
   isOpen: boolean
   hasArrived: boolean
-  lost: ReturnType<typeof setTimeout>
+  stopWaiting(): void
 }
 
 /** Knows what the server has not answered yet. */
@@ -149,9 +150,9 @@ export class Questions {
       this.last = same
       return false
     }
-    const lost = setTimeout(() => this.end(question), patience * 1000)
+    const stopWaiting = waitAwake(patience * 1000, () => this.end(question))
     const isClaim = claims.has(id)
-    const question = { number: ++this.count, answer, what, isClaim, isOpen: true, hasArrived: false, lost }
+    const question = { number: ++this.count, answer, what, isClaim, isOpen: true, hasArrived: false, stopWaiting }
     this.last = question
     this.open.push(question)
     return true
@@ -167,14 +168,14 @@ export class Questions {
     const question = this.open.find(({ answer, hasArrived }) => answer === id && !hasArrived)
     if (!question) return undefined
     question.hasArrived = true
-    clearTimeout(question.lost)
+    question.stopWaiting()
     return question
   }
 
   end(question: Question): void {
     if (!question.isOpen) return
     question.isOpen = false
-    clearTimeout(question.lost)
+    question.stopWaiting()
     this.open = this.open.filter(each => each !== question)
     this.ended(question)
   }

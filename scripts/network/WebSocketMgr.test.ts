@@ -251,16 +251,30 @@ describe('a lost connection', () => {
   })
 
   it('is noticed when the server falls silent on a line that stands', () => {
-    const beat = () => mgr.ReqHeartBeat()
-    for (let i = 0; i < 3; i++) beat()
+    const beat = () => {
+      mgr.ReqHeartBeat()
+      vi.advanceTimersByTime(15_000)
+    }
+    beat()
+    beat()
     GameSocket.last.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
-    for (let i = 0; i < 3; i++) beat()
-    expect([told, GameSocket.last.sent.length]).toEqual([[], 6])
+    beat()
+    beat()
+    expect(told).toEqual([])
     beat()
     expect(told).toEqual(['reconnecting'])
     vi.advanceTimersByTime(800)
     GameSocket.last.accept()
     expect(told).toEqual(['reconnecting', 'login again'])
+  })
+
+  it('is not what a page finds that stood still, or is looked at often', () => {
+    mgr.ReqLogin(1)
+    // Of all that has come meanwhile, one timer may be first.
+    vi.advanceTimersToNextTimer()
+    GameSocket.last.tell(ProtoBufId.CMSG_CRESPLOGIN)
+    for (let i = 0; i < 9; i++) mgr.ReqHeartBeat()
+    expect([told, mgr.IsConnected]).toEqual([[], true])
   })
 
   it('ends the login when the new one fails', () => {

@@ -10,6 +10,7 @@ import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
 import { ProtoDataEvent } from './ProtoDataEvent'
 import { ProtoSocketClient } from './ProtoSocketClient'
 import { type Question, Questions } from './Questions'
+import { waitAwake } from './waitAwake'
 
 /** One decoded message. */
 export interface ProtoVO {
@@ -31,10 +32,10 @@ const mostHeld = 20_000
 const retryDelay = 800
 const retries = 3
 const onlineCheck = 200
-/** How long a login waits for any answer. Later the heart beats tell whether somebody is there. */
+/** How long a login waits for any answer, */
 const answerLimit = 15_000
-/** Heart beats in a row that a server may leave unanswered. */
-const mostUnanswered = 3
+/** and who is in the game for one to his heart beats. */
+const beatLimit = 45_000
 const mostWarnings = 50
 
 const passesHold = new Set<number>([
@@ -86,9 +87,9 @@ export class WebSocketMgr extends classOf(allRequests) {
   private isReconnect = false
   private closeBySelf = false
   private needsReconnect = false
-  private answerTimer: ReturnType<typeof setTimeout> | undefined
+  /** While an answer is awaited. */
+  private stopWaiting: (() => void) | null = null
   private beats = false
-  private unanswered = 0
 
   private holding = false
   /** The number of the last hold: whoever took part in an earlier one must not end it. */
@@ -189,9 +190,8 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.connectting = true
     this.warnings = 0
     this.beats = false
-    this.unanswered = 0
     this.questions.clear()
-    this.awaitAnswer()
+    this.awaitAnswer(answerLimit)
     client.Connect()
   }
 
@@ -255,7 +255,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private onOpen(event: unknown): void {
     this.closeBySelf = false
     this.connectting = false
-    clearTimeout(this.answerTimer)
+    this.hear()
     const connected = this.cbConnected
     this.cbConnected = null
     connected?.()
@@ -272,7 +272,7 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   private onClose(event: unknown): void {
     this.connectting = false
-    clearTimeout(this.answerTimer)
+    this.hear()
     this.questions.clear()
     this.events.emit('close', event)
     this.cachedData = []
@@ -282,19 +282,20 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   // Lines can stand for minutes although nobody is at their other end any more
 
+  /** Also sent whenever somebody comes back to the page, so their number tells nothing. */
   override ReqHeartBeat(): void {
+    if (!this.beats) this.hear()
     this.beats = true
-    if (this.unanswered === mostUnanswered) {
-      this.onSilence()
-      return
-    }
-    this.unanswered++
     super.ReqHeartBeat()
   }
 
-  private awaitAnswer(): void {
-    clearTimeout(this.answerTimer)
-    this.answerTimer = setTimeout(() => this.onSilence(), answerLimit)
+  private awaitAnswer(limit: number): void {
+    this.stopWaiting ??= waitAwake(limit, () => this.onSilence())
+  }
+
+  private hear(): void {
+    this.stopWaiting?.()
+    this.stopWaiting = null
   }
 
   private onSilence(): void {
@@ -311,7 +312,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     const type = ProtoBufId.GetProto(id)
     this.log('send', id, type?.typeName, message)
     const body = message && type?.encode(message)
-    if (!this.beats && isHeard) this.awaitAnswer()
+    if (isHeard && this.question) this.awaitAnswer(this.beats ? beatLimit : answerLimit)
     if (this.client) this.client.Send(id, body)
     else console.log('socket 连接不存在或已断开')
     if (isHeard && this.question?.isClaim) this.events.emit('asked')
@@ -323,8 +324,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   }
 
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
-    clearTimeout(this.answerTimer)
-    if (id === ProtoBufId.CMSG_CRESPHEARTBEAT) this.unanswered = 0
+    this.hear()
     const answers = this.questions.arrived(id)
     const type = ProtoBufId.GetProto(id)
     if (!type) {
