@@ -55,7 +55,7 @@ let told: { [Name in keyof HotUpdateOptions]: Mock<HotUpdateOptions[Name]> }
 
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockReturnValue()
-  await LocalDataMgr.open(new MemoryStorage(), null)
+  await LocalDataMgr.open(new MemoryStorage(), Promise.resolve(null))
   app = new FakeApp()
   told = {
     OnVersionInfo: vi.fn(),

@@ -18,7 +18,7 @@ const everyType = Object.values(gamedef.UserDataType).filter(type => typeof type
 export async function newDevice(global: Partial<GlobalConfRow> = {}): Promise<GameSocket> {
   vi.spyOn(console, 'log').mockReturnValue()
   vi.spyOn(GameCore, 'loadScene').mockReturnValue()
-  await LocalDataMgr.open(new MemoryStorage(), null)
+  await LocalDataMgr.open(new MemoryStorage(), Promise.resolve(null))
   GameCore.globalData = { ...shippedTable('global_conf').GlobalConf[0]!, ...global }
   GameSocket.install()
   WebSocketMgr.instance.Connect()

@@ -5,10 +5,10 @@ import type { Sealer } from './Sealer'
 import { MemoryStorage } from './storage'
 
 const before = { ...session }
-const sealer: Sealer = {
+const sealer: Promise<Sealer> = Promise.resolve({
   seal: async text => [...text].reverse().join(''),
   open: async text => [...text].reverse().join(''),
-}
+})
 let storage: MemoryStorage
 beforeEach(async () => {
   storage = new MemoryStorage()
@@ -17,7 +17,7 @@ beforeEach(async () => {
 })
 afterAll(async () => {
   connectSession(before)
-  await LocalDataMgr.open(new MemoryStorage(), null)
+  await LocalDataMgr.open(new MemoryStorage(), Promise.resolve(null))
 })
 
 test('a key per player ends in the user id, 0 before the login', () => {
@@ -102,9 +102,28 @@ test('a token removed while it is being sealed stays removed', async () => {
 })
 
 test('where nothing can seal, the token lasts until the end of the run', async () => {
-  await LocalDataMgr.open(storage, null)
+  await LocalDataMgr.open(storage, Promise.resolve(null))
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
   await settled()
   expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('secret')
   expect(storage.getItem('GameToken')).toBeNull()
+})
+
+test('on a slow device the token comes after the start, and a new one is kept all the same', async () => {
+  vi.useFakeTimers()
+  const late = () => new Promise<Sealer>(come => setTimeout(() => come(sealer), 10_000))
+  const token = () => LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)
+  storage.setItem('GameToken', 'sealed:terces')
+  const started = LocalDataMgr.open(storage, late())
+  await vi.advanceTimersByTimeAsync(3000)
+  await started
+  expect(token()).toBe('')
+  await vi.advanceTimersByTimeAsync(7000)
+  expect(token()).toBe('secret')
+
+  LocalDataMgr.open(storage, late())
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'new')
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([token(), storage.getItem('GameToken')]).toEqual(['new', 'sealed:wen'])
+  vi.useRealTimers()
 })

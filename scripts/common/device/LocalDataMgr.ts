@@ -3,6 +3,9 @@ import { deviceSealer, type Sealer } from './Sealer'
 import { SecretValue } from './SecretValue'
 import { deviceStorage, type KeyValueStorage, LenientStorage } from './storage'
 
+/** In milliseconds. The start does not wait longer for the token, which is there as soon as it can be read. */
+const patience = 3000
+
 /** The device's storage. Players of one device share it; only keys written "per player" tell them apart. */
 export class LocalDataMgr {
   // Keys of the device.
@@ -69,10 +72,17 @@ export class LocalDataMgr {
   private static readonly owner = new Map<string, string>()
 
   /** Once at start, before the first login. Other hosts and tests bring their own storage and sealer. */
-  static async open(storage: KeyValueStorage = deviceStorage(), sealer?: Sealer | null): Promise<void> {
+  static async open(
+    storage: KeyValueStorage = deviceStorage(),
+    sealer: Promise<Sealer | null> = deviceSealer(),
+  ): Promise<void> {
     LocalDataMgr.storage = new LenientStorage(storage)
     LocalDataMgr.owner.clear()
-    await LocalDataMgr.token.open(sealer === undefined ? await deviceSealer() : sealer)
+    await Promise.race([LocalDataMgr.openToken(sealer), new Promise(late => setTimeout(late, patience))])
+  }
+
+  private static async openToken(sealer: Promise<Sealer | null>): Promise<void> {
+    await LocalDataMgr.token.open(sealer)
     if (!LocalDataMgr.token.get()) return
     for (const key of ownerKeys) LocalDataMgr.owner.set(key, LocalDataMgr.getStrogeValueByKey(key))
   }

@@ -30,20 +30,19 @@ async function deviceKey(): Promise<CryptoKey> {
   }
 }
 
-/** Some browsers never answer for their database; the start cannot wait for them. */
-const patience = () =>
-  new Promise<never>((_, reject) => setTimeout(() => reject(new Error('The database does not answer')), 3000))
-
 const vector = 12
 const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes))
 const toBytes = (text: string) => Uint8Array.from(atob(text), c => c.charCodeAt(0))
 
-/** Nothing where the browser offers no cryptography or database, as on pages without TLS. */
+/**
+ * Nothing where the browser offers no cryptography or database, as on pages without TLS. Some browsers never answer for
+ * their database, and slow devices late.
+ */
 export async function deviceSealer(): Promise<Sealer | null> {
   try {
     // Where pages may store nothing, merely asking for the database can fail.
     if (typeof indexedDB === 'undefined' || !globalThis.crypto?.subtle) return null
-    const key = await Promise.race([deviceKey(), patience()])
+    const key = await deviceKey()
     return {
       async seal(text) {
         const iv = crypto.getRandomValues(new Uint8Array(vector))

@@ -9,7 +9,7 @@ const sealedPrefix = 'sealed:'
  */
 export class SecretValue {
   private value: string | null = null
-  private sealer: Sealer | null = null
+  private sealer: Promise<Sealer | null> = Promise.resolve(null)
   private writing = Promise.resolve()
 
   constructor(
@@ -17,15 +17,18 @@ export class SecretValue {
     private readonly storage: () => KeyValueStorage,
   ) {}
 
-  /** Versions before this one stored the plain value: it still counts, and is sealed now. */
-  async open(sealer: Sealer | null): Promise<void> {
+  /**
+   * Versions before this one stored the plain value: it still counts, and is sealed now. What is set before the sealer
+   * comes holds, and is sealed then.
+   */
+  async open(sealer: Promise<Sealer | null>): Promise<void> {
     this.sealer = sealer
     this.value = null
     const stored = this.storage().getItem(this.key) ?? ''
     if (!stored.startsWith(sealedPrefix)) {
       if (stored) this.set(stored)
     } else {
-      const value = await sealer?.open(stored.slice(sealedPrefix.length)).catch(() => '')
+      const value = await (await sealer)?.open(stored.slice(sealedPrefix.length)).catch(() => '')
       this.value ??= value ?? ''
     }
     await this.written()
@@ -41,11 +44,11 @@ export class SecretValue {
     this.value = value
     this.storage().removeItem(this.key)
     const { sealer } = this
-    if (!value || !sealer) return
+    if (!value) return
     this.writing = this.writing
       .then(async () => {
-        const sealed = await sealer.seal(value)
-        if (this.value === value) this.storage().setItem(this.key, sealedPrefix + sealed)
+        const sealed = await (await sealer)?.seal(value)
+        if (sealed && this.value === value) this.storage().setItem(this.key, sealedPrefix + sealed)
       })
       .catch(error => console.warn(`"${this.key}" is not kept`, error))
   }
