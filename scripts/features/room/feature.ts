@@ -24,7 +24,7 @@ export default {
     })
     GameCore.on(GameCore.INVITED, invitation => {
       // The chat keeps the invitation with its link.
-      if (!WinMgr.isUrgent) WinMgr.showBeInvite(invitation)
+      if (!WinMgr.isUrgent && !WinMgr.isAsking) WinMgr.showBeInvite(invitation)
     })
   },
 } satisfies Feature

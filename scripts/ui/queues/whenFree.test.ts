@@ -46,3 +46,18 @@ test.each(news)('%s that comes while scenes change shows itself in the next one'
   expect(WinMgr.lastPopupName).toBe(window)
   if (window === WinMgr.MatchReadyWin) expect(WinMgr.isUrgent).toBe(true)
 })
+
+test('nothing that comes by itself takes the tap with which a question is answered', async () => {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  const answers: string[] = []
+  WinMgr.ask('sure?', () => answers.push('yes'))
+  world.advance(0.5)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMINVITE, { team_id: 4, mode_id: 7, inviter_info: { nickname: 'friend' } })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { get_items: [{ Id: 10_020, Count: 5 }] })
+  world.tap('confirmWin/ok')
+  expect(answers).toEqual(['yes'])
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+})

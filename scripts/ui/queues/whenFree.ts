@@ -12,7 +12,7 @@ GameCore.clearsAtLogout({
 
 /** Between two scenes there is nothing on which a window could open. */
 const hasScene = () => !!GameCore.popupLayer
-const isFree = () => !GameCore.isInGame && !WinMgr.isUrgent && hasScene()
+const isFree = () => !GameCore.isInGame && !WinMgr.isUrgent && !WinMgr.isAsking && hasScene()
 const anywhere = () => true
 
 function showOnce(mayShow: () => boolean, show: () => void): void {
@@ -25,7 +25,7 @@ export function onceSceneStands(show: () => void): void {
   showOnce(hasScene, show)
 }
 
-/** What comes by itself must not cover a question that runs out: it waits until the player is free. */
+/** What comes by itself must not cover a question: it waits until the player is free. */
 export function whenFree(show: () => void, isPlace = anywhere): void {
   showOnce(() => isFree() && isPlace(), show)
 }

@@ -360,6 +360,11 @@ export class OpenWindows extends WindowKeys {
     return OpenWindows._popups.some(node => windowOf(node)?.isUrgent)
   }
 
+  /** The player is just answering: his tap would hit whatever comes in between. */
+  static get isAsking(): boolean {
+    return OpenWindows.lastPopupWindow?.asks ?? false
+  }
+
   static get hasOnePop(): boolean {
     return OpenWindows._popups.length === 1
   }
