@@ -108,6 +108,7 @@ test.each([
   ['144 Hz', Array(144).fill(1000 / 144), null],
   ['72 Hz', Array(72).fill(1000 / 72), null],
   ['after a pause at most five', [10_000, 16.7], [5, 1]],
+  ['on a slow computer as many as the clock asks for', [200, 200, 200, 16.7], [5, 12, 12, 1]],
 ])('steps for drawn frames: %s', (_, frames, steps) => {
   const seen = frames.map(ms => {
     const before = loop.frame

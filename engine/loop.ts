@@ -24,6 +24,8 @@ export interface Mover {
 const step = 1 / 60
 /** steps for one drawn frame: after a pause the game goes on, it does not catch up */
 const most = 5
+/** and where every frame takes long: on a slow computer the game would fall behind whoever waits for an answer */
+const mostSteadily = 15
 /** Sixty sixtieths are not quite one in floating point. */
 const close = 1e-6
 
@@ -70,6 +72,7 @@ let starting: Lifecycle[] = []
 let graves: Node[] = []
 const spreads = new Set<() => void>()
 let rest = 0
+let isSlow = false
 
 const tickTimer = (timer: StepTimer) => timer.tick()
 const update = (one: Lifecycle) => one.component.update!(step)
@@ -148,8 +151,10 @@ export const loop = {
     // Displays jitter around whole steps: without rounding some frames would show none or two.
     const whole = Math.round(rest)
     const steps = Math.abs(rest - whole) < 0.15 ? whole : Math.floor(rest)
-    rest = steps > most ? 0 : rest - steps
-    for (let i = Math.min(steps, most); i > 0; i--) loop.step()
+    const limit = isSlow ? mostSteadily : most
+    isSlow = steps > most
+    rest = steps > limit ? 0 : rest - steps
+    for (let i = Math.min(steps, limit); i > 0; i--) loop.step()
     loop.show()
   },
 
@@ -172,6 +177,7 @@ export const loop = {
     starting = []
     graves = []
     rest = 0
+    isSlow = false
     loop.frame = 0
     loop.time = 0
     loop.draw = forgetChanges
