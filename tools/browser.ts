@@ -82,7 +82,8 @@ async function run([name, check]: [string, Check], game: RunningGame): Promise<v
     )
     await keepPicture(player.page, name)
   }
-  await context.close()
+  // A check that failed leaves its second player behind.
+  await Promise.all(game.browser.contexts().map(each => each.close()))
 }
 
 const pages = ['index.html', 'test/browser/checks/stage.html']

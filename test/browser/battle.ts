@@ -1,5 +1,6 @@
 import { type Check, enterLobby } from './checks/login'
 import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
 import { understand } from './visits'
 
 interface Eyes {
@@ -28,14 +29,22 @@ export async function playBattle({ page }: Player, isOver: () => Promise<boolean
 /** Seconds after which the player wins, however it stands. */
 const longEnough = 150
 
-export const battles: Record<string, Check> = {
-  async 'a battle is played with taps to its end, and leads back into the lobby'(player, { server }) {
-    await enterLobby(player)
-    server.console('battle 3 13 31')
-    const winning = setTimeout(() => server.console('win'), longEnough * 1000)
-    await player.sees('heroSelf', 20_000)
+/** Plays until the result is there. Whoever plays next in this game must not win by what is left of it. */
+export async function playToResult(player: Player, { server }: RunningGame): Promise<void> {
+  const winning = setTimeout(() => server.console('win'), longEnough * 1000)
+  try {
     await playBattle(player, async () => (await player.shows('mvpWin')) || (await player.shows('gameResult')))
+  } finally {
     clearTimeout(winning)
+  }
+}
+
+export const battles: Record<string, Check> = {
+  async 'a battle is played with taps to its end, and leads back into the lobby'(player, game) {
+    await enterLobby(player)
+    game.server.console('battle 3 13 31')
+    await player.sees('heroSelf', 20_000)
+    await playToResult(player, game)
     await player.tap('mvpWin/continue')
     await player.tap('gameResult/back')
     await player.reaches('lobbyscene')

@@ -69,6 +69,8 @@ export const people: Record<string, Check> = {
     await phone.tap('ladderWin/startArea/team')
     await phone.tap('team2V2MatchView/member')
     await phone.scrollTo(`ladderInviteWin/"${atDesk}"`, 'ladderInviteWin/friends')
+    // After some idle minutes one of the server's players has invited him, too.
+    await desk.misses('tableInviteWin')
     await phone.tap(`ladderInviteWin/"${atDesk}"/^ladderInviteItem/invite`)
     await desk.tap('tableInviteWin/accept')
     await desk.sees(`team2V2MatchView/"${onPhone}"`)

@@ -1,13 +1,10 @@
 // The first minutes of a new player, played by touching what the game points at.
 import { FunctionId } from '#common/GameEnum'
-import { playBattle } from '#test/browser/battle'
+import { playToResult } from '#test/browser/battle'
 import type { Player } from '#test/browser/Player'
 import type { RunningGame } from '#test/browser/runningGame'
 import { understand } from '#test/browser/visits'
 import { type Check, enterByPhone } from './login'
-
-/** Then the newcomer wins, however it stands. In milliseconds. */
-const longestMatch = 150_000
 
 let newcomers = 0
 /** A number that no prepared account has. */
@@ -57,7 +54,7 @@ async function finish(player: Player): Promise<void> {
 }
 
 /** The trials lie over the lobby, which leads to the newcomers' journey, and on to a match. */
-async function fightFirstMatch(player: Player, { server }: RunningGame): Promise<void> {
+async function fightFirstMatch(player: Player, game: RunningGame): Promise<void> {
   await player.tap('challengeWin/corner/close')
   await player.tap(`function${FunctionId.RookieJourney}`)
   await player.tap('newBieWin/close')
@@ -67,10 +64,7 @@ async function fightFirstMatch(player: Player, { server }: RunningGame): Promise
   await player.sees('selectHeroWin', 60_000)
   await understand(player)
   await player.tap('selectHeroWin/confirm')
-  const isOver = async () => (await player.shows('mvpWin')) || (await player.shows('gameResult'))
-  const winning = setTimeout(() => server.console('win'), longestMatch)
-  await playBattle(player, isOver)
-  clearTimeout(winning)
+  await playToResult(player, game)
   if (await player.shows('mvpWin')) await player.tap('mvpWin/continue')
   await player.tap('gameResult/back')
   await player.reaches('lobbyscene')
