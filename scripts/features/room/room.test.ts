@@ -468,6 +468,16 @@ test('an invitation that was followed no longer waits to be read, other words of
   expect(follow()).toEqual([2, 1])
 })
 
+test('an invitation into a room that is gone by then goes, too', async () => {
+  await begin()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINVITE, invitation)
+  world.advance(0.4)
+  world.tap('tableInviteWin/accept')
+  server.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, { error_code: 30000 })
+  world.advance(0.5)
+  expect(world.find('tableInviteWin')).toBeNull()
+})
+
 const watch = async () => {
   await begin()
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: self } })

@@ -39,9 +39,10 @@ export class TableBeInviteWin extends BaseWindow {
   override show(invitation: cmsg.CNotifyTableInvite | cmsg.CNotifyTeamInvite): void {
     super.show()
     const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onTableJoined, this)
-    socket.on(ProtoBufId.CMSG_CRESPTEAMJOIN, this.onTeamJoined, this)
+    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onJoined, this)
+    socket.on(ProtoBufId.CMSG_CRESPTEAMJOIN, this.onJoined, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, this.onSpectatorLeave, this)
+    GameCore.on(GameCore.INVITATION_OVER, this.onOver, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     if (invitation instanceof cmsg.CNotifyTableInvite) this.tableid = invitation.table_id
     else this.teamId = invitation.team_id
@@ -119,17 +120,15 @@ export class TableBeInviteWin extends BaseWindow {
     if (this.isLeaving) this.onClose()
   }
 
-  private onTableJoined({ error_code }: cmsg.CRespTableJoin): void {
-    this.answered(error_code, isOver({ table_id: this.tableid }))
+  private onJoined({ error_code }: cmsg.CRespTableJoin | cmsg.CRespTeamJoin): void {
+    if (error_code) return
+    SocialDataMgr.instance.clearInvitation(this.inviter)
+    this.onClose()
   }
 
-  private onTeamJoined({ error_code }: cmsg.CRespTeamJoin): void {
-    this.answered(error_code, isOver({ team_id: this.teamId }))
-  }
-
-  private answered(error_code: number, isGone: boolean): void {
-    if (!error_code) SocialDataMgr.instance.clearInvitation(this.inviter)
-    if (!error_code || isGone) this.onClose()
+  /** Nobody can follow any more. */
+  private onOver(): void {
+    if (isOver({ table_id: this.tableid, team_id: this.teamId })) this.onClose()
   }
 
   override onClose(): void {
