@@ -1137,6 +1137,7 @@ export const words_ch = {
   rechargePriceDesc: '（商品总价）',
   recruit_progress: '<outline color=#000000>{0}/{1}</outline>',
   recruit_unseen: '断线前的抽取已完成，所得已在图鉴与背包中',
+  spirit_unseen: '断线前的召唤已完成，所得已在英灵与背包中',
   recruit_task1: '招募奖励',
   recruit_task3: '铸造奖励',
   seckill_remaincount: '<color=#9BAFCB>剩余数量：</color><color=#52FF7B>{0}</color>',

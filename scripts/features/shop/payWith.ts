@@ -4,19 +4,21 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /** Asks for what is paid with this item. Whoever loses the line meanwhile reads afterwards that he has it. */
-export function payWith<T>(itemId: number, ask: () => T, unseen = words_ch.purchase_unseen): T {
+export function payWith(itemId: number, ask: () => void, unseen = words_ch.purchase_unseen): void {
   const socket = WebSocketMgr.instance
+  const { userId } = GameCore.myUserData
   const owned = UserDataMgr.getItemCount(itemId)
-  const asked = ask()
+  ask()
   const { question } = socket
   socket.whenAnswered(() => {
     if (question?.hasArrived || socket.IsConnected) return
     const listener = {}
     const tell = () => {
       GameCore.removeAll(listener)
-      if (UserDataMgr.getItemCount(itemId) < owned) GameCore.addActionInfo(unseen)
+      // Somebody else may have logged in.
+      const isBack = GameCore.myUserData.userId === userId
+      if (isBack && UserDataMgr.getItemCount(itemId) < owned) GameCore.tellOnArrival(unseen)
     }
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, tell, listener)
   })
-  return asked
 }

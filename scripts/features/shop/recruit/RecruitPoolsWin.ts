@@ -6,6 +6,7 @@ import { DateUtils } from '#common/time/DateUtils'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
+import { payWith } from '#features/shop/payWith'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type Init } from '#schema/messages'
 import { getCurrencyIconPath } from '#ui/describe/paths'
@@ -47,6 +48,8 @@ export abstract class RecruitPoolsWin extends BaseWindow {
   protected tabs: RecruitTabComp[] = []
   /** Of the pictures that name the draws. */
   protected abstract readonly folder: string
+  /** Tells that a draw happened, though a lost line has hidden what came. */
+  protected abstract readonly unseen: string
 
   protected abstract get isFree(): boolean
   /** Nothing where no free draw is to come. */
@@ -131,7 +134,7 @@ export abstract class RecruitPoolsWin extends BaseWindow {
     const price = drawPrice(param)
     const missing = price.Count - UserDataMgr.getItemCount(price.Id)
     if (missing > 0) buyMissing(price.Id, missing)
-    else this.request(type, param.ReqItemId ? price : null)
+    else payWith(price.Id, () => this.request(type, param.ReqItemId ? price : null), this.unseen)
     return missing <= 0
   }
 

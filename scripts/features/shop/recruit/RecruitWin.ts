@@ -6,14 +6,12 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { type Label, type Layout, type Node, RichText, type Sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { questEvents } from '#features/quest/data/questEvents'
-import { payWith } from '#features/shop/payWith'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { drawPrice } from './drawPrice'
 import type { RarestFinds } from './RarestFinds'
 import { RecruitPoolsWin } from './RecruitPoolsWin'
 import { RecruitQuestReward } from './RecruitQuestReward'
@@ -52,6 +50,7 @@ export class RecruitWin extends RecruitPoolsWin {
   questRewardItem!: Layout
   finds!: RarestFinds
   protected readonly folder = 'popup/recruit'
+  protected readonly unseen = words_ch.recruit_unseen
 
   override show(category: number = RCTHero): void {
     super.show()
@@ -122,8 +121,7 @@ export class RecruitWin extends RecruitPoolsWin {
   }
 
   protected override payFor(type: gameconf.RecruitType): boolean {
-    const param = this.param(type)
-    const isAsked = !!param && payWith(drawPrice(param).Id, () => super.payFor(type), words_ch.recruit_unseen)
+    const isAsked = super.payFor(type)
     this.enableDraws(!isAsked)
     return isAsked
   }

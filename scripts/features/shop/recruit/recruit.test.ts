@@ -71,6 +71,7 @@ describe('recruit window', () => {
     server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: ticket, count }] })
     server.drop()
     GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+    world.advance(0.1)
     expect(world.texts('actionInfo').length > 0).toBe(isTold)
   })
 

@@ -159,22 +159,22 @@ test.each([
 })
 
 test.each([
-  [300, true],
-  [500, false],
-])(
-  'whoever loses the line amid a purchase and comes back with %i of 500 diamonds reads of it: %s',
-  async (left, isTold) => {
-    const { world, server, choose } = await open([good(1)])
-    choose(tag.diamond)
-    world.tap('shopItemInfo/buyBtn')
-    world.advance(0.4)
-    world.tap('confirmWin/ok')
-    server.drop()
-    GameCore.myUserData.baseInfo!.currency = [0, left, 100]
-    GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
-    expect(world.texts('actionInfo').includes(words_ch.purchase_unseen)).toBe(isTold)
-  },
-)
+  ['whoever loses the line amid a purchase', 300, true, false],
+  ['whoever loses the line amid a purchase', 500, false, false],
+  ['somebody else who logs in then', 300, false, true],
+])('%s and has %i of 500 diamonds reads of it: %s', async (_, left, isTold, isOther) => {
+  const { world, server, choose } = await open([good(1)])
+  choose(tag.diamond)
+  world.tap('shopItemInfo/buyBtn')
+  world.advance(0.4)
+  world.tap('confirmWin/ok')
+  server.drop()
+  GameCore.myUserData.baseInfo!.currency = [0, left, 100]
+  if (isOther) GameCore.myUserData.baseInfo!.user_id++
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  world.advance(0.1)
+  expect(world.texts('actionInfo').includes(words_ch.purchase_unseen)).toBe(isTold)
+})
 
 test('prices and goods change by themselves when their time is over', async () => {
   const { world, choose, tick, buyCount } = await open([

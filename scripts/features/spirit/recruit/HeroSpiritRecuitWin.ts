@@ -16,6 +16,7 @@ export class HeroSpiritRecuitWin extends RecruitPoolsWin {
   titleSpine!: Skeleton
   richText!: RichText
   protected readonly folder = 'adventure/herospirit'
+  protected readonly unseen = words_ch.spirit_unseen
 
   override show(category: number = RCTHeroSpirit): void {
     this.redrawOn(GameCore.SECOND_TICK, GameCore.UER_COUTER, GameCore.NOTIFY_UPDATEVIPEXP)

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -54,4 +56,14 @@ test('a VIP calls one for nothing, then sees how long the next one takes', async
   world.advance(0.1)
   expect(world.texts('heroSpiritRecruitWin/nextFree').at(-1)).toBe('12:00:00')
   expect(world.texts('heroSpiritRecruitWin/drawOne')).toEqual(['x1'])
+})
+
+test('whoever loses the line amid a call reads that it happened', async () => {
+  const { world, server } = await open(3)
+  world.tap('heroSpiritRecruitWin/drawOne')
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: ticket, count: 2 }] })
+  server.drop()
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  world.advance(0.1)
+  expect(world.texts('actionInfo')).toEqual([words_ch.spirit_unseen])
 })
