@@ -226,6 +226,21 @@ test.each([
   expect(isIdentityNumber(number)).toBe(valid)
 })
 
+test('whoever taps again while the line is still being opened does not begin from the start', async () => {
+  const { world, server } = await startLogin()
+  server.drop()
+  const before = GameSocket.all.length
+  for (let i = 0; i < 3; i++) {
+    world.tap('homeWin/entry')
+    await settled()
+    world.advance(2)
+  }
+  expect(GameSocket.all.length - before).toBe(1)
+  GameSocket.last.accept()
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.LoginPhoneWin)
+})
+
 test('a real name that is sent after the connection was lost leads back to the entry', async () => {
   const { world, server } = await startLogin()
   server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: false })

@@ -1,7 +1,11 @@
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
-/** Sends now, or as soon as a new connection has opened. */
+let wanted = () => {}
+
+/** Sends now, or as soon as a connection has opened. Whoever taps again meanwhile does not begin it anew. */
 export function whenConnected(send: () => void): void {
-  if (WebSocketMgr.instance.IsConnected) send()
-  else WebSocketMgr.instance.Connect(false, send)
+  const socket = WebSocketMgr.instance
+  wanted = send
+  if (socket.IsConnected) send()
+  else if (!socket.Connectting) socket.Connect(false, () => wanted())
 }
