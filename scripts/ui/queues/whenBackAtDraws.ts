@@ -3,19 +3,11 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { whenFree } from './whenFree'
 
 const draws: readonly string[] = [WinMgr.RECRUIT, WinMgr.HeroSpiritRECRUIT]
-/** They come with a draw, and lie over where it began. */
-const celebrations: readonly string[] = [
-  WinMgr.GET_DRAWITEM,
-  WinMgr.GET_GOLD_ITEM_DRAWITEM,
-  WinMgr.HeroSpiritDrawWin,
-  WinMgr.NEWGET,
-  WinMgr.GET_ITEM,
-  WinMgr.vipUpgradeWin,
-]
 
+/** What comes with a draw lies over where that began. */
 function isAtDraws(): boolean {
   let top = WinMgr.lastPopupWindow
-  while (top && celebrations.includes(top.prefabName)) top = WinMgr.below(top)
+  while (top && (top.celebrates || top.prefabName === WinMgr.GET_ITEM)) top = WinMgr.below(top)
   return top ? draws.includes(top.prefabName) : GameCore.currentSceneIsLobby
 }
 

@@ -53,6 +53,8 @@ export abstract class BaseWindow extends Component {
   isOverLessons = false
   /** Waits for an answer: what lies above the windows can be read meanwhile, not used. */
   asks = false
+  /** Shows what the player has drawn or reached: gifts that come meanwhile wait until he has seen it. */
+  celebrates = false
   /** Has nothing to close or to answer: the player goes on from here, also by the back key. */
   leadsOn = false
   /** On its way out: whoever asks for such a window gets a new one. */

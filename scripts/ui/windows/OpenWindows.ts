@@ -197,17 +197,12 @@ export class OpenWindows extends WindowKeys {
 
   /** Takes one window away at once, then opens the next queued one or shows the new top. */
   static closeWin(node: Node | null = OpenWindows.lastPopup): void {
-    const topBefore = OpenWindows.lastPopupName
-    const closed = windowOf(node)?.prefabName ?? ''
     if (node) {
       OpenWindows._popups = OpenWindows._popups.filter(open => open !== node)
       node.destroy()
     }
     if (!OpenWindows.layer || OpenWindows.afterClear) return
-    const waits =
-      (closed !== OpenWindows.NEWGET && topBefore === OpenWindows.NEWGET) ||
-      (closed !== OpenWindows.GET_DRAWITEM && OpenWindows.hasDrawWin())
-    OpenWindows.moveOn(waits)
+    OpenWindows.moveOn(OpenWindows._popups.some(open => windowOf(open)?.celebrates))
   }
 
   private static moveOn(queueWaits = false): void {

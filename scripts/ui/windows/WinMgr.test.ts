@@ -280,22 +280,28 @@ test('by the same key a player goes on from one new god to the next', async () =
   expect(names).toEqual([['索\n尔'], ['哪\n吒']])
 })
 
-test('a gift waits until the player has seen what he drew, also after a god was revealed', async () => {
-  const { world, server } = await startLobby()
-  const { ICR_HERO_RECRUIT, ICR_QUEST_REWARD } = gamedef.ItemChangeReason
-  const get_items = [{ Id: itemFor(gameconf.ItemType.ITCardHero, () => true), Count: 1 }]
-  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason: ICR_HERO_RECRUIT, get_items })
-  WinMgr.showWin(WinMgr.NEWGET, WinMgr.None, get_items)?.handleClose()
-  world.advance(0.5)
-  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
-    change_reason: ICR_QUEST_REWARD,
-    get_items: [{ Id: GameCore.goldID, Count: 1 }],
-  })
-  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_DRAWITEM)
-  WinMgr.lastPopupWindow?.handleClose()
-  world.advance(0.5)
-  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
-})
+test.each([
+  ['gods', gamedef.ItemChangeReason.ICR_HERO_RECRUIT, WinMgr.GET_DRAWITEM],
+  ['things for gold', gamedef.ItemChangeReason.ICR_RECRUIT_BY_GOLD, WinMgr.GET_GOLD_ITEM_DRAWITEM],
+  ['spirits', gamedef.ItemChangeReason.ICR_HERO_SPIRIT_RECRUIT, WinMgr.HeroSpiritDrawWin],
+])(
+  'a gift waits until the player has seen which %s he drew, also after a god was revealed',
+  async (_, reason, drawn) => {
+    const { world, server } = await startLobby()
+    const get_items = [{ Id: itemFor(gameconf.ItemType.ITCardHero, () => true), Count: 1 }]
+    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason: reason, get_items })
+    WinMgr.showWin(WinMgr.NEWGET, WinMgr.None, get_items)?.handleClose()
+    world.advance(0.5)
+    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
+      change_reason: gamedef.ItemChangeReason.ICR_QUEST_REWARD,
+      get_items: [{ Id: GameCore.goldID, Count: 1 }],
+    })
+    expect(WinMgr.lastPopupName).toBe(drawn)
+    WinMgr.lastPopupWindow?.handleClose()
+    world.advance(0.5)
+    expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+  },
+)
 
 test('the topmost window can be closed by a key, unless something lies on it', async () => {
   const { world } = await startLobby()

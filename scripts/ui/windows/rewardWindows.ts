@@ -10,12 +10,11 @@ const triple = 3
 
 /** Everything of one reward notice, in the right order and behind what is being revealed. */
 export function showGetItemWin(data: ShowItemData, queued = false): void {
-  const top = OpenWindows.lastPopupName
-  if (top === WindowKeys.NEWGET || top === WindowKeys.GET_DRAWITEM || top === WindowKeys.vipUpgradeWin) {
+  if (OpenWindows.lastPopupWindow?.celebrates) {
     // Whatever closed on top of it has freed the queue.
     OpenWindows.resetWinQueueFlag(false)
     initGetItemShow(data, false)
-  } else if (top !== WindowKeys.GET_ITEM || data.notOnlyCommonItem) initGetItemShow(data)
+  } else if (OpenWindows.lastPopupName !== WindowKeys.GET_ITEM || data.notOnlyCommonItem) initGetItemShow(data)
   else if (queued) OpenWindows.showWinInQueue(WindowKeys.GET_ITEM, OpenWindows.None, data)
   else OpenWindows.showWin(WindowKeys.GET_ITEM, OpenWindows.None, data)
 }

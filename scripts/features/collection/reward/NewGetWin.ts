@@ -33,6 +33,7 @@ function promptFor(questId: number): string {
 /** New heroes, skins or build cards, one at a time; a tap leads to the next. */
 export class NewGetWin extends HeroNewsWin {
   override leadsOn = true
+  override celebrates = true
   bgImg!: RuntimeImg
   /** Bursts behind a god when the light falls on him. */
   dawn!: Skeleton

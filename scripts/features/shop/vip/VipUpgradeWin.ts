@@ -16,6 +16,7 @@ const pause = 0.6
 /** Celebrates a new VIP level: its emblem takes the place of the old one, and its privileges follow. */
 export class VipUpgradeWin extends BaseWindow {
   override leadsOn = true
+  override celebrates = true
   override isBlur = true
   override openingSound = ''
   /** What lies behind, out of focus. */

@@ -13,6 +13,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 export abstract class DrawResultWin extends BaseWindow {
   override isFullScreen = true
   override openingSound = ''
+  override celebrates = true
   bgImg!: RuntimeImg
   enterSpine!: RuntimeSpine
   /** Covers the scene and lies below the cards. */
