@@ -96,6 +96,8 @@ export class LobbyScene extends LobbyWays {
     const mode = ModeDataMgr.getModeByid(GameCore.lastMatchModeId)
     if (!mode) return false
     if (mode.RuleType === gameconf.GameRuleType.GRTBeginnerChallenge) {
+      // One more of them is chosen there: the match window must not begin a game when somebody opens it.
+      GameCore.autoMatch = false
       WinMgr.showWin(WinMgr.ChallengeWin, WinMgr.Hide)
       return true
     }

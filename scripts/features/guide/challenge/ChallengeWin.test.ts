@@ -53,13 +53,14 @@ test('what a stage brought waits for the window, and is shown once, after other 
   expect([shown.length, shown[0]?.[1], challengeData.itemDataRewardInfo]).toEqual([1, true, null])
 })
 
-test('the lobby opens it after one of its battles, and no more once the player has closed it', async () => {
+test('the lobby opens it after one of its battles, and no more once the player has closed it; no match begins later', async () => {
   await startLobby({ user: { guide_step: 9999 } })
   const { GRTBeginnerChallenge } = gameconf.GameRuleType
   GameCore.lastMatchModeId = ModeDataMgr.Modes.find(({ RuleType }) => RuleType === GRTBeginnerChallenge)!.ModeId
+  GameCore.autoMatch = true
   for (const opens of [true, false]) {
     await start({ scene: 'lobbyscene' })
-    expect(WinMgr.isPopWin(WinMgr.ChallengeWin)).toBe(opens)
+    expect([WinMgr.isPopWin(WinMgr.ChallengeWin), GameCore.autoMatch]).toEqual([opens, false])
     WinMgr.lastPopupWindow?.onClose()
   }
 })
