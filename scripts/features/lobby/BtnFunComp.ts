@@ -3,7 +3,7 @@ import { openingText } from '#common/texts/openingText'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { Button, Component, type Label, type Node, type Sprite, sprite } from '#engine'
+import { Button, Component, type Label, type Node, type Sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -19,6 +19,8 @@ export class BtnFunComp extends Component {
   runSpine: RuntimeSpine | null = null
   /** Says at which level the button opens. */
   lockText: Label | null = null
+  /** Holds it, with a padlock. */
+  lock: Node | null = null
   /** Darkens the picture while it is locked. */
   mask: Node | null = null
   /** Whether there is anything behind the button at the moment. */
@@ -31,7 +33,6 @@ export class BtnFunComp extends Component {
   endTime: () => number = () => 0
   /** As far as the player's level decides. */
   private hasLevel = true
-  private lock: Node | null = null
   private burstShown = false
 
   override onLoad(): void {
@@ -91,7 +92,7 @@ export class BtnFunComp extends Component {
     if (this.runSpine) this.updateSkeleton(this.runSpine, isOpen)
     else {
       if (this.sprite) this.sprite.picture = `lobby/ui/${this.btnId}`
-      if (isLocked) this.addLock(this.sprite?.node ?? this.node)
+      if (isLocked) this.addLock()
     }
     const warning = this.node.get(WarningComponent)
     if (warning) warning.isMuted = !isOpen
@@ -111,15 +112,14 @@ export class BtnFunComp extends Component {
     this.after(0.5, () => this.addLabel())
   }
 
-  private addLock(place: Node): void {
-    this.lock ??= place.addChild(sprite('lock', { picture: 'lobby/ui/bg_suozi', x: -23, y: -23 }).node)
-    this.lock.active = true
+  private addLock(): void {
     if (this.mask) this.mask.active = true
     this.addLabel()
   }
 
   private addLabel(): void {
     if (!this.lockText) return
+    if (this.lock) this.lock.active = true
     const level = UserConfMgr.getFunctionOpenLevel(this.btnId)
     this.lockText.text = openingText(level, words_ch.lockLevelReqMode)
   }

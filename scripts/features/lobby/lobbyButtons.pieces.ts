@@ -1,7 +1,7 @@
 // The buttons that only the lobby has.
 import type { WarningEvent } from '#common/GameEnum'
 import type { LobbyButton } from '#core/LobbyButton'
-import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
+import { Button, type Kid, type Layout, label, layout, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { color, gilded } from '#ui/look/look'
 import { ActIconItem } from './ActIconItem'
@@ -11,8 +11,11 @@ interface ButtonProps extends NodeProps {
   warning?: WarningEvent
 }
 
-function lockWords(x: number, y: number) {
-  return label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5, x, y })
+/** A padlock and at which level it opens: one makes room for the other, however large a phone shows the words. */
+function padlock(dir: Layout['dir'], x: number, y: number) {
+  const lockText = label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5 })
+  const sign = sprite('sign', { picture: 'lobby/ui/bg_suozi', w: 24, h: 24 })
+  return { lock: layout('lock', { dir, gapY: -3, x, y, active: false }, sign, lockText).node, lockText }
 }
 
 type ButtonLook = Pick<LobbyButton, 'text' | 'functionId' | 'picture' | 'warning' | 'isOn' | 'note' | 'endTime'>
@@ -27,12 +30,12 @@ export function functionButton(name: string, look: ButtonLook, props: NodeProps 
   const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, active: false }).node
   mask.add(Opacity, { value: 150 })
   const icon = sprite('picture', { picture, w: size, h: size, y: 12 }, mask)
-  const lockText = lockWords(0, 12)
+  const locked = padlock('column', 0, 12)
   const words = label('name', { text, size: 16, bold: true, outline: 2, y: -30 })
-  const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, words, lockText)
+  const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, words, locked.lock)
   made.add(Button)
   if (warning) made.add(WarningComponent, { warningType: warning, offsetx: 24, offsety: 34 })
-  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, mask })
+  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, mask, ...locked })
   if (isOn) button.isOn = isOn
   if (!note && !endTime) return button
   const below = label('note', { size: 13, color: color.good, outline: 2, y: -48 })
@@ -72,10 +75,10 @@ export function entry(name: string, look: EntryLook, ...kids: Kid[]): Node {
 }
 
 /** Locked and opened like a function, whatever the button looks like. */
-export function opensAtLevel(id: number, button: Node): BtnFunComp {
-  const lockText = lockWords(26, -25)
-  button.addChild(lockText.node)
-  return button.add(BtnFunComp, { btnId: id, lockText })
+export function opensAtLevel(id: number, button: Node, y = -34): BtnFunComp {
+  const locked = padlock('row', 14, y)
+  button.addChild(locked.lock)
+  return button.add(BtnFunComp, { btnId: id, ...locked })
 }
 
 /** A small plate under the mode entries. */
@@ -88,5 +91,5 @@ export function plateButton(name: string, { text, functionId, picture = '' }: Bu
     label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }),
   ).node
   made.add(Button, { zoom: 0.97 })
-  return opensAtLevel(id, made)
+  return opensAtLevel(id, made, -27)
 }
