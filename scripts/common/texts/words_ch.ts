@@ -1241,6 +1241,7 @@ export const words_ch = {
   bp_buy_limit: '限购 <color=#FFD076>{0}</color> 次',
   bp_treasure: '赛季典藏',
   bp_treasure_at: '赛季典藏 · {0}级',
+  bp_another_at: '已拥有，{0}级换一位新神灵',
   first_charge_god: '首充即得 {0}',
   first_charge_next: '下一份好礼正在路上',
   first_charge_over: '首充好礼已全部送达',

@@ -253,7 +253,7 @@ test('who owns the god of the season reads that another one comes, until he has 
     return world.texts('showcase/caption')
   }
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ hero_id: 10 }] })
-  expect(caption()).toEqual([words_ch.present_another])
+  expect(caption()).toEqual(['已拥有，30级换一位新神灵'])
   const rewards = { 30: { reward_time: 1, advance_reward_time: 1 } }
   server.tell(ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD, { rewards })
   expect(caption()).toEqual(['赛季典藏 · 30级'])

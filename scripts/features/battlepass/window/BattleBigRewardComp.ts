@@ -41,8 +41,9 @@ export class BattleBigRewardComp extends Component {
     this.setHeroView(isHero ? (row.EffectId ?? 0) : 0)
     const level = levelOf(itemId)
     const isTaken = !!UserDataMgr.bpData.getLevelRewardData(level)?.advance_reward_time
-    if (isHero && !isTaken && UserDataMgr.isOwnItem(itemId)) this.caption.text = words_ch.present_another
-    else this.caption.text = level ? StringUtils.Format(words_ch.bp_treasure_at, level) : words_ch.bp_treasure
+    const isAnother = isHero && !isTaken && UserDataMgr.isOwnItem(itemId)
+    const words = isAnother ? words_ch.bp_another_at : words_ch.bp_treasure_at
+    this.caption.text = level ? StringUtils.Format(words, level) : words_ch.bp_treasure
   }
 
   private setHeroView(heroId: number): void {
