@@ -47,7 +47,7 @@ export default () => {
     label('text', { text: '未拥有', size: 17, bold: true, color: color.gold }),
   ).node
   const refine = refineView()
-  const spellContainer = listView('skills', { w: 548, h: 284, y: -226 }, { spacingy: 8, spacingx: spellSign })
+  const spellContainer = listView('skills', { w: 548, h: 284, y: -226 }, { spacingy: 5, spacingx: spellSign })
   const heading = section('title', '技能', { w: 660, x: -268, y: -62 })
   const skills = node('skillList', {}, heading, spellContainer)
   const root = node(
