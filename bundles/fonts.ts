@@ -10,7 +10,7 @@ const lists = import.meta.glob<Characters>('../generated/fonts/characters.json',
 })
 const ascii = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => i + 32))
 
-export const fonts: FontFile[] = fontFiles.flatMap(({ family, weight, file, only }) => {
+export const fonts: FontFile[] = fontFiles.flatMap(({ family, weight, file, only, later }) => {
   const font = (part: string, more: Partial<FontFile>): FontFile => ({
     family,
     weight,
@@ -19,7 +19,10 @@ export const fonts: FontFile[] = fontFiles.flatMap(({ family, weight, file, only
   })
   const characters = Object.values(lists)[0]!
   const whole = font('whole', {})
-  if (only) return [whole, font('first', { characters: ascii + only, when: 'first' })]
+  if (only) {
+    const more = later ? [font('later', { characters: later, when: 'next' })] : []
+    return [whole, ...more, font('first', { characters: ascii + only, when: 'first' })]
+  }
   return [
     whole,
     font('tables', { characters: characters.tables, when: 'next' }),

@@ -2,7 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
-import type { Node } from '#engine'
+import { fontFiles } from '#assets/fontFiles'
+import { Label, type Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*{battle,guide}scene*'], {
@@ -44,6 +45,22 @@ test('every prefab builds and wires all fields of its components', () => {
     }
   }
   expect(broken).toEqual([])
+})
+
+const brushed = (node: Node): string => {
+  const own = node.get(Label)
+  return (own?.font === 'brush' ? own.text : '') + node.children.map(brushed).join('')
+}
+
+test('what is written with the brush waits for no whole font', () => {
+  const { only, later } = fontFiles.find(({ file }) => file.startsWith('brush'))!
+  const texts = Object.values(layouts).map(build => {
+    const root = build()
+    const text = brushed(root)
+    root.destroy()
+    return text
+  })
+  expect([...texts.join('')].filter(letter => !`${only}${later}`.includes(letter))).toEqual([])
 })
 
 test('every window says what it is opened with', () => {

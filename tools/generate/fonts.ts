@@ -74,9 +74,11 @@ export async function generate(): Promise<void> {
     const whole = readFileSync(require.resolve(source))
     writeFileSync(path, await subsetFont(whole, text, { targetFormat: 'woff2', dropTables }))
   }
-  for (const { file, source, only } of fontFiles) {
-    if (only) await cut(`${file}.first`, source, ascii + only, true)
-    else {
+  for (const { file, source, only, later } of fontFiles) {
+    if (only) {
+      await cut(`${file}.first`, source, ascii + only, true)
+      if (later) await cut(`${file}.later`, source, later, true)
+    } else {
       await cut(`${file}.first`, source, first, before.first === first)
       await cut(`${file}.game`, source, game, before.game === game)
       await cut(`${file}.tables`, source, tables, before.tables === tables)
