@@ -1,4 +1,4 @@
-import { label, node, sprite } from '#engine'
+import { label, layout, node, sprite } from '#engine'
 import { commonButton } from '#ui/look/look'
 import { person } from './person.pieces'
 import { SocialPopItem } from './SocialPopItem'
@@ -15,9 +15,11 @@ export default () => {
     vip: [-168, -35],
   })
   const lbStatus = label('status', { size: 16, bold: true, x: 62 })
-  const refuse = commonButton('refuse', { kind: 'second', w: 110, h: 52, x: 190 })
-  const agree = commonButton('agree', { w: 110, h: 52, x: 314 })
-  const root = node('socialPopItem', size, user, lbStatus, refuse, agree)
+  const refuse = commonButton('refuse', { kind: 'second', w: 110, h: 52 })
+  const agree = commonButton('agree', { w: 110, h: 52 })
+  // One alone stands at the end of the row.
+  const buttons = layout('buttons', { gapX: 14, anchorX: 1, x: 369 }, refuse, agree)
+  const root = node('socialPopItem', size, user, lbStatus, buttons)
   const view = root.add(SocialPopItem, { lbStatus, social, refuse, agree })
   refuse.node.on('click', view.onClickDelete, view)
   agree.node.on('click', view.onClickAdd, view)
