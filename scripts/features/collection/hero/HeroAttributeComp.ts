@@ -23,8 +23,8 @@ enum Mode {
   pvp = 1,
   pve,
 }
-/** Above what crafting costs. */
-const craftTop = -276
+/** Above what crafting costs, and above the votes for a design. */
+const [craftTop, votesTop] = [-276, -300]
 /** In matches all gods are measured by the same bar. */
 const mostInMatches = 15
 
@@ -95,13 +95,14 @@ export class HeroAttributeComp extends HeroPage {
     this.spellContainer.resizeContent()
   }
 
-  /** Their last row must not lie below what crafting the god costs. */
+  /** Their last row must not lie below what crafting the god costs, nor on the votes. */
   private fitSkills(): void {
     const { node } = this.spellContainer
     this.listHeight ||= node.height
     const top = node.y + node.height / 2
-    const isCrafted = !this.designId && !UserDataMgr.heroData.hasHero(this._heroId)
-    node.height = isCrafted ? this.skills.y + top - craftTop : this.listHeight
+    const isWhole = !this.designId && UserDataMgr.heroData.hasHero(this._heroId)
+    const end = this.designId ? votesTop : craftTop
+    node.height = isWhole ? this.listHeight : this.skills.y + top - end
     node.y = top - node.height / 2
     Align.applyBelow(node)
   }
