@@ -166,6 +166,17 @@ test('the leader starts when the other one is ready', async () => {
   expect(started()).toEqual([7])
 })
 
+test('after a punishment the leader sees again what the start waits for', async () => {
+  const { world } = await openTeam(7)
+  const waitsFor = () => world.find('startRow/condition') && world.texts('startRow/condition')
+  UserDataMgr.instance.updatePunishData(1, GameCore.serverTimeStamp + 10)
+  world.advance(0.2)
+  expect(waitsFor()).toBeNull()
+  clock('2026-01-05 12:00:11')
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(waitsFor()).toEqual(['等待队友准备'])
+})
+
 test('a ladder team whose leader lacks decks does not start, ready or not', async () => {
   const ladder = record({ ladder_type: LT2V2, used_decks: [] })
   const { world, server } = await open(6, { ladder_datas: [ladder] })

@@ -43,7 +43,7 @@ export abstract class StartWin extends StandingWin {
   protected resetStart(): void {
     this.startMatchBtn.labelstring = words_ch.start_match
     this.matchMask.active = UserDataMgr.matchData.isSearching
-    this.conditionNode.active = false
+    this.condition('')
     this.noCommonDeck.active = false
     this.deckErrorNode.active = false
     this.ladderDeckErrorNode.active = false
@@ -170,9 +170,9 @@ export abstract class StartWin extends StandingWin {
     showPunishment(this, this.startMatchBtn)
     if (!this.choice.ladderType && !this.choice.competitionId) this.gotoTeamBtn.interactable = true
     this.checkDeckIsSatisfy()
-    if (!isPunished()) return
-    this.conditionNode.active = false
-    this.gotoTeamBtn.interactable = false
+    // What else keeps the player from starting may outlast the punishment.
+    this.conditionNode.active = !isPunished() && this.conditionText.text !== ''
+    if (isPunished()) this.gotoTeamBtn.interactable = false
   }
 
   // Teams
