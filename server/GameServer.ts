@@ -243,7 +243,7 @@ export class GameServer {
   }
 
   /** A fault in one place stays there. */
-  private guard(what: string, run: () => void): void {
+  guard(what: string, run: () => void): void {
     this.outbox.settled(() => {
       try {
         run()

@@ -52,6 +52,8 @@ export class Session {
   private readonly reader = new FrameReader(this.aes, (id, body) => this.onMessage(id, body), maxRequest)
   private waiting: (() => void)[] | null = null
   private readonly receipts = new Receipts(sign => this.socket.ping(sign))
+  /** What waits until the other end has answered, by the sign that it answers with. */
+  private readonly expected = new Map<string, () => void>()
   /** Whoever does not read his answers gets no more of them. */
   private readonly inbox = new Inbox(() => !this.isOver && !this.receipts.isLate)
   /** What a client asked for before it hung up is still done, but nothing after the server did. */
@@ -72,6 +74,9 @@ export class Session {
       this.hear()
       this.receipts.confirm(sign.toString())
       this.inbox.wake()
+      const run = this.expected.get(sign.toString())
+      this.expected.delete(sign.toString())
+      if (run) server.guard('what waited for a line', run)
     })
     socket.on('error', () => socket.terminate())
     const line = request.socket
@@ -105,6 +110,12 @@ export class Session {
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>> = {} as Init<T>): void {
     if (this.waiting) this.waiting.push(() => this.send(type, message))
     else this.send(type, message)
+  }
+
+  /** Runs once the other end has answered: a line can be broken for a minute before anybody notices. */
+  whenThere(sign: string, run: () => void): void {
+    this.expected.set(sign, run)
+    this.socket.ping(sign)
   }
 
   /** Ends the connection after everything told so far. */

@@ -133,12 +133,21 @@ export function settle(server: GameServer, order_no: string, wanted: Outcome): O
   return outcome
 }
 
-/** Hands out what an order has paid for, once. Whoever is away gets it after the next login. */
+/** Hands out what an order has paid for, once, to somebody who sees it. Whoever is away gets it after the next login. */
 function handOut(player: Player, order_no: string): void {
+  const { session, state } = player
+  if (!state.orders[order_no]?.isPaid || !session?.synced) return
+  // Whoever comes back from another app often does so on another line.
+  session.whenThere(order_no, () => {
+    if (player.session === session) bring(player, order_no)
+  })
+}
+
+function bring(player: Player, order_no: string): void {
   const { state } = player
   const own = state.orders[order_no]
   const goods = own && goodsOf(own)
-  if (!own?.isPaid || !goods || !player.session?.synced) return
+  if (!goods) return
   delete state.orders[order_no]
   const { count, price, pay_channel } = own
   player.tell(cmsg.CNotifyOrderPaySuccess, { pay_channel, order_no })

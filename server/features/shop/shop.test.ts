@@ -48,6 +48,8 @@ async function holdTime(): Promise<void> {
 /** The orders that the player knows to be paid once so many seconds have passed. */
 async function paidAfter(seconds: number): Promise<string[]> {
   if (seconds) vi.advanceTimersByTime(seconds * 1000 * pace)
+  // The server first finds out whether somebody is there.
+  await client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
   return (await client.heardOf(cmsg.CNotifyOrderPaySuccess)).map(each => each.order_no)
 }
 
@@ -260,6 +262,15 @@ test('what is paid while the line is broken arrives after the next login, once',
   client = await TestClient.login(server.port)
   expect(await paidAfter(30)).toEqual([])
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
+})
+
+test('what is paid while the line is broken, and nobody has noticed yet, is shown after the next login', async () => {
+  const { order_no } = await order(weekCard)
+  client.socket.pause()
+  await visit(order_no, 'paid')
+  client = await TestClient.login(server.port)
+  expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
+  expect((await client.next(cmsg.CNotifyGetItems)).change_reason).toBe(ItemChangeReason.ICR_PAY_BUY)
 })
 
 test('goods that are not sold any more when they are paid come as they were ordered', async () => {
