@@ -11,6 +11,7 @@ import { startTestServer } from '#server/testServer'
 import { openDatabase } from './database'
 
 const trumpet = { shop_id: 1, count: 1, price: 20 }
+const diamonds = { shop_item_id: 190, count: 1, price: 600, pay_channel: gamedef.PayChannelType.PAY_CT_ALIPAY }
 /** 8 MB in blocks of half a kilobyte. */
 const blocks = 16 * 1024
 
@@ -28,8 +29,11 @@ test('when its files cannot grow any more, the server goes on, keeps what it ans
 
   const { port, server } = await startAlone({ dataFile }, blocks)
   const client = await TestClient.login(port)
+  const { result } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, diamonds)
   const buy = async () => (await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, trumpet)).error_code
   await expect.poll(buy).toBe(errors.serverFault)
+  const payment = await fetch(result, { method: 'POST', body: new URLSearchParams({ outcome: 'paid' }) })
+  expect(await payment.text()).toContain('没有扣款')
   const looked = await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: client.id })
   expect(looked.error_code).toBe(0)
   const newcomer = await TestClient.connect(port)

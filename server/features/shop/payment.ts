@@ -70,8 +70,13 @@ function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_
   return hasPage(pay_channel) ? `${session!.address}/wechat_pay/index.html?tradeId=${order_no}` : order_no
 }
 
-function payByItself(server: GameServer, order_no: string, { pay_channel, isPaid }: Order): void {
-  if (!isPaid && !hasPage(pay_channel)) server.later(paysItself, () => settle(server, order_no, 'paid'))
+function payByItself(server: GameServer, order_no: string, own: Order): void {
+  if (own.isPaid || hasPage(own.pay_channel)) return
+  server.later(paysItself, () => {
+    settle(server, order_no, 'paid')
+    // A payment that could not be written down is told again.
+    if (server.store.isFull) payByItself(server, order_no, own)
+  })
 }
 
 function order(player: Player, request: cmsg.CReqPayCreateOrder) {
@@ -120,6 +125,8 @@ export function settle(server: GameServer, order_no: string, wanted: Outcome): O
   const player = find(server, order_no)
   const own = player?.state.orders[order_no]
   if (!own || own.isPaid) return
+  // Nobody pays for what would be forgotten.
+  if (server.store.isFull) return 'failed'
   // Other orders may have been paid since this one was made.
   const outcome = ageRefusal(player, own.price) ? 'failed' : wanted
   if (outcome === 'cancelled' || outcome === 'failed') delete player.state.orders[order_no]
