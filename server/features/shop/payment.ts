@@ -50,12 +50,11 @@ const goodsOf = ({ goods, shop_item_id }: Order) => goods ?? shopRow(shop_item_i
 const yuan = (price: number) => Math.floor(price / 100)
 
 /** What the law lets minors pay, whichever window the order comes from. */
-function ageRefusal({ state: { user, orders } }: Player, price: number): number {
+function ageRefusal({ state: { user } }: Player, price: number): number {
   if (user.age >= UserConfMgr.ADULT_AGE) return 0
   const band = UserConfMgr.getAddcitonData(user.age)
   if (!band) return errors.tooYoungToPay
-  const paid = Object.values(orders).reduce((sum, each) => sum + (each.isPaid ? each.price : 0), 0)
-  const month = (user.pay_record?.monthly_consumption ?? 0) + paid + price
+  const month = (user.pay_record?.monthly_consumption ?? 0) + price
   return price > band.PayLimit || month > band.PayLimitInMonth ? errors.paysTooMuch : 0
 }
 
@@ -127,10 +126,17 @@ export function settle(server: GameServer, order_no: string, wanted: Outcome): O
   if (!own || own.isPaid) return
   // Nobody pays for what would be forgotten.
   if (server.store.isFull) return 'failed'
+  // Whoever is away is not visited, and another month may have begun.
+  server.renew(player)
   // Other orders may have been paid since this one was made.
   const outcome = ageRefusal(player, own.price) ? 'failed' : wanted
   if (outcome === 'cancelled' || outcome === 'failed') delete player.state.orders[order_no]
-  else own.isPaid = true
+  else {
+    own.isPaid = true
+    const { user } = player.state
+    const month = (user.pay_record?.monthly_consumption ?? 0) + own.price
+    user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: month })
+  }
   server.store.keep(player.account)
   server.outbox.settled(() => {
     if (outcome === 'paid') handOut(player, order_no)
@@ -158,9 +164,6 @@ function bring(player: Player, order_no: string): void {
   delete state.orders[order_no]
   const { count, price, pay_channel } = own
   player.tell(cmsg.CNotifyOrderPaySuccess, { pay_channel, order_no })
-  const month = (state.user.pay_record?.monthly_consumption ?? 0) + price
-  state.user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: month })
-  tellUser(player)
   deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
   if (!state.vip.active_time) praisePlayer(player, { log_type: GuildMemberLogType.GuildMemberLogVIPActivate })
   activateVip(player)

@@ -318,6 +318,23 @@ test('orders that a minor may pay one by one do not get him beyond the limit tog
   expect(stateOf().user.pay_record!.monthly_consumption).toBe(20_000)
 })
 
+test('what a minor pays counts for the month in which he pays, not for the one in which he gets it', async () => {
+  await server.close()
+  let now = +new Date(2027, 0, 31, 23, 59)
+  server = await startTestServer({ pace, clock: () => now })
+  client = await TestClient.login(server.port)
+  stateOf().user.age = 14
+  const { order_no } = await order(weekCard)
+  client.socket.close()
+  await expect.poll(() => server.game.online.length).toBe(0)
+  await visit(order_no, 'paid')
+  expect(stateOf().user.pay_record!.monthly_consumption).toBe(700)
+  now = +new Date(2027, 1, 1, 12)
+  client = await TestClient.login(server.port)
+  await client.next(cmsg.CNotifyOrderPaySuccess)
+  expect(stateOf().user.pay_record!.monthly_consumption).toBe(0)
+})
+
 test('a deck costs less and holds less for whoever has some of its cards', async () => {
   const deck = rows('shop', 'ShopItemConf').find(each => each.ShopType === gameconf.ShopType.STBuildCardDeck)!
   const cards = deck.ItemPack!.map(each => row('item', 'ItemConf', 'Id', each.Id)!.EffectId!)
