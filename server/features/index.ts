@@ -3,11 +3,23 @@ import { basename } from 'node:path'
 import type { Feature } from '#server/Feature'
 
 /**
- * Run before all others, in this order: the first greeting ends a reconnection, decks need cards, tasks follow from
- * what the player has, the rewards of a battle tell what the ladder noted, and whoever comes back into a battle has to
- * know the skills that players have designed.
+ * Run before all others, in this order: the first greeting ends a reconnection, decks need cards, a season ends with
+ * what was paid for in it, tasks follow from what the player has, the rewards of a battle tell what the ladder noted,
+ * and whoever comes back into a battle has to know the skills that players have designed.
  */
-const first = ['account', 'profile', 'collection', 'decks', 'vip', 'quests', 'ladder', 'arena', 'results', 'workshop']
+const first = [
+  'account',
+  'profile',
+  'collection',
+  'decks',
+  'payment',
+  'vip',
+  'quests',
+  'ladder',
+  'arena',
+  'results',
+  'workshop',
+]
 
 function place(file: string): number {
   const at = first.indexOf(basename(file, '.ts'))

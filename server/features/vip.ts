@@ -1,4 +1,5 @@
 import { FunctionId } from '#common/GameEnum'
+import type { BattlePassSeasonConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { hasJustBegun, inDays, isBetween, isFromWrongClock, monday, secondsOf, today } from '#server/dates'
@@ -54,12 +55,18 @@ function endSeason(player: Player): void {
   if (limit_datas.length) player.tell(cmsg.CNotifyShopItemBuyLimit, { limit_datas })
 }
 
-/** The pass of the running season; a new season begins anew. */
-function startSeason(player: Player): void {
-  const { state, server } = player
+/** The season that has begun since the one of the player's pass. */
+export function newSeason({ state, server }: Player): BattlePassSeasonConfRow | undefined {
   const season = rows('user', 'BattlePassSeasonConf').find(each => isBetween(server.now, each.StartTime, each.EndTime))
   const last = row('user', 'BattlePassSeasonConf', 'SeasonId', state.battlePass.season_id)
-  if (!season || season === last || hasJustBegun(secondsOf(last?.StartTime), server.now)) return
+  return season === last || hasJustBegun(secondsOf(last?.StartTime), server.now) ? undefined : season
+}
+
+/** The pass of the running season; a new season begins anew. */
+function startSeason(player: Player): void {
+  const { state } = player
+  const season = newSeason(player)
+  if (!season) return
   const { season_id } = state.battlePass
   if (season_id) {
     state.otherPasses[season_id] = { pass: state.battlePass, isAdvanced: hasAdvancedPass(player) }

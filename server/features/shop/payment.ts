@@ -7,6 +7,7 @@ import { nextMonth } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { praisePlayer } from '#server/features/guild/logs'
 import { advance } from '#server/features/quests'
+import { newSeason } from '#server/features/vip'
 import type { GameServer } from '#server/GameServer'
 import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
@@ -173,9 +174,19 @@ function bring(player: Player, order_no: string): void {
   advance(player, QuestConditionType.QCTRechargePeriod, yuan(price))
 }
 
+/** A pass that was paid for in a season that is over brings the rewards of that season. */
+function handOutPasses(player: Player): void {
+  if (!newSeason(player)) return
+  for (const [order_no, own] of Object.entries(player.state.orders)) {
+    const goods = goodsOf(own)
+    if (own.isPaid && goods && isAdvancedPass(goods)) bring(player, order_no)
+  }
+}
+
 /** Purchases with real money. */
 export default {
   state: () => ({ orders: {} }),
+  prepare: handOutPasses,
   /** Payments were on their way when the server ended. */
   start(server) {
     for (const { state } of server.store.accounts) {
@@ -183,6 +194,7 @@ export default {
     }
   },
   renew(player, before) {
+    handOutPasses(player)
     if (nextMonth(before) === nextMonth(player.server.now)) return
     player.state.user.pay_record = new gamedef.UserInfoForClient.PayRecord()
     tellUser(player)

@@ -163,6 +163,23 @@ test('nobody pays for a second advanced pass', async () => {
   expect((await order(62)).error_code).toBe(errors.alreadyOwned)
 })
 
+test('an advanced pass that was paid in the last hour of a season brings its rewards, whenever its player comes back', async () => {
+  await server.close()
+  let now = +new Date(2026, 11, 31, 23)
+  server = await startTestServer({ pace, clock: () => now })
+  client = await TestClient.login(server.port)
+  const { season_id } = stateOf().battlePass
+  const { order_no } = await order(62)
+  client.socket.close()
+  await expect.poll(() => server.game.online.length).toBe(0)
+  await visit(order_no, 'paid', '')
+  now = +new Date(2027, 0, 1, 12)
+  client = await TestClient.login(server.port)
+  const { otherPasses, orders } = stateOf()
+  expect(otherPasses[season_id]!.pass.rewards[1]!.advance_reward_time).toBeGreaterThan(0)
+  expect(orders).toEqual({})
+})
+
 test('only members buy in their guild’s shop', async () => {
   const state = stateOf()
   const shop_type = gameconf.ShopType.STZhanGong
