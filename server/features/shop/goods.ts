@@ -101,6 +101,11 @@ const countOf = ({ ItemPack = [] }: ShopItemConfRow, type: gameconf.ItemType) =>
 
 export const isAdvancedPass = (goods: ShopItemConfRow) => countOf(goods, ItemType.ITBattlePassAdvance) > 0
 
+/** Nobody needs a second one, also while the first is on its way. */
+const hasPaidPass = (player: Player) =>
+  hasAdvancedPass(player) ||
+  Object.values(player.state.orders).some(({ isPaid, goods }) => isPaid && goods && isAdvancedPass(goods))
+
 /** Why the player may not have so many of these now, whatever they cost, or 0. */
 export function limit(player: Player, goods: ShopItemConfRow, count = 1): number {
   const { state, server } = player
@@ -113,7 +118,7 @@ export function limit(player: Player, goods: ShopItemConfRow, count = 1): number
   if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.needsAdvancedPass
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
   if (leftOf(player, goods) < count) return errors.limitReached
-  return isAdvancedPass(goods) && hasAdvancedPass(player) ? errors.alreadyOwned : 0
+  return isAdvancedPass(goods) && hasPaidPass(player) ? errors.alreadyOwned : 0
 }
 
 /** Why the player may not buy in a shop at all, or 0: only members buy in their guild's. */

@@ -163,6 +163,13 @@ test('nobody pays for a second advanced pass', async () => {
   expect((await order(62)).error_code).toBe(errors.alreadyOwned)
 })
 
+test('nobody pays for a second advanced pass while the first one is on its way', async () => {
+  await holdTime()
+  const { order_no } = await order(62)
+  await visit(order_no, 'lost', '')
+  expect((await order(63)).error_code).toBe(errors.alreadyOwned)
+})
+
 test('an advanced pass that was paid in the last hour of a season brings its rewards, whenever its player comes back', async () => {
   await server.close()
   let now = +new Date(2026, 11, 31, 23)
