@@ -11,7 +11,7 @@ import { newSeason } from '#server/features/vip'
 import type { GameServer } from '#server/GameServer'
 import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
-import { deliver, isAdvancedPass, refusal, shopRow } from './goods'
+import { deliver, isAdvancedPass, leftOf, refusal, shopRow } from './goods'
 
 export interface Order {
   shop_item_id: number
@@ -86,10 +86,12 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   if (goods && goods.ShopBuyPriceType !== ShopBuyPriceType.SBTLegalTender) return errors.badRequest
   const error = refusal(player, goods, count, price) || ageRefusal(player, price * count)
   if (error) return error
-  // Whoever orders the same again, or the pass of the other kind, has given up the first order.
+  // Whoever orders the same again, or the pass of the other kind, has given up the first order. Only a platform may have
+  // taken the money for it already, so that both count if he may have both.
   for (const [no, each] of Object.entries(state.orders)) {
     const isSame = each.shop_item_id === shop_item_id || [goods, goodsOf(each)].every(one => one && isAdvancedPass(one))
-    if (!each.isPaid && isSame) delete state.orders[no]
+    const isGivenUp = hasPage(each.pay_channel) || leftOf(player, goods!) === 1
+    if (!each.isPaid && isSame && isGivenUp) delete state.orders[no]
   }
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
   const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }

@@ -305,7 +305,13 @@ test('goods that are not sold any more when they are paid come as they were orde
   expect(stateOf().weekCard.expire_time).toBeGreaterThan(0)
 })
 
-test('of two orders for the same goods only the last one can be paid', async () => {
+test('who buys diamonds twice, before the platform has told of the first payment, gets both', async () => {
+  await holdTime()
+  const orders = [await order(diamonds, PayChannelType.PAY_CT_VIVO), await order(diamonds, PayChannelType.PAY_CT_VIVO)]
+  expect(await paidAfter(5)).toEqual(orders.map(each => each.order_no))
+})
+
+test('of two orders for what one can have once only the last one can be paid', async () => {
   await holdTime()
   const gift = rows('shop', 'ShopItemConf').find(
     each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,
