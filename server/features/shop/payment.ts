@@ -126,7 +126,9 @@ export function openOrder(server: GameServer, order_no: string): { name: string;
 export function settle(server: GameServer, order_no: string, wanted: Outcome): Outcome | undefined {
   const player = find(server, order_no)
   const own = player?.state.orders[order_no]
-  if (!own || own.isPaid) return
+  if (!own) return
+  // A second tap reads the same.
+  if (own.isPaid) return 'paid'
   // Nobody pays for what would be forgotten.
   if (server.store.isFull) return 'failed'
   // Whoever is away is not visited, and another month may have begun.

@@ -268,6 +268,14 @@ test('a payment of which nobody tells at first, and then more than once, is hand
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
+test('who taps once more on the page of a payment reads that he has paid', async () => {
+  await holdTime()
+  const { order_no } = await order(weekCard)
+  await visit(order_no, 'lost')
+  expect(await visit(order_no, 'paid', '')).toContain('支付成功')
+  expect(await paidAfter(30)).toEqual([order_no])
+})
+
 test('what is paid while the line is broken arrives after the next login, once', async () => {
   await holdTime()
   const leave = async () => {
