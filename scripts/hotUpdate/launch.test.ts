@@ -1,14 +1,20 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { ChannelType } from '#common/GameEnum'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import type { GlobalConfRow, TableName } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { assets, scenes } from '#engine'
 import { HttpMgr } from '#network/HttpMgr'
+import { gamedef } from '#schema/messages'
 import { start } from '#test/harness'
+import { TestPhone } from '#test/players/hosts'
 import { shipTables } from '#test/tables'
 import { reportError } from './errorReports'
 import { HotUpdateView } from './HotUpdateView'
 import { InitRes } from './InitRes'
+
+const { ALT_PHONE_SMS } = gamedef.AccountLoginType
+const { PAY_CT_NONE } = gamedef.PayChannelType
 
 afterEach(() => {
   vi.restoreAllMocks()
@@ -46,6 +52,16 @@ test('whoever does not leave after all can still try again what failed to load',
   world.tap('exit/cancel')
   world.tap('tips/ok')
   expect(retry).toHaveBeenCalledOnce()
+})
+
+test('the game also starts in an app of a channel that it does not know', async () => {
+  new TestPhone(ChannelType.official).answers.getChannelType = 77
+  const started = vi.spyOn(HotUpdateView.prototype, 'init').mockReturnValue()
+  GameCore.currentSceneName = 'main'
+  const world = await start({ scene: 'main' })
+  world.advance(0.1)
+  expect(started).toHaveBeenCalledOnce()
+  expect([GameCore.getAccountLoginType(), GameCore.getPayChannel()]).toEqual([ALT_PHONE_SMS, PAY_CT_NONE])
 })
 
 test('each error is reported once, with a short stack, and to nobody before the configuration is there', () => {

@@ -6,7 +6,7 @@ import { SceneControl } from '#core/scenes/SceneControl'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import settings from '#settings'
-import { channels } from './channels'
+import { channelOf } from './channels'
 import type { HostApi } from './HostApi'
 
 function parsed<T>(json: string): T | null {
@@ -39,34 +39,34 @@ export class Channel extends SceneControl {
   static isPlatformExit = false
 
   static getAccountLoginType(): gamedef.AccountLoginType {
-    return channels[this.platform].login
+    return channelOf(this.platform).login
   }
 
   static get needPrivacy(): boolean {
-    return channels[this.platform].privacy ?? false
+    return channelOf(this.platform).privacy ?? false
   }
 
   static get needSwitchAccount(): boolean {
-    return channels[this.platform].switchAccount ?? false
+    return channelOf(this.platform).switchAccount ?? false
   }
 
   static get needGetUserInfo(): boolean {
-    return channels[this.platform].userInfo ?? false
+    return channelOf(this.platform).userInfo ?? false
   }
 
   /** Who takes the money; none where the player chooses a payment app. */
   static getPayChannel(): gamedef.PayChannelType {
-    return channels[this.platform].pay ?? 0
+    return channelOf(this.platform).pay ?? 0
   }
 
   /** The channel's own kit takes the payment. */
   static get nativePlatmPay(): boolean {
-    return channels[this.platform].sdkPay ?? false
+    return channelOf(this.platform).sdkPay ?? false
   }
 
   /** The channel's own kit asks the player who he is. */
   static get nativePlatmLogin(): boolean {
-    return channels[this.platform].sdkLogin ?? false
+    return channelOf(this.platform).sdkLogin ?? false
   }
 
   static get isOfficialPlatform(): boolean {

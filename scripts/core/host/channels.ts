@@ -22,7 +22,7 @@ interface Channel {
 const phone = { login: AccountLoginType.ALT_PHONE_SMS }
 
 /** What differs between the distribution channels: login, consent, payment. */
-export const channels: Record<ChannelType, Channel> = {
+const channels: Record<ChannelType, Channel> = {
   [ChannelType.official]: { ...phone, switchAccount: true },
   [ChannelType.steam]: { login: AccountLoginType.ALT_STEAM, pay: PayChannelType.PAY_CT_STEAM },
   [ChannelType.taptap]: { login: AccountLoginType.ALT_TAP_TAP },
@@ -102,4 +102,9 @@ export const channels: Record<ChannelType, Channel> = {
   [ChannelType.mumu]: { login: AccountLoginType.ALT_MUMU, sdkLogin: true },
   [ChannelType.leidian]: { login: AccountLoginType.ALT_LEI_DIAN, sdkLogin: true },
   [ChannelType.huya]: { ...phone },
+}
+
+/** Apps may come from channels that are newer than this. */
+export function channelOf(platform: ChannelType): Channel {
+  return channels[platform] ?? phone
 }
