@@ -368,6 +368,15 @@ test('names hide nothing', async () => {
   for (const hidden of ['\u200b', '\u2800', '\u3164', '\u202e', ' ', '<', '\n']) {
     expect((await found(`四${hidden}海`)).error_code, JSON.stringify(hidden)).toBe(60007)
   }
+  // Keyboards leave a blank behind a word.
+  expect((await found('四海 ')).info?.name).toBe('四海')
+})
+
+test('players are found by their names', async () => {
+  const { user } = stateOf(await TestClient.login(server.port, '13900000002'))
+  user.nickname = '青丘'
+  const wanted = { nickname: '青丘 ', type: cmsg.CReqFriendSearch.SearchType.NICKNAME }
+  expect((await client.ask(cmsg.CReqFriendSearch, cmsg.CRespFriendSearch, wanted)).user_id).toBe(user.user_id)
 })
 
 test('a new day renews quests, limits of the day, free draws and the season', async () => {

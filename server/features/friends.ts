@@ -155,7 +155,9 @@ function tellStatus(player: Player): void {
 }
 
 /** Of whoever goes by that name, or 0. */
-function idOf({ store }: GameServer, nickname: string): number {
+function idOf({ store }: GameServer, written: string): number {
+  const nickname = written.trim()
+  if (!nickname) return 0
   const account = [...store.accounts].find(each => each.state.user.nickname === nickname)
   return (account ?? townspeople().find(each => each.nickname === nickname))?.user_id ?? 0
 }

@@ -81,7 +81,8 @@ function renewTasks(player: Player): number {
 
 function create(player: Player, request: cmsg.CReqGuildCreate) {
   const { server, state } = player
-  const { name, notice, emblem_id, flag_id, join_policy_type } = request
+  const { notice, emblem_id, flag_id, join_policy_type } = request
+  const name = request.name.trim()
   const guilds = guildsOf(server)
   if (state.guildId) return errors.inGuild
   if ((conf()?.CreateReqLevel ?? 0) > state.user.level) return errors.levelTooLow
@@ -262,9 +263,10 @@ export default {
       Object.assign(own.info, { flag_id, emblem_id, join_policy_type })
       tellBase(player.server, own)
     },
-    CReqGuildChangeName(player, { name }) {
+    CReqGuildChangeName(player, request) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsModifyName)
       if (typeof own === 'number') return own
+      const name = request.name.trim()
       if (name === own.info.name) return errors.guildNameSame
       const error = nameError(guildsOf(player.server), name) || take(player, [conf()!.GuildChangeNameReqItem])
       if (error) return error

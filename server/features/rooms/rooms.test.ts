@@ -35,7 +35,7 @@ const ready = (is_ready: boolean) => guest.ask(cmsg.CReqTableReady, cmsg.CRespTa
 const start = () => host.ask(cmsg.CReqTableStart, cmsg.CRespTableStart).then(reply => reply.error_code)
 
 test('a room asks for its password, tells when it is full, and whether it can be watched', async () => {
-  const { table_id } = await open({ table_pwd: '1234', is_spectate_allowed: true })
+  const { table_id } = await open({ table_pwd: '1234 ', is_spectate_allowed: true })
   expect(await host.next(cmsg.CNotifyTableInfo)).toMatchObject({ table_id, host_user_id: host.id, join_type: 0 })
   expect((await enter(table_id, '1')).error_code).toBe(30020)
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })

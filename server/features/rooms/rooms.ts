@@ -31,7 +31,8 @@ const casualRoom = '31'
 const firstRoom = 1001
 
 const isSpectated = (room: Room) => room.setting.is_spectate_allowed
-const password = (text: string) => text.slice(0, rows('global_conf', 'GlobalConf')[0]?.MaxTablePasswordLen ?? 8)
+/** Keyboards leave a blank behind a word, which nobody sees. */
+const password = (text: string) => text.trim().slice(0, rows('global_conf', 'GlobalConf')[0]?.MaxTablePasswordLen ?? 8)
 
 function settingOf(room: Pick<Room, 'mode'>, request: Omit<gamedef.TableSetting, 'toJSON'>): gamedef.TableSetting {
   const canBeWatched = room.mode.SpectateOption?.includes(TableSettingSpectateType.TSSTOpen) ?? false
@@ -73,7 +74,7 @@ function join(player: Player, table_id: number, table_pwd: string) {
   const isWatching = room.spectators.has(player)
   if (player.isBusy && !isWatching) return errors.atTable
   const refuse = (error_code: number) => ({ error_code, table_id, is_spectate_allowed: isSpectated(room) })
-  if (room.setting.pw && room.setting.pw !== table_pwd) return refuse(errors.wrongTablePassword)
+  if (room.setting.pw && room.setting.pw !== password(table_pwd)) return refuse(errors.wrongTablePassword)
   if (room.table) return refuse(errors.tableStarted)
   if (!room.freeSeats.length) return refuse(errors.tableFull)
   const error = modeRefusal(player, room.mode)
@@ -87,7 +88,7 @@ function spectate(player: Player, { table_id, table_pwd, is_switch, dest_user_id
   const room = openRooms(player.server).get(table_id)
   if (!room) return errors.noTable
   if (!isSpectated(room)) return errors.noSpectators
-  if (room.setting.pw && room.setting.pw !== table_pwd) return errors.wrongTablePassword
+  if (room.setting.pw && room.setting.pw !== password(table_pwd)) return errors.wrongTablePassword
   if (!is_switch) {
     if (player.isBusy) return errors.atTable
     room.spectators.enter(player, dest_user_id)
