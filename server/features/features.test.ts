@@ -372,11 +372,18 @@ test('names hide nothing', async () => {
   expect((await found('四海 ')).info?.name).toBe('四海')
 })
 
-test('players are found by their names', async () => {
+test('players are found by their names, also by one that is a number', async () => {
   const { user } = stateOf(await TestClient.login(server.port, '13900000002'))
-  user.nickname = '青丘'
-  const wanted = { nickname: '青丘 ', type: cmsg.CReqFriendSearch.SearchType.NICKNAME }
-  expect((await client.ask(cmsg.CReqFriendSearch, cmsg.CRespFriendSearch, wanted)).user_id).toBe(user.user_id)
+  const { USER_ID, NICKNAME } = cmsg.CReqFriendSearch.SearchType
+  for (const [nickname, type] of [
+    ['青丘', NICKNAME],
+    ['520', USER_ID],
+  ] as const) {
+    user.nickname = nickname
+    const wanted = { user_id: Number(nickname) || 0, nickname: `${nickname} `, type }
+    const answer = await client.ask(cmsg.CReqFriendSearch, cmsg.CRespFriendSearch, wanted)
+    expect(answer.user_id, nickname).toBe(user.user_id)
+  }
 })
 
 test('a new day renews quests, limits of the day, free draws and the season', async () => {

@@ -221,7 +221,8 @@ export default {
     CReqFriendSearch(player, { user_id, nickname, type }) {
       const next_search_time = player.server.now + (conf()?.FriendSearchInterval ?? 5)
       const isById = type === cmsg.CReqFriendSearch.SearchType.USER_ID
-      const found = person(player, isById ? user_id : idOf(player.server, nickname))
+      // Some have a number for a name.
+      const found = (isById && person(player, user_id)) || person(player, idOf(player.server, nickname))
       if (!found) return { error_code: errors.noPlayer, next_search_time }
       return { user_id: found.user_id, user_base_info: friendInfo(found), next_search_time }
     },
