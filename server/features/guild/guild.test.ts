@@ -59,6 +59,13 @@ const request = <T extends Message, R extends Message>(
   message: Init<NoInfer<T>> = {} as Init<T>,
 ) => [ask, reply, message] as unknown as Request
 
+test('nothing but blanks leaves the notice as it is', async () => {
+  await found()
+  for (const notice of ['今晚八点', '  '])
+    await founder.ask(cmsg.CReqGuildSetNotice, cmsg.CRespGuildSetNotice, { notice })
+  expect(guildOf(founder).info.notice).toBe('今晚八点')
+})
+
 test('a plain member governs nothing, whatever he sends', async () => {
   const other = await joined()
   const user_id = founder.id

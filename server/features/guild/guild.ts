@@ -276,7 +276,7 @@ export default {
     CReqGuildSetNotice(player, { notice }) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsSetNotice)
       if (typeof own === 'number') return own
-      own.info.notice = noticeOf(notice)
+      own.info.notice = noticeOf(notice) || own.info.notice
       for (const each of others(player.server, own))
         each.tell(cmsg.CNotifyGuildUpdateNotice, { notice: own.info.notice })
     },
