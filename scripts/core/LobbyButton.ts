@@ -11,7 +11,7 @@ export interface LobbyButton {
   functionId?: FunctionId
   picture?: string
   warning?: WarningEvent
-  /** For what comes and goes. Asked when something that the lobby shows has changed. */
+  /** For what comes and goes. Asked anew after `GameCore.NOTIFY_UPDATE_ACT_BTN`, and when tasks or the bag change. */
   isOn?(): boolean
   /** A word below the picture, new every second. */
   note?(): string

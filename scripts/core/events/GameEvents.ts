@@ -166,7 +166,8 @@ export class GameEvents {
   static readonly UPDATE_SHOP_LIMIT_DATA = event<[limit?: gamedef.UserShopItemLimitData]>('UPDATE_SHOP_LIMIT_DATA')
   static readonly UPDATE_SHOP_RECORD_DATA = event('UPDATE_SHOP_RECORD_DATA')
   static readonly NOTIFY_UPDATE_PERSON_SHOP = event<[shopType?: number]>('NOTIFY_UPDATE_PERSON_SHOP')
-  static readonly NOTIFY_UPDATE_ACT_BTN = event<[shopType: number]>('NOTIFY_UPDATE_ACT_BTN')
+  /** Buttons of the lobby that come and go are looked at anew. */
+  static readonly NOTIFY_UPDATE_ACT_BTN = event<[shopType?: number]>('NOTIFY_UPDATE_ACT_BTN')
 
   // Quests, sign-in and battle pass
   static readonly UPDATE_REWARDED_QUEST = event<[questId: number]>('UPDATE_REWARDED_QUEST')
