@@ -94,7 +94,7 @@ export class Battle {
     return this.roles.filter(role => !role.isDead)
   }
 
-  /** The living from a role on, round the table. */
+  /** The living from a role on, round the table: the next one sits at his right, the last one at his left. */
   from(role: Role | null): Role[] {
     const at = role ? role.seat - 1 : 0
     return [...this.roles.slice(at), ...this.roles.slice(0, at)].filter(each => !each.isDead)
