@@ -32,6 +32,7 @@ export interface ShopItemConfRow {
   BuyLimitCount?: number
   BuyLimitParam?: number
   BuyLimitRefreshType?: number
+  /** `ClientShopTagType`: the tabs of the shop in which it lies, and what is marked on it. */
   ClientTags?: number[]
   SeckillTotalCount?: number
   FirstBuyPresented?: ItemPair[]
