@@ -66,6 +66,14 @@ test('nothing but blanks leaves the notice as it is', async () => {
   expect(guildOf(founder).info.notice).toBe('今晚八点')
 })
 
+test('the guild hears at once when a member takes another name', async () => {
+  const other = await joined()
+  founder.forget(cmsg.CNotifyUpdateGuildMember)
+  server.game.player(other.id)!.state.user.nickname = '北风'
+  const { member } = await founder.next(cmsg.CNotifyUpdateGuildMember)
+  expect(member.map(({ nickname }) => nickname)).toEqual(['北风'])
+})
+
 test('a plain member governs nothing, whatever he sends', async () => {
   const other = await joined()
   const user_id = founder.id

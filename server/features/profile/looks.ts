@@ -2,6 +2,8 @@ import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Feature } from '#server/Feature'
 import { knownAs } from '#server/features/friends'
+import { guildOf } from '#server/features/guild/guilds'
+import { tellMember } from '#server/features/guild/members'
 import { roomOf } from '#server/features/rooms/Room'
 import { teamOf } from '#server/features/teams/Team'
 import { personOf } from '#server/people/people'
@@ -18,7 +20,7 @@ function looksOf({ state: { user, ladders } }: Player): string {
   return [user.nickname, user.level, user.vip_level, user.is_vip_active, ...worn, ...reached].join()
 }
 
-/** Friends, the team and the room see what a player puts on, what runs out, and how far he gets on the ladders. */
+/** Friends, guild, team and room see what a player is called and wears, and how far he gets on the ladders. */
 function tellLooks(player: Player): void {
   const looks = looksOf(player)
   if (seen.get(player) === looks) return
@@ -32,6 +34,8 @@ function tellLooks(player: Player): void {
     if (friend?.state.friends[player.id] !== FRIEND_GROUP_TYPE_MY_FRIEND) continue
     friend.show(cmsg.CNotifyUpdateFriendUserInfo, { datas })
   }
+  const guild = guildOf(player)
+  if (guild) tellMember(player.server, guild, player.id)
   teamOf(player)?.tellUser(player)
   roomOf(player)?.tellUser(player)
 }
