@@ -281,6 +281,26 @@ test.each([true, false])(
 )
 
 test.each([
+  ['the system takes the finger away', 0, () => input.cancel()],
+  ['it was the right button', 2, () => input.up(0, 0)],
+])('a card that is being pulled goes back to the hand, and is not used, when %s', async (_, button, end) => {
+  const { deal, draw, hand, seatCard, sent, world } = await startHand({ touch: button === 0 })
+  seatCard(2)
+  deal(defence, { role: 2 })
+  const [card] = draw(deal(destroy))
+  BattleMgr.startActive()
+  const { node } = hand.cardComps[0]!
+  const { x, y } = node.toWorld(0, 0)
+  input.down(x, y, button)
+  input.move(0, 0)
+  expect([BattleMgr.lastOperateSpell, node.y]).toEqual([card!.spell, -y])
+  sent.length = 0
+  end()
+  world.steps(12)
+  expect([sent, card!.selected, BattleMgr.lastOperateSpell, node.y]).toEqual([[], false, null, 0])
+})
+
+test.each([
   ['falls', (role: RoleData) => Object.assign(role, { isDead: true })],
   ['leaves', ({ id }: RoleData) => BattleMgr.deleteRole(id)],
 ])('who %s while the player aims at him is no target any more', async (_, go) => {

@@ -77,7 +77,9 @@ export class HandDrag {
     touch.stop()
     this.stop()
     if (!card?.alive || !isLifted) return
-    if (this.isOver(card, row.node.toLocal(touch.x, touch.y).y)) row.pulled.drop(touch)
+    // Where the system took the finger away, nobody has let the card go.
+    const isLetGo = touch.type === 'touch-end'
+    if (isLetGo && this.isOver(card, row.node.toLocal(touch.x, touch.y).y)) row.pulled.drop(touch)
     else row.pulled.putBack(card)
   }
 
