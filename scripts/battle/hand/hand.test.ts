@@ -300,6 +300,28 @@ test.each([
   expect([sent, card!.selected, BattleMgr.lastOperateSpell, node.y]).toEqual([[], false, null, 0])
 })
 
+test('whoever still holds a card in the air when his time is over does not answer the next question with it', async () => {
+  const { deal, draw, hand, seatCard, self, sent, world } = await startHand()
+  seatCard(2)
+  deal(defence, { role: 2 })
+  const [card] = draw(deal(destroy), deal(defence))
+  BattleMgr.startActive()
+  const { node } = hand.getCardById(card!.id)!
+  const { x, y } = node.toWorld(0, 0)
+  input.down(x, y)
+  input.move(0, 0)
+  BattleMgr.endOperate()
+  const scene = self.getSpell(900002)!
+  scene.parseAskData([1], 1, 2)
+  BattleMgr.startSpellOperate(scene)
+  // His defence card is selected for him.
+  expect(scene.selectComplete).toBe(true)
+  sent.length = 0
+  input.up(0, 0)
+  world.steps(12)
+  expect([sent, node.y]).toEqual([[], 0])
+})
+
 test.each([
   ['falls', (role: RoleData) => Object.assign(role, { isDead: true })],
   ['leaves', ({ id }: RoleData) => BattleMgr.deleteRole(id)],

@@ -1,3 +1,4 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { GameCore } from '#core/GameCore'
 import { app, type Node, view as screen, type Touch } from '#engine'
@@ -48,7 +49,11 @@ export class HandDrag {
     if (!this.isLifted && !this.isRefused && this.isOver(card, y)) {
       this.isLifted = row.pulled.lift(card)
       this.isRefused = !this.isLifted
-      if (this.isLifted) this.begin()
+      if (this.isLifted) {
+        this.begin()
+        // What it was for is over: it must not answer the next question.
+        BattleMgr.on('endOperate', this.stop, this)
+      }
     }
     if (this.isLifted) Object.assign(card.node, { x, y })
     else if (!GameCore.isNative) this.slide(card, x, dx)
@@ -95,6 +100,7 @@ export class HandDrag {
 
   forget(): void {
     app.offAll(this)
+    BattleMgr.removeAll(this)
     this.row.node.offAll(this)
     this.dragingCard = null
     this.isDraging = false
