@@ -131,8 +131,10 @@ test('the server’s people ask to join a new guild, work and talk there', async
       .some(each => each.chat_message!.channel === gameconf.ChatChannelType.ChatChannelGuild)
   await expect
     .poll(
-      () => {
-        now += 20_000
+      async () => {
+        now += 60_000
+        // Whoever is silent for too long loses the line.
+        await founder.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
         return info.exp > 0 && said()
       },
       { timeout: 40_000, interval: 120 },
