@@ -421,6 +421,19 @@ rule('each zone of the adventure leads from its entrance to its exit', function*
   }
 })
 
+rule('a map that asks for more tickets pays as much more', function* () {
+  const maps = rows('wsqz', 'OuterGodsExpelMapConf')
+  const first = maps.filter(([, { LandId }]) => LandId === 1)
+  const places = new Map<number, number>()
+  for (const [where, { LandId, Ticket = 0, PassReward = [] }] of maps) {
+    const place = places.get(LandId) ?? 0
+    places.set(LandId, place + 1)
+    for (const { Id, Count } of first[place]![1].PassReward ?? []) {
+      if ((PassReward.find(each => each.Id === Id)?.Count ?? 0) < Count * Ticket) yield `${where}: too little of ${Id}`
+    }
+  }
+})
+
 rule('what a fight brings for certain is not promised as luck, too', function* () {
   const alone = rows('wsqz', 'OuterGodsExpelStageConf').flatMap(([, { Events = [] }]) => (Events[1] ? [] : Events))
   for (const [where, event] of rows('wsqz', 'OuterGodsExpelEventConf')) {

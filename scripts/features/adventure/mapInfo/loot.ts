@@ -16,9 +16,11 @@ export function isChest({ Id }: ItemPair): boolean {
   return type === ITChest || type === ITGift
 }
 
-/** A chest shows what it may hold. */
-export const opened = (pack: ItemPair): readonly ItemPair[] =>
-  (isChest(pack) && ItemDataMgr.getItemDataById(pack.Id)?.ShowItems) || [pack]
+/** Chests show what they may hold. */
+export function opened(pack: ItemPair): readonly ItemPair[] {
+  const held = isChest(pack) ? ItemDataMgr.getItemDataById(pack.Id)?.ShowItems : undefined
+  return held?.map(({ Id, Count }) => ({ Id, Count: Count * pack.Count })) ?? [pack]
+}
 
 /** The name of a chest, and below it what it may hold. */
 export function chestText({ Name, ShowItems = [] }: ItemConfRow): string {
