@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { StageIconType } from '#common/GameEnum'
 import { isEntry, openStops } from '#features/adventure/data/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
@@ -14,7 +15,7 @@ import { startTestServer } from '#server/testServer'
 import { comeHome } from './comeHome'
 import { happen, startEvent } from './events'
 import { afterBattle, opponents } from './fight'
-import { eventRow, rules, stageRow, zonesOf } from './places'
+import { eventRow, mapRow, rules, stageRow, zonesOf } from './places'
 import type { Run } from './Run'
 import { begin, bindSpirit, changeDecks, joinParty } from './setOut'
 import { useOnTheWay } from './supplies'
@@ -201,6 +202,24 @@ test('the decks of a party follow what its player has, and still take cards from
   run.add([{ Id: found.Id, Count: 1 }])
   takeWarCards(run)
   expect(deckOf(CARD_DECK_TYPE_WAR)).toEqual([found.EffectId])
+})
+
+test('whoever turns aside for a strong enemy wins more often than not', { timeout: 60_000 }, async () => {
+  const client = await TestClient.login(server.port)
+  const player = server.game.player(client.id)!
+  const fights = 60
+  for (const { StageId, ZoneId, IconType, StageType, Events = [] } of rows('wsqz', 'OuterGodsExpelStageConf')) {
+    const map = mapRow(row('wsqz', 'OuterGodsExpelZoneConf', 'ZoneId', ZoneId)!.MapId)!
+    const isAside = (IconType === StageIconType.JINGYING && StageType.length === 1) || Events.length > 1
+    for (const { EventId, BattleId } of map.IsOpen && isAside ? Events.map(id => eventRow(id)!) : []) {
+      let won = 0
+      for (let i = 0; BattleId && i < fights; i++) {
+        const { winners, battle } = playOut(gameOf(party(player, map.MapId), EventId))
+        won += Number(winners!.includes(battle.roles[0]!))
+      }
+      if (BattleId) expect(won / fights, `stage ${StageId}`).toBeGreaterThan(0.5)
+    }
+  }
 })
 
 test.each(
