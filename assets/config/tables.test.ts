@@ -434,6 +434,15 @@ rule('a map that asks for more tickets pays as much more', function* () {
   }
 })
 
+rule('whatever a party finds on its way is good for something', function* () {
+  const found = rows('wsqz', 'OuterGodsExpelEventConf').flatMap(([, row]) => row.FinishRewardForMap ?? [])
+  const ids = new Set(found.map(({ Id }) => Id))
+  const useless = [undefined, gameconf.OGExpelItemType.OGEITInvalid, gameconf.OGExpelItemType.OGEITOther]
+  for (const [where, { Id, OGEItemType }] of rows('item', 'ItemConf')) {
+    if (ids.has(Id) && useless.includes(OGEItemType)) yield where
+  }
+})
+
 rule('what a fight brings for certain is not promised as luck, too', function* () {
   const alone = rows('wsqz', 'OuterGodsExpelStageConf').flatMap(([, { Events = [] }]) => (Events[1] ? [] : Events))
   for (const [where, event] of rows('wsqz', 'OuterGodsExpelEventConf')) {

@@ -50,7 +50,7 @@ function treat(run: Run): void {
     while (base_data.hp && base_data.max_hp - base_data.hp >= 5 && run.count(6000011)) use(run, 6000011, hero_id)
   }
   if (run.count(6000017)) use(run, 6000017)
-  if (run.count(6000023)) use(run, 6000023)
+  for (const found of [6000023, 6000025]) if (run.count(found)) use(run, found)
 }
 
 function shop(run: Run): void {
