@@ -34,12 +34,12 @@ test('heroes come to the next battle as the last one left them, and the land hea
   expect(shelter).toEqual([0, 3, 3])
   expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(firstStage)
   const rested = Object.values(server.game.player(client.id)!.state.maps)[0]!.active_info!.heroes[2]!.base_data!
-  rested.hp -= 2
+  rested.hp -= 4
   const role = await go(3)
   expect(role.maxHp).toBe(heroes[1]!.base_data!.max_hp)
   await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state: PLAYER_STATE_TRUSTEESHIP })
   const { data } = await client.next(cmsg.CNotifyOGExpelUpdateHeroBaseInfo, 20_000)
-  expect(data).toMatchObject({ hero_id: 3, hp: role.isDead ? 0 : Math.min(role.maxHp, role.hp + 1) })
+  expect(data).toMatchObject({ hero_id: 3, hp: role.isDead ? 0 : Math.min(role.maxHp, role.hp + 3) })
   const other = await client.next(cmsg.CNotifyOGExpelUpdateHeroBaseInfo)
   expect(other.data).toMatchObject({ hero_id: 16, hp: rested.max_hp - 1 })
   await client.next(cmsg.CNotifyTableLeave)

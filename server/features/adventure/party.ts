@@ -11,6 +11,8 @@ const shelter = 1
 const breath = 2
 const afterlife = 8
 const shelterHp = 3
+/** After each battle. */
+const breathHp = 3
 
 /** What the land does for a hero who is at home there. */
 const blesses = ({ FirstForce, SceneSpells = [] }: OuterGodsExpelLandConfRow, hero: number, blessing: number) =>
@@ -55,6 +57,6 @@ export function hpAfter(
 ): number {
   const isFighter = hero_id === fighter.hero
   const left = isFighter ? Number(isWon) && fighter.hp : hp
-  if (left) return Math.min(max_hp, left + Number(blesses(land, hero_id, breath)))
+  if (left) return Math.min(max_hp, left + breathHp * Number(blesses(land, hero_id, breath)))
   return isFighter ? Number(blesses(land, hero_id, afterlife)) : 0
 }
