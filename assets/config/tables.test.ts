@@ -443,6 +443,14 @@ rule('whatever a party finds on its way is good for something', function* () {
   }
 })
 
+rule('no two expeditions of spirits are told in the same words', function* () {
+  const told = new Set<string>()
+  for (const [where, { Desc = '' }] of rows('herospirit', 'HeroSpiritQuestConf')) {
+    if (told.has(Desc)) yield where
+    told.add(Desc)
+  }
+})
+
 rule('what a fight brings for certain is not promised as luck, too', function* () {
   const alone = rows('wsqz', 'OuterGodsExpelStageConf').flatMap(([, { Events = [] }]) => (Events[1] ? [] : Events))
   for (const [where, event] of rows('wsqz', 'OuterGodsExpelEventConf')) {
