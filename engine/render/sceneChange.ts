@@ -35,12 +35,13 @@ export class SceneChange {
       this.since = now
       this.isHeld = true
     }
-    this.pictures.largestFirst = !scenes.name
+    this.pictures.largestFirst = !scenes.name || this.isHeld
     if (!scenes.name) return true
     if (!this.isHeld) return false
     const patience = this.pictures.awaitsButtons() ? long : short
     if (this.pictures.awaited > 0 && now - this.since < patience) return true
     this.isHeld = false
+    this.pictures.largestFirst = false
     this.curtains.lift()
     this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fade, easing: 'ease-out' })
     return false

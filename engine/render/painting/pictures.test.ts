@@ -27,7 +27,7 @@ function studio() {
   const shown: View[] = []
   const pictures = new Pictures(pages as unknown as Pages, workers as unknown as PaintWorkers, view => shown.push(view))
   const show = (path: string, view: Partial<View> = {}) => {
-    pictures.use({ groupAlpha: 1, parent: null, ...view } as View, path, '', 1, 1)
+    pictures.use({ alpha: 1, parent: null, ...view } as View, path, '', 1, 1)
   }
   /** Ends what is painted, and answers what it was. */
   const finish = (lost = false) => {
@@ -42,7 +42,7 @@ function studio() {
 test('buttons are painted before tiles and large art, and what nobody sees comes last', () => {
   const { show, finish } = studio()
   show('test/900')
-  show('test/40', { groupAlpha: 0 })
+  show('test/40', { alpha: 0 })
   show('test/200')
   show('test/50')
   expect([finish(), finish(), finish(), finish(), finish()]).toEqual([
@@ -54,9 +54,19 @@ test('buttons are painted before tiles and large art, and what nobody sees comes
   ])
 })
 
+test('before a scene comes into sight its ground is painted first, and what will be hidden still last', () => {
+  const { pictures, show, finish } = studio()
+  pictures.largestFirst = true
+  const hidden = { alpha: 0, parent: null } as unknown as View
+  show('test/50')
+  show('test/800', { parent: hidden })
+  show('test/900')
+  expect([finish(), finish(), finish()]).toEqual(['test/900', 'test/50', 'test/800'])
+})
+
 test('until it is painted, a picture leaves the former one in sight, but does not bring it back', () => {
   const { pictures, finish } = studio()
-  const view = { groupAlpha: 1, parent: null, held: null, isAppearing: false } as unknown as View
+  const view = { alpha: 1, parent: null, held: null, isAppearing: false } as unknown as View
   const former = pictures.use(view, 'test/40', '', 1, 1)!
   finish()
   view.held = former
@@ -73,7 +83,7 @@ test('in windows that differ by a pixel a picture that was kept fits the place t
     const orders: { key: string; h: number }[] = []
     const workers = { free: true, paint: (order: { key: string; h: number }) => orders.push(order) }
     const pictures = new Pictures({} as Pages, workers as unknown as PaintWorkers, () => {})
-    pictures.use({ groupAlpha: 1 } as View, 'test/40x200', '', scale, 1)
+    pictures.use({ alpha: 1 } as View, 'test/40x200', '', scale, 1)
     pictures.work()
     return orders.map(({ key, h }) => `${key} ${h}`)
   })
@@ -104,7 +114,7 @@ test('while a picture is painted in a new size, it can be shown in the old one',
   const { pictures, show, finish } = studio()
   show('test/80')
   finish()
-  const view = { groupAlpha: 1 } as View
+  const view = { alpha: 1 } as View
   const larger = pictures.use(view, 'test/80', '', 1, 2)!
   expect([larger.slot, pictures.useOtherSize(view, larger, 1)?.w]).toEqual([null, 80])
   finish()
@@ -117,7 +127,7 @@ test('what a view shows grows with it at once, and stays as it is while another 
   show('test/90')
   finish()
   finish()
-  const view = { groupAlpha: 1 } as View
+  const view = { alpha: 1 } as View
   view.held = pictures.use(view, 'test/80', '', 1, 1)
   const larger = pictures.use(view, 'test/80', '', 1, 2)!
   expect(pictures.useOtherSize(view, larger, 1)).toBe(view.held)

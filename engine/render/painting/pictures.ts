@@ -14,13 +14,21 @@ const spare = 2048 * 2048 * 2
 const largest = 4096
 /** Pixels of scenery and figures, for which nobody has to wait. */
 const large = 400 * 400
-/** More than any picture has pixels. */
-const unseen = largest * largest
+/** More than the pixels of two pictures. */
+const unseen = 2 * largest * largest
 /** Tries for a file, and the milliseconds between two of them. */
 const mostTries = 4
 const pause = 1000
 
 type Painted = OffscreenCanvas | Pixels
+
+/** By its own look and all above it: a scene that was never drawn has no other signs yet. */
+function isClear(view: View): boolean {
+  for (let above: Container | null = view; above; above = above.parent) {
+    if (above.alpha === 0 || above.visible === false) return false
+  }
+  return true
+}
 
 /** One picture in one size and colouring, shared by all views that show it. */
 class Baked implements Job, Held {
@@ -37,7 +45,7 @@ class Baked implements Job, Held {
   ) {}
 
   get isSeen(): boolean {
-    for (const view of this.users) if (view.groupAlpha > 0) return true
+    for (const view of this.users) if (isClear(view)) return true
     return false
   }
 
@@ -62,7 +70,7 @@ export class Pictures {
   private readonly spare = new Set<Baked>()
   private sparePixels = 0
   private given: Baked | null = null
-  /** Nobody sees any of them before all are there: then no large one may be left for the end. */
+  /** Nobody sees any of them yet: then nothing large may be left for the end, the ground least of all. */
   largestFirst = false
 
   constructor(
@@ -157,11 +165,12 @@ export class Pictures {
     }
   }
 
-  /** What is seen comes before what is not, and buttons before tiles before large art; in a rehearsal the other way round. */
+  /** What is seen comes before what is not, and buttons before tiles before large art, unless `largestFirst`. */
   private inOrder(): Baked[] {
-    const rank = (baked: Baked) => baked.w * baked.h + (baked.isSeen ? 0 : unseen)
     const turn = this.largestFirst ? -1 : 1
-    return [...this.queue].sort((a, b) => turn * (rank(a) - rank(b)))
+    const ranks = new Map<Baked, number>()
+    for (const baked of this.queue) ranks.set(baked, turn * baked.w * baked.h + (baked.isSeen ? 0 : unseen))
+    return [...this.queue].sort((a, b) => ranks.get(a)! - ranks.get(b)!)
   }
 
   private take(baked: Baked, painted: Painted | null, lost: boolean): void {
