@@ -6,15 +6,18 @@ type Waiting = (product: Product | null, lost: boolean) => void
 
 interface Painter {
   worker: Worker
-  jobs: Map<string, Waiting>
-  /** A piece of music takes as long as a hundred pictures; none may wait behind it. */
-  plays: boolean
+  jobs: Map<string, { done: Waiting; effort: number }>
   /** since its last answer */
   patience?: ReturnType<typeof setTimeout>
 }
 
 const soundPrefix = 'sound '
-const full = 2
+/** Pixels that keep a painter busy while a slow page draws a frame, and yet are soon done when others are wanted. */
+const full = 150_000
+/** The smallest picture takes as long as so many pixels. */
+const least = 5000
+/** A piece of music takes as long as a hundred pictures; none may wait behind it. */
+const music = 100 * full
 /** Workers that may end before the page paints for itself. */
 const tries = 6
 /** Milliseconds before a new worker is started, times the number of those that ended. */
@@ -22,7 +25,8 @@ const pause = 500
 /** A worker that has not answered for so many milliseconds is not coming back. */
 const patience = 30_000
 
-const load = ({ jobs, plays }: Painter) => (plays ? full : 0) + jobs.size
+const effortOf = (job: Job | SoundJob) => ('sound' in job ? music : Math.max(least, job.w * job.h))
+const load = ({ jobs }: Painter) => [...jobs.values()].reduce((sum, { effort }) => sum + effort, 0)
 
 /** A few workers that paint pictures and make music, so that neither ever stops a frame. */
 export class PaintWorkers {
@@ -72,7 +76,7 @@ export class PaintWorkers {
 
   private hire(): void {
     const worker = this.start()
-    const painter: Painter = { worker, jobs: new Map(), plays: false }
+    const painter: Painter = { worker, jobs: new Map() }
     worker.onmessage = ({ data }: MessageEvent<Answer>) => {
       if ('gaveUp' in data) this.dismiss(painter, data.gaveUp)
       else this.take(painter, data.key, data.product)
@@ -86,11 +90,10 @@ export class PaintWorkers {
   }
 
   private take(painter: Painter, key: string, product: Product | null): void {
-    const done = painter.jobs.get(key)
+    const job = painter.jobs.get(key)
     painter.jobs.delete(key)
-    if (key.startsWith(soundPrefix)) painter.plays = false
     this.watch(painter)
-    done?.(product, false)
+    job?.done(product, false)
   }
 
   private dismiss(painter: Painter, why = 'no answer'): void {
@@ -103,7 +106,7 @@ export class PaintWorkers {
     this.ended++
     if (this.ended <= tries) setTimeout(() => this.hire(), pause * this.ended)
     else if (this.painters.length === 0) this.learn()
-    for (const done of painter.jobs.values()) done(null, true)
+    for (const { done } of painter.jobs.values()) done(null, true)
   }
 
   /** The page paints from now on. */
@@ -126,14 +129,14 @@ export class PaintWorkers {
     const first = painter.jobs.get(job.key)
     if (first) {
       // It is on its way already, for somebody who may not want it any more but waits for the end.
-      painter.jobs.set(job.key, (...made) => {
-        first(...made)
+      const { done: tell } = first
+      first.done = (...made) => {
+        tell(...made)
         done(...made)
-      })
+      }
       return
     }
-    painter.jobs.set(job.key, done)
-    if ('sound' in job) painter.plays = true
+    painter.jobs.set(job.key, { done, effort: effortOf(job) })
     if (painter.jobs.size === 1) this.watch(painter)
     painter.worker.postMessage(job satisfies Order)
   }

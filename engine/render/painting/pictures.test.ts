@@ -36,7 +36,7 @@ function studio() {
     order?.done(lost ? null : new Uint8ClampedArray(4), lost)
     return order?.path
   }
-  return { pictures, show, finish, shown }
+  return { pictures, show, finish, shown, orders }
 }
 
 test('buttons are painted before tiles and large art, and what nobody sees comes last', () => {
@@ -62,6 +62,15 @@ test('before a scene comes into sight its ground is painted first, and what will
   show('test/800', { parent: hidden })
   show('test/900')
   expect([finish(), finish(), finish()]).toEqual(['test/900', 'test/50', 'test/800'])
+})
+
+test('a painter gets the next picture when he has one ready, however long a frame takes', () => {
+  const { pictures, show, orders } = studio()
+  show('test/50')
+  show('test/60')
+  pictures.work()
+  orders.pop()!.done(null, false)
+  expect(orders.map(({ path }) => path)).toEqual(['test/60'])
 })
 
 test('until it is painted, a picture leaves the former one in sight, but does not bring it back', () => {

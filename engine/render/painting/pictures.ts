@@ -146,10 +146,14 @@ export class Pictures {
   /** Once per drawn frame. */
   work(): void {
     this.trim()
-    if (this.queue.size === 0) return
-    const end = performance.now() + slice
+    this.handOut()
+  }
+
+  private handOut(): void {
     const { workers } = this
     const inPage = !workers || workers.gone
+    if (this.queue.size === 0) return
+    const end = performance.now() + slice
     for (const baked of this.inOrder()) {
       const url = paintedPicture(baked.path)?.url
       if (!url && !inPage && !workers.free) break
@@ -175,9 +179,12 @@ export class Pictures {
 
   private take(baked: Baked, painted: Painted | null, lost: boolean): void {
     this.painting.delete(baked)
-    if (this.baked.get(baked.key) !== baked) return
-    if (lost) this.queue.add(baked)
-    else this.fill(baked, painted)
+    if (this.baked.get(baked.key) === baked) {
+      if (lost) this.queue.add(baked)
+      else this.fill(baked, painted)
+    }
+    // A slow page draws few frames: no painter waits for the next one.
+    if (!lost && this.workers?.free) this.handOut()
   }
 
   /** The graphics memory was lost: all are painted again, into the places they have. */
