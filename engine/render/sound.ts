@@ -76,7 +76,8 @@ class WebSpeakers implements Speakers {
       for (const take of madeSound(path).takes ?? [path]) {
         if (this.buffers.has(take)) continue
         await this.buffer(take)
-        await new Promise(next => setTimeout(next, breath))
+        do await new Promise(next => setTimeout(next, breath))
+        while (this.workers?.paints)
       }
     }
   }
@@ -123,7 +124,7 @@ class WebSpeakers implements Speakers {
     let at = context.currentTime - position() + passed
     let last = playing.add(buffer, at, loop && !sound.parts)
     // Never more than two are in line: a whole piece would fill the memory of a phone.
-    while (sound.parts && (loop || next < parts.length - 1)) {
+    while (sound.parts && !playing.stopped && (loop || next < parts.length - 1)) {
       at += lengthOf(next)
       next = (next + 1) % parts.length
       buffer = await this.buffer(parts[next]!)

@@ -65,6 +65,16 @@ test('whoever orders what is painted already gets it with the first one', () => 
   ])
 })
 
+test('while music is made, a painter is left for pictures', () => {
+  vi.stubGlobal('navigator', { hardwareConcurrency: 4 })
+  const { painters, started, order } = hire()
+  for (const part of ['a', 'b', 'c', 'd']) void painters.synthesize(part, 1)
+  order('picture')
+  const makesMusic = ({ orders }: FakeWorker) => orders.some(one => typeof one === 'object' && 'sound' in one)
+  expect(started.filter(makesMusic).length).toBe(2)
+  expect(started.find(worker => !makesMusic(worker))!.orders).toMatchObject([{ path: 'picture' }])
+})
+
 test('where none can start, the page learns to paint', async () => {
   const teach = vi.fn(async () => {})
   const { painters, started } = hire(teach)

@@ -68,8 +68,15 @@ export class PaintWorkers {
     })
   }
 
+  /** Whether pictures are on their way: what nobody waits for can come later. */
+  get paints(): boolean {
+    return this.painters.some(({ jobs }) => [...jobs.keys()].some(key => !key.startsWith(soundPrefix)))
+  }
+
   /** The first screen stands: what the next ones need can come. */
   prepare(): void {
+    // A second one makes the music.
+    if (this.painters.length === 1) this.hire()
     this.all = true
     for (const { worker } of this.painters) worker.postMessage('learn the rest' satisfies Order)
   }
@@ -125,7 +132,9 @@ export class PaintWorkers {
   }
 
   private send(job: Job | DrawingJob | SoundJob, done: Waiting): void {
-    const painter = this.painters.reduce((a, b) => (load(b) < load(a) ? b : a))
+    // One never plays: pictures do not wait until music is made.
+    const able = 'sound' in job && this.painters.length > 1 ? this.painters.slice(1) : this.painters
+    const painter = able.reduce((a, b) => (load(b) < load(a) ? b : a))
     const first = painter.jobs.get(job.key)
     if (first) {
       // It is on its way already, for somebody who may not want it any more but waits for the end.
