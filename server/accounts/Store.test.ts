@@ -164,6 +164,21 @@ test('a file that was copied while a server wrote it ends nobody: its accounts a
   await next.close()
 })
 
+test('a sound file stays when the look through it is ended from outside, as by a system without memory', async () => {
+  const folder = newFolder()
+  const file = join(folder, 'accounts.mdb')
+  const first = new Store(file)
+  first.create('a')
+  await first.close()
+  const { execPath } = process
+  onTestFinished(() => void (process.execPath = execPath))
+  process.execPath = join(folder, 'ended')
+  writeFileSync(process.execPath, '#!/bin/sh\nkill -KILL $$\n', { mode: 0o755 })
+  const next = new Store(file)
+  expect(loginsOf(next)).toEqual(['a'])
+  await next.close()
+})
+
 test('accounts whose file is gone come back from its copy', async () => {
   const file = join(newFolder(), 'accounts.mdb')
   const first = new Store(file)

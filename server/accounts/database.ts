@@ -78,12 +78,15 @@ const { open } = require('lmdb')
 for (const _ of open({ path: process.argv[1], readOnly: true, noLock: true }).getRange());
 `
 
+/** Who ends with another signal was ended from outside, as when the system lacks memory. */
+const crashes: readonly (NodeJS.Signals | null)[] = ['SIGABRT', 'SIGBUS', 'SIGSEGV']
+
 /**
  * The system also ends whoever meets a page where another one belongs, as in a file that was copied while a server wrote
  * it. Another process tries that first.
  */
 const endsItsReader = (file: string): boolean =>
-  spawnSync(process.execPath, ['-e', reader, resolve(file)], { cwd: import.meta.dirname }).signal !== null
+  crashes.includes(spawnSync(process.execPath, ['-e', reader, resolve(file)], { cwd: import.meta.dirname }).signal)
 
 /** What is no account any more counts as lost. */
 function isSound(key: Key, value: unknown): boolean {
