@@ -87,11 +87,13 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   const error = refusal(player, goods, count, price) || ageRefusal(player, price * count)
   if (error) return error
   // Whoever orders the same again, or the pass of the other kind, has given up the first order. Only a platform may have
-  // taken the money for it already, so that both count if he may have both.
+  // taken the money for it already, so that both count as long as he may have so many.
+  let left = leftOf(player, goods!) - count
   for (const [no, each] of Object.entries(state.orders)) {
     const isSame = each.shop_item_id === shop_item_id || [goods, goodsOf(each)].every(one => one && isAdvancedPass(one))
-    const isGivenUp = hasPage(each.pay_channel) || leftOf(player, goods!) === 1
-    if (!each.isPaid && isSame && isGivenUp) delete state.orders[no]
+    if (each.isPaid || !isSame) continue
+    if (hasPage(each.pay_channel) || each.count > left) delete state.orders[no]
+    else left -= each.count
   }
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
   const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }

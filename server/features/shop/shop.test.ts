@@ -319,6 +319,13 @@ test('who buys diamonds twice, before the platform has told of the first payment
   expect(await paidAfter(5)).toEqual(orders.map(each => each.order_no))
 })
 
+test('nobody gets more through a platform than he may have, however fast he orders', async () => {
+  await holdTime()
+  const weekly = 90
+  for (let i = 0; i < 4; i++) await order(weekly, PayChannelType.PAY_CT_VIVO)
+  expect(await paidAfter(5)).toHaveLength(shopRow(weekly).BuyLimitCount!)
+})
+
 test('of two orders for what one can have once only the last one can be paid', async () => {
   await holdTime()
   const gift = rows('shop', 'ShopItemConf').find(
