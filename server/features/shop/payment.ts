@@ -11,6 +11,7 @@ import { newSeason } from '#server/features/vip'
 import type { GameServer } from '#server/GameServer'
 import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
+import { perServer } from '#server/perServer'
 import { deliver, isAdvancedPass, leftOf, refusal, shopRow } from './goods'
 
 export interface Order {
@@ -110,6 +111,9 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   }
 }
 
+/** Orders whose page may still be open. */
+const handedOut = perServer(() => new Set<string>())
+
 function find(server: GameServer, order_no: string): Player | undefined {
   for (const { user_id, state } of server.store.accounts) {
     if (Object.hasOwn(state.orders, order_no)) return server.player(user_id)
@@ -128,9 +132,9 @@ export function openOrder(server: GameServer, order_no: string): { name: string;
 export function settle(server: GameServer, order_no: string, wanted: Outcome): Outcome | undefined {
   const player = find(server, order_no)
   const own = player?.state.orders[order_no]
+  // A second tap reads the same, also when the goods have come meanwhile.
+  if (own?.isPaid || handedOut(server).has(order_no)) return 'paid'
   if (!own) return
-  // A second tap reads the same.
-  if (own.isPaid) return 'paid'
   // Nobody pays for what would be forgotten.
   if (server.store.isFull) return 'failed'
   // Whoever is away is not visited, and another month may have begun.
@@ -169,6 +173,7 @@ function bring(player: Player, order_no: string): void {
   const goods = own && goodsOf(own)
   if (!goods) return
   delete state.orders[order_no]
+  handedOut(player.server).add(order_no)
   const { count, price, pay_channel } = own
   player.tell(cmsg.CNotifyOrderPaySuccess, { pay_channel, order_no })
   deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)

@@ -274,6 +274,7 @@ test('who taps once more on the page of a payment reads that he has paid', async
   await visit(order_no, 'lost')
   expect(await visit(order_no, 'paid', '')).toContain('支付成功')
   expect(await paidAfter(30)).toEqual([order_no])
+  expect(await visit(order_no, 'paid', '')).toContain('支付成功')
 })
 
 test('what is paid while the line is broken arrives after the next login, once', async () => {
