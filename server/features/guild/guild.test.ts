@@ -35,6 +35,13 @@ afterEach(() => server.close())
 
 const guildOf = (client: TestClient) => guildWith(server.game, client.id)!
 
+function passDay(): void {
+  for (let minute = 0; minute < 24 * 60; minute++) {
+    now += 60_000
+    life.tick(server.game)
+  }
+}
+
 async function found(join_policy_type = GuildJoinPolicyValidate) {
   const face = { name: '四海', emblem_id: 1, flag_id: 1, join_policy_type }
   const { info } = await founder.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, face)
@@ -144,22 +151,25 @@ test('the server’s people ask to join a new guild, work and talk there', async
 
 test('where nobody answers applications, the server’s people leave room for those of players', async () => {
   await found()
-  for (let minute = 0; minute < 24 * 60; minute++) {
-    now += 60_000
-    life.tick(server.game)
-  }
+  passDay()
   const { length } = Object.keys(guildOf(founder).applications)
   expect(length).toBeGreaterThan(0)
   expect(length).toBeLessThan(20)
 })
 
+test('a guild that opens its doors after nobody was let in fills up', async () => {
+  await found()
+  passDay()
+  const { info, members } = guildOf(founder)
+  info.join_policy_type = gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen
+  passDay()
+  expect(Object.keys(members).length).toBeGreaterThan(5)
+})
+
 test('in a day the server’s people do no more for their guild than players could, and hardly anybody leaves it', async () => {
   await found(gameconf.GuildJoinPolicyType.GuildJoinPolicyOpen)
   const guild = guildOf(founder)
-  for (let minute = 0; minute < 24 * 60; minute++) {
-    now += 60_000
-    life.tick(server.game)
-  }
+  passDay()
   const reward = (type: gameconf.ItemType) =>
     rows('quest', 'QuestConf')
       .filter(each => each.QuestType === gameconf.QuestType.QTGuildDaily)

@@ -147,12 +147,15 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   application(server, guild, chance) {
     const { join_policy_type } = guild.info
     const isLed = isLedByPlayer(server, guild)
-    const come = residentsOf(server, guild).length + Object.keys(guild.applications).length
+    const isOpen = !isLed || join_policy_type === GuildJoinPolicyOpen
+    // Whoever has applied before the doors were opened comes in like everybody.
+    const waiting = isOpen ? {} : guild.applications
+    const come = residentsOf(server, guild).length + Object.keys(waiting).length
     if (isFull(guild) || come >= company[isLed ? 'player' : 'resident']) return
-    const free = freePeople(server).filter(each => !(each.user_id in guild.applications))
+    const free = freePeople(server).filter(each => !(each.user_id in waiting))
     if (!free.length) return
     const { user_id } = chance.anyOf(free)
-    if (!isLed || join_policy_type === GuildJoinPolicyOpen) follow(server, guild, user_id)
+    if (isOpen) follow(server, guild, user_id)
     else if (join_policy_type === GuildJoinPolicyValidate) ask(server, guild, user_id)
   },
   departure(server, guild, chance) {
