@@ -184,7 +184,6 @@ export default {
   tick(server) {
     if (!server.online.length) return
     const { next, chance } = lifeOf(server)
-    // The guilds are saved whenever somebody looks at them, so they are left alone in between.
     for (const habit of Object.keys(every) as Habit[]) {
       if (server.now < next[habit]) continue
       next[habit] = server.now + every[habit]
