@@ -17,12 +17,18 @@ export function run(command, args, options = {}) {
 
 const packagesIn = file => (existsSync(root + file) ? JSON.parse(readFileSync(root + file, 'utf8')).packages : {})
 
-/** The files' own times say nothing once they were copied. Some packages are for other systems. */
+const isForHere = ({ os, cpu }) => (os?.includes(process.platform) ?? true) && (cpu?.includes(process.arch) ?? true)
+
+/**
+ * The files' own times say nothing once they were copied. Some packages are for other systems, and are there only if they
+ * were copied from one.
+ */
 function hasPackages() {
   const there = packagesIn('node_modules/.package-lock.json')
-  return Object.entries(packagesIn('package-lock.json')).every(
+  const hasAll = Object.entries(packagesIn('package-lock.json')).every(
     ([path, { version, optional }]) => !path || (path in there ? there[path].version === version : optional),
   )
+  return hasAll && Object.values(there).every(isForHere)
 }
 
 /** Installs the packages when some are missing or others than in the lock file, and makes the generated files. */
