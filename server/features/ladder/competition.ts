@@ -74,9 +74,10 @@ function roundAt(now: number, { rounds }: PlayerState): Round {
 function takeOver({ store }: GameServer): void {
   for (const { state } of store.accounts) {
     for (const each of state.rounds) each.month = thisMonth(inDays(each.month, 2))
-    const { competition, competitionWonAt: wonAt } = state
+    const { competition, competitionWonAt: wonAt, rounds } = state
     // All victories together count for the month of the last one.
-    if (competition && wonAt) Object.assign(roundAt(wonAt, state), { wins: competition.win_count, wonAt })
+    if (competition && wonAt && !rounds.length)
+      Object.assign(roundAt(wonAt, state), { wins: competition.win_count, wonAt })
     delete state.competitionWonAt
   }
 }

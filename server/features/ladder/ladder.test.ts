@@ -7,6 +7,7 @@ import type { Player } from '#server/accounts/Player'
 import { modeOf } from '#server/contests/modes'
 import type { Played } from '#server/contests/playContest'
 import { ladderOf } from '#server/contests/seasons'
+import { inDays } from '#server/dates'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
 import { computerPicks } from '#server/people/picks'
@@ -260,7 +261,7 @@ test('each month of the tournament ends once, and brings its prizes by mail, als
 test('victories in the tournament stay when the server moves to another time zone, or was an older one', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tournament-'))
   const dataFile = join(folder, 'accounts.mdb')
-  const phones = ['13900000001', '13900000002']
+  const phones = ['13900000001', '13900000002', '13900000003']
   let now = +new Date('2026-12-15T12:00Z')
   const start = (zone: string) => {
     vi.stubEnv('TZ', zone)
@@ -273,8 +274,10 @@ test('victories in the tournament stay when the server moves to another time zon
       await one.ask(cmsg.CReqCompetitionSignUp, cmsg.CRespCompetitionSignUp, { comp_id: 1 })
       for (let battles = 3; battles > 0; battles--) end(tournament, true, 0, [], world.game.player(one.id))
     }
-    const { state } = world.game.store.find(`2:${phones[1]}`)!
-    Object.assign(state, { rounds: [], competitionWonAt: now / 1000 })
+    const [, older, once] = phones.map(phone => world.game.store.find(`2:${phone}`)!.state)
+    Object.assign(older!, { rounds: [], competitionWonAt: now / 1000 })
+    // A server in between has left what it did not know any more.
+    once!.competitionWonAt = inDays(now / 1000, -30)
     for (const zone of ['America/Los_Angeles', 'Asia/Shanghai']) {
       await world.close()
       world = await start(zone)
