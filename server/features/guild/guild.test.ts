@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
 import { Store } from '#server/accounts/Store'
@@ -17,7 +17,7 @@ import { found as foundGuild, guildsOf, guildWith } from './guilds'
 import { inviteIntoGuild } from './invitations'
 import { follow, freePeople } from './joining'
 import life from './life'
-import { earn } from './members'
+import { earn, tellMember } from './members'
 
 const { GuildRoleNone, GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
@@ -79,6 +79,10 @@ test('the guild hears at once when a member takes another name', async () => {
   server.game.player(other.id)!.state.user.nickname = '北风'
   const { member } = await founder.next(cmsg.CNotifyUpdateGuildMember)
   expect(member.map(({ nickname }) => nickname)).toEqual(['北风'])
+  // Nothing of those who hear it has changed that would have to be written down.
+  const kept = vi.spyOn(server.game.store, 'keep')
+  tellMember(server.game, guildOf(founder), other.id)
+  expect(kept).not.toHaveBeenCalled()
 })
 
 test('a plain member governs nothing, whatever he sends', async () => {

@@ -41,7 +41,7 @@ export function tellMembers(player: Player, guild: Guild): void {
 /** A member comes, goes or does something for the guild. */
 export function tellMember(server: GameServer, guild: Guild, user_id: number): void {
   for (const each of others(server, guild)) {
-    each.tell(cmsg.CNotifyUpdateGuildMember, { member: [member(each, guild, user_id)] })
+    each.show(cmsg.CNotifyUpdateGuildMember, { member: [member(each, guild, user_id)] })
   }
 }
 
