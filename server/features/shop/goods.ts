@@ -11,11 +11,13 @@ import { lacking } from '#server/goods/lacking'
 import { levelToUse } from '#server/goods/reach'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
+import type { Order } from './payment'
 
 const { ShopType, BuyLimitType, ItemType, QuestConditionType } = gameconf
 const mostAtOnce = 99
 
 export const shopRow = (id: number) => row('shop', 'ShopItemConf', 'Id', id)
+export const goodsOf = ({ goods, shop_item_id }: Order) => goods ?? shopRow(shop_item_id)
 
 /** Shops whose goods and numbers each player gets dealt, and how many goods they show. */
 export const dealt = new Map<gameconf.ShopType, number>([
@@ -104,7 +106,10 @@ export const isAdvancedPass = (goods: ShopItemConfRow) => countOf(goods, ItemTyp
 /** Nobody needs a second one, also while the first is on its way. */
 const hasPaidPass = (player: Player) =>
   hasAdvancedPass(player) ||
-  Object.values(player.state.orders).some(({ isPaid, goods }) => isPaid && goods && isAdvancedPass(goods))
+  Object.values(player.state.orders).some(each => {
+    const goods = goodsOf(each)
+    return each.isPaid && goods && isAdvancedPass(goods)
+  })
 
 /** Why the player may not have so many of these now, whatever they cost, or 0. */
 export function limit(player: Player, goods: ShopItemConfRow, count = 1): number {

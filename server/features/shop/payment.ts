@@ -12,7 +12,7 @@ import type { GameServer } from '#server/GameServer'
 import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
 import { perServer } from '#server/perServer'
-import { deliver, isAdvancedPass, leftOf, refusal, shopRow } from './goods'
+import { deliver, goodsOf, isAdvancedPass, leftOf, refusal, shopRow } from './goods'
 
 export interface Order {
   shop_item_id: number
@@ -46,8 +46,6 @@ export const settlesIn = 3000
 /** What a visitor of the payment page can let happen. */
 export const outcomes = ['paid', 'cancelled', 'failed', 'lost'] as const
 export type Outcome = (typeof outcomes)[number]
-
-const goodsOf = ({ goods, shop_item_id }: Order) => goods ?? shopRow(shop_item_id)
 
 const yuan = (price: number) => Math.floor(price / 100)
 

@@ -168,6 +168,9 @@ test('nobody pays for a second advanced pass while the first one is on its way',
   const { order_no } = await order(62)
   await visit(order_no, 'lost', '')
   expect((await order(63)).error_code).toBe(errors.alreadyOwned)
+  // Older servers did not note what was ordered.
+  delete stateOf().orders[order_no]!.goods
+  expect((await order(63)).error_code).toBe(errors.alreadyOwned)
 })
 
 test('an advanced pass that was paid in the last hour of a season brings its rewards, whenever its player comes back', async () => {
