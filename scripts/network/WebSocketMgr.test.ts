@@ -277,6 +277,15 @@ describe('a lost connection', () => {
     expect([told, mgr.IsConnected]).toEqual([[], true])
   })
 
+  it('takes no time from the next one, which may be slow to open', () => {
+    mgr.ReqLogin(1)
+    vi.advanceTimersByTime(14_000)
+    mgr.Connect()
+    vi.advanceTimersByTime(14_000)
+    GameSocket.last.accept()
+    expect([told, mgr.IsConnected]).toEqual([[], true])
+  })
+
   it('ends the login when the new one fails', () => {
     GameSocket.last.drop()
     vi.advanceTimersByTime(800)

@@ -191,6 +191,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.warnings = 0
     this.beats = false
     this.questions.clear()
+    this.hear()
     this.awaitAnswer(answerLimit)
     client.Connect()
   }
