@@ -13,8 +13,8 @@ watchBuild()
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
 for (const path of early) assets.load(path, () => {})
 const core = startCore()
-/** The largest that a duel shows: whoever comes from the lobby finds it painted. */
-const firstTable = ['popup/battle_bg_1', ...['sun', 'long', 'light'].map(part => `battle/table/${part}`)]
+/** The largest that a duel shows: whoever comes from the lobby finds it painted. What is painted last is kept longest. */
+const firstTable = [...['sun', 'long', 'light'].map(part => `battle/table/${part}`), 'popup/battle_bg_1']
 for (const picture of firstTable) assets.hold(picture)
 
 /** Opens the first scene. */
