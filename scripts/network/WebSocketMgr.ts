@@ -79,7 +79,8 @@ export class WebSocketMgr extends classOf(allRequests) {
   private readonly events = new LastingEvents()
   private readonly questions = new Questions(({ number }) => this.events.emit(`ended ${number}`))
   private client: ProtoSocketClient | null = null
-  private cbConnected: (() => void) | null = null
+  /** Called once, when the connection that is being opened stands. */
+  onConnected: (() => void) | null = null
   private connectting = false
 
   private retryCnt = 0
@@ -186,7 +187,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     client.on('close', this.onClose, this)
     client.on('error', this.onError, this)
     this.client = client
-    this.cbConnected = onConnected ?? null
+    this.onConnected = onConnected ?? null
     this.connectting = true
     this.warnings = 0
     this.beats = false
@@ -257,8 +258,8 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.closeBySelf = false
     this.connectting = false
     this.hear()
-    const connected = this.cbConnected
-    this.cbConnected = null
+    const connected = this.onConnected
+    this.onConnected = null
     connected?.()
     if (this.isReconnect) clientState.reLogin()
     else this.events.emit('open', event)
@@ -266,7 +267,7 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   private onError(event: unknown): void {
     this.connectting = false
-    this.cbConnected = null
+    this.onConnected = null
     this.events.emit('error', event)
     console.log(words_ch.socket_error, JSON.stringify(event))
   }

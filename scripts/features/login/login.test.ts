@@ -241,6 +241,17 @@ test('whoever taps again while the line is still being opened does not begin fro
   expect(WinMgr.lastPopupName).toBe(WinMgr.LoginPhoneWin)
 })
 
+test('whoever taps while the game itself opens the line again gets in, too', async () => {
+  const { world, server } = await startLogin()
+  server.drop()
+  WebSocketMgr.instance.Connect(true)
+  world.tap('homeWin/entry')
+  await settled()
+  GameSocket.last.accept()
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.LoginPhoneWin)
+})
+
 test('a real name that is sent after the connection was lost leads back to the entry', async () => {
   const { world, server } = await startLogin()
   server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: false })

@@ -1,11 +1,9 @@
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
-let wanted = () => {}
-
 /** Sends now, or as soon as a connection has opened. Whoever taps again meanwhile does not begin it anew. */
 export function whenConnected(send: () => void): void {
   const socket = WebSocketMgr.instance
-  wanted = send
   if (socket.IsConnected) send()
-  else if (!socket.Connectting) socket.Connect(false, () => wanted())
+  else if (socket.Connectting) socket.onConnected = send
+  else socket.Connect(false, send)
 }
