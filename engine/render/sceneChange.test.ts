@@ -10,7 +10,7 @@ test('the last scene is seen until the next one is painted, or has had its time'
   const canvas = { animate: () => {} } as unknown as HTMLCanvasElement
   const curtains = { lift: () => {} } as unknown as Curtains
   const change = new SceneChange(canvas, pictures as unknown as Pictures, curtains)
-  const seen = (now: number) => [!change.holds(now), change.isDone]
+  const seen = (now: number) => [!change.holds(now), change.isDone && !pictures.largestFirst]
   scenes.show('first', () => new Node('first'))
   expect([change.isDone, seen(0), seen(1400), seen(1600)]).toEqual([
     false,

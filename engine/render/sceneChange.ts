@@ -35,15 +35,17 @@ export class SceneChange {
       this.since = now
       this.isHeld = true
     }
-    this.pictures.largestFirst = !scenes.name || this.isHeld
-    if (!scenes.name) return true
-    if (!this.isHeld) return false
+    if (this.isHeld && scenes.name && !this.waits(now)) {
+      this.isHeld = false
+      this.curtains.lift()
+      this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fade, easing: 'ease-out' })
+    }
+    this.pictures.largestFirst = this.isHeld
+    return this.isHeld
+  }
+
+  private waits(now: number): boolean {
     const patience = this.pictures.awaitsButtons() ? long : short
-    if (this.pictures.awaited > 0 && now - this.since < patience) return true
-    this.isHeld = false
-    this.pictures.largestFirst = false
-    this.curtains.lift()
-    this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: fade, easing: 'ease-out' })
-    return false
+    return this.pictures.awaited > 0 && now - this.since < patience
   }
 }
