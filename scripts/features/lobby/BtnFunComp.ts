@@ -6,7 +6,6 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Button, Component, type Label, type Node, type Sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/marks/WarningComponent'
 import { playOnce } from '#ui/runtime/playOnce'
-import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { ActIconItem } from './ActIconItem'
 
 const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
@@ -15,12 +14,10 @@ const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
 export class BtnFunComp extends Component {
   btnId = 0
   sprite: Sprite | null = null
-  /** The button is drawn by its skeleton instead of a picture. */
-  runSpine: RuntimeSpine | null = null
   /** Says at which level the button opens. */
-  lockText: Label | null = null
+  lockText!: Label
   /** Holds it, with a padlock. */
-  lock: Node | null = null
+  lock!: Node
   /** Darkens the picture while it is locked. */
   mask: Node | null = null
   /** Whether there is anything behind the button at the moment. */
@@ -37,9 +34,6 @@ export class BtnFunComp extends Component {
 
   override onLoad(): void {
     this.node.on('touch-end', this.tellReason, this)
-    if (!this.runSpine) return
-    this.node.on('mouse-enter', () => this.playIfOpen('hover'), this)
-    this.node.on('mouse-leave', () => this.playIfOpen('idle'), this)
   }
 
   private get isOpen(): boolean {
@@ -47,11 +41,7 @@ export class BtnFunComp extends Component {
   }
 
   private tellReason(): void {
-    if (!this.isOpen && this.lockText?.text) GameCore.addActionInfo(this.lockText.text)
-  }
-
-  private playIfOpen(animation: string): void {
-    if (this.isOpen) this.runSpine?.loadAndPlay(this.runSpine.prefabPath, animation, true)
+    if (!this.isOpen && this.lockText.text) GameCore.addActionInfo(this.lockText.text)
   }
 
   initButton(): void {
@@ -86,14 +76,10 @@ export class BtnFunComp extends Component {
     }
     const { isOpen } = this
     const isLocked = !isOpen && !row.isHiden
-    this.unLock()
     this.hasLevel = isOpen || isLocked
     this.follow()
-    if (this.runSpine) this.updateSkeleton(this.runSpine, isOpen)
-    else {
-      if (this.sprite) this.sprite.picture = `lobby/ui/${this.btnId}`
-      if (isLocked) this.addLock()
-    }
+    if (this.sprite) this.sprite.picture = `lobby/ui/${this.btnId}`
+    this.showLock(isLocked)
     const warning = this.node.get(WarningComponent)
     if (warning) warning.isMuted = !isOpen
     const button = this.node.get(Button)
@@ -103,30 +89,10 @@ export class BtnFunComp extends Component {
     }
   }
 
-  private updateSkeleton(spine: RuntimeSpine, isOpen: boolean): void {
-    if (isOpen) {
-      spine.PlayByPrefab()
-      return
-    }
-    spine.loadAndPlay(spine.prefabPath, 'lock')
-    this.after(0.5, () => this.addLabel())
-  }
-
-  private addLock(): void {
-    if (this.mask) this.mask.active = true
-    this.addLabel()
-  }
-
-  private addLabel(): void {
-    if (!this.lockText) return
-    if (this.lock) this.lock.active = true
+  private showLock(isLocked: boolean): void {
+    this.lock.active = isLocked
+    if (this.mask) this.mask.active = isLocked
     const level = UserConfMgr.getFunctionOpenLevel(this.btnId)
-    this.lockText.text = openingText(level, words_ch.lockLevelReqMode)
-  }
-
-  private unLock(): void {
-    if (this.lock) this.lock.active = false
-    if (this.lockText) this.lockText.text = ''
-    if (this.mask) this.mask.active = false
+    this.lockText.text = isLocked ? openingText(level, words_ch.lockLevelReqMode) : ''
   }
 }
