@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { fontFiles } from '#assets/fontFiles'
+import { words_ch } from '#common/texts/words_ch'
 import { Label, type Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
@@ -60,7 +61,9 @@ test('what is written with the brush waits for no whole font', () => {
     root.destroy()
     return text
   })
-  expect([...texts.join('')].filter(letter => !`${only}${later}`.includes(letter))).toEqual([])
+  // A deck's window gets its name when it opens.
+  const letters = [...texts, words_ch.mrfl_deck_name].join('')
+  expect([...letters].filter(letter => !`${only}${later}`.includes(letter))).toEqual([])
 })
 
 test('every window says what it is opened with', () => {
