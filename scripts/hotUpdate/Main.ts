@@ -63,8 +63,8 @@ export class Main extends Component {
   private startHot(): void {
     const view = this.hotUpdateView
     const preload = () =>
-      Promise.all([import('./InitRes'), LocalDataMgr.open()]).then(
-        ([{ InitRes }]) => new InitRes(view).start(),
+      import('./InitRes').then(
+        ({ InitRes }) => new InitRes(view).start(),
         () => view.askRetry('', preload),
       )
     const launch = new AsyncQueue()

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { ChannelType } from '#common/GameEnum'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import type { GlobalConfRow, TableName } from '#common/tables/rows'
@@ -62,6 +63,17 @@ test('the game also starts in an app of a channel that it does not know', async 
   world.advance(0.1)
   expect(started).toHaveBeenCalledOnce()
   expect([GameCore.getAccountLoginType(), GameCore.getPayChannel()]).toEqual([ALT_PHONE_SMS, PAY_CT_NONE])
+})
+
+test('what the device remembers of the last login is read once: no scene of the launch forgets it', async () => {
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  vi.spyOn(HotUpdateView.prototype, 'init').mockImplementation(next => next())
+  const launched = new Promise<void>(done => vi.spyOn(InitRes.prototype, 'start').mockImplementation(done))
+  GameCore.currentSceneName = 'main'
+  const world = await start({ scene: 'main' })
+  world.advance(0.1)
+  await launched
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('secret')
 })
 
 test('each error is reported once, with a short stack, and to nobody before the configuration is there', () => {
