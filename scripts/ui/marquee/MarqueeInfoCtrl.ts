@@ -121,9 +121,8 @@ export class MarqueeInfoCtrl extends Component {
   }
 }
 
-/** Rewards and drawn cards have their headline where the lines pass. */
-const celebrations = [WinMgr.GET_ITEM, WinMgr.NEWGET, WinMgr.GET_DRAWITEM] as const
-const isCelebrating = () => celebrations.some(window => WinMgr.isPopWinShow(window))
+/** Rewards, and what is drawn or reached, have their headline where the lines pass. */
+const isCelebrating = () => WinMgr.isCelebrating || WinMgr.isPopWinShow(WinMgr.GET_ITEM)
 
 function isOwnFind({ chat_message: line }: cmsg.CNotifyChatMessage): boolean {
   const isFind = line?.msg_type === ChatMsgRecruitHero || line?.msg_type === ChatMsgRecruitBuildCard

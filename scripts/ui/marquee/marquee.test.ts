@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { type Node, node, RichText, scenes } from '#engine'
-import { cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { modes } from '#test/battles/battle'
-import { startTable } from '#test/battles/scenes'
+import { startLobby, startTable } from '#test/battles/scenes'
 import { startWidgets } from '#test/widgets'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { MarqueeInfoCtrl } from './MarqueeInfoCtrl'
 
 const { ChatMsgRecruitHero, ChatMsgSpeaker, ChatMsgStopServer, ChatMsgVipUserOnline } = gameconf.ChatMsgType
+const { ICR_HERO_RECRUIT, ICR_HERO_SPIRIT_RECRUIT, ICR_RECRUIT_BY_GOLD } = gamedef.ItemChangeReason
 
 async function marquee() {
   const world = await startWidgets()
@@ -41,6 +44,23 @@ test("a player's call shows as written, beside the server's line", async () => {
   expect(lines()).toHaveLength(2)
   expect(lines()[0]).not.toContain('<img')
   expect(lines()[1]).toBe('<b>维护</b>')
+})
+
+test.each([
+  ['gods', ICR_HERO_RECRUIT],
+  ['things for gold', ICR_RECRUIT_BY_GOLD],
+  ['spirits', ICR_HERO_SPIRIT_RECRUIT],
+])('lines wait until the player has seen which %s he drew', async (_, change_reason) => {
+  const { server, world } = await startLobby()
+  const get_items = [{ Id: 300001, Count: 1 }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { change_reason, get_items })
+  const chat_message = { msg_type: ChatMsgStopServer, msg: '维护' }
+  GameCore.emit(GameCore.UPDATEMARQUEE, new cmsg.CNotifyChatMessage({ chat_message }))
+  world.advance(0.1)
+  expect(world.texts('marqueeinfo')).toEqual([])
+  WinMgr.lastPopupWindow?.handleClose()
+  world.advance(0.5)
+  expect(world.texts('marqueeinfo')).toEqual(['维护'])
 })
 
 test('in a battle only the end of the server is told', async () => {

@@ -360,6 +360,11 @@ export class OpenWindows extends WindowKeys {
     return OpenWindows.lastPopupWindow?.asks ?? false
   }
 
+  /** The player sees what he has drawn or reached. */
+  static get isCelebrating(): boolean {
+    return OpenWindows._popups.some(open => open.active && windowOf(open)?.celebrates)
+  }
+
   static get hasOnePop(): boolean {
     return OpenWindows._popups.length === 1
   }
