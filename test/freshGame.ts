@@ -14,5 +14,7 @@ WebSocketMgr.instance.Close()
 WebSocketMgr.instance.isCaching = false
 GameCore.clearWhenLogout()
 GameCore.myUserData.clear()
+// Nobody is left who would read what became of his purchase while the line was lost.
+GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
 UserDataMgr.instance.updateByType(new cmsg.CNotifyUserData())
 restoreFlags()

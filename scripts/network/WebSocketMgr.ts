@@ -204,6 +204,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     clearTimeout(this.delayConnectId)
     if (!lost) this.closeBySelf = true
     this.client?.Close(true)
+    this.questions.clear()
     console.log('websocket closed by client')
     clearTimeout(this.holdTimer)
     this.holding = false
