@@ -111,6 +111,11 @@ const hasPaidPass = (player: Player) =>
     return each.isPaid && goods && isAdvancedPass(goods)
   })
 
+/** Whether so many, which were ordered earlier, are more than the player may still get. */
+export const isTooMany = (player: Player, goods: ShopItemConfRow, count: number): boolean =>
+  boughtOf(player, goods.Id) + count > (goods.BuyLimitCount || Infinity) ||
+  (isAdvancedPass(goods) && hasAdvancedPass(player))
+
 /** Why the player may not have so many of these now, whatever they cost, or 0. */
 export function limit(player: Player, goods: ShopItemConfRow, count = 1): number {
   const { state, server } = player

@@ -9,10 +9,13 @@ import { praisePlayer } from '#server/features/guild/logs'
 import { advance } from '#server/features/quests'
 import { newSeason } from '#server/features/vip'
 import type { GameServer } from '#server/GameServer'
+import { diamondId } from '#server/goods/bag'
+import { give } from '#server/goods/give'
 import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
+import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
 import { perServer } from '#server/perServer'
-import { deliver, goodsOf, isAdvancedPass, leftOf, refusal, shopRow } from './goods'
+import { deliver, goodsOf, isAdvancedPass, isTooMany, refusal, shopRow } from './goods'
 
 export interface Order {
   shop_item_id: number
@@ -47,19 +50,25 @@ export const settlesIn = 3000
 export const outcomes = ['paid', 'cancelled', 'failed', 'lost'] as const
 export type Outcome = (typeof outcomes)[number]
 
+/** In hundredths, where diamonds are sold without presents. */
+const priceOfDiamond = 10
 const yuan = (price: number) => Math.floor(price / 100)
-
-/** What the law lets minors pay, whichever window the order comes from. */
-function ageRefusal({ state: { user } }: Player, price: number): number {
-  if (user.age >= UserConfMgr.ADULT_AGE) return 0
-  const band = UserConfMgr.getAddcitonData(user.age)
-  if (!band) return errors.tooYoungToPay
-  const month = (user.pay_record?.monthly_consumption ?? 0) + price
-  return price > band.PayLimit || month > band.PayLimitInMonth ? errors.paysTooMuch : 0
-}
 
 /** A page stands in for the two apps; its visitor decides. */
 const hasPage = (channel: gamedef.PayChannelType) => channel === PAY_CT_ALIPAY || channel === PAY_CT_WECHATPAY
+
+/** A platform may have taken the money already, and be late with the news. */
+const mayBeCharged = ({ isPaid, pay_channel }: Order) => !isPaid && !hasPage(pay_channel)
+
+/** What the law lets minors pay, whichever window the order comes from. */
+function ageRefusal({ state: { user, orders } }: Player, price: number): number {
+  if (user.age >= UserConfMgr.ADULT_AGE) return 0
+  const band = UserConfMgr.getAddcitonData(user.age)
+  if (!band) return errors.tooYoungToPay
+  const charged = Object.values(orders).reduce((sum, each) => sum + (mayBeCharged(each) ? each.price : 0), 0)
+  const month = (user.pay_record?.monthly_consumption ?? 0) + charged + price
+  return price > band.PayLimit || month > band.PayLimitInMonth ? errors.paysTooMuch : 0
+}
 
 /** What the payment of a channel needs to know. On a desktop one app shows a code to be scanned. */
 function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_no: string): string {
@@ -70,7 +79,7 @@ function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_
 }
 
 function payByItself(server: GameServer, order_no: string, own: Order): void {
-  if (own.isPaid || hasPage(own.pay_channel)) return
+  if (!mayBeCharged(own)) return
   server.later(paysItself, () => {
     settle(server, order_no, 'paid')
     // A payment that could not be written down is told again.
@@ -85,14 +94,10 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   if (goods && goods.ShopBuyPriceType !== ShopBuyPriceType.SBTLegalTender) return errors.badRequest
   const error = refusal(player, goods, count, price) || ageRefusal(player, price * count)
   if (error) return error
-  // Whoever orders the same again, or the pass of the other kind, has given up the first order. Only a platform may have
-  // taken the money for it already, so that both count as long as he may have so many.
-  let left = leftOf(player, goods!) - count
+  // Of pages for the same, or for both kinds of the pass, only the last one can be paid.
   for (const [no, each] of Object.entries(state.orders)) {
     const isSame = each.shop_item_id === shop_item_id || [goods, goodsOf(each)].every(one => one && isAdvancedPass(one))
-    if (each.isPaid || !isSame) continue
-    if (hasPage(each.pay_channel) || each.count > left) delete state.orders[no]
-    else left -= each.count
+    if (!each.isPaid && hasPage(each.pay_channel) && isSame) delete state.orders[no]
   }
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
   const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }
@@ -137,8 +142,8 @@ export function settle(server: GameServer, order_no: string, wanted: Outcome): O
   if (server.store.isFull) return 'failed'
   // Whoever is away is not visited, and another month may have begun.
   server.renew(player)
-  // Other orders may have been paid since this one was made.
-  const outcome = ageRefusal(player, own.price) ? 'failed' : wanted
+  // Other orders may have been paid since this one was made. What a platform has taken cannot be refused any more.
+  const outcome = hasPage(own.pay_channel) && ageRefusal(player, own.price) ? 'failed' : wanted
   if (outcome === 'cancelled' || outcome === 'failed') delete player.state.orders[order_no]
   else {
     own.isPaid = true
@@ -165,16 +170,26 @@ function handOut(player: Player, order_no: string): void {
   })
 }
 
+/** Who was charged for more than he may have gets as many diamonds as he could have bought. */
+function payBack(player: Player, own: Order): void {
+  const Count = Math.ceil(own.price / priceOfDiamond)
+  const name = goodsOf(own)?.Name ?? '商品'
+  const content = `您购买的“${name}”已拥有或已达到购买上限，所付金额已折算为${Count}钻石，放入您的账户。`
+  sendMail(player, { subject: '重复付款已折算', content })
+  give(player, [{ Id: diamondId, Count }], ItemChangeReason.ICR_PAY_BUY)
+}
+
 function bring(player: Player, order_no: string): void {
   const { state } = player
   const own = state.orders[order_no]
-  const goods = own && goodsOf(own)
-  if (!goods) return
+  if (!own) return
   delete state.orders[order_no]
   handedOut(player.server).add(order_no)
   const { count, price, pay_channel } = own
   player.tell(cmsg.CNotifyOrderPaySuccess, { pay_channel, order_no })
-  deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
+  const goods = goodsOf(own)
+  if (goods && !isTooMany(player, goods, count)) deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
+  else payBack(player, own)
   if (!state.vip.active_time) praisePlayer(player, { log_type: GuildMemberLogType.GuildMemberLogVIPActivate })
   activateVip(player)
   addVipExp(player, yuan(price) * 10, VipExpChangeReason.VIP_EXP_CHANGE_REASON_RECHARGE)

@@ -6,6 +6,7 @@ import type { ShopItemConfRow } from '#common/tables/rows'
 import { DateUtils } from '#common/time/DateUtils'
 import { weekSeconds } from '#common/time/seconds'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { diamondId } from '#server/goods/bag'
 import { levelToUse } from '#server/goods/reach'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
@@ -153,14 +154,6 @@ test('nobody pays for experience of the pass behind its last level', async () =>
   expect((await order(63)).error_code).toBe(10452)
   battlePass.level = 40
   expect((await order(63)).error_code).toBe(0)
-})
-
-test('nobody pays for a second advanced pass', async () => {
-  await holdTime()
-  await order(62, PayChannelType.PAY_CT_VIVO)
-  const { order_no } = await order(63, PayChannelType.PAY_CT_VIVO)
-  expect(await paidAfter(5)).toEqual([order_no])
-  expect((await order(62)).error_code).toBe(errors.alreadyOwned)
 })
 
 test('nobody pays for a second advanced pass while the first one is on its way', async () => {
@@ -323,22 +316,31 @@ test('who buys diamonds twice, before the platform has told of the first payment
   expect(await paidAfter(5)).toEqual(orders.map(each => each.order_no))
 })
 
-test('nobody gets more through a platform than he may have, however fast he orders', async () => {
+test.each([
+  { what: 'both kinds of the advanced pass', ids: [62, 63], worth: 980 },
+  { what: 'a weekly offer more often than it is sold', ids: [90, 90, 90, 90], worth: 600 },
+  { what: 'a gift that one can have once', ids: [120, 120], worth: 60 },
+])('whoever is charged by a platform for $what gets the rest in diamonds', async ({ ids, worth }) => {
+  server.console('level 60')
+  while (ids[0] === 120 && !(120 in (stateOf().personalShops[gameconf.ShopType.STTriggerGift]?.shop_items ?? {})))
+    server.console('gift')
   await holdTime()
-  const weekly = 90
-  for (let i = 0; i < 4; i++) await order(weekly, PayChannelType.PAY_CT_VIVO)
-  expect(await paidAfter(5)).toHaveLength(shopRow(weekly).BuyLimitCount!)
+  const orders = []
+  for (const id of ids) orders.push((await order(id, PayChannelType.PAY_CT_VIVO)).order_no)
+  const owned = () => stateOf().user.currency[gameconf.CurrencyType.CURTDiamond]!
+  const before = owned()
+  expect(await paidAfter(5)).toEqual(orders)
+  const held = shopRow(ids[0]!).ItemPack!.find(({ Id }) => Id === diamondId)?.Count ?? 0
+  expect(owned() - before).toBe(worth + held)
+  expect((await order(ids[0]!)).error_code).toBeGreaterThan(0)
 })
 
-test('of two orders for what one can have once only the last one can be paid', async () => {
-  await holdTime()
-  const gift = rows('shop', 'ShopItemConf').find(
-    each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,
-  )!
-  await order(gift.Id, PayChannelType.PAY_CT_VIVO)
-  const { order_no } = await order(gift.Id, PayChannelType.PAY_CT_VIVO)
-  expect(await paidAfter(5)).toEqual([order_no])
-  expect((await order(gift.Id)).error_code).toBe(10452)
+test('of two pages for what one can have once only the last one can be paid', async () => {
+  const first = await order(62)
+  const last = await order(63)
+  const pages = []
+  for (const { order_no } of [first, last]) pages.push(await visit(order_no, 'paid', ''))
+  expect(pages.map(page => page.includes('支付成功'))).toEqual([false, true])
 })
 
 test.each([
@@ -365,6 +367,17 @@ test('orders that a minor may pay one by one do not get him beyond the limit tog
   expect(pages.map(page => page.includes('支付成功'))).toEqual([true, false])
   expect(await paidAfter(0)).toEqual([orders[0]!.order_no])
   expect(stateOf().user.pay_record!.monthly_consumption).toBe(20_000)
+})
+
+test('what a platform has taken from a minor is not refused; he orders nothing beyond the limit meanwhile', async () => {
+  await holdTime()
+  const { user } = stateOf()
+  user.age = 14
+  user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: 19_300 })
+  const { order_no } = await order(weekCard, PayChannelType.PAY_CT_VIVO)
+  expect((await order(diamonds, PayChannelType.PAY_CT_VIVO)).error_code).toBe(errors.paysTooMuch)
+  user.age = 11
+  expect(await paidAfter(5)).toEqual([order_no])
 })
 
 test('what a minor pays counts for the month in which he pays, not for the one in which he gets it', async () => {
