@@ -16,6 +16,8 @@ interface Seat {
   pos: number
   player?: Player
   isReady: boolean
+  /** The player's line has broken since he was asked: he may not get to answer in time. */
+  isCutOff?: boolean
 }
 
 const checks = new WeakMap<Player, ReadyCheck>()
@@ -51,6 +53,10 @@ export class ReadyCheck {
     }
   }
 
+  away(player: Player): void {
+    this.seatOf(player).isCutOff = true
+  }
+
   /** Whoever lost the page meanwhile can still answer. */
   showAgain(player: Player): void {
     if (this.isOver) return
@@ -62,9 +68,14 @@ export class ReadyCheck {
   }
 
   answer(player: Player, isReady: boolean): void {
-    const seat = this.seats.find(each => each.player === player)!
+    const seat = this.seatOf(player)
+    seat.isCutOff = false
     if (isReady) this.accept(seat)
     else this.refuse([seat])
+  }
+
+  private seatOf(player: Player): Seat {
+    return this.seats.find(each => each.player === player)!
   }
 
   private accept(seat: Seat): void {
@@ -81,7 +92,7 @@ export class ReadyCheck {
     this.end()
     for (const seat of refusing) {
       seat.isReady = false
-      if (seat.player) punish(seat.player)
+      if (seat.player && !seat.isCutOff) punish(seat.player)
     }
     for (const party of this.parties) this.tellRefusals(party, refusing)
     const unwilling = refusing.map(each => each.user_id)

@@ -157,6 +157,20 @@ test('who reloads the page while everybody is shown is told the table again', as
   expect(again.all(cmsg.CNotifyTableInfo)).toMatchObject([{ game_mode: casual1v1 }])
 })
 
+test.each([
+  ['who loses the line before he accepts is not punished', false, 0],
+  ['who refuses after he is back is', true, 1],
+])('%s', async (_, isBack, count) => {
+  await start(casual1v1)
+  await client.next(cmsg.CNotifyMatchSuccess)
+  const player = playerOf(client)
+  client.socket.terminate()
+  await vi.waitUntil(() => !player.isOnline)
+  if (isBack) await confirm(false, await TestClient.login(server.port))
+  await vi.waitUntil(() => !player.isBusy)
+  expect(player.state.refusals.count).toBe(count)
+})
+
 test('who reloads the page while everybody accepts can still answer', async () => {
   await start(casual1v1)
   const { datas } = await client.next(cmsg.CNotifyMatchSuccess)

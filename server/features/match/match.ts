@@ -84,6 +84,7 @@ export default {
   renew: forgive,
   away(player) {
     if (isSearching(player) || checkOf(player)) interrupted.add(player)
+    checkOf(player)?.away(player)
     stopSearch(player, LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberLeave)
   },
   requests: {
