@@ -82,7 +82,7 @@ export class LoginHomeWin extends BaseWindow {
     else if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction()
     else if (GameCore.isSteam || GameCore.isWegame) this.onPcPlatformLogin()
     else if (GameCore.nativePlatmLogin) this.platformLogin()
-    else whenConnected(() => this.officialLogin())
+    else whenConnected(() => this.officialLogin(), this.btnEntryGame.node)
   }
 
   /** With the token of the last login, else by phone. */

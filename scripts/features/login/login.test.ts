@@ -226,12 +226,28 @@ test.each([
   expect(isIdentityNumber(number)).toBe(valid)
 })
 
-test('whoever taps again while the line is still being opened does not begin from the start', async () => {
+test('while the line is being opened, what was tapped shows that it was heard', async () => {
+  const { world, server } = await startLogin()
+  const isHeard = () => world.find('homeWin/entry/waitingSign') !== null
+  server.drop()
+  for (const end of ['refuse', 'accept'] as const) {
+    world.tap('homeWin/entry')
+    await settled()
+    world.advance(0.8)
+    expect(isHeard()).toBe(true)
+    GameSocket.last[end]()
+    world.advance(0.5)
+    expect(isHeard()).toBe(false)
+  }
+  expect(WinMgr.lastPopupName).toBe(WinMgr.LoginPhoneWin)
+})
+
+test('whoever changes his mind while the line is still being opened does not begin from the start', async () => {
   const { world, server } = await startLogin()
   server.drop()
   const before = GameSocket.all.length
-  for (let i = 0; i < 3; i++) {
-    world.tap('homeWin/entry')
+  for (const way of ['homeWin/entry', 'homeWin/switch']) {
+    world.tap(way)
     await settled()
     world.advance(2)
   }

@@ -11,8 +11,8 @@ const share = 0.7
 const inset = 0.42
 const largest = 56
 
-/** How many answers each place waits for, and what ends that. */
-const resting = new WeakMap<Node, { answers: number; end: () => void }>()
+/** How many things each place waits for, and what ends that. */
+const resting = new WeakMap<Node, { waits: number; end: () => void }>()
 
 /** A question closes once it is answered: what had led to it waits. */
 function causeOf(tapped: Node): Node {
@@ -30,14 +30,19 @@ export function restTapped(): void {
 
 /** It takes no tap until what was asked last is answered, and shows that if it takes a while. */
 export function restUntilAnswered(tapped: Node): void {
-  const rest = resting.get(tapped) ?? { answers: 0, end: beginRest(tapped) }
-  resting.set(tapped, rest)
-  rest.answers++
-  WebSocketMgr.instance.whenAnswered(() => {
-    if (--rest.answers > 0) return
+  WebSocketMgr.instance.whenAnswered(rest(tapped))
+}
+
+/** The same until somebody calls the answer. */
+export function rest(tapped: Node): () => void {
+  const all = resting.get(tapped) ?? { waits: 0, end: beginRest(tapped) }
+  resting.set(tapped, all)
+  all.waits++
+  return () => {
+    if (--all.waits > 0) return
     resting.delete(tapped)
-    rest.end()
-  })
+    all.end()
+  }
 }
 
 /** Answers with what ends it. */
