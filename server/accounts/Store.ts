@@ -29,8 +29,8 @@ export class Store {
   private readonly reserve: Reserve | undefined
   /** Nothing more can be kept: players may look around, and change nothing. */
   isFull = false
-  /** Not even with the reserve: only now and then it is worth a try. */
-  private isStuck = false
+  /** What was to be kept last is not written, not even with the reserve: only now and then it is worth a try. */
+  isStuck = false
   private isRenewed = false
   private copying: Promise<void> | undefined
   private copyTimer: NodeJS.Timeout | undefined

@@ -1,8 +1,8 @@
 import { once } from 'node:events'
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
 import { startAlone } from '#server/alone'
 import { errors } from '#server/lines/errors'
@@ -43,4 +43,29 @@ test('when its files cannot grow any more, the server goes on, keeps what it ans
   expect([error_code, server.exitCode]).toEqual([errors.serverFault, null])
   server.stdin!.end()
   expect(await once(server, 'exit')).toEqual([0, null])
+})
+
+test('whoever pays at the moment when nothing can be written any more has not paid, and his order stays', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'full-'))
+  const away = `${folder}-away`
+  const told = vi.spyOn(console, 'error').mockReturnValue()
+  const server = await startTestServer({ dataFile: join(folder, 'accounts.mdb') })
+  onTestFinished(async () => {
+    await server.close()
+    told.mockRestore()
+    for (const each of [folder, away]) rmSync(each, { recursive: true, force: true })
+  })
+  const client = await TestClient.login(server.port)
+  const { result } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, diamonds)
+  await server.game.store.settle()
+  renameSync(folder, away)
+  writeFileSync(folder, '')
+  expect(server.game.store.isFull).toBe(false)
+  const pay = () => fetch(result, { method: 'POST', body: new URLSearchParams({ outcome: 'paid' }) })
+  // He taps twice.
+  const pages = await Promise.all([pay(), pay()].map(async page => (await page).text()))
+  expect(pages.map(page => page.includes('没有扣款'))).toEqual([true, true])
+  expect(await (await fetch(result)).text()).toContain('￥6.00')
+  expect(server.game.online[0]!.state.user.pay_record?.monthly_consumption).toBe(0)
+  expect(await client.heardOf(cmsg.CNotifyOrderPaySuccess)).toEqual([])
 })

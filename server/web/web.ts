@@ -86,11 +86,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'POST /wechat_pay/index.html': {
       const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
       const found = outcomes.find(each => each === outcome)
-      server.outbox.settled(() => {
-        const result = found && settle(server, orderOf(request), found)
-        server.outbox.whenSettled(response, () => html(paymentPage(undefined, result)))
-      })
-      return
+      return html(paymentPage(undefined, found && (await settle(server, orderOf(request), found))))
     }
     case 'POST /api/bug_report': {
       const desk = desks(server)

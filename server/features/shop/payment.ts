@@ -80,8 +80,8 @@ function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_
 
 function payByItself(server: GameServer, order_no: string, own: Order): void {
   if (!mayBeCharged(own)) return
-  server.later(paysItself, () => {
-    settle(server, order_no, 'paid')
+  server.later(paysItself, async () => {
+    await settle(server, order_no, 'paid')
     // A payment that could not be written down is told again.
     if (server.store.isFull) payByItself(server, order_no, own)
   })
@@ -131,39 +131,71 @@ export function openOrder(server: GameServer, order_no: string): { name: string;
   return { name: goodsOf(own)?.Name ?? '', price: own.price }
 }
 
+/** Payments that are on their way into the file. */
+const unwritten = new WeakSet<Order>()
+
+/** Changes an order, and is done once that is written down. */
+const change = ({ server, account }: Player, own: Order, run: () => void) =>
+  new Promise<void>(done => {
+    server.outbox.settled(() => {
+      run()
+      server.store.keep(account)
+      server.outbox.whenSettled(own, done)
+    })
+  })
+
+function count({ state: { user } }: Player, price: number): void {
+  const monthly_consumption = (user.pay_record?.monthly_consumption ?? 0) + price
+  user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption })
+}
+
+/** Answers whether the payment is written down. If not, the order stays open until there is room. */
+async function takePayment(player: Player, own: Order): Promise<boolean> {
+  unwritten.add(own)
+  await change(player, own, () => {
+    own.isPaid = true
+    count(player, own.price)
+  })
+  unwritten.delete(own)
+  if (!player.server.store.isStuck) return true
+  own.isPaid = false
+  count(player, -own.price)
+  return false
+}
+
 /** How the payment service comes to an end with an order; nothing when it is not open any more. */
-export function settle(server: GameServer, order_no: string, wanted: Outcome): Outcome | undefined {
+export async function settle(server: GameServer, order_no: string, wanted: Outcome): Promise<Outcome | undefined> {
   const player = find(server, order_no)
   const own = player?.state.orders[order_no]
   // A second tap reads the same, also when the goods have come meanwhile.
-  if (own?.isPaid || handedOut(server).has(order_no)) return 'paid'
-  if (!own) return
+  if (handedOut(server).has(order_no)) return 'paid'
+  if (!own) return undefined
+  if (own.isPaid) {
+    await change(player, own, () => {})
+    return own.isPaid ? 'paid' : 'failed'
+  }
   // Nobody pays for what would be forgotten.
   if (server.store.isFull) return 'failed'
   // Whoever is away is not visited, and another month may have begun.
   server.renew(player)
   // Other orders may have been paid since this one was made. What a platform has taken cannot be refused any more.
   const outcome = hasPage(own.pay_channel) && ageRefusal(player, own.price) ? 'failed' : wanted
-  if (outcome === 'cancelled' || outcome === 'failed') delete player.state.orders[order_no]
-  else {
-    own.isPaid = true
-    const { user } = player.state
-    const month = (user.pay_record?.monthly_consumption ?? 0) + own.price
-    user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: month })
+  if (outcome === 'cancelled' || outcome === 'failed') {
+    await change(player, own, () => delete player.state.orders[order_no])
+    return outcome
   }
-  server.store.keep(player.account)
-  server.outbox.settled(() => {
-    if (outcome === 'paid') handOut(player, order_no)
-  })
+  if (!(await takePayment(player, own))) return 'failed'
+  if (outcome === 'paid') handOut(player, order_no)
   // Payment services tell of a payment more than once.
-  if (own.isPaid) for (const time of repeats) server.later(time, () => handOut(player, order_no))
+  for (const time of repeats) server.later(time, () => handOut(player, order_no))
   return outcome
 }
 
 /** Hands out what an order has paid for, once, to somebody who sees it. Whoever is away gets it after the next login. */
 function handOut(player: Player, order_no: string): void {
   const { session, state } = player
-  if (!state.orders[order_no]?.isPaid || !session?.synced) return
+  const own = state.orders[order_no]
+  if (!own?.isPaid || unwritten.has(own) || !session?.synced) return
   // Whoever comes back from another app often does so on another line.
   session.whenThere(order_no, () => {
     if (player.session === session) bring(player, order_no)
