@@ -153,6 +153,12 @@ export class World {
   }
 }
 
+/** One step, after whatever was promised by then. */
+export async function settled(world: World): Promise<void> {
+  await new Promise(resolve => setImmediate(resolve))
+  world.steps(1)
+}
+
 function isWithin(node: Node, whole: Node): boolean {
   for (let part: Node | null = node; part; part = part.parent) if (part === whole) return true
   return false

@@ -7,16 +7,11 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import settings from '#settings'
 import { startLobby, startTable } from '#test/battles/scenes'
-import type { World } from '#test/harness'
+import { settled } from '#test/harness'
 import { clock, hear, newDevice } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from './GameCore'
 import { TableDataMgr } from './TableDataMgr'
-
-const settled = async (world: World) => {
-  await new Promise(resolve => setImmediate(resolve))
-  world.steps(1)
-}
 
 test('scenes asked for while one loads: only the last of them shows', async () => {
   const loading: [string, (ok: boolean) => void][] = []
@@ -86,22 +81,6 @@ test('between two scenes only the reason for the change is kept', async () => {
   for (let i = 0; i < 20; i++) await settled(world)
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
 })
-
-test.each(['battleGoesOn', 'isInGame', 'page opened anew'] as const)(
-  'whoever comes back to a battle that is over reads so in the lobby: %s',
-  async where => {
-    const { world, server } = await startLobby({ user: { guide_step: 9999 } })
-    vi.mocked(GameCore.loadScene).mockRestore()
-    scenes.show('loginscene', () => node('Canvas'))
-    if (where === 'isInGame') GameCore.isInGame = true
-    else GameCore.battleGoesOn = true
-    if (where === 'page opened anew') GameCore.forgetPlayer()
-    GameCore.gotoLobby()
-    server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
-    for (let i = 0; i < 20; i++) await settled(world)
-    expect(world.texts('actionInfo')).toEqual([words_ch.battleIsOver])
-  },
-)
 
 test.each(['room opened again', 'battle goes on'])(
   'whoever is thrown out of a room reads so in the lobby: %s',

@@ -50,7 +50,6 @@ export class GameCore extends Channel {
   static gameDataListner: GameDataListner
 
   static isInGame = false
-  private static hasBattleWaiting = false
   static appIsHide = false
   static lastMatchModeId = 0
   static lastGameIsWin = false
@@ -184,21 +183,6 @@ export class GameCore extends Channel {
 
   // Login state
 
-  /** The player's own battle, which waits for him when he is logged out. */
-  static get battleGoesOn(): boolean {
-    return GameCore.hasBattleWaiting
-  }
-
-  static set battleGoesOn(goesOn: boolean) {
-    GameCore.hasBattleWaiting = goesOn
-    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.battleGoesOn, Number(goesOn), true)
-  }
-
-  /** He closed the page amid a battle, perhaps long ago. */
-  static get wasInBattle(): boolean {
-    return GameCore.hasBattleWaiting || LocalDataMgr.getStorageValue(LocalDataMgr.battleGoesOn, true) === 1
-  }
-
   private static readonly sessionStores: SessionStore[] = []
 
   /** The store is emptied whenever the login ends, in the order of registration. */
@@ -208,7 +192,6 @@ export class GameCore extends Channel {
 
   static forgetPlayer(): void {
     GameCore.oldLadder = null
-    GameCore.hasBattleWaiting = false
     GameCore.arrivals.length = 0
     for (const store of GameCore.sessionStores) store.forgetPlayer?.()
   }

@@ -8,6 +8,7 @@ import type { ItemPair } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { ownBattle } from '#core/player/OwnBattle'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { queueBattleStories } from '#features/adventure/data/battleStories'
@@ -36,7 +37,7 @@ export class GameOver {
     const { spectatorTargetUserId } = TableDataMgr.instance
     const userId = spectatorTargetUserId || BattleMgr.selfRole?.userId
     const own = results.find(({ user_id }) => user_id === userId)
-    GameCore.battleGoesOn = false
+    ownBattle.end()
     this.table.clearPrompts()
     WinMgr.closeAsides()
     GameCore.currentScene?.hideGuidePrompt()

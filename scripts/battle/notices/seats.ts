@@ -1,6 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { RoleData } from '#battle/state/roles/RoleData'
 import { SpellDataMgr } from '#common/tables/SpellDataMgr'
+import { ownBattle } from '#core/player/OwnBattle'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { dropCancel } from './autoCancel'
@@ -18,6 +19,7 @@ export function gameData(table: BattleTable, { game_zones, start_time, game_id }
   table.gameInfo.startTime = start_time
   BattleMgr.startTime = start_time
   if (BattleMgr.instance) BattleMgr.instance.gameId = game_id
+  ownBattle.told(game_id)
   const [discard = 0, stack = 0, remove = 0] = [CZTDiscard, CZTStack, CZTRemove].map(
     type => BattleMgr.getZoneByType(type)?.id,
   )

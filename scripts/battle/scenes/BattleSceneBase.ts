@@ -18,6 +18,7 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { ownBattle } from '#core/player/OwnBattle'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, app, type Node, type Touch } from '#engine'
@@ -59,7 +60,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this._bgMusicName = chooseMusic()
     super.onLoad()
     GameCore.isInGame = true
-    GameCore.battleGoesOn = !TableDataMgr.isSpectator && UserDataMgr.guideData.isFinishAll
+    if (!TableDataMgr.isSpectator && UserDataMgr.guideData.isFinishAll) ownBattle.begin()
     this.gameDebugTool.active = GameCore.isDebug
     this.animate = new GameAnimateMgr(this.cardMove)
     const placeOfCard = (id: number) => this.stackCardArea.getCardById(id)?.toWorld(0, 0) ?? null
@@ -90,7 +91,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     super.onDestroy()
     GameCore.isInGame = false
     // Who left is still logged in.
-    if (GameCore.isLogin) GameCore.battleGoesOn = false
+    if (GameCore.isLogin) ownBattle.leave()
     dropCancel()
     messageHold.forget()
     SocialDataMgr.instance.clearShildId()

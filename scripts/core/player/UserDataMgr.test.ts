@@ -11,6 +11,7 @@ import { gameconf, gamedef } from '#schema/messages'
 import type { GameSocket } from '#test/players/gameSocket'
 import { clock, logIn, newDevice } from '#test/players/player'
 import { putTable, shipTables } from '#test/tables'
+import { ownBattle } from './OwnBattle'
 import { UserDataMgr } from './UserDataMgr'
 
 const { ItemType } = gameconf
@@ -64,9 +65,9 @@ test('somebody else on the same device sees nothing of the player before; a reco
   bpData.updateWeekExp(50)
   arenaData.updateArenaBasedata(new gamedef.ArenaBaseData({ arena_type: 1 }))
   GameCore.myUserData.levelUpgradeInfo = { oldLevel: 9, newLevel: 10 }
-  GameCore.battleGoesOn = true
+  ownBattle.begin()
   const left = () => [
-    GameCore.battleGoesOn,
+    ownBattle.goesOn,
     GameCore.myUserData.getCurrentUsingId(ItemType.ITGameBorder),
     GameCore.myUserData.levelUpgradeInfo?.newLevel,
     heroData.getHeroJourneyData()?.hero_id,

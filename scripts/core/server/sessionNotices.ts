@@ -1,6 +1,6 @@
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
-import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
+import { ownBattle } from '#core/player/OwnBattle'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -44,10 +44,7 @@ function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo): void
   const replays = table_id > 0 && mode_id > 0 && isFinishAll
   const goesToLobby = socket.IsReconnect && !replays && !GameCore.currentSceneIsLobby
   socket.clearReconnect()
-  // The line may also break while the results are shown.
-  const wasInBattle = GameCore.wasInBattle || (GameCore.isInGame && isFinishAll && !TableDataMgr.isSpectator)
-  if (wasInBattle && !replays) GameCore.tellOnArrival(words_ch.battleIsOver)
-  GameCore.battleGoesOn = false
+  ownBattle.comeBack(replays)
   if (replays) GameCore.showLoading(true, false, '', false)
   if (table_id) socket.ReqReconnect(replays)
   if (goesToLobby) GameCore.gotoLobby()

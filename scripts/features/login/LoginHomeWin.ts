@@ -3,6 +3,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { NativeLoginEvent } from '#core/host/NativePhoneApi'
+import { ownBattle } from '#core/player/OwnBattle'
 import { Clips, type Label, type Node, type Opacity, type Tween, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -51,7 +52,7 @@ export class LoginHomeWin extends BaseWindow {
     super.show()
     this.switchAccNode.active = GameCore.needSwitchAccount
     // Whoever lost the line amid a battle is one tap away from it.
-    if (GameCore.battleGoesOn) this.entryText.text = words_ch.LoginHomeWin_battle
+    if (ownBattle.goesOn) this.entryText.text = words_ch.LoginHomeWin_battle
     this.showAccount()
     this.tipLoginPhoneOK.node.active = false
     this.viewAgeClause.active = false
@@ -155,7 +156,7 @@ export class LoginHomeWin extends BaseWindow {
   changeAccount(): void {
     LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
     GameCore.nativeAPI.logout?.()
-    GameCore.battleGoesOn = false
+    ownBattle.leave()
     this.entryText.text = words_ch.LoginHomeWin_entry
     whenConnected(() => WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.Hide))
   }

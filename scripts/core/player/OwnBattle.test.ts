@@ -1,0 +1,58 @@
+import { expect, test, vi } from 'vitest'
+import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
+import { node, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf, type gamedef, type Init } from '#schema/messages'
+import { startLobby } from '#test/battles/scenes'
+import { settled } from '#test/harness'
+import { ownBattle } from './OwnBattle'
+
+const { GRTWin, GRTLose } = gameconf.GameResultType
+const game_id = 1798545779611n
+
+/** What he reads in the lobby when the battle is over before he is back. */
+async function comeBack(leave: () => void, records: Init<gamedef.UserGameRecord>[]): Promise<string[]> {
+  const { world, server } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  scenes.show('loginscene', () => node('Canvas'))
+  leave()
+  GameCore.gotoLobby()
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+  server.tell(ProtoBufId.CMSG_CRESPUSERGAMERECORD, { game_records: records })
+  for (let i = 0; i < 20; i++) await settled(world)
+  return world.texts('actionInfo')
+}
+
+const begin = () => {
+  ownBattle.begin()
+  ownBattle.told(game_id)
+}
+
+test.each([
+  ['line lost', begin],
+  [
+    'page opened anew',
+    () => {
+      begin()
+      GameCore.forgetPlayer()
+    },
+  ],
+  [
+    'results were shown',
+    () => {
+      begin()
+      ownBattle.end()
+    },
+  ],
+])('whoever comes back to a battle that is over reads how it ended: %s', async (_, leave) => {
+  const before = { game_id: 5n, result: GRTLose }
+  expect(await comeBack(leave, [before, { game_id, result: GRTWin }])).toEqual([words_ch.battleIsWon])
+})
+
+test.each([
+  ['the computer lost in his place', [{ game_id, result: GRTLose, is_escape: true }], words_ch.battleIsForfeited],
+  ['the server ended amid it', [{ game_id: 5n, result: GRTLose }], words_ch.battleIsBroken],
+])('whoever was away too long reads what became of the battle: %s', async (_, records, text) => {
+  expect(await comeBack(begin, records)).toEqual([text])
+})
