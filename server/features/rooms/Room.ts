@@ -155,6 +155,8 @@ export class Room {
     const isWatched = why === LEAVE_TABLE_REASON_SPECTATE || this.spectators.players.length > 0
     const next =
       others.find(each => each.player) ?? (isWatched ? others.find(each => !isComputer(each.user)) : undefined)
+    // Whoever watches the battle learns how it ends.
+    if (!next && this.table && isWatched) return
     if (!next && !this.isLasting) this.close()
     else if (this.host === gone) this.setHost(next!)
     else this.waitForHost()
@@ -245,6 +247,10 @@ export class Room {
     this.fallen.clear()
     this.bosses = bossesOf(this.server, this.mode)
     for (const { user_id } of gone) this.leave(user_id, LEAVE_TABLE_OFFLINE)
+    if (!this.isLasting && !this.seatOf(this.host.user.user_id)) {
+      this.close()
+      return
+    }
     for (const each of this.seats.values()) each.isReady = !each.player
     for (const each of this.everybody) {
       this.remember(each)

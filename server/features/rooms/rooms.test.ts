@@ -315,6 +315,20 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
   expect([await seen(true), await seen(false)]).toEqual([1, 0])
 })
 
+test('whoever watches sees how the battle ends, also when its last player has run away', async () => {
+  const { table_id } = await open({ is_spectate_allowed: true })
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })
+  await start()
+  await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
+  const { table } = battleOf(server.game.player(host.id)!)!
+  await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  expect(await guest.heardOf(cmsg.CNotifyTableSpectatorLeave)).toEqual([])
+  table.surrender(table.battle.roles[0]!)
+  expect((await guest.next(cmsg.CNotifyGameOver)).results).toHaveLength(2)
+  expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).user_id).toBe(guest.id)
+  expect((await enter(table_id)).error_code).toBe(errors.noTable)
+})
+
 test('of two friends at one table the one who was asked for is watched', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
   await enter(table_id)
