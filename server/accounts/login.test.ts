@@ -184,6 +184,14 @@ test('one visitor cannot open accounts without end; who has one gets in', async 
   expect([await errorOf('13900000032'), await errorOf(known)]).toEqual([errors.tooOften, 0])
 })
 
+test('a phone whose line breaks again and again leaves the login of the computer alone', async () => {
+  const [, { token }] = await byPhone('13912345678')
+  const again = { account: '13912345678', login_type: ALT_PHONE_SMS, is_temp_token: true }
+  let [, phone] = await byPhone('13912345678')
+  for (let i = 0; i < 9; i++) phone = (await auth({ ...again, token: phone.token }))[1]
+  expect((await auth({ ...again, token }))[1].error_code).toBe(0)
+})
+
 test('a new password ends what the old one has let in, but for the device that set it', async () => {
   const page = `http://127.0.0.1:${server.port}/page/register/index.html`
   await fetch(page, { method: 'POST', body: new URLSearchParams({ name: 'Freyja2000', password: 'secret1' }) })

@@ -125,10 +125,11 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
     return { error_code: error, server_time: server.now, input_account: request.account }
   }
 
-  const token = newToken()
+  // A device that is known keeps its token: with a new one each time it would drive out the other devices.
+  const token = request.is_temp_token ? request.token : newToken()
   session.account = account
   session.token = tokenHash(token)
-  account.tokens = [session.token, ...account.tokens].slice(0, keptTokens)
+  account.tokens = [...new Set([session.token, ...account.tokens])].slice(0, keptTokens)
   return {
     server_time: server.now,
     input_account: request.account,
