@@ -197,12 +197,15 @@ export class OpenWindows extends WindowKeys {
 
   /** Takes one window away at once, then opens the next queued one or shows the new top. */
   static closeWin(node: Node | null = OpenWindows.lastPopup): void {
+    const top = OpenWindows._popups.at(-1)
     if (node) {
       OpenWindows._popups = OpenWindows._popups.filter(open => open !== node)
       node.destroy()
     }
     if (!OpenWindows.layer || OpenWindows.afterClear) return
-    OpenWindows.moveOn(OpenWindows._popups.some(open => windowOf(open)?.celebrates))
+    // Whatever closes below another window leaves the player with that one.
+    if (top && OpenWindows._popups.includes(top)) OpenWindows.showTop()
+    else OpenWindows.moveOn(OpenWindows._popups.some(open => windowOf(open)?.celebrates))
   }
 
   private static moveOn(queueWaits = false): void {
@@ -212,6 +215,10 @@ export class OpenWindows extends WindowKeys {
       OpenWindows.open(OpenWindows._winInQueue.shift()!, true)
       return
     }
+    OpenWindows.showTop()
+  }
+
+  private static showTop(): void {
     const top = OpenWindows._popups.at(-1)
     if (top) {
       top.active = true

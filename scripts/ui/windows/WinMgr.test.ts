@@ -204,6 +204,21 @@ test('a late answer that closes a closed window opens nothing that waits', async
   expect([WinMgr.lastPopupName, WinMgr.hasOnePop]).toEqual([WinMgr.bindDescWin, true])
 })
 
+test('what waits does not cover a gift when a window closes below it', async () => {
+  const { world, server } = await startLobby()
+  const below = WinMgr.showWin(WinMgr.BAG)!
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
+    change_reason: gamedef.ItemChangeReason.ICR_PAY_BUY,
+    get_items: [{ Id: GameCore.goldID, Count: 1 }],
+  })
+  below.handleClose(false)
+  WinMgr.showWinInQueue(WinMgr.AnnounceWin)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+  WinMgr.lastPopupWindow!.handleClose()
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.AnnounceWin)
+})
+
 test('a window that cannot show itself leaves, and those behind it come', async () => {
   await startLobby()
   const broken = vi.spyOn(AnnounceWin.prototype, 'show').mockImplementationOnce(() => {
