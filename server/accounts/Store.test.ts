@@ -15,7 +15,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { gamedef } from '#schema/messages'
-import { readDatabase } from './database'
+import { openDatabase, readDatabase } from './database'
 import { Store } from './Store'
 
 function newFolder(): string {
@@ -236,4 +236,46 @@ test('what a player has comes back from the database as it was', async () => {
   const next = new Store(file)
   expect(JSON.stringify(next.find('a')!.state)).toBe(JSON.stringify(state))
   await next.close()
+})
+
+test('of what players share only the entry that changes is written, and older servers take over the whole', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const features = [{ world: () => ({ guilds: {}, rooms: { last: 7 } }) }]
+  const guild = (name: string) => ({ info: new gamedef.GuildInfo({ name }), members: {}, applications: {}, logs: [] })
+  const namesIn = ({ seen }: Store) => Object.values(seen.guilds).map(each => each.info.name)
+  const store = new Store(file, features)
+  const account = store.create('a')
+  const { guilds } = store.world
+  Object.assign(guilds, { 1: guild('one'), 2: guild('two') })
+  await store.settle()
+  let written = 0
+  Object.defineProperty(guilds[2]!, 'deeds', { enumerable: true, get: () => ++written })
+  guilds[1]!.info.name = 'first'
+  store.touch('guilds', 1)
+  store.keep(account)
+  await store.settle()
+  expect(written).toBe(0)
+
+  // The server was killed, and the next one writes another entry.
+  const next = new Store(file, features)
+  expect(namesIn(next)).toEqual(['first', 'two'])
+  next.seen.guilds[2]!.info.name = 'second'
+  next.touch('guilds', 2)
+  next.keep(next.find('a')!)
+  await next.settle()
+
+  // It was killed, too, and an older one knows only whole parts.
+  const older = openDatabase(file)
+  await older.put('guilds', { 1: guild('older') })
+  await older.put('lastUser', 100_002)
+  await older.close()
+  const newer = new Store(file, features)
+  expect(namesIn(newer)).toEqual(['older'])
+  newer.keep(newer.find('a')!)
+  await newer.settle()
+  const last = new Store(file, features)
+  expect(namesIn(last)).toEqual(['older'])
+  expect(last.seen.rooms).toEqual({ last: 7 })
+  for (const each of [store, next, newer, last]) await each.close()
+  expect([...readDatabase(file, 0).entries.keys()]).toEqual([100_001, 'guilds', 'lastUser', 'rooms'])
 })

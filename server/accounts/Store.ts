@@ -7,6 +7,7 @@ import type { Account, PlayerState, World } from './Account'
 import { bringBack, copiedAt, copyDatabase, isDamage, openDatabase, readDatabase, replaceDatabase } from './database'
 import { readOldFile } from './oldFile'
 import { Reserve } from './Reserve'
+import { SharedParts } from './SharedParts'
 
 const firstUser = 100_001
 const saveDelay = 3000
@@ -41,8 +42,7 @@ export class Store {
   private writing: Promise<void> | undefined
   private following: Promise<void> | undefined
   private readonly due = new Set<Account>()
-  private readonly parts: Record<string, object> = {}
-  private readonly touched = new Set<string>()
+  private readonly shared = new SharedParts()
 
   /** Without a file nothing outlives the process. */
   constructor(
@@ -54,10 +54,10 @@ export class Store {
     if (file && !this.database) this.takeOver(file.replace(/\.\w+$/, '.json'))
     for (const feature of features) {
       for (const [name, value] of Object.entries(feature.world?.() ?? {})) {
-        const part = (this.parts[name] ??= value)
+        const part = this.shared.add(name, value)
         const get = () => {
           // Whoever gets hold of a part may change it.
-          this.touched.add(name)
+          this.touch(name as keyof World)
           return part
         }
         Object.defineProperty(this.world, name, { get })
@@ -75,12 +75,18 @@ export class Store {
   private read(file: string): boolean {
     const { database, entries, isWhole } = readDatabase(file, firstUser)
     this.database = database
+    const isFromOlder = typeof entries.get(lastUser) === 'number'
     for (const [key, value] of entries) {
       if (typeof key === 'number') this.enter(value as Account)
       else if (key === lastUser) this.lastUser = Math.max(this.lastUser, Number(value))
-      else this.parts[String(key)] = value as object
+      else this.shared.read(String(key), value as object, isFromOlder)
     }
     return isWhole
+  }
+
+  /** As text, because older servers write a number: their file has no newer entries of what players share. */
+  private get lastEntry() {
+    return [lastUser, String(this.lastUser)] as const
   }
 
   private copy(): void {
@@ -96,7 +102,7 @@ export class Store {
       if (!saved) return
       for (const account of saved.accounts) this.enter(account)
       this.lastUser = Math.max(this.lastUser, saved.lastUser ?? 0)
-      if (saved.guilds) this.parts.guilds = saved.guilds
+      if (saved.guilds) this.shared.read('guilds', saved.guilds)
       this.save()
     } catch (error) {
       console.error(`The accounts in ${oldFile} cannot be read:`, error)
@@ -105,11 +111,12 @@ export class Store {
 
   /** The world for whoever only looks at it: nothing is written after him, unless he says what he has changed. */
   get seen(): World {
-    return this.parts as unknown as World
+    return this.shared.all as unknown as World
   }
 
-  touch(part: keyof World): void {
-    this.touched.add(part)
+  /** A part of the world has changed, or only an entry of it, which has this place there. */
+  touch(part: keyof World, ...place: (string | number)[]): void {
+    this.shared.touch(part, ...place)
   }
 
   get accounts(): Iterable<Account> {
@@ -171,7 +178,7 @@ export class Store {
   changed(account: Account): void {
     if (!this.file) return
     this.waiting.add(account)
-    this.timer ??= setTimeout(() => this.saveSome(true), saveDelay)
+    this.timer ??= setTimeout(() => this.saveSome(), saveDelay)
   }
 
   /** Like `changed`, for what must not be lost when the process is killed: all that somebody was told. */
@@ -217,25 +224,19 @@ export class Store {
   }
 
   private save(): Promise<void> | undefined {
-    this.touchAll()
+    this.shared.touchAll()
     return this.write([...this.byId.values(), ...this.waiting])
   }
 
-  private saveSome(isFirst = false): void {
+  private saveSome(): void {
     this.timer = undefined
     if (this.isFull && !this.isStuck && !this.reserve?.fill()) {
       this.isFull = false
       console.error('There is room for the accounts again.')
     }
-    // Somebody may have held on to a part since it was written.
-    if (isFirst) this.touchAll()
     this.write(this.waiting, slice)
-    if (this.isFull) this.timer ??= setTimeout(() => this.saveSome(true), saveDelay)
+    if (this.isFull) this.timer ??= setTimeout(() => this.saveSome(), saveDelay)
     else if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), pause)
-  }
-
-  private touchAll(): void {
-    for (const name in this.parts) this.touched.add(name)
   }
 
   /** All of them in one transaction, or as many as the time allows. */
@@ -251,8 +252,8 @@ export class Store {
       mkdirSync(dirname(this.file), { recursive: true })
       const database = (used = this.database ??= openDatabase(this.file))
       const all = database.batch(() => {
-        writes.push(database.put(lastUser, this.lastUser))
-        for (const name of this.touched) writes.push(database.put(name, this.parts[name]))
+        writes.push(database.put(...this.lastEntry))
+        writes.push(...this.shared.write(database))
         for (const account of accounts) {
           const { user_id } = account
           // Who cancelled his account may still have a battle that ends.
@@ -261,7 +262,6 @@ export class Store {
           if (performance.now() > end) break
         }
       })
-      this.touched.clear()
       for (const account of written) this.waiting.delete(account)
       return Promise.all([all, ...writes]).then(() => {
         this.isStuck = false
@@ -274,6 +274,7 @@ export class Store {
   /** What players already know is still written, with the room that was kept for it, and the rest once there is more. */
   private async tryAgain(error: unknown, accounts: readonly Account[], database?: RootDatabase): Promise<void> {
     for (const account of accounts) this.waiting.add(account)
+    this.shared.touchAll()
     // The database tells the reason in a promise of its own.
     const reason = (await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)) ?? error
     if (isDamage(reason) && this.renew(database)) return
@@ -281,7 +282,6 @@ export class Store {
     this.ranFull(reason)
     this.isStuck = !hasRoom
     if (!hasRoom) return
-    this.touchAll()
     await this.write(accounts)
   }
 
@@ -289,7 +289,7 @@ export class Store {
   private renew(damaged: RootDatabase | undefined): boolean {
     if (this.database !== damaged) return true
     if (!this.file || this.isRenewed) return false
-    const entries = [[lastUser, this.lastUser] as const, ...Object.entries(this.parts), ...this.byId]
+    const entries = [this.lastEntry, ...Object.entries(this.shared.all), ...this.byId]
     try {
       const kept = replaceDatabase(this.file, entries)
       this.isRenewed = true
@@ -303,7 +303,7 @@ export class Store {
   }
 
   private ranFull(reason: unknown): void {
-    if (this.file) this.timer ??= setTimeout(() => this.saveSome(true), saveDelay)
+    if (this.file) this.timer ??= setTimeout(() => this.saveSome(), saveDelay)
     if (this.isFull) return
     this.isFull = true
     console.error(`Nothing can be saved in ${this.file}. Until there is room, players can only look around:`, reason)

@@ -12,6 +12,7 @@ import { openDatabase } from './database'
 
 const trumpet = { shop_id: 1, count: 1, price: 20 }
 const diamonds = { shop_item_id: 190, count: 1, price: 600, pay_channel: gamedef.PayChannelType.PAY_CT_ALIPAY }
+const guild_id = 3001
 /** 8 MB in blocks of half a kilobyte. */
 const blocks = 16 * 1024
 
@@ -24,12 +25,15 @@ test('when its files cannot grow any more, the server goes on, keeps what it ans
   await first.close()
   // What is kept needs more than half of the room, and is written elsewhere before the old one is free.
   const database = openDatabase(dataFile)
-  await database.put('ballast', { text: 'x'.repeat(5 * 1024 * 1024) })
+  const guilds = database.get('guilds')
+  guilds[guild_id].text = 'x'.repeat(5 * 1024 * 1024)
+  await database.put('guilds', guilds)
   await database.close()
 
   const { port, server } = await startAlone({ dataFile }, blocks)
   const client = await TestClient.login(port)
   const { result } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, diamonds)
+  await client.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
   const buy = async () => (await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, trumpet)).error_code
   await expect.poll(buy).toBe(errors.serverFault)
   const payment = await fetch(result, { method: 'POST', body: new URLSearchParams({ outcome: 'paid' }) })

@@ -332,7 +332,7 @@ test('a guild keeps the merit of two years, and not each of their weeks', async 
   expect([week_data_map, guild.info.week_activity_score].map(each => Object.keys(each).length)).toEqual([2, 2])
 })
 
-test('what a guild is told is written down before, and whoever only looks for a guild writes none', async () => {
+test('what a guild is told is written down before, and nobody writes guilds in which nothing has changed', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'guilds-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const file = join(folder, 'accounts.mdb')
@@ -353,9 +353,16 @@ test('what a guild is told is written down before, and whoever only looks for a 
   const stranger = await TestClient.login(world.port, '13900000002')
   await stranger.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
   expect(Object.keys((await written()).applications)).toEqual([String(stranger.id)])
-  let times = 0
-  const get = () => ++times
-  Object.defineProperty(guildWith(world.game, leader.id)!, 'times', { enumerable: true, get })
+  const times = { own: 0, other: 0 }
+  const guilds = { own: guildWith(world.game, leader.id)!, other: world.game.store.seen.guilds[3001]! }
+  for (const name of ['own', 'other'] as const) {
+    Object.defineProperty(guilds[name], 'times', { enumerable: true, get: () => ++times[name] })
+  }
   for (let i = 0; i < 30; i++) await stranger.ask(cmsg.CReqGuildLeave, cmsg.CRespGuildLeave)
-  expect(times).toBeLessThan(10)
+  expect(times.own).toBeLessThan(10)
+  for (let i = 0; i < 30; i++) {
+    await leader.ask(cmsg.CReqGuildSetNotice, cmsg.CRespGuildSetNotice, { notice: `今晚${i}点` })
+  }
+  expect(times.own).toBeGreaterThanOrEqual(30)
+  expect(times.other).toBeLessThan(10)
 })

@@ -38,10 +38,13 @@ export const ids = (guild: Guild) => Object.keys(guild.members).map(Number)
 export const guildOf = ({ state, server }: Player): Guild | undefined => guildsOf(server)[state.guildId]
 export const guildWith = (server: GameServer, user_id: number) =>
   Object.values(guildsOf(server)).find(each => user_id in each.members)
-/** Members who are there, as all who hear what happens in a guild. It is written down before they do. */
-export function others(server: GameServer, guild: Guild, self?: Player): Player[] {
-  server.store.touch('guilds')
-  return server.online.filter(each => each !== self && each.id in guild.members)
+export const membersHere = (server: GameServer, guild: Guild): Player[] =>
+  server.online.filter(each => each.id in guild.members)
+
+/** Who hears of a change in a guild. It is written down before they do. */
+export function others(server: GameServer, guild: Guild): Player[] {
+  server.store.touch('guilds', guild.info.guild_id)
+  return membersHere(server, guild)
 }
 
 const founders = [
@@ -91,7 +94,7 @@ export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
 
 /** An account may be older than the guild that its player joined or left. */
 export function seatMembers({ store }: GameServer): void {
-  const guilds = Object.values(store.world.guilds)
+  const guilds = Object.values(store.seen.guilds)
   for (const { user_id, state } of store.accounts) {
     state.guildId = guilds.find(({ members }) => user_id in members)?.info.guild_id ?? 0
   }

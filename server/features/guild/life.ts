@@ -12,7 +12,7 @@ import { perServer } from '#server/perServer'
 import { say } from '#server/say'
 import { rows } from '#server/tables'
 import { endIfDue } from './ending'
-import { type Guild, guildOf, guildsOf, ids, isFull, others } from './guilds'
+import { type Guild, guildOf, guildsOf, ids, isFull, membersHere } from './guilds'
 import { advertise } from './invitations'
 import { ask, follow, freePeople, leave } from './joining'
 import { praise } from './logs'
@@ -121,7 +121,7 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   /** The others see who comes and goes. */
   presence(server, guild) {
     const { present } = lifeOf(server)
-    for (const id of others(server, guild).length ? residentsOf(server, guild) : []) {
+    for (const id of membersHere(server, guild).length ? residentsOf(server, guild) : []) {
       const is = isThere(server, id)
       if (present.has(id) && present.get(id) !== is) tellMember(server, guild, id)
       present.set(id, is)
@@ -138,7 +138,7 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   },
   remark(server, guild, chance) {
     const people = active(server, guild)
-    const heard = others(server, guild)
+    const heard = membersHere(server, guild)
     if (!people.length || !heard.length) return
     const speaker = robot(chance.anyOf(people), server.now) ?? null
     say(server, speaker, { channel: ChatChannelGuild, msg: lifeOf(server).remarks.next(chance) }, heard)

@@ -5,7 +5,7 @@ import type { GameServer } from '#server/GameServer'
 import { levelAt } from '#server/goods/growth'
 import { person } from '#server/people/people'
 import { rows } from '#server/tables'
-import { type Guild, guildOf, ids, others } from './guilds'
+import { type Guild, guildOf, ids, membersHere, others } from './guilds'
 import { log } from './logs'
 
 const { ITGuildExp, ITZhanGong } = gameconf.ItemType
@@ -40,7 +40,7 @@ export function tellMembers(player: Player, guild: Guild): void {
 
 /** A member comes, goes or does something for the guild. */
 export function tellMember(server: GameServer, guild: Guild, user_id: number): void {
-  for (const each of others(server, guild)) {
+  for (const each of membersHere(server, guild)) {
     each.show(cmsg.CNotifyUpdateGuildMember, { member: [member(each, guild, user_id)] })
   }
 }

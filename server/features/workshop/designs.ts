@@ -61,7 +61,7 @@ export function learnSkills(server: GameServer, { info, spells }: Published): ga
 
 export const designsOf = (server: GameServer): Published[] => {
   const { Id } = activityOf(server)
-  return Object.values(server.store.world.workshop.designs).filter(({ activity }) => activity === Id)
+  return Object.values(server.store.seen.workshop.designs).filter(({ activity }) => activity === Id)
 }
 
 /** Whoever sees the designs, or fights against them, learns their skills with them. */
@@ -70,9 +70,10 @@ export const listOf = (server: GameServer): gamedef.WorkshopHeroInfo[] =>
 
 /** The design can be voted on and tried from now on. */
 export function publish(server: GameServer, user_id: number, { hero_base_data, spells }: DesignInfo, score = 0): void {
-  const { designs } = server.store.world.workshop
+  const { designs } = server.store.seen.workshop
   const design_id = 1 + Math.max(0, ...Object.keys(designs).map(Number))
   const spell_ids = spells.map((_, i) => firstSpell + design_id * spellsEach + i)
   const info = new gamedef.WorkshopHeroInfo({ design_id, user_id, score, hero_base_data, spell_ids })
   designs[design_id] = { activity: activityOf(server).Id, info, spells }
+  server.store.touch('workshop', 'designs', design_id)
 }

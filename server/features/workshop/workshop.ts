@@ -58,9 +58,10 @@ function join(player: Player): void {
 }
 
 function review(server: GameServer): void {
-  const { waiting } = server.store.world.workshop
+  const { waiting } = server.store.seen.workshop
   const due = waiting.filter(({ until }) => until <= server.now)
   for (const entry of due) {
+    server.store.touch('workshop', 'waiting')
     waiting.splice(waiting.indexOf(entry), 1)
     const player = server.player(entry.user_id)
     const design = player && designOf(player, entry.hero_id)
@@ -80,6 +81,7 @@ function vote(player: Player, { design_id, score, activity_id }: cmsg.CReqWorksh
   if (score > state.workshop.score) return errors.notEnoughScore
   state.workshop.score -= score
   design.info.score += score
+  server.store.touch('workshop', 'designs', design_id)
   const vote_score = (state.votes[design_id] = (state.votes[design_id] ?? 0) + score)
   player.tell(cmsg.CNotifyWorkshopUpdateVoteHeroInfo, { vote_hero_infos: [{ design_id, vote_score }] })
   tellInfo(player)
@@ -150,7 +152,8 @@ export default {
       if (!is_submit) return undefined
       design.status = STATUS_SUBMITTED
       const { server, id } = player
-      server.store.world.workshop.waiting.push({
+      server.store.touch('workshop', 'waiting')
+      server.store.seen.workshop.waiting.push({
         user_id: id,
         hero_id: heroOf(design),
         until: server.now + reviewTime * server.pace,
