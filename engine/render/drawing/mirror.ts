@@ -14,6 +14,8 @@ export class Mirror {
   private views = new Map<Node, View>()
   private mask = ~0
   private dirty = true
+  /** Something came that the camera does not see: perhaps its whole tree is hidden. */
+  private hides = false
 
   constructor(private readonly looks: Looks) {}
 
@@ -21,13 +23,19 @@ export class Mirror {
   update(mask: number): boolean {
     if (mask !== this.mask) {
       this.mask = mask
-      for (const view of this.world.children) this.applyMask(view as View)
+      this.maskAll()
       this.dirty = true
     }
     takeChanges(this.visit)
+    if (this.hides) this.maskAll()
     const { dirty } = this
     this.dirty = false
     return dirty
+  }
+
+  private maskAll(): void {
+    this.hides = false
+    for (const view of this.world.children) this.applyMask(view as View)
   }
 
   /** Paints everything again: the fonts, the pixel scale or the context are new. */
@@ -136,13 +144,14 @@ export class Mirror {
     } else if (above instanceof View && above.masked) {
       view.masked = true
       view.renderable = false
-    }
-    const changed = view.inMask !== seen
-    view.inMask = seen
+    } else this.hides ||= !view.masked
+    const draws = seen || view.masked
+    const changed = view.inMask !== draws
+    view.inMask = draws
     return changed
   }
 
-  /** Hides whole trees that the camera does not see, so that they cost nothing. */
+  /** Hides whole trees that the camera does not see, so that they cost nothing. They are painted for when it does. */
   private applyMask(view: View): boolean {
     const own = (view.node.layer & this.mask) !== 0
     let seen = own
@@ -151,8 +160,7 @@ export class Mirror {
     }
     view.masked = !seen
     view.renderable = seen
-    // What is hidden with its whole tree may stay as it is.
-    const draws = own || (!seen && view.inMask)
+    const draws = own || !seen
     if (draws !== view.inMask) {
       view.inMask = draws
       this.looks.draw(view)

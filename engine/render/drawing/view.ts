@@ -78,7 +78,7 @@ export class View extends ViewContainer {
   shape: Shape | null = null
   /** Pixi objects of its own, for what is no textured shape; always the first children. */
   readonly extras: Container[] = []
-  /** Its node's own layer lies in the camera's mask. */
+  /** Its node's own layer lies in the camera's mask, or its whole tree is hidden. */
   inMask = true
   /** Nothing in this tree does. */
   masked = false

@@ -24,6 +24,7 @@ type Painted = OffscreenCanvas | Pixels
 
 /** By its own look and all above it: a scene that was never drawn has no other signs yet. */
 function isClear(view: View): boolean {
+  if (view.masked) return false
   for (let above: Container | null = view; above; above = above.parent) {
     if (above.alpha === 0 || above.visible === false) return false
   }
@@ -46,6 +47,12 @@ class Baked implements Job, Held {
 
   get isSeen(): boolean {
     for (const view of this.users) if (isClear(view)) return true
+    return false
+  }
+
+  /** Somebody shows it, and not only below a window that covers everything. */
+  get isAwaited(): boolean {
+    for (const { masked } of this.users) if (!masked) return true
     return false
   }
 
@@ -83,8 +90,8 @@ export class Pictures {
 
   /** How many pictures are still to come to somebody who shows them. */
   get awaited(): number {
-    let count = this.queue.size
-    for (const { users } of this.painting) if (users.size > 0) count++
+    let count = 0
+    for (const waiting of [this.queue, this.painting]) for (const baked of waiting) if (baked.isAwaited) count++
     return count
   }
 

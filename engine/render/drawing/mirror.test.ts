@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest'
+import { Node } from '#engine/nodes/node'
+import { scenes } from '#engine/scenes'
+import { Sprite } from '#engine/ui/sprite'
+import type { Looks } from './looks'
+import { Mirror } from './mirror'
+import type { View } from './view'
+
+// What draws asks at once which browser this is.
+vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }))
+
+const [sceneLayer, windowLayer] = [1, 2]
+
+test('what comes below a window that covers everything is painted for, but not drawn', () => {
+  const views = new Map<string, View>()
+  const looks = { draw: (view: View) => views.set(view.node.name, view), forget() {} }
+  const mirror = new Mirror(looks as unknown as Looks)
+  const made = (name: string, layer: number, ...children: Node[]) => {
+    const node = new Node(name)
+    node.layer = layer
+    node.add(Sprite)
+    for (const child of children) node.addChild(child)
+    return node
+  }
+  const god = made('god', sceneLayer)
+  const lobby = made('lobby', sceneLayer, god)
+  scenes.root.addChild(made('scene', sceneLayer, lobby, made('window', windowLayer)))
+  const state = (name: string) => {
+    const { inMask, renderable } = views.get(name)!
+    return { isPainted: inMask, isDrawn: renderable }
+  }
+  mirror.update(windowLayer)
+  const hidden = { isPainted: true, isDrawn: false }
+  const shown = { isPainted: true, isDrawn: true }
+  expect(['god', 'window', 'scene'].map(state)).toEqual([hidden, shown, { isPainted: false, isDrawn: true }])
+  lobby.addChild(made('later', sceneLayer))
+  mirror.update(windowLayer)
+  expect(state('later')).toEqual(hidden)
+  mirror.update(sceneLayer | windowLayer)
+  expect(['god', 'later', 'scene'].map(state)).toEqual([shown, shown, shown])
+})
