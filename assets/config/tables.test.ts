@@ -1,5 +1,6 @@
 // Rows that name other rows: what they name exists.
 import { expect, test } from 'vitest'
+import { GuideType } from '#common/GameEnum'
 import type { ItemPair, TableName, Tables } from '#common/tables/rows'
 import { gameconf } from '#schema/messages'
 import { rows, rule } from '#test/tableRules'
@@ -370,6 +371,19 @@ rule('cards of the tutorial and of decks can be played', function* () {
       const owner = templates.get(id)?.ExclusiveHeroId
       if (owner && owner !== row.HeroId) yield `${where}: card ${id} belongs to hero ${owner}`
     }
+  }
+})
+
+/** Letters a second for whoever looks at the table, too. */
+const slowly = 3
+
+rule('lessons that pass by themselves can be read in their time', function* () {
+  for (const [, row] of rows('guide', 'GuideConf')) {
+    const { guideId, stepId, guideType, lifeTime = 0, operatePrompt = '', dialog = '' } = row
+    if (guideType !== GuideType.time) continue
+    const text = (operatePrompt + dialog).replace(/<[^>]*>|\{[^|}]*\||\}/g, '')
+    const { length } = text.match(/[\p{sc=Han}\d]/gu) ?? []
+    if (length > (slowly * lifeTime) / 1000) yield `guide ${guideId}, step ${stepId}: "${text}" in ${lifeTime} ms`
   }
 })
 
