@@ -1,7 +1,9 @@
 import { noCondition, partSentence } from '#common/designedSkills/skillSentence'
-import { client, gamedef } from '#schema/messages'
+import { client, cmsg, gamedef } from '#schema/messages'
+import type { Player } from '#server/accounts/Player'
 import { learn } from '#server/battle/spells/designed/learn'
 import type { GameServer } from '#server/GameServer'
+import { oneLine } from '#server/legible'
 import { perServer } from '#server/perServer'
 import { row } from '#server/tables'
 import { activityOf } from './activity'
@@ -52,7 +54,7 @@ export function learnSkills(server: GameServer, { info, spells }: Published): ga
   if (!learnt) {
     learnt = spells.map(({ name, intro, client_spell_type: type, eca_data }, i) => {
       const rule = client.WorkShopECAData.decode(eca_data)
-      return Object.assign(learn(info.spell_ids[i]!, name, sentenceOf(rule), { type, rule }), { intro })
+      return Object.assign(learn(info.spell_ids[i]!, name, sentenceOf(rule), { type, rule }), { intro: oneLine(intro) })
     })
     known(server).set(info.design_id, learnt)
   }
@@ -67,6 +69,9 @@ export const designsOf = (server: GameServer): Published[] => {
 /** Whoever sees the designs, or fights against them, learns their skills with them. */
 export const listOf = (server: GameServer): gamedef.WorkshopHeroInfo[] =>
   designsOf(server).map(design => new gamedef.WorkshopHeroInfo({ ...design.info, spells: learnSkills(server, design) }))
+
+export const showDesigns = (player: Player): void =>
+  player.show(cmsg.CRespWorkshopHeroList, { hero_infos: listOf(player.server) })
 
 /** The design can be voted on and tried from now on. */
 export function publish(server: GameServer, user_id: number, { hero_base_data, spells }: DesignInfo, score = 0): void {

@@ -8,6 +8,7 @@ import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 import { activityOf } from './activity'
+import { publish } from './designs'
 
 const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 const { Active } = HeroSpellType
@@ -28,7 +29,10 @@ const blast: Sentence = { type: Active, action: [3010102, { 6: 3 }] }
 function designOf(hero_base_data: Init<gamedef.WorkshopHeroBaseData>, sentence: Sentence, name = '影火') {
   const skill = written(sentence)
   const eca_data = rule.WorkShopECAData.encode(skill.rule)
-  return { hero_base_data, spells: [{ name, client_spell_type: skill.type, eca_data, intro: '不暖，也不熄。' }] }
+  return {
+    hero_base_data,
+    spells: [{ name, client_spell_type: skill.type, eca_data, intro: '不暖，\n\n\u202e也不熄。' }],
+  }
 }
 
 const start = () => designer.ask(cmsg.CReqWorkshopDesignHero, cmsg.CRespWorkshopDesignHero, { hero_id: loki })
@@ -66,7 +70,7 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
     spell_id: spell_ids[0],
     name: '影火',
     desc: '对全部目标，造成3点物理伤害',
-    intro: '不暖，也不熄。',
+    intro: '不暖， 也不熄。',
   })
   const vote = (score: number) =>
     voter.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, {
@@ -93,6 +97,24 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
   })
   await voter.next(cmsg.CNotifyTableLeave, 60_000)
 }, 120_000)
+
+test('whoever tries a design has a turn before others strike, and knows what they can do, however new they are', async () => {
+  const [design] = (await designer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)).hero_infos
+  const publishOne = (sentence: Sentence) =>
+    publish(server.game, designer.id, new gamedef.UserWorkshopHeroDesignInfo(designOf(values, sentence)))
+  for (let i = 0; i < 99; i++) publishOne({ ...blast, type: HeroSpellType.Lock, event: 10101 })
+  for (let i = 0; i < 99; i++) publishOne(blast)
+  const trial = { design_id: design!.design_id, mode_id: duel, activity_id: activityOf(server.game).Id }
+  await designer.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial)
+  await designer.next(cmsg.CNotifyTableStart)
+  const known = designer
+    .all(cmsg.CRespWorkshopHeroList)
+    .at(-1)
+    ?.hero_infos.flatMap(({ spells }) => spells)
+  const { battle } = battleOf(server.game.player(designer.id)!)!.table
+  const foe = battle.roles.find(each => each.user_id !== designer.id)!
+  expect(known?.find(({ spell_id }) => spell_id === foe.skills[0])?.client_spell_type).toBe(Active)
+})
 
 test.each<[string, Init<gamedef.UserWorkshopHeroDesignInfo>, number]>([
   ['more points than there are', designOf({ ...values, atk: 9 }, blast), errors.tooManyPoints],
@@ -126,6 +148,11 @@ test('each year begins with new points, designs and votes, also for whoever is i
   const world = await startTestServer({ clock: () => now, pace: 0.05 })
   try {
     const voter = await TestClient.login(world.port, '13700000002')
+    const away = await TestClient.login(world.port, '13700000003')
+    await away.ask(cmsg.CReqWorkshopDesignHero, cmsg.CRespWorkshopDesignHero, { hero_id: loki })
+    const handedIn = { design_info: designOf(values, blast), is_submit: true }
+    await away.ask(cmsg.CReqWorkshopSaveHeroDesignData, cmsg.CRespWorkshopSaveHeroDesignData, handedIn)
+    away.socket.terminate()
     const hall = () => voter.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)
     const [first] = (await hall()).hero_infos
     const vote = { design_id: first!.design_id, score: 100, activity_id: activityOf(world.game).Id }
@@ -136,7 +163,9 @@ test('each year begins with new points, designs and votes, also for whoever is i
     expect(workshop_info).toMatchObject({ activity_id: vote.activity_id + 1, score: 100 })
     const [next] = (await hall()).hero_infos
     expect(next!.design_id).toBeGreaterThan(first!.design_id)
-    expect(world.game.online[0]!.state.votes).toEqual({})
+    expect(world.game.player(voter.id)!.state.votes).toEqual({})
+    await expect.poll(() => world.game.store.seen.workshop.waiting).toEqual([])
+    expect((await hall()).hero_infos.filter(({ user_id }) => user_id === away.id)).toEqual([])
   } finally {
     await world.close()
   }

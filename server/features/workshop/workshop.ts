@@ -9,7 +9,7 @@ import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
 import { row } from '#server/tables'
 import { activityOf, rules } from './activity'
-import { designsOf, listOf, publish } from './designs'
+import { designsOf, listOf, publish, showDesigns } from './designs'
 import { refusalOf } from './refusal'
 import { publishSamples } from './samples'
 import { tryOut } from './trial'
@@ -59,13 +59,15 @@ function join(player: Player): void {
 
 function review(server: GameServer): void {
   const { waiting } = server.store.seen.workshop
+  const { Id } = activityOf(server)
   const due = waiting.filter(({ until }) => until <= server.now)
   for (const entry of due) {
     server.store.touch('workshop', 'waiting')
     waiting.splice(waiting.indexOf(entry), 1)
     const player = server.player(entry.user_id)
     const design = player && designOf(player, entry.hero_id)
-    if (!design || design.status !== STATUS_SUBMITTED) continue
+    // Whoever is away still has his designs of an activity that is over.
+    if (design?.status !== STATUS_SUBMITTED || player?.state.workshop.activity_id !== Id) continue
     design.status = STATUS_AUDIT_SUCCESS
     publish(server, player.id, design)
     tellStatus(player, design)
@@ -99,7 +101,7 @@ export default {
   },
   greet(player) {
     // The battle may be a trial.
-    if (player.isBusy) player.show(cmsg.CRespWorkshopHeroList, { hero_infos: listOf(player.server) })
+    if (player.isBusy) showDesigns(player)
   },
   tick: review,
   played(player) {
@@ -110,7 +112,10 @@ export default {
     tellInfo(player)
     sendMail(player, { subject: '设计资格', content: '您已获得设计资格，欢迎前往创神殿创造自己的神灵。' })
   },
-  limits: { CReqWorkshopSaveHeroDesignData: { atOnce: 5, seconds: 2 } },
+  limits: {
+    CReqWorkshopSaveHeroDesignData: { atOnce: 5, seconds: 2 },
+    CReqWorkshopHeroList: { atOnce: 20, seconds: 1 },
+  },
   requests: {
     CReqWorkshopUserData({ state }, { data_type }) {
       if (data_type === BASE_DATA) return { data_type, base_info: state.workshop }
