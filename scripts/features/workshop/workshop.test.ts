@@ -10,6 +10,7 @@ import { clock, logIn } from '#test/players/player'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WorkShopConfMgr } from './data/WorkShopConfMgr'
 import { WorkShopDataMgr } from './data/WorkShopDataMgr'
+import type { HeroVoteWin } from './vote/HeroVoteWin'
 
 const { BASE_DATA, HERO_DESIGN, HERO_VOTE } = cmsg.CReqWorkshopUserData.DataType
 const { PERMISSION_STATUS_DESIGN } = gamedef.WorkshopPermissionStatus
@@ -312,6 +313,27 @@ test('votes are shared by the designs of a god, and asked for again after more t
     return shop.voteListIsDirty
   })
   expect(times).toEqual([true, false, false, true])
+})
+
+test('a hall full of designs opens with the first of them; the others have the newest votes when they are reached', async () => {
+  const { world, server } = await enter()
+  const tell = (more: number) => {
+    const hero_infos = [...Array(300).keys()].map(i => ({
+      design_id: i + 1,
+      score: 1000 - i + more,
+      hero_base_data: { hero_id: loki },
+    }))
+    server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, { hero_infos })
+    world.advance(0.3)
+  }
+  tell(0)
+  const { ctrl } = WinMgr.showWin(WinMgr.HeroVote, WinMgr.None) as HeroVoteWin
+  world.advance(0.5)
+  tell(5)
+  expect(ctrl.items.length).toBeLessThan(30)
+  ctrl.scrollToBottom()
+  world.advance(0.3)
+  expect(world.texts('heroVoteWin').some(text => text.includes('706'))).toBe(true)
 })
 
 test('an approved design stays on its page, first as a card in review, then among the votes', async () => {

@@ -7,6 +7,7 @@ import { HeroDesignItem } from '#features/workshop/card/HeroDesignItem'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/choices/ComboBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -66,17 +67,18 @@ export class HeroVoteWin extends BaseWindow {
     this.ctrl.removeAllItems()
     this.listInited = !isEmpty
     const wanted = this.heroBox.selectedValue
-    for (const design of heroVoteList) {
-      const heroId = design.hero_base_data?.hero_id ?? 0
-      if (wanted && heroId !== wanted) continue
-      const card = createPrefabNode('workshop/prefabs/heroDesignItem')?.need(HeroDesignItem)
-      if (!card) continue
-      card.heroId = heroId
-      card.heroData = design
-      card.node.on('click', () => this.open(card))
-      this.ctrl.addItem(card.node)
-    }
-    this.ctrl.resizeContent()
+    const shown = heroVoteList.filter(({ hero_base_data }) => !wanted || hero_base_data?.hero_id === wanted)
+    this.ctrl.addTiles(shown, design => this.cardOf(design))
+  }
+
+  /** Whoever comes to it late finds the votes of today. */
+  private cardOf(design: gamedef.WorkshopHeroInfo): Node | null {
+    const card = createPrefabNode('workshop/prefabs/heroDesignItem')?.need(HeroDesignItem)
+    if (!card) return null
+    card.heroId = design.hero_base_data?.hero_id ?? 0
+    card.heroData = WorkShopDataMgr.instance.getWorkshopHeroInfo(design.design_id) ?? design
+    card.node.on('click', () => this.open(card))
+    return card.node
   }
 
   private open({ heroId, designId }: HeroDesignItem): void {
