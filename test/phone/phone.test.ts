@@ -1,15 +1,16 @@
 // A phone shows the design at less than half its size: what it says must stay legible, and a thumb must hit it.
 import { expect, test } from 'vitest'
-import { ModeFilterType } from '#common/GameEnum'
+import { EcaType, ModeFilterType } from '#common/GameEnum'
 import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { input, type Node, scenes, view } from '#engine'
-import { gameconf, gamedef } from '#schema/messages'
+import { client, gameconf, gamedef } from '#schema/messages'
 import { scenes as states } from '#server/battle/table/scenes'
 import { startLogin } from '#test/battles/scenes'
 import { startGame } from '#test/battles/tableGame'
+import { firstDesign, visitWorkshop } from '#test/openWindows/news'
 import { startClient, steps, uncover, until } from '#test/players/liveGame'
 import { enter } from '#test/players/liveServer'
 import { TabGroup } from '#ui/controls/choices/TabGroup'
@@ -102,6 +103,9 @@ function look(screen: string, top: Node, asDrawn = false): void {
 const { LT1V1 } = gameconf.LadderType
 const season = () => ModeDataMgr.getCurrentLadderSeason(LT1V1)?.SeasonId ?? 0
 const [thor, ring, trumpet, map] = [13, 1000, 10011, 1]
+/** The parameter of designed skills with the longest list. */
+const namedCard = 19
+const votedHero = () => firstDesign().hero_base_data!.hero_id
 /** With what they are opened; all others are looked at as drawn. */
 const windows: [key: WindowKey, ...args: unknown[]][] = [
   [WinMgr.QUEST],
@@ -203,6 +207,16 @@ const windows: [key: WindowKey, ...args: unknown[]][] = [
   [WinMgr.TALBESEARCH],
   [WinMgr.GUIDEBOOK],
   [WinMgr.createRole],
+  [WinMgr.WorkshopWin],
+  [WinMgr.workhelpWin],
+  [WinMgr.HeroDesignInfo, () => [votedHero()]],
+  [WinMgr.HeroDesign, () => [votedHero()]],
+  [WinMgr.AddEca, EcaType.Action],
+  [WinMgr.SelectParam, namedCard, new client.WorkShopECAItemData()],
+  [WinMgr.HeroVote],
+  [WinMgr.HeroVotingInfo, () => [votedHero(), firstDesign().design_id]],
+  [WinMgr.VoteScore, () => [votedHero(), 100, firstDesign().design_id]],
+  [WinMgr.SelectMode, () => [[3, 7, 8], firstDesign().design_id, votedHero()]],
 ]
 
 const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*scene*'], {
@@ -246,6 +260,8 @@ test('the lobby and every window', { timeout: 300_000 }, async () => {
     rule => [rule, { total_count: 1284, win_count: 1284 }] as const,
   )
   GameCore.myUserData.gameResult = new gamedef.GameResultData({ rule_record: Object.fromEntries(won) })
+  await visitWorkshop()
+  await settle()
   const opened = new Set<string>()
   for (const [key, ...args] of windows) {
     WinMgr.clear()

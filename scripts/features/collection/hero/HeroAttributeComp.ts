@@ -23,8 +23,8 @@ enum Mode {
   pvp = 1,
   pve,
 }
-/** Above what crafting costs, and above the votes for a design. */
-const [craftTop, votesTop] = [-276, -300]
+/** Above what crafting costs. */
+const craftTop = -276
 /** In matches all gods are measured by the same bar. */
 const mostInMatches = 15
 
@@ -49,6 +49,8 @@ export class HeroAttributeComp extends HeroPage {
   showOwnStatu = true
   /** Of the workshop: its values take the place of the god's. */
   designId = 0
+  /** Below the last row of skills, unless nothing stands there. */
+  skillsEnd = craftTop
   private _heroId = 0
   private listHeight = 0
 
@@ -95,14 +97,13 @@ export class HeroAttributeComp extends HeroPage {
     this.spellContainer.resizeContent()
   }
 
-  /** Their last row must not lie below what crafting the god costs, nor on the votes. */
+  /** Their last row must not lie on what stands below them. */
   private fitSkills(): void {
     const { node } = this.spellContainer
     this.listHeight ||= node.height
     const top = node.y + node.height / 2
     const isWhole = !this.designId && UserDataMgr.heroData.hasHero(this._heroId)
-    const end = this.designId ? votesTop : craftTop
-    node.height = isWhole ? this.listHeight : this.skills.y + top - end
+    node.height = isWhole ? this.listHeight : this.skills.y + top - this.skillsEnd
     node.y = top - node.height / 2
     Align.applyBelow(node)
   }

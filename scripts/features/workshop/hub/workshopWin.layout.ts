@@ -4,7 +4,7 @@ import { Label, label, mask, node, sprite } from '#engine'
 import { anvil, forgeGround } from '#features/workshop/forge.pieces'
 import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, fullScreen, hold, inBar, tabStrip } from '#ui/look/frames'
-import { color, commonButton, panel, roundButton, rule } from '#ui/look/look'
+import { color, commonButton, panel, roundButton, rule, thumbed } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { approvedGod } from './approvedGod.pieces'
 import { WorkShopWin } from './WorkShopWin'
@@ -51,8 +51,8 @@ export default () => {
     'heroArea',
     { ...area, anchorX: 0, x: hubX - area.w / 2, y: -122 },
     mask('view', { ...area, anchorX: 0 }, strip),
-    prev,
-    next,
+    thumbed(prev.node),
+    thumbed(next.node),
   )
   const nothingNode = Object.assign(noFlag(), { x: hubX, y: -60 })
   const toDesign = commonButton('toDesign', { text: words_ch.workshop_to_design, w: 260, h: 72, y: -150 })

@@ -1,4 +1,5 @@
 import { Button, label, sprite } from '#engine'
+import { apart } from '#ui/look/look'
 import { OptionItem } from './OptionItem'
 
 const w = 370
@@ -8,7 +9,7 @@ export default () => {
   const tick = sprite('tick', { picture: 'kit/check_mark', w: 26, h: 26, active: false }).node
   const box = sprite('box', { picture: 'kit/check', w: 28, h: 28, x: 30 - w / 2 }, tick).node
   const arrow = sprite('arrow', { picture: 'kit/arrow_down', x: 30 - w / 2, angle: 90 }).node
-  const root = sprite('optionItem', { picture: 'kit/row', w, h: 56 }, box, arrow, nameLabel).node
+  const root = sprite('optionItem', { picture: 'kit/row', w, h: apart(56) }, box, arrow, nameLabel).node
   root.add(Button, { zoom: 0.98 })
   root.add(OptionItem, { nameLabel, box, tick, arrow })
   return root

@@ -30,6 +30,7 @@ export class HeroVotingInfoWin extends BaseWindow {
   tabGroup!: TabGroup
   /** Where the god's values and skills are told. */
   page!: Node
+  skillsEnd = 0
   rateBar!: Node
   rateWidth = 0
   rateLabel!: Label
@@ -65,7 +66,7 @@ export class HeroVotingInfoWin extends BaseWindow {
     if (this.attriComp) return
     this.attriComp = createPrefabNode('prefabs/win/hero/heroAttributeView')?.need(HeroAttributeComp) ?? null
     if (!this.attriComp) return
-    this.attriComp.designId = this._design_id
+    Object.assign(this.attriComp, { designId: this._design_id, skillsEnd: this.skillsEnd })
     this.page.addChild(this.attriComp.node)
     this.attriComp.heroId = this._heroId
   }

@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Align, label, layout, node, Sprite, sprite } from '#engine'
 import { framed, fullScreen, goldTabs, hang, hold, middle, section, spreadDown, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
@@ -8,15 +9,19 @@ import { HeroVotingInfoWin } from './HeroVotingInfoWin'
 const left = -300
 const heroX = -350
 const rateWidth = 206
+/** Where the god's page begins and ends, and how far it reaches up from its middle. */
+const [pageTop, pageEnd, pageHead] = [338, -214, 313]
 
 export default () => {
   const heroImg = sprite('hero', { w: 620, h: 827 }).node.add(RuntimeImg)
   const force = sprite('force', { w: 48, h: 48 })
   const heroName = Object.assign(tileName('heroName', { size: 40 }), { fit: 'grow' })
   const tabGroup = goldTabs(tabStrip('tabs', { w: 150, h: 40, across: true, x: left + 67, y: 384 }))
-  const page = node('page', { scale: 0.9 })
-  const pagePlace = node('pagePlace', { y: 56 }, page)
-  pagePlace.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1030 })
+  // Phones have no smaller letters to give.
+  const scale = GameCore.isNative ? 1 : 0.9
+  const page = node('page', { scale })
+  const pagePlace = node('pagePlace', { y: pageTop - scale * pageHead }, page)
+  pagePlace.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1144 * scale })
   const rateBar = sprite('fill', { picture: 'kit/bar_good', w: 0, h: 16, anchorX: 0, x: left + 75 }).node
   const rateLabel = label('share', { size: 24, bold: true, color: color.good, anchorX: 0, x: left + 296 })
   const scoreLabel = label('points', { size: 24, bold: true, color: color.gold, anchorX: 1, x: 300 })
@@ -57,6 +62,7 @@ export default () => {
     heroName,
     tabGroup,
     page,
+    skillsEnd: pageHead - (pageTop - pageEnd) / scale,
     rateBar,
     rateWidth,
     rateLabel,
