@@ -6,8 +6,10 @@ import { everyHero } from '#server/battle/modes/pick'
 import { playOut, simulate } from '#server/battle/simulate'
 import type { Battle, Listener } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
-import type { Role } from '#server/battle/state/Role'
+import type { Role, Spirit } from '#server/battle/state/Role'
 import { winRates } from '#server/battle/winRates'
+import { companion, levelsOf } from '#server/features/spirits/roster'
+import { usualDeck } from '#server/people/picks'
 import { rows } from '#server/tables'
 
 /** Battles of each mode in a hundred. */
@@ -15,6 +17,11 @@ const duel = 3
 const mix: readonly number[] = [...Array(82).fill(duel), ...[1, 5, 7, 8, 11, 16].flatMap(mode => [mode, mode, mode])]
 
 const heroes = everyHero()
+/** Everybody meets everybody. */
+const pairOf = (seed: number) => [
+  heroes[seed % heroes.length]!,
+  heroes[(seed * 7 + Math.floor(seed / heroes.length)) % heroes.length]!,
+]
 
 const modes = [1, 3, 7, 8, 5, 11, 16]
 const battlesOfEach = 600
@@ -89,6 +96,31 @@ function benchRounds(mode: number, name: 'mild' | 'good'): void {
   console.log(`mode ${mode}, ${name}: half are over after ${half} rounds; hit points lost in each: ${losses.join(' ')}`)
 }
 
+const duelsWithSpirit = 1000
+
+/** How many of a hundred duels more are won with each spirit, at the levels of its skills: all of them should be worth their training. */
+function benchSpirits(): void {
+  const won = (spirit?: Spirit) => {
+    let count = 0
+    for (let seed = 1; seed <= duelsWithSpirit; seed++) {
+      const own = seed % 2
+      const seats = pairOf(seed).map((hero, i) => {
+        return { user_id: i + 1, fighter: { hero, cards: usualDeck(hero), ...(i === own && { spirit }) } }
+      })
+      if (playOut(createGame({ mode: duel, seats, seed })).winners!.some(({ seat }) => seat === own + 1)) count++
+    }
+    return (count / duelsWithSpirit) * 100
+  }
+  const alone = won()
+  for (const { Id: hero_spirit_id, Name } of rows('herospirit', 'HeroSpiritConf')) {
+    const highest = levelsOf({ hero_spirit_id }).at(-1)!.Level
+    const gains = [1, 25, 50, 75, 100]
+      .filter(level => level <= highest)
+      .map(level => `${(won(companion({ hero_spirit_id, level })) - alone).toFixed(1)} at level ${level}`)
+    console.log(`${Name} wins more often by ${gains.join(', ')}`)
+  }
+}
+
 const meetings = 4
 const sorted = (rates: Iterable<readonly [god: number, rate: number]>) =>
   [...rates]
@@ -102,11 +134,12 @@ function benchGods(gods: readonly number[]): void {
   }
 }
 
-/** Lets computers fight, and prints how it went: a god by his name or id alone, the lessons, or so many battles of all. */
+/** Lets computers fight, and prints how it went: a god by his name or id alone, the lessons, the spirits, or so many battles of all. */
 export function benchBattles(wanted = '10000'): void {
   const god = [...conf.heroes.values()].find(({ Id, Name }) => wanted === Name || wanted === String(Id))
   if (god) benchGods([god.Id])
   else if (wanted === 'lessons') benchLessons()
+  else if (wanted === 'spirits') benchSpirits()
   else benchAll(Number(wanted))
 }
 
@@ -115,8 +148,7 @@ function benchAll(count: number): void {
   const before = process.cpuUsage().user
   for (let seed = 1; seed <= count; seed++) {
     const mode = mix[seed % mix.length]!
-    const pair = [heroes[seed % heroes.length]!, heroes[(seed * 7 + Math.floor(seed / heroes.length)) % heroes.length]!]
-    const { battle } = simulate(mode, seed, mode === duel ? pair : [])
+    const { battle } = simulate(mode, seed, mode === duel ? pairOf(seed) : [])
     if (mode === duel) rounds.push(battle.round)
   }
   const seconds = (process.cpuUsage().user - before) / 1e6

@@ -342,6 +342,26 @@ test('a spirit has one chance a turn', () => {
   expect(tries).toEqual([20])
 })
 
+test('half dead, whoever is with Achilles draws cards once, and hits harder until his next turn is over', () => {
+  const { game, own, foe } = begin([401125])
+  const usual = { cards: foe.hand.cards.length, attack: foe.value('attack') }
+  for (const _ of [0, 1]) game.interject(after(burnt(own, foe, 6)))
+  expect([foe.hand.cards.length - usual.cards, foe.value('attack') - usual.attack]).toEqual([2, 4])
+  game.interject(after(burnt(own, foe)))
+  expect(foe.hand.cards.length - usual.cards).toBe(2)
+  endTurn(game)
+  expect(foe.value('attack') - usual.attack).toBe(4)
+  endTurn(game)
+  expect(foe.value('attack')).toBe(usual.attack)
+})
+
+test('the wings of Icarus carry through the whole battle', () => {
+  const { game, own } = begin([401172])
+  const speeds = [own.value('speed')]
+  for (const _ of [0, 1]) endTurn(game)
+  expect([...speeds, own.value('speed')]).toEqual([9, 9])
+})
+
 test('a hidden hero and the top of the pile stay secret', () => {
   const told: [Role, string][] = []
   const { game, own, foe } = begin([210032, 200041], (role, type, message) => {

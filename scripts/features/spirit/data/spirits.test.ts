@@ -1,8 +1,10 @@
 import { beforeAll, describe, expect, test } from 'vitest'
 import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { WarningEvent } from '#common/GameEnum'
+import { SpellDataMgr } from '#common/tables/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { describeStep } from '#features/spirit/tiles/spellTexts'
 import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
@@ -30,6 +32,16 @@ describe('what spirits learn', () => {
   test('begins with the lowest step of each family', () => {
     expect(HeroSpiritDataMgr.getSpiritMinReqSpells(3)).toEqual([109001, 110001, 111001, 112001])
   })
+})
+
+test('a skill says the same on its page, as a step of its kind, and in battle', () => {
+  const plain = (text?: string) => text?.replace(/<[^>]*>/g, '')
+  const steps = HeroSpiritDataMgr.heroSpirits.flatMap(({ Spells }) => Spells ?? [])
+  for (const step of new Set(steps)) {
+    const { Desc, GameSpellId } = HeroSpiritDataMgr.getSpiritSpellData(step)!
+    expect(plain(describeStep(step))).toBe(plain(Desc))
+    if (GameSpellId) expect(SpellDataMgr.getSpellPromptData(GameSpellId)?.Desc).toBe(plain(Desc))
+  }
 })
 
 test.each([
