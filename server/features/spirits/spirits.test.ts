@@ -179,12 +179,14 @@ test('only who knows everything can be reshaped, and becomes somebody else', asy
   put(heart, 1)
   const reshape = () => client.ask(cmsg.CReqHeroSpiritReshape, cmsg.CRespHeroSpiritReshape, { spirit_id: spirit.id })
   expect((await reshape()).error_code).toBe(11_202)
-  spirit.level = 25
+  Object.assign(spirit, { level: 25, exp: 516 })
   const { new_spirit } = await reshape()
   const { id, hero_spirit_id } = new_spirit!.spirit!
   expect([5, 6, 8, 9, 10]).toContain(hero_spirit_id)
   expect((await client.next(cmsg.CNotifyHeroSpiritDelete)).spirit_id).toEqual([spirit.id])
-  expect([state().spirits[id]?.level, state().spirits[spirit.id], count(heart)]).toEqual([1, undefined, 0])
+  expect([state().spirits[spirit.id], count(heart)]).toEqual([undefined, 0])
+  // Half of the training was not in vain.
+  expect(state().spirits[id]).toMatchObject({ exp: 258, level: 18 })
 })
 
 test('a VIP calls one spirit a day for nothing', async () => {

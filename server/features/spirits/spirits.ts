@@ -17,6 +17,8 @@ const { ItemChangeReason } = gamedef
 /** Who comes to a new player by himself. */
 const companion = 7
 
+type Trained = Pick<gamedef.HeroSpirit, 'hero_spirit_id' | 'exp'>
+
 const kinds = () => rows('herospirit', 'HeroSpiritConf').map(({ Id }) => Id)
 
 /** By what the account is for: a beginning, some to play with, or one of each kind, of whom the first knows everything. */
@@ -29,12 +31,22 @@ function firstSpirits(account: Account): [kind: number, level: number][] {
   return kinds().map((kind, i) => [kind, i ? 25 : 100])
 }
 
-function call(player: Player, hero_spirit_id: number, wanted: number): gamedef.HeroSpirit {
-  const { state } = player
+const expAt = (hero_spirit_id: number, wanted: number): number => {
   const steps = levelsOf({ hero_spirit_id })
-  const { Level: level, TotalExp: exp } = steps.find(({ Level }) => Level === wanted) ?? steps.at(-1)!
+  return (steps.find(({ Level }) => Level === wanted) ?? steps.at(-1)!).TotalExp
+}
+
+function learn(spirit: gamedef.HeroSpirit, exp: number): void {
+  const steps = levelsOf(spirit)
+  spirit.exp = Math.min(steps.at(-1)!.TotalExp, exp)
+  spirit.level = steps.findLast(({ TotalExp }) => TotalExp <= spirit.exp)!.Level
+}
+
+function call({ state }: Player, hero_spirit_id: number, exp: number): gamedef.HeroSpirit {
   const id = ++state.lastNumber
-  return (state.spirits[id] = new gamedef.HeroSpirit({ id, hero_spirit_id, level, exp }))
+  const spirit = new gamedef.HeroSpirit({ id, hero_spirit_id })
+  learn(spirit, exp)
+  return (state.spirits[id] = spirit)
 }
 
 function part(player: Player, id: number): void {
@@ -42,11 +54,14 @@ function part(player: Player, id: number): void {
   player.tell(cmsg.CNotifyHeroSpiritDelete, { spirit_id: [id] })
 }
 
+/** What remains of a spirit's training when it goes. */
+const remembered = ({ exp }: Trained) =>
+  exp * (rows('herospirit', 'HeroSpiritGlobalConf')[0]!.DisbandReturnExpItemPCT / 100)
+
 /** What a spirit leaves behind: something of its rarity, and half of what it learned. */
-function legacyOf(spirit: gamedef.HeroSpirit): ItemPair[] {
+function legacyOf(spirit: Trained): ItemPair[] {
   const book = firstItemOfType(ITHeroSpiritExp)
-  const share = rows('herospirit', 'HeroSpiritGlobalConf')[0]!.DisbandReturnExpItemPCT / 100
-  const books = Math.floor((spirit.exp * share) / (book?.EffectValues?.[0] ?? Number.POSITIVE_INFINITY))
+  const books = Math.floor(remembered(spirit) / (book?.EffectValues?.[0] ?? Number.POSITIVE_INFINITY))
   return [...(rarityOf(spirit)?.DisbandReturnItems ?? []), ...(book && books ? [{ Id: book.Id, Count: books }] : [])]
 }
 
@@ -55,7 +70,7 @@ export default {
   prepare(player) {
     // Whoever dismisses all of them has none.
     if (player.state.day) return
-    for (const [kind, level] of firstSpirits(player.account)) call(player, kind, level)
+    for (const [kind, level] of firstSpirits(player.account)) call(player, kind, expAt(kind, level))
   },
   data: ({ state }) => ({
     data_types: [gamedef.UserDataType.UDTHeroSpirit],
@@ -68,8 +83,7 @@ export default {
       const item = row('item', 'ItemConf', 'Id', item_id)
       const exp = item?.EffectValues?.[0]
       if (item?.ItemType !== ITHeroSpiritExp || !exp || !item_count) return errors.badRequest
-      const levels = levelsOf(spirit)
-      const most = levels.at(-1)!.TotalExp
+      const most = levelsOf(spirit).at(-1)!.TotalExp
       if (spirit.exp >= most) return errors.limitReached
       // Books beyond the last level stay in the bag.
       const Count = Math.min(item_count, Math.ceil((most - spirit.exp) / exp))
@@ -77,8 +91,7 @@ export default {
       if (error) return error
       // The treasury's yield so far follows the former level.
       gather(player)
-      spirit.exp = Math.min(most, spirit.exp + exp * Count)
-      spirit.level = levels.findLast(({ TotalExp }) => TotalExp <= spirit.exp)!.Level
+      learn(spirit, spirit.exp + exp * Count)
       player.tell(cmsg.CNotifyHeroSpiritUpdate, { spirits: [spirit] })
     },
     CReqHeroSpiritDisband(player, { spirit_id }) {
@@ -103,11 +116,10 @@ export default {
       const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === hero_spirit_id).length
       part(player, spirit_id)
       if (alike >= mostAlike) {
-        const legacy = rarityOf({ hero_spirit_id })?.DisbandReturnItems ?? []
-        give(player, legacy, ItemChangeReason.ICR_HERO_SPIRIT_RESHAPE_DECOMPOSE)
+        give(player, legacyOf({ hero_spirit_id, exp: former.exp }), ItemChangeReason.ICR_HERO_SPIRIT_RESHAPE_DECOMPOSE)
         return { spirit_id, new_spirit: { is_decompose: true } }
       }
-      return { spirit_id, new_spirit: { spirit: call(player, hero_spirit_id, 1) } }
+      return { spirit_id, new_spirit: { spirit: call(player, hero_spirit_id, Math.floor(remembered(former))) } }
     },
   },
   commands: {
@@ -117,7 +129,7 @@ export default {
       run(player, [kind, level = '1']) {
         const conf = row('herospirit', 'HeroSpiritConf', 'Id', Number(kind))
         if (!conf) return '没有这种英灵'
-        const spirit = call(player, conf.Id, Number(level))
+        const spirit = call(player, conf.Id, expAt(conf.Id, Number(level)))
         player.tell(cmsg.CNotifyHeroSpiritUpdate, { spirits: [spirit] })
         return `${conf.Name} ${spirit.level}级`
       },

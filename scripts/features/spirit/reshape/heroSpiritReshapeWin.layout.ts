@@ -12,7 +12,7 @@ const rules = [
   '重塑可以让英灵变成品质更高的英灵',
   '品质更高的英灵等级上限更高，技能更强',
   '重塑需要消耗一定数量的重塑之心',
-  '重塑后获得新的英灵，当前英灵消失',
+  '重塑后获得新的英灵，当前英灵消失，他的一半经验留给新英灵',
 ]
 
 function ruleView() {
@@ -21,7 +21,7 @@ function ruleView() {
   )
   const title = label('title', { text: '重塑规则', ...gilded, size: 26 })
   const list = layout('rules', { dir: 'column', gapY: 18 }, title, ...lines)
-  return sprite('rules', { picture: 'kit/tip', w: 460, h: 250, x: 520, y: 228, active: false }, list).node
+  return sprite('rules', { picture: 'kit/tip', w: 460, h: 274, x: 520, y: 216, active: false }, list).node
 }
 
 export default () => {
