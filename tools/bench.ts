@@ -1,4 +1,4 @@
-// Prints figures: npm run bench [-- battles [GOD | lessons] | evenings | messages | crowd | waiting | frames | start | login]
+// Prints figures: npm run bench [-- battles [GOD | lessons | spirits] | evenings | messages | crowd | waiting | frames | start | login]
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
