@@ -2,6 +2,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { runningBattle } from '#core/runningBattle'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import { restoreFlags } from './firstFlags'
@@ -10,6 +11,8 @@ import { clearWorld } from './harness'
 clearWorld()
 GameCore.popupLayer = null
 BattleMgr.clear()
+// Tests of widgets put another one there.
+runningBattle.current = BattleMgr
 WebSocketMgr.instance.Close()
 WebSocketMgr.instance.isCaching = false
 GameCore.clearWhenLogout()
