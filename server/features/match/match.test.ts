@@ -265,6 +265,23 @@ test('the ladder is played in the mode of the rank, and only with enough decks',
   expect((await client.next(cmsg.CNotifyStartMatch)).mode_id).toBe(15)
 })
 
+test('on the ladder those meet who have come as far, but the same two only three times a day', async () => {
+  const others = await Promise.all([2, 3, 4].map(i => TestClient.login(server.port, `1390000000${i}`)))
+  const players = [client, ...others] as [TestClient, TestClient, TestClient, TestClient]
+  for (const [i, stars] of [1, 12, 2, 13].entries()) server.console(`stars ${stars} 1`, players[i]!.id)
+  const [low, high, lower, higher] = players
+  for (let battle = 1; battle <= 4; battle++) {
+    await Promise.all(players.map(each => start(ladder1v1, each)))
+    const matches = await Promise.all(players.map(each => each.next(cmsg.CNotifyMatchSuccess)))
+    expect(matches[1]!.datas.some(each => each.user_id === higher.id)).toBe(battle < 4)
+    if (battle === 4) break
+    await Promise.all(players.map(each => confirm(true, each)))
+    await Promise.all(players.map(each => each.next(cmsg.CNotifyTableStart)))
+    for (const each of battle % 2 ? [low, high] : [lower, higher]) server.console('lose', each.id)
+    await Promise.all(players.map(each => each.next(cmsg.CNotifyTableLeave)))
+  }
+})
+
 test('a friend joins the team, gets ready, and both are matched side by side', async () => {
   const [friend] = Object.keys(playerOf(client).state.friends).map(Number)
   await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })

@@ -1,10 +1,10 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { GameServer } from '#server/GameServer'
-import type { Person } from '#server/people/people'
-import { robot, skillOf, teacher, townspeople } from '#server/people/robots'
+import { robot, teacher } from '#server/people/robots'
 import { perServer } from '#server/perServer'
 import { meet } from './meet'
+import { equals, gather } from './opponents'
 import { dismiss, type Member, type Party, playersOf } from './Party'
 import { ReadyCheck } from './ReadyCheck'
 
@@ -15,10 +15,6 @@ const shortest = 1000
 const longest = 1800
 /** The ready check closes before a new search shows. */
 const pause = 1000
-/** Opponents come from so many who stand near the player. */
-const equalsWithin = 40
-/** The rank that only the best reach. */
-const highest = 20
 
 interface Search extends Party {
   /** Nobody is met before the players see that they search. */
@@ -57,17 +53,6 @@ export function stopSearch(player: Player, reason: cmsg.LeaveMatchReason, others
   for (const each of playersOf(own.members)) dismiss(each, each === player ? reason : othersReason)
 }
 
-/** People of the town who could have come as far as these. */
-function equals(players: readonly Person[]): number[] {
-  const skill = Math.max(...players.map(({ rank }) => rank)) / highest
-  const distance = (id: number) => Math.abs(skillOf(id) - skill)
-  const others = townspeople().map(({ user_id }) => user_id)
-  return others
-    .filter(id => players.every(({ user_id }) => user_id !== id))
-    .sort((a, b) => distance(a) - distance(b))
-    .slice(0, equalsWithin)
-}
-
 function drop(server: GameServer, one: Search): void {
   one.stop()
   searches(server).delete(one)
@@ -75,28 +60,17 @@ function drop(server: GameServer, one: Search): void {
 
 function find(server: GameServer, first: Search): void {
   const { mode } = first
-  const parties: Search[] = []
-  let count = 0
+  const others = [...searches(server)].filter(each => each !== first && each.isShown && each.mode === mode)
   // Each newcomer has the teacher for himself.
-  for (const each of [first, ...(mode.IsTimingGuide ? [] : searches(server))]) {
-    if (
-      !each.isShown ||
-      each.mode !== mode ||
-      parties.includes(each) ||
-      count + each.members.length > mode.MaxPlayerCount
-    )
-      continue
-    parties.push(each)
-    count += each.members.length
-  }
+  const parties = gather(server, first, mode.IsTimingGuide ? [] : others)
   for (const each of parties) drop(server, each)
   // Teams first, so that the two of a team sit side by side.
   parties.sort((a, b) => b.members.length - a.members.length)
-  const missing = Math.max(0, mode.MinPlayerCount - count)
   const known = parties.flatMap(each => each.members.map(({ user }) => user))
+  const missing = Math.max(0, mode.MinPlayerCount - known.length)
   const computers: Member[] = mode.IsTimingGuide
     ? [{ user: teacher() }]
-    : server.chance.some(equals(known), missing).map(id => ({ user: robot(id, server.now)! }))
+    : server.chance.some(equals(server, mode, known), missing).map(id => ({ user: robot(id, server.now)! }))
   const everybody = [...parties, ...computers.map(each => ({ mode, members: [each] }))]
   new ReadyCheck(server, everybody, {
     allReady: () =>

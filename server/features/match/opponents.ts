@@ -1,0 +1,64 @@
+import type { ModeConfRow } from '#common/tables/rows'
+import type { gamedef } from '#schema/messages'
+import { modeOf } from '#server/contests/modes'
+import { today } from '#server/dates'
+import type { GameServer } from '#server/GameServer'
+import type { Person } from '#server/people/people'
+import { careersOf, skillOf, townspeople } from '#server/people/robots'
+import { type Party, playersOf } from './Party'
+
+/** People of the town are chosen from so many who stand near the player. */
+const equalsWithin = 40
+/** The rank that only the best reach. */
+const highest = 20
+/** So often the same two meet on ladders in a day: nobody gets his stars from a friend. */
+const mostMeetings = 3
+
+const starsIn = (ladders: readonly gamedef.LadderData[] = [], ladder_type = 0) =>
+  ladders.find(each => each.ladder_type === ladder_type)?.star ?? 0
+
+/** What the best of them has on the ladder. */
+const starsOf = (people: readonly Person[], ladder_type = 0) =>
+  Math.max(...people.map(({ ladders }) => starsIn(ladders, ladder_type)))
+
+const peopleOf = ({ members }: Party) => members.map(({ user }) => user)
+
+/** Whether somebody of the one party has fought beside or against somebody of the other too often today. */
+function haveMetOften({ now }: GameServer, one: Party, other: Party): boolean {
+  return playersOf(one.members).some(({ state }) => {
+    const met = Object.values(state.recordDetails)
+      .filter(each => each.game_end_time >= today(now) && modeOf(each.mode_id)?.LadderType)
+      .flatMap(each => each.user_detail.map(({ user_id }) => user_id))
+    return peopleOf(other).some(({ user_id }) => met.filter(id => id === user_id).length >= mostMeetings)
+  })
+}
+
+/** The party and those of the others with whom it plays, on a ladder the nearest ones. */
+export function gather<P extends Party>(server: GameServer, first: P, others: readonly P[]): P[] {
+  const { LadderType, MaxPlayerCount } = first.mode
+  const stars = (party: Party) => starsOf(peopleOf(party), LadderType)
+  const distance = (party: Party) => (LadderType ? Math.abs(stars(party) - stars(first)) : 0)
+  const parties = [first]
+  let count = first.members.length
+  for (const each of others.toSorted((a, b) => distance(a) - distance(b))) {
+    if (count + each.members.length > MaxPlayerCount) continue
+    if (LadderType && parties.some(party => haveMetOften(server, party, each))) continue
+    parties.push(each)
+    count += each.members.length
+  }
+  return parties
+}
+
+/** People of the town who have come about as far on the ladder as these, or elsewhere could have. */
+export function equals({ now }: GameServer, { LadderType }: ModeConfRow, players: readonly Person[]): number[] {
+  const stars = starsOf(players, LadderType)
+  const skill = Math.max(...players.map(({ rank }) => rank)) / highest
+  const distance = (id: number) =>
+    Math.abs(LadderType ? starsIn(careersOf(id, now).at(-1)?.ladders, LadderType) - stars : skillOf(id) - skill)
+  return townspeople()
+    .filter(({ user_id }) => players.every(each => each.user_id !== user_id))
+    .map(({ user_id }) => ({ user_id, distance: distance(user_id) }))
+    .sort((a, b) => a.distance - b.distance)
+    .slice(0, equalsWithin)
+    .map(({ user_id }) => user_id)
+}
