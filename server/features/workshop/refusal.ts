@@ -47,11 +47,22 @@ function isPart(part: client.WorkShopECAItemData | null, type: EcaType, next = 0
   )
 }
 
+/** The sentence of a skill; nothing when a client has sent something else. */
+function sentenceIn(bytes: Uint8Array): client.WorkShopECAData | null {
+  try {
+    return client.WorkShopECAData.decode(bytes)
+  } catch {
+    return null
+  }
+}
+
 function isSkill({ name, client_spell_type, intro, eca_data }: gamedef.UserWorkshopHeroDesignInfo.Spell): boolean {
   const { HeroSpellNameMaxLength, HeroSpellIntroMaxLength, HeroSpellTypes } = rules()
   if (!isName(name, HeroSpellNameMaxLength) || [...intro].length > HeroSpellIntroMaxLength) return false
   if (!HeroSpellTypes.includes(client_spell_type)) return false
-  const { event, condition, action, child_action } = client.WorkShopECAData.decode(eca_data)
+  const sentence = sentenceIn(eca_data)
+  if (!sentence) return false
+  const { event, condition, action, child_action } = sentence
   const leadsOn = action?.params.some(({ id }) => id === nextAction) ?? false
   const endsThere = !child_action?.params.some(({ id }) => id === nextAction)
   return (

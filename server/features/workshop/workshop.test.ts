@@ -137,6 +137,14 @@ test.each<[string, Init<gamedef.UserWorkshopHeroDesignInfo>, number]>([
     designOf(values, { type: HeroSpellType.Lock, event: 10307, action: [3010403, { 8: 3 }] }),
     errors.blowOfOthers,
   ],
+  [
+    'bytes that say nothing',
+    {
+      ...designOf(values, blast),
+      spells: [{ name: '影火', client_spell_type: Active, eca_data: new Uint8Array([255]) }],
+    },
+    errors.badSkill,
+  ],
   ['a skill that waits for nothing', designOf(values, { ...blast, type: HeroSpellType.Trigger }), errors.badSkill],
 ])('a design with %s is refused', async (_, design, error) => {
   await start()
