@@ -292,13 +292,27 @@ test('after a lost line the designer goes on where he was, unless his design was
   expect(world.find('heroDesignWin')).toBeNull()
 })
 
-test('a new activity ends what was designed for the last one, and says so', async () => {
+test.each([
+  ['designed', () => WinMgr.showWin(WinMgr.AddEca, WinMgr.None, EcaType.Action)],
+  [
+    'looked at',
+    () => {
+      WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, loki, 1)
+      WinMgr.showWin(WinMgr.VoteScore, WinMgr.None, loki, 5, 1)
+    },
+  ],
+])('a new activity ends what was %s in the last one, and says so once', async (_, open) => {
   const { world, server } = await design()
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, {
+    hero_infos: [{ design_id: 1, hero_base_data: { hero_id: loki } }],
+  })
+  open()
+  world.advance(0.6)
   const workshop_info = { ...base_info, activity_id: base_info.activity_id + 1 }
   server.tell(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEBASEINFO, { workshop_info })
-  world.advance(0.3)
-  expect(world.find('heroDesignWin')).toBeNull()
-  expect(world.texts()).toContain('本期活动已经结束')
+  world.advance(0.6)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.WorkshopWin)
+  expect(world.texts().filter(text => text === '本期活动已经结束')).toHaveLength(1)
 })
 
 test('votes are shared by the designs of a god, and asked for again after more than three seconds', async () => {

@@ -4,13 +4,13 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { escapeText, Label, type Node, Sprite } from '#engine'
+import { ActivityWindow } from '#features/workshop/ActivityWindow'
 import { isBegun } from '#features/workshop/data/LocalHeroDesign'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { HeroDesignSpellCtrl } from '#features/workshop/spell/HeroDesignSpellCtrl'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
 
@@ -18,7 +18,7 @@ import type { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
 const attributes = -1
 
 /** Designs a god: his values first, then one or two skills. */
-export class HeroDesignWin extends BaseWindow {
+export class HeroDesignWin extends ActivityWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override banner_itemTypes = [BannerItemType.workshopScoreDesign, BannerItemType.workshopScoreVip]
@@ -29,7 +29,6 @@ export class HeroDesignWin extends BaseWindow {
   /** The wire to the tab of each skill; lit when the player has come that far. */
   lines!: Sprite[]
   private _heroId = 0
-  private activity = 0
   private page = attributes
 
   override show(heroId: number): void {
@@ -40,20 +39,13 @@ export class HeroDesignWin extends BaseWindow {
     this.spellCtrl.heroId = heroId
     this.attriCtrl.heroId = heroId
     this.open(attributes)
-    this.activity = this.currentActivity
     this.redrawOn(GameCore.WORKSHOP_CHANGED)
     this.redrawSoon()
   }
 
-  private get currentActivity(): number {
-    return WorkShopDataMgr.instance.baseInfo?.activity_id ?? 0
-  }
-
   /** Closes when there is nothing to design any more. The answer to what was handed in may be lost with the line. */
   protected override redraw(): void {
-    const isOver = this.currentActivity !== this.activity
-    if (isOver) GameCore.addActionInfo(words_ch.workshop_activity_over)
-    if (isOver || WorkShopDataMgr.instance.heroIsSubmit(this._heroId)) this.handleClose()
+    if (WorkShopDataMgr.instance.heroIsSubmit(this._heroId)) this.handleClose()
   }
 
   private onSubmitted(): void {

@@ -96,7 +96,10 @@ export class WorkShopScene extends HubScene {
     const tables = TableDataMgr.instance
     const { designId = 0, heroId = 0 } = tables.lastGameData ?? {}
     tables.lastGameData = null
-    if (!designId) return
+    const { heroVoteList } = WorkShopDataMgr.instance
+    // An activity may have ended since.
+    const isGone = heroVoteList.length > 0 && !heroVoteList.some(each => each.design_id === designId)
+    if (!designId || isGone) return
     WinMgr.showWin(WinMgr.HeroVote, WinMgr.Hide)
     WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, heroId, designId)
   }

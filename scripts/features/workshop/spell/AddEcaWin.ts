@@ -3,17 +3,17 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Label, RichText } from '#engine'
+import { ActivityWindow } from '#features/workshop/ActivityWindow'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import { client } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { OptionItem } from './OptionItem'
 
 /** Picks a part of a skill from the tree of all that there are. */
-export class AddEcaWin extends BaseWindow {
+export class AddEcaWin extends ActivityWindow {
   override isBlur = true
   override updateCurrency = false
   titleLabel!: Label

@@ -1,14 +1,14 @@
 import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
+import { ActivityWindow } from '#features/workshop/ActivityWindow'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
 import type { client } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { ParamItem } from './ParamItem'
 
 /** Chooses the value of one word of a skill's sentence. */
-export class SelectParamWin extends BaseWindow {
+export class SelectParamWin extends ActivityWindow {
   override updateCurrency = false
   titleLabel!: Label
   container!: ListViewCtrl

@@ -4,6 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
 import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
+import { ActivityWindow } from '#features/workshop/ActivityWindow'
 import { passRate } from '#features/workshop/card/passRate'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -13,12 +14,11 @@ import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import { landOf } from '#ui/describe/landOf'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { startTrial } from './startTrial'
 
 /** A design with all that the god can do, to be voted for or tried. */
-export class HeroVotingInfoWin extends BaseWindow {
+export class HeroVotingInfoWin extends ActivityWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override updateCurrency = false

@@ -1,12 +1,12 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Button, type Node, sprite } from '#engine'
+import { ActivityWindow } from '#features/workshop/ActivityWindow'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const box = { w: 224, h: 280 }
 /** Pictures leave room for it. */
@@ -15,7 +15,7 @@ const nameY = -104
 const frameShift = 5
 
 /** In which mode a design is tried. */
-export class SelectModeWin extends BaseWindow {
+export class SelectModeWin extends ActivityWindow {
   override isBlur = true
   override updateCurrency = false
   override openingSound = ''

@@ -2,14 +2,14 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { RichText } from '#engine'
+import { ActivityWindow } from '#features/workshop/ActivityWindow'
 import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CountSelect } from '#ui/controls/choices/CountSelect'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** How many points a design is worth to the player. */
-export class VoteScoreWin extends BaseWindow {
+export class VoteScoreWin extends ActivityWindow {
   override isBlur = true
   override updateCurrency = false
   override openingSound = ''
