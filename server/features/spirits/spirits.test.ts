@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { cmsg, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { RunningServer } from '#server/index'
+import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
-import { companion } from './roster'
+import { companion, spellsOf } from './roster'
 
 const [book, bigBook, heart, hourglass, ticket] = [10_044, 10_045, 10_047, 10_048, 10_039]
 const { HERO_SPIRIT_QUEST_STATUS_COMPLETE, HERO_SPIRIT_QUEST_STATUS_REWARD } = gamedef.HeroSpiritQuestStatus
@@ -87,6 +88,25 @@ test('an expedition goes on while nobody is there, and what it brings is handed 
   // Whoever is worth more than the quest is hard makes it perfect.
   expect((await client.next(cmsg.CNotifyGetItems)).get_items).toHaveLength(3)
   expect([spirit.status, quest.status]).toEqual([0, HERO_SPIRIT_QUEST_STATUS_REWARD])
+})
+
+test('the treasury promises what its guards bring', () => {
+  const { HeroSpiritSpellTypeTreasury } = gameconf.HeroSpiritSpellType
+  for (const { Id: hero_spirit_id, TreasurePeview = [] } of rows('herospirit', 'HeroSpiritConf')) {
+    for (const { ClientPreviewLevel: level, ClientPreviewData } of TreasurePeview) {
+      const [skill] = spellsOf({ hero_spirit_id, level }, HeroSpiritSpellTypeTreasury)
+      for (const id of ClientPreviewData.split(',').map(Number)) {
+        const { TimeStamp, Data } = row('herospirit', 'SpiritTreasuryPreview', 'Id', id)!
+        const brought = skill!.TreasuryGuardDrop!.flatMap(drop => {
+          const { Interval, Item } = row('herospirit', 'HeroSpiritTreasuryGuardDropConf', 'Id', drop)!
+          const times = Math.floor(TimeStamp / Interval)
+          const counts = new Set([Math.ceil(Item!.Count / 2) * times, Item!.Count * times])
+          return times ? { TreasuryPreviewItemId: Item!.Id, TreasuryPreviewItemCount: [...counts].join('-') } : []
+        })
+        expect(Data, `spirit ${hero_spirit_id} at level ${level}, after ${TimeStamp} seconds`).toEqual(brought)
+      }
+    }
+  }
 })
 
 test('whoever is on a voyage or a map that was withdrawn comes home', async () => {

@@ -53,7 +53,7 @@ test('only who knows the treasury can guard it', async () => {
 })
 
 test('what is to come gives way to what has come; the last three promises stay', async () => {
-  const { world, server, treasury } = await open()
+  const { world, server, treasury } = await open({ spirit_id: 72 })
   const promises = () => world.texts('treasuryWin/previews').filter(text => text.includes('分钟'))
   expect(promises()).toHaveLength(4)
   const seconds = (since: number, more = {}) => {
