@@ -2,6 +2,7 @@ import { cmsg } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Contest, Ending } from '#server/contests/Contest'
 import type { GameServer } from '#server/GameServer'
+import { isComputer } from '#server/people/robots'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
 import type { Seat } from './modes/Seat'
@@ -39,6 +40,10 @@ export function leaveBattle(player: Player): void {
   if (role) table!.leave(role)
   running.delete(player)
 }
+
+/** Against computers, where nobody else may come to watch either. */
+const isAlone = ({ contestants, table }: Contest) =>
+  !table.table_id && contestants.filter(({ user }) => !isComputer(user)).length === 1
 
 /**
  * Plays a contest: shows everybody the table, lets them choose heroes, and answers for the computers and for whoever is
@@ -79,13 +84,19 @@ export function startBattle(
   const guests = new Map(
     contestants.flatMap(({ player }, i) => (player ? [[game.battle.roles[i]!, player as Guest] as const] : [])),
   )
-  const table = new Table(game, guests, server, results => {
-    for (const player of players) if (running.get(player)?.table === table) running.delete(player)
-    for (const [i, { total_win_count }] of contestants.entries()) results[i]!.total_win_count = total_win_count
-    table.announce(results)
-    const { roles, series } = game.battle
-    over({ game_id: BigInt(id), startTime, roles, series, results, escaped: table.escaped })
-  })
+  const table = new Table(
+    game,
+    guests,
+    server,
+    results => {
+      for (const player of players) if (running.get(player)?.table === table) running.delete(player)
+      for (const [i, { total_win_count }] of contestants.entries()) results[i]!.total_win_count = total_win_count
+      table.announce(results)
+      const { roles, series } = game.battle
+      over({ game_id: BigInt(id), startTime, roles, series, results, escaped: table.escaped })
+    },
+    isAlone(contest),
+  )
   for (const player of players) {
     running.set(player, { table, contest, isTrial })
     const { table_id = 0 } = contest.table

@@ -75,3 +75,17 @@ test('nobody gives up in the first minute', async () => {
   expect((await giveUp()).error_code).toBe(0)
   expect((await client.next(cmsg.CNotifyGameOver)).results).toHaveLength(2)
 })
+
+test('a battle against computers waits for whoever lost the line, and he has not run away', async () => {
+  server.console('battle 3 12 2')
+  await untilAsked()
+  const player = server.game.player(client.id)!
+  const { table } = battleOf(player)!
+  client.socket.terminate()
+  // For longer than a place among people is kept.
+  await expect.poll(() => server.game.present).toEqual([])
+  client = await TestClient.login(server.port)
+  await client.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })
+  await untilAsked()
+  expect([battleOf(player)!.table, table.escaped.size]).toEqual([table, 0])
+})

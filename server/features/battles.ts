@@ -63,7 +63,7 @@ export default {
   },
   leave(player) {
     const place = placeOf(player)
-    place?.table.leave(place.role)
+    if (!place?.table.isWaiting) place?.table.leave(place.role)
   },
   // The others at the table see each of these.
   limits: {

@@ -12,8 +12,14 @@ const quiet = '没有人在对局中，可以停止服务器。'
 /** Servers whose console still has to hear that the last battle is over. */
 const awaited = new WeakSet<GameServer>()
 
+function isInBattle(player: Player): boolean {
+  const table = battleOf(player)?.table
+  // Somebody may have gone for the night, with a battle before him that waits for nobody else.
+  return !!table && !(table.isWaiting && player.isOnline)
+}
+
 /** Whoever was looking for a battle before still gets it. */
-const plays = (player: Player) => !!(battleOf(player) ?? checkOf(player)) || isSearching(player)
+const plays = (player: Player) => isInBattle(player) || !!checkOf(player) || isSearching(player)
 const playing = (server: GameServer) => server.present.filter(plays).length
 
 function announce(server: GameServer, msg: string): void {

@@ -66,12 +66,16 @@ export class Table {
   /** Who reads a lesson while his time stands still. */
   private reader: Role | null = null
   private isOver = false
+  /** Nothing happens until the only player is back. */
+  private isResting = false
 
+  /** A table `rests` without its player if nobody else waits there. */
   constructor(
     private readonly game: Game,
     private readonly guests: ReadonlyMap<Role, Guest>,
     private readonly clock: Clock,
     private readonly over: (results: cmsg.CNotifyGameOver.Result[]) => void,
+    private readonly rests = false,
   ) {
     game.isPaced = true
     this.showings = new Map([...guests.keys()].map(role => [role, new Showing(role)]))
@@ -199,13 +203,36 @@ export class Table {
     this.states.set(role, state)
     this.battle.tell(logicmsg.CNotifyPlayerState, { role_id: role.id, state })
     this.stopReading()
-    this.waits.renew(role)
+    if (this.isResting) this.wake(role)
+    else this.waits.renew(role)
   }
 
   /** The player's line broke. The seat waits for a while, unless the computer plays there already. */
   away(role: Role): void {
     this.absent.add(role)
-    if (this.isPlaying(role)) this.setState(role, PLAYER_STATE_DISCONNECTED)
+    if (!this.isPlaying(role)) return
+    this.setState(role, PLAYER_STATE_DISCONNECTED)
+    if (this.rests) this.rest()
+  }
+
+  /** Whether the battle waits for its player, however long he is away. */
+  get isWaiting(): boolean {
+    return this.isResting
+  }
+
+  private rest(): void {
+    this.isResting = true
+    this.pause?.()
+    this.pause = null
+    this.waits.stop()
+  }
+
+  /** Whoever is back has all his time for what he was asked. */
+  private wake(role: Role): void {
+    this.isResting = false
+    this.countdown.begin(this.asked?.seconds)
+    this.askAgain(role)
+    this.goOn()
   }
 
   /** The player is here again and sees everything as it is now. */
@@ -292,7 +319,8 @@ export class Table {
     if (this.game.winners) {
       this.close()
       this.finish(this.game.winners)
-    } else if (this.game.isAboutToAsk) this.askLater()
+    } else if (this.isResting) return
+    else if (this.game.isAboutToAsk) this.askLater()
     else if (this.game.ask !== this.asked) {
       this.asked = this.game.ask
       this.stopReading()
@@ -334,6 +362,10 @@ export class Table {
     // Time to choose a hero runs out for many who are there.
     if (this.battle.isOpen && (mayPass ? this.hasSleptThroughTurn(role) : this.hasMissedAgain(role))) {
       this.setState(role, PLAYER_STATE_AFK)
+      if (this.rests) {
+        this.rest()
+        return
+      }
     }
     const hasPassed = mayPass && this.state(role) === PLAYER_STATE_NORMAL
     this.step(() => this.game.decide(role, hasPassed ? null : undefined))

@@ -4,6 +4,7 @@ import { gameconf, logicmsg, type Message } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Exchange } from '#server/battle/rules/exchange'
 import { take } from '#server/battle/rules/moves'
+import type { Role } from '#server/battle/state/Role'
 import { gods } from '#test/battles/gods'
 import { handOfPartner, wish } from './partners'
 import { Showing } from './Showing'
@@ -15,7 +16,7 @@ const { GRTDraw, GRTWin, GRTLose } = gameconf.GameResultType
 const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
 /** A table in fast motion, with a person in the first seat who only listens, or with computers alone. */
-function sit(mode: number, seats: number, exchange?: Exchange, people = 1) {
+function sit(mode: number, seats: number, exchange?: Exchange, people = 1, rests = false) {
   // He has seen everything at once.
   vi.spyOn(Showing.prototype, 'seconds', 'get').mockReturnValue(0)
   const heard: Message[] = []
@@ -41,7 +42,7 @@ function sit(mode: number, seats: number, exchange?: Exchange, people = 1) {
   }
   const over = vi.fn()
   const [role] = game.battle.roles
-  const table = new Table(game, new Map(people ? [[role!, guest]] : []), clock, over)
+  const table = new Table(game, new Map(people ? [[role!, guest]] : []), clock, over, rests)
   table.start()
   const hear = <T extends Message>(type: abstract new (...args: never) => T) =>
     heard.filter((each): each is T => each instanceof type)
@@ -146,6 +147,31 @@ test('who is cut off is waited for once; then the battle goes on sooner', () => 
   table.back(role)
   expect(secondsWaited()).toBeGreaterThan(8)
   table.close()
+  vi.useRealTimers()
+})
+
+test.each([
+  ['loses the line', (table: Table, role: Role) => table.away(role), (table: Table, role: Role) => table.back(role)],
+  ['does nothing', () => {}, (table: Table, role: Role) => table.setState(role, PLAYER_STATE_NORMAL)],
+])('where only computers wait for him, whoever %s finds the battle as it was hours later', (_, leave, comeBack) => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2, undefined, 1, true)
+  const { game, table, role, hear, over } = seat
+  untilTurn(seat)
+  const { ask } = game
+  const shown = () => hear(logicmsg.CNotifyPhaseWait).at(-1)!.wait_time
+  const time = shown()
+  vi.advanceTimersByTime(10_000)
+  leave(table, role)
+  vi.advanceTimersByTime(10_000_000)
+  expect([game.ask === ask, table.isWaiting]).toEqual([true, true])
+  comeBack(table, role)
+  expect(shown()).toBe(time)
+  vi.advanceTimersByTime((time - 5) * 1000)
+  expect([game.ask === ask, table.isWaiting]).toEqual([true, false])
+  table.leave(role)
+  vi.runAllTimers()
+  expect(over).toHaveBeenCalledOnce()
   vi.useRealTimers()
 })
 

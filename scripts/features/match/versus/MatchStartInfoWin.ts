@@ -61,7 +61,8 @@ export class MatchStartInfoWin extends BaseWindow {
     news: string = words_ch.watch_pick_all,
   ): void {
     super.show()
-    GameCore.on(GameCore.NOTIFY_CURRENT_TABLE_LEAVE, this.onLeave, this)
+    // What spectators watch goes on.
+    if (!TableDataMgr.isSpectator) GameCore.on(GameCore.NOTIFY_CURRENT_TABLE_LEAVE, this.onLeave, this)
     const table = TableDataMgr.instance
     this.titleNode.active = !!userInfos
     this.leave.active = !userInfos
