@@ -3,7 +3,7 @@ import type { Outcome } from '#server/features/shop/payment'
 const escaped = (text: string) => text.replace(/[&<>"']/g, char => `&#${char.charCodeAt(0)};`)
 
 /** Stands apart: a strict policy takes no style from within a page. */
-export const look = `@font-face { font-family: "Noto Sans SC"; src: local("Noto Sans SC"), url(letters.woff2) }
+export const look = `@font-face { font-family: "Noto Sans SC"; src: local("Noto Sans SC"), url(letters.woff2); font-display: swap }
 body { margin: 0; background: #111b40; color: #ece7d7; font: 17px/1.8 "Noto Sans SC", "PingFang SC", sans-serif }
 main { max-width: 42em; margin: 0 auto; padding: 2em 1.4em 4em }
 h1 { color: #f0cf84; font-size: 1.5em; text-align: center; letter-spacing: .1em }
