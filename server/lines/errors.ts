@@ -70,6 +70,7 @@ export const errors = {
   paysTooMuch: 10455, // 已超出未成年人的充值限额，请理性消费。
   needsAdvancedPass: 10456, // 需要先购买进阶通行证。
   notYetForSale: 10457, // 该商品尚未上架。
+  onItsWay: 10458, // 您已付款，商品稍后送达。
   badGiftCode: 10500, // 礼包码无效。
   giftCodeUsed: 10501, // 礼包码已经使用过。
   noFreeRecruit: 10650, // 免费次数已用完。

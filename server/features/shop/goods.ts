@@ -90,31 +90,28 @@ function boughtOf({ state, server }: Player, id: number): number {
   return limit && (!limit.end_time || limit.end_time > server.now) ? (limit.data?.buy_count ?? 0) : 0
 }
 
-/** Paid, and not handed out yet. */
-const dueOf = ({ state }: Player, id: number) =>
-  Object.values(state.orders).reduce((sum, each) => sum + (each.isPaid && each.shop_item_id === id ? each.count : 0), 0)
-
 /** How many more of it the player may get before the limit of the day, week or month, or of all times. */
 export const leftOf = (player: Player, { Id, BuyLimitCount }: ShopItemConfRow): number =>
-  (BuyLimitCount || Infinity) - boughtOf(player, Id) - dueOf(player, Id)
+  (BuyLimitCount || Infinity) - boughtOf(player, Id)
 
 const countOf = ({ ItemPack = [] }: ShopItemConfRow, type: gameconf.ItemType) =>
   ItemPack.reduce((sum, { Id, Count }) => sum + (itemRow(Id)?.ItemType === type ? Count : 0), 0)
 
 export const isAdvancedPass = (goods: ShopItemConfRow) => countOf(goods, ItemType.ITBattlePassAdvance) > 0
 
-/** Nobody needs a second one, also while the first is on its way. */
-const hasPaidPass = (player: Player) =>
-  hasAdvancedPass(player) ||
-  Object.values(player.state.orders).some(each => {
-    const goods = goodsOf(each)
-    return each.isPaid && goods && isAdvancedPass(goods)
-  })
+/** Both kinds of the advanced pass are one. */
+export const isFor = (order: Order, goods: ShopItemConfRow): boolean =>
+  order.shop_item_id === goods.Id || [goods, goodsOf(order)].every(each => each && isAdvancedPass(each))
 
-/** Whether so many, which were ordered earlier, are more than the player may still get. */
-export const isTooMany = (player: Player, goods: ShopItemConfRow, count: number): boolean =>
-  boughtOf(player, goods.Id) + count > (goods.BuyLimitCount || Infinity) ||
-  (isAdvancedPass(goods) && hasAdvancedPass(player))
+/** Paid, and not handed out yet. */
+const dueOf = ({ state }: Player, goods: ShopItemConfRow) =>
+  Object.values(state.orders).reduce((sum, each) => sum + (each.isPaid && isFor(each, goods) ? each.count : 0), 0)
+
+/** Why the player may not get so many of these any more, or 0. */
+export function excess(player: Player, goods: ShopItemConfRow, count: number): number {
+  if (leftOf(player, goods) < count) return errors.limitReached
+  return isAdvancedPass(goods) && hasAdvancedPass(player) ? errors.alreadyOwned : 0
+}
 
 /** Why the player may not have so many of these now, whatever they cost, or 0. */
 export function limit(player: Player, goods: ShopItemConfRow, count = 1): number {
@@ -127,8 +124,8 @@ export function limit(player: Player, goods: ShopItemConfRow, count = 1): number
   if (isBehindPass(player, countOf(goods, ItemType.ITBattlePassExp) * count)) return errors.limitReached
   if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.needsAdvancedPass
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
-  if (leftOf(player, goods) < count) return errors.limitReached
-  return isAdvancedPass(goods) && hasPaidPass(player) ? errors.alreadyOwned : 0
+  const error = excess(player, goods, count)
+  return error || (excess(player, goods, count + dueOf(player, goods)) && errors.onItsWay)
 }
 
 /** Why the player may not buy in a shop at all, or 0: only members buy in their guild's. */
@@ -145,7 +142,7 @@ export function refusal(player: Player, goods: ShopItemConfRow | undefined, coun
   if (!dealt.has(goods.ShopType)) return 0
   const offer = player.state.personalShops[goods.ShopType]?.shop_items[goods.Id]
   if (!offer || (offer.end_time && offer.end_time < player.server.now)) return errors.notForSale
-  return offer.left_count < count + dueOf(player, goods.Id) ? errors.limitReached : 0
+  return offer.left_count < count + dueOf(player, goods) ? errors.limitReached : 0
 }
 
 /** Hands out what was paid for, and keeps count of it. */

@@ -15,7 +15,7 @@ import { activateVip, addVipExp, tellUser } from '#server/goods/growth'
 import { sendMail } from '#server/goods/sendMail'
 import { errors } from '#server/lines/errors'
 import { perServer } from '#server/perServer'
-import { deliver, goodsOf, isAdvancedPass, isTooMany, refusal, shopRow } from './goods'
+import { deliver, excess, goodsOf, isAdvancedPass, isFor, refusal, shopRow } from './goods'
 
 export interface Order {
   shop_item_id: number
@@ -96,8 +96,7 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   if (error) return error
   // Of pages for the same, or for both kinds of the pass, only the last one can be paid.
   for (const [no, each] of Object.entries(state.orders)) {
-    const isSame = each.shop_item_id === shop_item_id || [goods, goodsOf(each)].every(one => one && isAdvancedPass(one))
-    if (!each.isPaid && hasPage(each.pay_channel) && isSame) delete state.orders[no]
+    if (!each.isPaid && hasPage(each.pay_channel) && isFor(each, goods!)) delete state.orders[no]
   }
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
   const own: Order = { shop_item_id, goods, count, price: price * count, pay_channel, isPaid: false }
@@ -220,7 +219,7 @@ function bring(player: Player, order_no: string): void {
   const { count, price, pay_channel } = own
   player.tell(cmsg.CNotifyOrderPaySuccess, { pay_channel, order_no })
   const goods = goodsOf(own)
-  if (goods && !isTooMany(player, goods, count)) deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
+  if (goods && !excess(player, goods, count)) deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
   else payBack(player, own)
   if (!state.vip.active_time) praisePlayer(player, { log_type: GuildMemberLogType.GuildMemberLogVIPActivate })
   activateVip(player)

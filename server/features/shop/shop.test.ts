@@ -156,14 +156,17 @@ test('nobody pays for experience of the pass behind its last level', async () =>
   expect((await order(63)).error_code).toBe(0)
 })
 
-test('nobody pays for a second advanced pass while the first one is on its way', async () => {
+test.each([
+  { paid: 62, next: 63 },
+  { paid: 97, next: 97 },
+])('whoever has paid for $paid reads that it is on its way when he orders $next', async ({ paid, next }) => {
   await holdTime()
-  const { order_no } = await order(62)
+  const { order_no } = await order(paid)
   await visit(order_no, 'lost', '')
-  expect((await order(63)).error_code).toBe(errors.alreadyOwned)
+  expect((await order(next)).error_code).toBe(errors.onItsWay)
   // Older servers did not note what was ordered.
   delete stateOf().orders[order_no]!.goods
-  expect((await order(63)).error_code).toBe(errors.alreadyOwned)
+  expect((await order(next)).error_code).toBe(errors.onItsWay)
 })
 
 test('an advanced pass that was paid in the last hour of a season brings its rewards, whenever its player comes back', async () => {
