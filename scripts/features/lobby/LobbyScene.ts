@@ -153,6 +153,12 @@ export class LobbyScene extends LobbyWays {
     this.setMore(!this.blackSettingNode.active)
   }
 
+  /** Whoever goes elsewhere does not find the menu over the way into the match when he comes back. */
+  override press(go: () => void, keepsPopups = false): void {
+    this.closeMore()
+    super.press(go, keepsPopups)
+  }
+
   /** The back key closes the menu first. */
   protected override onExitConfirm(): void {
     if (this.blackSettingNode.active) this.setMore(false)

@@ -50,6 +50,18 @@ test.each([{ touch: false }, { touch: true }])('every button of the lobby answer
   expect(silent).toEqual([])
 })
 
+test('the menu of further buttons is closed when somebody comes back from elsewhere', async () => {
+  const { world } = await startLobby(everybody)
+  world.advance(1)
+  WinMgr.clear()
+  world.tap('menu/icon')
+  expect(world.find('more')).not.toBeNull()
+  world.tap('userHead')
+  WinMgr.clear()
+  world.advance(0.5)
+  expect(world.find('more')).toBeNull()
+})
+
 test('a new level is celebrated before the features that it opens', async () => {
   const { world, server } = await startLobby({ user: { level: 19, guide_step: 9999 } })
   world.advance(1)
