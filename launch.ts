@@ -13,9 +13,6 @@ watchBuild()
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
 for (const path of early) assets.load(path, () => {})
 const core = startCore()
-/** The largest that a duel shows: whoever comes from the lobby finds it painted. What is painted last is kept longest. */
-const firstTable = [...['sun', 'long', 'light'].map(part => `battle/table/${part}`), 'popup/battle_bg_1']
-for (const picture of firstTable) assets.hold(picture)
 
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
@@ -30,7 +27,6 @@ export async function launch(stage: Stage): Promise<void> {
     } else if (scene === 'lobbyscene') {
       // And then all windows, and the battles.
       for (const bundle of ['prefabs', 'scenes']) ABMgr.getInstance().preloadDir(bundle)
-      stage.paintAhead(firstTable)
     }
   })
   GameCore.currentSceneName = 'main'

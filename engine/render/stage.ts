@@ -131,11 +131,6 @@ export class Stage {
     this.workers?.prepare()
   }
 
-  /** Pictures that the next scene will show, in the size of the design. */
-  paintAhead(paths: readonly string[]): void {
-    this.looks.pictures.prepare(paths, this.looks.scale)
-  }
-
   private place(width: number, height: number, angle: number): void {
     this.root.position.set(width / 2, height / 2)
     this.root.angle = angle

@@ -50,14 +50,8 @@ export class PaintWorkers {
     return this.painters.some(painter => load(painter) < full)
   }
 
-  /** Whether somebody who also plays has nothing to do. */
-  get rests(): boolean {
-    return this.painters.some(({ jobs }, i) => i > 0 && jobs.size === 0)
-  }
-
-  /** What nobody waits for leaves the first painter free. */
-  paint({ key, path, mood, w, h }: Job, done: (picture: Pixels | null, lost: boolean) => void, isEarly = false): void {
-    this.send({ key, path, mood, w, h }, done as Waiting, isEarly)
+  paint({ key, path, mood, w, h }: Job, done: (picture: Pixels | null, lost: boolean) => void): void {
+    this.send({ key, path, mood, w, h }, done as Waiting)
   }
 
   /** A picture to draw with. */
@@ -137,9 +131,9 @@ export class PaintWorkers {
     if (painter.jobs.size > 0) painter.patience = setTimeout(() => this.dismiss(painter), patience)
   }
 
-  private send(job: Job | DrawingJob | SoundJob, done: Waiting, isEarly = 'sound' in job): void {
+  private send(job: Job | DrawingJob | SoundJob, done: Waiting): void {
     // One never plays: pictures do not wait until music is made.
-    const able = isEarly && this.painters.length > 1 ? this.painters.slice(1) : this.painters
+    const able = 'sound' in job && this.painters.length > 1 ? this.painters.slice(1) : this.painters
     const painter = able.reduce((a, b) => (load(b) < load(a) ? b : a))
     const first = painter.jobs.get(job.key)
     if (first) {

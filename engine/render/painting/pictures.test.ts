@@ -21,9 +21,6 @@ function studio() {
     get free() {
       return orders.length === 0
     },
-    get rests() {
-      return orders.length === 0
-    },
     paint: ({ path }: { path: string }, done: Done) => orders.push({ path, done }),
   }
   const pages = { take: () => ({}), copy() {}, give() {} }
@@ -81,19 +78,6 @@ test('a painter gets the next picture when he has one ready, however long a fram
   pictures.work()
   orders.pop()!.done(null, false)
   expect(orders.map(({ path }) => path)).toEqual(['test/60'])
-})
-
-test('what the next scene shows is painted while nothing else is wanted, and is there when it opens', () => {
-  const { pictures, show, finish } = studio()
-  pictures.prepare(['test/900', 'test/800'], 1)
-  show('test/50')
-  expect([finish(), finish()]).toEqual(['test/50', 'test/900'])
-  show('test/900')
-  expect(pictures.awaited).toBe(0)
-  // On its way, and wanted by now.
-  show('test/800')
-  expect(pictures.awaited).toBe(1)
-  expect([finish(), finish(), pictures.awaited]).toEqual(['test/800', undefined, 0])
 })
 
 test('until it is painted, a picture leaves the former one in sight, but does not bring it back', () => {

@@ -77,8 +77,6 @@ export class Pictures {
   private readonly spare = new Set<Baked>()
   private sparePixels = 0
   private given: Baked | null = null
-  /** What will be seen soon, for so many pixels a unit. */
-  private soon = { paths: [] as string[], scale: 1 }
   /** Nobody sees any of them yet: then nothing large may be left for the end, the ground least of all. */
   largestFirst = false
 
@@ -107,33 +105,6 @@ export class Pictures {
    * Enters the view as a user of the picture, painted for `scale` pixels a unit and `zoom` times its size. The slot is filled when the picture is painted; `ready` tells each user.
    */
   use(view: View, path: string, mood: Mood, scale: number, zoom: number): Baked | null {
-    const baked = this.find(path, mood, scale, zoom)
-    return baked && this.enter(view, baked)
-  }
-
-  /** Paints what the next scene will show, one after the other while nothing else is wanted, and keeps it while there is room. */
-  prepare(paths: readonly string[], scale: number): void {
-    this.soon = { paths: [...paths], scale }
-  }
-
-  private paintAhead(): void {
-    const { paths, scale } = this.soon
-    if (paths.length === 0 || this.painting.size > 0 || !this.workers?.rests) return
-    const baked = this.find(paths.shift()!, '', scale, 1)
-    if (!baked || !this.queue.delete(baked)) return
-    this.order(baked, true)
-    this.retire(baked)
-  }
-
-  private order(baked: Baked, isEarly = false): void {
-    this.painting.add(baked)
-    const done = (painted: Painted | null, lost = false) => this.take(baked, painted, lost)
-    const url = paintedPicture(baked.path)?.url
-    if (url) void loadFile(baked, url).then(done)
-    else this.workers!.paint(baked, done, isEarly)
-  }
-
-  private find(path: string, mood: Mood, scale: number, zoom: number): Baked | null {
     const picture = paintedPicture(path)
     if (!picture) return null
     const pixels = pixelsOf(picture, scale * (picture.soft ?? sizeStep(zoom)))
@@ -144,7 +115,7 @@ export class Pictures {
       this.baked.set(key, baked)
       this.queue.add(baked)
     }
-    return baked
+    return this.enter(view, baked)
   }
 
   /**
@@ -188,19 +159,21 @@ export class Pictures {
   }
 
   private handOut(): void {
-    if (this.queue.size === 0) {
-      this.paintAhead()
-      return
-    }
     const { workers } = this
     const inPage = !workers || workers.gone
+    if (this.queue.size === 0) return
     const end = performance.now() + slice
     for (const baked of this.inOrder()) {
       const url = paintedPicture(baked.path)?.url
       if (!url && !inPage && !workers.free) break
       this.queue.delete(baked)
       if (!url && inPage) this.fill(baked, bake(baked))
-      else this.order(baked)
+      else {
+        this.painting.add(baked)
+        const done = (painted: Painted | null, lost = false) => this.take(baked, painted, lost)
+        if (url) void loadFile(baked, url).then(done)
+        else workers!.paint(baked, done)
+      }
       if (performance.now() > end) break
     }
   }
