@@ -128,8 +128,12 @@ export class UserWSQZData extends MapRecords {
     return this.getMapStage(stageId)?.events[eventId]
   }
 
+  getMapShops(mapId: number): readonly gamedef.OGExpelMapShop[] {
+    return this.running(mapId)?.shops ?? []
+  }
+
   getMapShop(eventId: number, mapId = 0): gamedef.OGExpelMapShop | undefined {
-    return this.running(mapId || this.currentMapId)?.shops.find(({ event_id }) => event_id === eventId)
+    return this.getMapShops(mapId || this.currentMapId).find(({ event_id }) => event_id === eventId)
   }
 
   // What the party carries

@@ -3,6 +3,7 @@ import type { ItemPair, OuterGodsExpelEventConfRow } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
 import { word, words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -16,9 +17,21 @@ export const costText = (packs: readonly ItemPair[]): string =>
 export const hasMedicine = (mapId: number): boolean =>
   UserDataMgr.wsqzData.getMapItemsByTag(mapId, ItemTagTypeOGExpelHeroHp).length > 0
 
-/** A text about fallen heroes, and a hint if something in the bag can help. */
-export const withHint = (mapId: number, text: string): string =>
-  hasMedicine(mapId) ? `${text}\n${words_ch.wsqz_hero_died_prompt}` : text
+/** Something that a trader whom the party has met still holds, and that its coins pay for. */
+const canBuyMedicine = (mapId: number): boolean =>
+  UserDataMgr.wsqzData.getMapShops(mapId).some(({ shop_items }) =>
+    Object.entries(shop_items).some(([id, { left_count }]) => {
+      const { ItemPack: [ware] = [], Price = 0, RequireItemId = 0 } = ShopDataMgr.getShopDataById(Number(id)) ?? {}
+      const isMedicine = ware !== undefined && ItemDataMgr.hasTag(ware.Id, ItemTagTypeOGExpelHeroHp)
+      return isMedicine && left_count > 0 && UserDataMgr.getItemCount(RequireItemId) >= Price
+    }),
+  )
+
+/** A text about fallen heroes, and a hint at what can help them up. */
+export function withHint(mapId: number, text: string): string {
+  if (hasMedicine(mapId)) return `${text}\n${words_ch.wsqz_hero_died_prompt}`
+  return canBuyMedicine(mapId) ? `${text}\n${words_ch.wsqz_hero_died_trader}` : text
+}
 
 /** Nobody is left who could fight: says so, and answers whether that is the case. */
 export function refuseWithoutFighters(mapId: number): boolean {

@@ -27,7 +27,6 @@ export class EventShopWin extends BaseWindow {
   override updateCurrency = false
   override black = 'popup/bg_eventshop'
   itemContent!: Node
-  praise!: Node
   goodName!: Label
   goodDesc!: RichText
   inUse!: Node
@@ -126,9 +125,8 @@ export class EventShopWin extends BaseWindow {
   private updateChosen(): void {
     const { selected } = this
     for (const good of this._shopComps) good.selected = good === selected
-    this.praise.active = selected !== undefined
-    this.goodName.text = selected?.item?.Name ?? ''
-    this.goodDesc.text = selected?.item?.Desc ?? ''
+    this.goodName.text = (selected ? selected.item?.Name : this.event?.Title) ?? ''
+    this.goodDesc.text = (selected ? selected.item?.Desc : words_ch.wsqz_shop_stays) ?? ''
     this.updateButton()
   }
 

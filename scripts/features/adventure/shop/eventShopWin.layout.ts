@@ -3,15 +3,15 @@ import { floor, framed, fullScreen, hold } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { EventShopWin } from './EventShopWin'
 
-/** What he says of the chosen good. */
+/** What he says of the chosen good, or of himself. */
 function speech() {
   const left = -196
   const name = { font: 'serif', bold: true, size: 28, color: color.gold } as const
   const goodName = label('name', { ...name, anchorX: 0, x: left, y: 42 })
   const words = { size: 20, lineHeight: 30, maxWidth: 396 }
   const goodDesc = richText('desc', { ...words, anchorX: 0, anchorY: 1, x: left, y: 16 })
-  const praise = sprite('praise', { picture: 'kit/tip', w: 440, h: 150, x: -554, y: -252 }, goodName, goodDesc).node
-  return { praise, goodName, goodDesc }
+  const bubble = sprite('speech', { picture: 'kit/tip', w: 440, h: 150, x: -554, y: -252 }, goodName, goodDesc).node
+  return { bubble, goodName, goodDesc }
 }
 
 function discount() {
@@ -28,7 +28,7 @@ function discount() {
 
 export default () => {
   const itemContent = layout('itemContent', { dir: 'grid', columns: 4, gapX: 14, gapY: 14, x: 238, y: 8 }).node
-  const said = speech()
+  const { bubble, ...said } = speech()
   const held = discount()
   const refreshLabel = richText('refreshLabel', { size: 18, color: color.label, anchorX: 1, x: 316, y: -402 })
   const refreshCost = label('cost', { size: 22, bold: true, outline: 2, x: 76 })
@@ -43,7 +43,7 @@ export default () => {
     sprite('trader', { picture: 'adventure/shop/trader', x: -540, y: -56 }),
     sprite('rug', { picture: 'adventure/shop/rug', x: 238, y: 4 }),
     itemContent,
-    said.praise,
+    bubble,
     floor(92),
     hold('left', held.inUse),
     ...[refreshLabel, refresh, buyBtn].map(part => hold('right', part)),

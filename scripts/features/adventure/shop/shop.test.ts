@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { withHint } from '#features/adventure/event/questions'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -69,4 +71,16 @@ test('a card that the party has found cannot be bought again, and a fruit goes t
   server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 4, get_items: [{ Id: fruitItem, Count: 1 }] })
   world.advance(0.5)
   expect(WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN)).toBe(true)
+})
+
+test('whoever sees the trader, or falls with coins for his medicine, reads that he can come back', async () => {
+  const { world, server } = await begin()
+  const event = new gamedef.OGExpelMapEventInfo({ cur_event_id: trade })
+  WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, map, event, UserDataMgr.wsqzData.getMapShop(trade)!)
+  expect(world.texts()).toContain(words_ch.wsqz_shop_stays)
+  const hinted = (count: number) => {
+    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM, { map_id: map, items: [{ id: coins, count }] })
+    return withHint(map, '').includes(words_ch.wsqz_hero_died_trader)
+  }
+  expect([hinted(99), hinted(3)]).toEqual([true, false])
 })
