@@ -435,6 +435,25 @@ rule('each zone of the adventure leads from its entrance to its exit', function*
   }
 })
 
+rule('a zone and its map warn of those who wait there, and of nobody else', function* () {
+  const seats = rows('wsqz', 'OuterGodsExpelBattleSeatConf').map(([, row]) => row)
+  const events = new Map(rows('wsqz', 'OuterGodsExpelEventConf').map(([, row]) => [row.EventId, row]))
+  const zones = rows('wsqz', 'OuterGodsExpelZoneConf')
+  const foes = (zone: number) =>
+    rows('wsqz', 'OuterGodsExpelStageConf').flatMap(([, { ZoneId, Events = [] }]) => {
+      const battles = ZoneId === zone ? Events.map(id => events.get(id)?.BattleId) : []
+      return seats.flatMap(({ BattleId, IsRobot, Hero = [] }) => (IsRobot && battles.includes(BattleId) ? Hero : []))
+    })
+  const names = (ids: readonly number[] = []) => [...new Set(ids)].sort().join()
+  for (const [where, { ZoneId, ShowMonsterIds }] of zones) {
+    if (names(ShowMonsterIds) !== names(foes(ZoneId))) yield where
+  }
+  for (const [where, { MapId, MonsterIds }] of rows('wsqz', 'OuterGodsExpelMapConf')) {
+    const met = zones.flatMap(([, zone]) => (zone.MapId === MapId ? foes(zone.ZoneId) : []))
+    if (names(MonsterIds) !== names(met)) yield where
+  }
+})
+
 rule('a map that asks for more tickets pays as much more', function* () {
   const maps = rows('wsqz', 'OuterGodsExpelMapConf')
   const first = maps.filter(([, { LandId }]) => LandId === 1)
@@ -454,6 +473,17 @@ rule('whatever a party finds on its way is good for something', function* () {
   const useless = [undefined, gameconf.OGExpelItemType.OGEITInvalid, gameconf.OGExpelItemType.OGEITOther]
   for (const [where, { Id, OGEItemType }] of rows('item', 'ItemConf')) {
     if (ids.has(Id) && useless.includes(OGEItemType)) yield where
+  }
+})
+
+rule('where a way ends nobody leaves what helps only on it', function* () {
+  const { OGExpelStageTypeExit: exit } = gameconf.OuterGodsExpelStageType
+  const followed = new Set(rows('wsqz', 'OuterGodsExpelZoneConf').map(([, { PreZoneId }]) => PreZoneId))
+  const stages = rows('wsqz', 'OuterGodsExpelStageConf').map(([, row]) => row)
+  const last = stages.filter(({ ZoneId, StageType }) => StageType.includes(exit) && !followed.has(ZoneId))
+  const events = new Set(last.flatMap(({ Events = [] }) => Events))
+  for (const [where, { EventId, FinishRewardForMap }] of rows('wsqz', 'OuterGodsExpelEventConf')) {
+    if (events.has(EventId) && FinishRewardForMap) yield where
   }
 })
 
