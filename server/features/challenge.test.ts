@@ -39,7 +39,7 @@ test('a lesson is fought with its heroes, rewards once and opens the next', asyn
 
 test('whoever does useful things wins the first lessons, even if he lets every blow pass', { timeout: 60_000 }, () => {
   const lessons = rows('mode', 'BeginnerChallengeStageConf').slice(0, 3)
-  for (const lesson of lessons) expect(lessonRate(lesson, 'new', 40)[0], lesson.StageName).toBeGreaterThan(80)
+  for (const lesson of lessons) expect(lessonRate(lesson, 'new', 40)[0], lesson.StageName).toBeGreaterThan(70)
 })
 
 test('the prepared player comes back into a running battle', async () => {

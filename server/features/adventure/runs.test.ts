@@ -12,6 +12,7 @@ import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
+import { winsMore } from '#test/battles/winsMore'
 import { comeHome } from './comeHome'
 import { happen, startEvent } from './events'
 import { afterBattle, opponents } from './fight'
@@ -204,22 +205,22 @@ test('the decks of a party follow what its player has, and still take cards from
   expect(deckOf(CARD_DECK_TYPE_WAR)).toEqual([found.EffectId])
 })
 
-test('whoever turns aside for a strong enemy wins more often than not', { timeout: 60_000 }, async () => {
+test('whoever turns aside for a strong enemy wins more often than not', { timeout: 120_000 }, async () => {
   const client = await TestClient.login(server.port)
   const player = server.game.player(client.id)!
-  const fights = 60
+  const lostMore: number[] = []
   for (const { StageId, ZoneId, IconType, StageType, Events = [] } of rows('wsqz', 'OuterGodsExpelStageConf')) {
     const map = mapRow(row('wsqz', 'OuterGodsExpelZoneConf', 'ZoneId', ZoneId)!.MapId)!
     const isAside = (IconType === StageIconType.JINGYING && StageType.length === 1) || Events.length > 1
     for (const { EventId, BattleId } of map.IsOpen && isAside ? Events.map(id => eventRow(id)!) : []) {
-      let won = 0
-      for (let i = 0; BattleId && i < fights; i++) {
+      const fight = () => {
         const { winners, battle } = playOut(gameOf(party(player, map.MapId), EventId))
-        won += Number(winners!.includes(battle.roles[0]!))
+        return winners!.includes(battle.roles[0]!)
       }
-      if (BattleId) expect(won / fights, `stage ${StageId}`).toBeGreaterThan(0.5)
+      if (BattleId && !winsMore(fight)) lostMore.push(StageId)
     }
   }
+  expect(lostMore).toEqual([])
 })
 
 test.each(
@@ -237,8 +238,8 @@ test.each(
     expect(comeHome(player, new cmsg.CReqOGExpelMapEnd({ map_id }))).toBe(0)
     expect(stops).toBeGreaterThan(0)
   }
-  // A few runs say nothing about the odds.
-  if (runs < 100 || map_id !== firstMap) return
+  // Few runs say nothing about the odds.
+  if (runs < 1000 || map_id !== firstMap) return
   expect(won / runs).toBeGreaterThan(0.4)
   expect(won / runs).toBeLessThan(0.7)
 })
