@@ -1,5 +1,5 @@
 // What Safari is made of, as Debian has it: other letters, other graphics.
-import { type ChildProcess, spawn, spawnSync } from 'node:child_process'
+import { type ChildProcess, spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { type AddressInfo, createServer } from 'node:net'
@@ -24,12 +24,13 @@ const fontsWithoutThem = `<fontconfig>
 </fontconfig>`
 const sleep = (time: number) => new Promise<void>(resolve => setTimeout(resolve, time))
 
-function isInstalled(): boolean {
+/** Meanwhile other checks go on: their pages and servers live in this process. */
+async function isInstalled(): Promise<boolean> {
   if (programs.every(existsSync)) return true
   if (process.platform !== 'linux' || process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return false
   console.log('installing WebKit')
   for (const command of [['update'], ['install', '-y', 'webkit2gtk-driver', 'xvfb']]) {
-    spawnSync('apt-get', command, { stdio: 'ignore' })
+    await once(spawn('apt-get', command, { stdio: 'ignore' }), 'exit')
   }
   return programs.every(existsSync)
 }
@@ -138,7 +139,7 @@ async function checkLetters(page: Page): Promise<void> {
 
 export const webkits: Record<string, Check> = {
   async 'in WebKit the lobby is drawn, rare characters too'(_, { address }) {
-    if (!isInstalled()) {
+    if (!(await isInstalled())) {
       console.log('left out: there is no WebKit here')
       return
     }
