@@ -53,9 +53,12 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
       start = performance.now()
       canvas = bake(job)
     }
-    if (performance.now() - start >= slow) album.keep(job.key, canvas)
+    if (performance.now() - start >= slow && !lacksLetters()) album.keep(job.key, canvas)
     return canvas
   }
+
+  /** Others stand in for them, and may do better next time. */
+  const lacksLetters = () => [...fonts].some(({ status }) => status === 'error')
 
   async function make(job: Job | SoundJob): Promise<Product> {
     if ('sound' in job) return (await madeSound(job.sound).samples(job.rate)) as Float32Array<ArrayBuffer>

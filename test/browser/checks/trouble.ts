@@ -70,14 +70,23 @@ export const troubles: Record<string, Check> = {
     await player.reaches('loginscene')
     player.errors.length = 0
   },
-  async 'what was painted is kept for the next visit'(player) {
+  async 'what was painted is kept for the next visit, unless its letters did not come'(player) {
+    const { page } = player
     const kept = `(async () => {
       const pages = await Promise.all((await caches.keys()).map(name => caches.open(name)))
       return (await Promise.all(pages.map(page => page.keys()))).flat().length
     })()`
+    const letters = /\.woff2$/
+    await page.route(letters, route => route.abort())
     await player.open()
     await player.reaches('loginscene')
-    await player.page.waitForFunction(kept, null, { polling: 500 })
+    await page.waitForTimeout(4000)
+    if (await page.evaluate(kept)) throw new Error('pictures with the wrong letters are kept')
+    await page.unroute(letters)
+    player.errors.length = 0
+    await player.open()
+    await player.reaches('loginscene')
+    await page.waitForFunction(kept, null, { polling: 500 })
     await player.open()
     await player.reaches('loginscene')
   },
