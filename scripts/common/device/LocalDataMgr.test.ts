@@ -41,9 +41,14 @@ test('numbers and lists', () => {
   expect(LocalDataMgr.getStorageValue(LocalDataMgr.NEW_LOGIN)).toBeNaN()
 })
 
-test('what a full device refuses lasts until the end of the run', async () => {
-  storage.setItem = () => {
-    throw new Error('QuotaExceededError')
+test.each([
+  ['full', ['setItem']],
+  ['damaged or closed meanwhile', ['getItem', 'setItem', 'removeItem']],
+] as const)('where the storage is %s, everything lasts until the end of the run', async (_, broken) => {
+  for (const what of broken) {
+    storage[what] = () => {
+      throw new Error('QuotaExceededError')
+    }
   }
   vi.spyOn(console, 'warn').mockReturnValue()
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, 'player')
@@ -53,6 +58,8 @@ test('what a full device refuses lasts until the end of the run', async () => {
   expect(read()).toEqual(['player', 'secret'])
   LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.Account)
   expect(read()).toEqual(['', 'secret'])
+  await LocalDataMgr.open(storage, sealer)
+  expect(LocalDataMgr.getStorageValue(LocalDataMgr.GuidePrompt_2v2)).toBe(0)
 })
 
 const settled = () => new Promise(resolve => setTimeout(resolve))

@@ -23,8 +23,11 @@ async function deviceKey(): Promise<CryptoKey> {
     const known = (await done(store().get(name))) as CryptoKey | undefined
     if (known) return known
     const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
-    await done(store().put(key, name))
-    return key
+    // Another tab may have been quicker: its key holds for both.
+    return await done(store().add(key, name)).then(
+      () => key,
+      () => done<CryptoKey>(store().get(name)),
+    )
   } finally {
     database.close()
   }

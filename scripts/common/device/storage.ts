@@ -27,14 +27,17 @@ export class MemoryStorage implements KeyValueStorage {
   }
 }
 
-/** Writes never fail: what a full device refuses lasts until the end of the run. */
+/**
+ * Never fails. What a full device refuses lasts until the end of the run, and so does all where the storage is damaged or
+ * closed meanwhile.
+ */
 export class LenientStorage implements KeyValueStorage {
   private readonly refused = new MemoryStorage()
 
   constructor(private readonly device: KeyValueStorage) {}
 
   getItem(key: string): string | null {
-    return this.refused.getItem(key) ?? this.device.getItem(key)
+    return this.refused.getItem(key) ?? attempt(() => this.device.getItem(key)) ?? null
   }
 
   setItem(key: string, value: string): void {
@@ -49,12 +52,20 @@ export class LenientStorage implements KeyValueStorage {
 
   removeItem(key: string): void {
     this.refused.removeItem(key)
-    this.device.removeItem(key)
+    attempt(() => this.device.removeItem(key))
   }
 
   clear(): void {
     this.refused.clear()
-    this.device.clear()
+    attempt(() => this.device.clear())
+  }
+}
+
+function attempt<T>(work: () => T): T | undefined {
+  try {
+    return work()
+  } catch {
+    return undefined
   }
 }
 
