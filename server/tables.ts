@@ -22,7 +22,8 @@ export function rows<N extends TableName, S extends Sheet<N>>(name: N, sheet: S)
   return (table(name)[sheet] ?? []) as Row<N, S>[]
 }
 
-const indexes = new Map<string, Map<unknown, unknown>>()
+/** The rows of a sheet by the values of a column. Every player's tasks look here each second. */
+const indexes = new WeakMap<readonly unknown[], Partial<Record<string, Map<unknown, unknown>>>>()
 
 /** The row of a sheet with this value in its key column. */
 export function row<N extends TableName, S extends Sheet<N>, K extends keyof Row<N, S> & string>(
@@ -31,11 +32,9 @@ export function row<N extends TableName, S extends Sheet<N>, K extends keyof Row
   key: K,
   value: Row<N, S>[K],
 ): Row<N, S> | undefined {
-  const place = `${name} ${sheet} ${key}`
-  let index = indexes.get(place)
-  if (!index) {
-    index = new Map(rows(name, sheet).map(each => [each[key], each]))
-    indexes.set(place, index)
-  }
+  const all = rows(name, sheet)
+  let columns = indexes.get(all)
+  if (!columns) indexes.set(all, (columns = {}))
+  const index = (columns[key] ??= new Map(all.map(each => [each[key], each])))
   return index.get(value) as Row<N, S> | undefined
 }

@@ -212,12 +212,13 @@ test('tasks of one week of the pass stay until its Sunday is over, and others co
   expect(ofWeek()).not.toContain(first)
 })
 
-test('what was earned for the pass and forgotten comes by mail', async () => {
-  finish(110)
-  const before = Object.keys(player.state.mails).length
+test('what was earned for the pass and forgotten comes in one letter', async () => {
+  for (const id of [110, 111, 112]) finish(id)
   await untilDay(now + daySeconds)
-  const mail = Object.values(player.state.mails)[before]
-  expect(mail).toMatchObject({ items: conf(110).Reward })
+  const mails = Object.values(player.state.mails).filter(({ content }) => content.includes(conf(110).Name))
+  const Count = [110, 111, 112].reduce((sum, id) => sum + conf(id).Reward![0]!.Count, 0)
+  expect(mails).toMatchObject([{ items: [{ Id: conf(110).Reward![0]!.Id, Count }] }])
+  expect(mails[0]!.content).toContain(conf(111).Name)
   expect(player.state.quests[110]!.status).not.toBe(QUEST_STATUS_COMPLETE)
 })
 

@@ -172,11 +172,12 @@ function measure(player: Player, quest: gamedef.QuestData, isTold: boolean): voi
 
 /** Something happened that quests may count, `what` of it when they ask for a special one. */
 export function advance(player: Player, type: gameconf.QuestConditionType, by = 1, what = 0): void {
+  const isMeant = ({ ConditionType, Param }: QuestConditionConfRow) =>
+    ConditionType === type && (!Param?.length || Param.includes(what))
   for (const quest of Object.values(player.state.quests)) {
-    if (quest.status !== QUEST_STATUS_INCOMPLETE || !isCounting(player, quest.quest_id)) continue
-    for (const condition of conditions(quest.quest_id)) {
-      if (condition.ConditionType !== type) continue
-      if (condition.Param?.length && !condition.Param.includes(what)) continue
+    const meant = quest.status === QUEST_STATUS_INCOMPLETE ? conditions(quest.quest_id).filter(isMeant) : []
+    if (!meant.length || !isCounting(player, quest.quest_id)) continue
+    for (const condition of meant) {
       const count = by + (quest.progress.find(each => each.id === condition.ConditionId)?.count ?? 0)
       // The client counts the seconds online by itself, but falls behind while its page sleeps.
       set(player, quest, condition, count, type !== QuestConditionType.QCTTodayOnlineTime || count >= condition.Count)
@@ -250,26 +251,33 @@ function payByItself(player: Player, { quest_id, status }: gamedef.QuestData): v
   if (questRow(quest_id)?.RewardSendType === QuestRewardSendType.QRSTAuto) claim(player, quest_id)
 }
 
-function mailReward(player: Player, { Name }: QuestConfRow, items: readonly ItemPair[] = []): void {
-  if (!items.length) return
-  sendMail(player, { subject: '未领取的任务奖励', content: `您完成了“${Name}”，奖励随信附上。`, items: [...items] })
+/** What was earned and not taken in time comes in one letter. */
+function mailRewards(player: Player, done: readonly QuestConfRow[], packs: readonly ItemPair[]): void {
+  const items = summed(packs)
+  const names = done.map(({ Name }) => `“${Name}”`).join('、')
+  const content = `您完成了${names}，奖励随信附上。`
+  if (items.length) sendMail(player, { subject: '未领取的任务奖励', content, items })
 }
 
-/** What was earned but not taken in time comes by mail, where the table says so. */
+/** Only where the table says so. */
 function sendForgotten(player: Player, ids: readonly number[]): void {
-  for (const id of ids) {
-    const conf = questRow(id)
-    const isSent = conf?.ExpireRewardSendType === QuestExpireRewardSendType.QERSTMail
-    if (isSent && player.state.quests[id]?.status === QUEST_STATUS_COMPLETE) mailReward(player, conf, conf.Reward)
-  }
+  const { quests } = player.state
+  const done = ids
+    .filter(id => quests[id]?.status === QUEST_STATUS_COMPLETE)
+    .flatMap(id => questRow(id) ?? [])
+    .filter(each => each.ExpireRewardSendType === QuestExpireRewardSendType.QERSTMail)
+  mailRewards(
+    player,
+    done,
+    done.flatMap(({ Reward = [] }) => Reward),
+  )
 }
 
 /** Ends quests before their time: what was earned comes by mail, and what was done today stays done. */
 export function endQuests(player: Player, ids: readonly number[]): void {
-  for (const id of ids) {
-    const conf = questRow(id)
-    if (conf && !finish(player, id)) mailReward(player, conf, payable(player, conf.Reward ?? []))
-  }
+  const done = ids.flatMap(id => questRow(id) ?? []).filter(each => !finish(player, each.QuestId))
+  const rewards = done.flatMap(({ Reward = [] }) => Reward)
+  mailRewards(player, done, payable(player, summed(rewards)))
   dropQuests(
     player,
     ids.filter(id => id in player.state.quests),
