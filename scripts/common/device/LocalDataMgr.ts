@@ -52,6 +52,7 @@ export class LocalDataMgr {
   static readonly enableOperatePrompt = 'enableOperatePrompt'
   static readonly battleScene = 'battleScene'
   static readonly battleGoesOn = 'battleGoesOn'
+  static readonly unseenPayment = 'unseenPayment'
   static readonly guide_xslc = 'guide_xslc'
   static readonly guide_gotoFirstGame = 'guide_gotoFirstGame'
   static readonly guide_2v2 = 'guide_2v2'

@@ -9,6 +9,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
 import { anyVipLevel, UserVipData } from './data/UserVipData'
 import { shopNotices } from './notices'
+import { tellUnseenPayment } from './payWith'
 import { startRecharge } from './recharge/startRecharge'
 
 const { UserDataType } = gamedef
@@ -46,7 +47,10 @@ export default {
       if (!drawing) whenFree(() => WinMgr.showWinInQueue(WinMgr.vipUpgradeWin))
     })
   },
-  ready: () => UserDataMgr.vipData.init(),
+  ready() {
+    UserDataMgr.vipData.init()
+    tellUnseenPayment()
+  },
   lobby: {
     clickCardPrefabShop: {
       place: 'menu',

@@ -2,6 +2,7 @@ import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { LinkToType } from '#common/GameEnum'
 import { JsonUtil } from '#common/tables/JsonUtil'
 import { GameCore } from '#core/GameCore'
+import shop from '#features/shop/feature'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -70,7 +71,7 @@ describe('recruit window', () => {
     world.tap('recruitWin/drawOne')
     server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: ticket, count }] })
     server.drop()
-    GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+    shop.ready()
     world.advance(0.1)
     expect(world.texts('actionInfo').length > 0).toBe(isTold)
   })

@@ -6,6 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { RichText } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import shop from '#features/shop/feature'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -161,17 +162,18 @@ test.each([
 test.each([
   ['whoever loses the line amid a purchase', 300, true, false],
   ['whoever loses the line amid a purchase', 500, false, false],
+  ['whoever closes the page amid a purchase', 300, true, false],
   ['somebody else who logs in then', 300, false, true],
-])('%s and has %i of 500 diamonds reads of it: %s', async (_, left, isTold, isOther) => {
+])('%s and has %i of 500 diamonds reads of it: %s', async (who, left, isTold, isOther) => {
   const { world, server, choose } = await open([good(1)])
   choose(tag.diamond)
   world.tap('shopItemInfo/buyBtn')
   world.advance(0.4)
   world.tap('confirmWin/ok')
-  server.drop()
+  if (!who.includes('page')) server.drop()
   GameCore.myUserData.baseInfo!.currency = [0, left, 100]
   if (isOther) GameCore.myUserData.baseInfo!.user_id++
-  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  shop.ready()
   world.advance(0.1)
   expect(world.texts('actionInfo').includes(words_ch.purchase_unseen)).toBe(isTold)
 })

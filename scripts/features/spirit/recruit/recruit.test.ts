@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/texts/words_ch'
-import { GameCore } from '#core/GameCore'
+import shop from '#features/shop/feature'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -63,7 +63,7 @@ test('whoever loses the line amid a call reads that it happened', async () => {
   world.tap('heroSpiritRecruitWin/drawOne')
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: ticket, count: 2 }] })
   server.drop()
-  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  shop.ready()
   world.advance(0.1)
   expect(world.texts('actionInfo')).toEqual([words_ch.spirit_unseen])
 })
