@@ -66,7 +66,6 @@ export class GuideScene extends SceneBase {
   override onLoad(): void {
     if (!this.isTargetScene) return
     super.onLoad()
-    this.battleNode.active = false
     for (const slot of [this.weapon, this.treasury]) {
       slot.node.on('touch-end', () => this.choice.tapEquip(slot), this)
     }
