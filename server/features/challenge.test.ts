@@ -37,6 +37,19 @@ test('a lesson is fought with its heroes, rewards once and opens the next', asyn
   expect((await start(2)).error_code).toBe(0)
 })
 
+test('a lesson that is known brings no more than a lost battle', async () => {
+  const client = await TestClient.login(server.port)
+  const win = async () => {
+    await client.ask(cmsg.CReqBeginnerChallengeStart, cmsg.CRespBeginnerChallengeStart, { stage_id: 1 })
+    await client.next(logicmsg.CNotifyFirstTurn)
+    server.console('win')
+    const { gold_detail } = await client.next(cmsg.CNotifyUserPersonalGameReward)
+    await client.next(cmsg.CNotifyTableLeave)
+    return gold_detail[gamedef.GameOver.DetailType.DT_BASE]?.gold
+  }
+  expect([await win(), await win()]).toEqual([80, 30])
+})
+
 test('whoever does useful things wins the first lessons, even if he lets every blow pass', { timeout: 60_000 }, () => {
   const lessons = rows('mode', 'BeginnerChallengeStageConf').slice(0, 3)
   for (const lesson of lessons) expect(lessonRate(lesson, 'new', 40)[0], lesson.StageName).toBeGreaterThan(70)

@@ -5,7 +5,7 @@ import type { Fighter } from '#server/battle/rules/heroes'
 import type { Chance } from '#server/Chance'
 import type { Contestant } from '#server/contests/Contest'
 import { modeOf } from '#server/contests/modes'
-import { playContest, toLobby } from '#server/contests/playContest'
+import { type Played, playContest, toLobby } from '#server/contests/playContest'
 import type { Feature } from '#server/Feature'
 import { give } from '#server/goods/give'
 import { lacking } from '#server/goods/lacking'
@@ -27,6 +27,10 @@ export const challengeMode = 13
 
 const heroOf = (id: number) => row('heroes', 'HeroCardConf', 'Id', id)
 const isPassed = ({ state }: Player, stage_id: number) => state.challenges[stage_id]?.is_passed ?? false
+
+/** Whether the player knew this lesson before he fought it once more. */
+export const isPractice = (player: Player, { mode, stage_id }: Played) =>
+  mode.RuleType === GRTBeginnerChallenge && isPassed(player, stage_id)
 
 /** A computer that goes by the name of its hero. */
 const named = (i: number, hero: number): Person => ({ ...computers()[i]!, nickname: heroOf(hero)?.Name ?? '' })

@@ -3,6 +3,7 @@ import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/playContest'
 import type { Feature } from '#server/Feature'
+import { isPractice } from '#server/features/challenge'
 import { firstItemOfType, goldId } from '#server/goods/bag'
 import { stock } from '#server/goods/give'
 import { addExp } from '#server/goods/growth'
@@ -14,7 +15,7 @@ const { DT_BASE, DT_VIP, DT_ITEM_BONUS } = gamedef.GameOver.DetailType
 const { MVP, ESCAPE, EXP_LIMIT, GOLD_LIMIT } = gamedef.GameOver.Mark
 const { ITBuildCardPieces, ITExpBonus, ITGoldBonus, ITRefineStone } = gameconf.ItemType
 
-/** What a battle brings, and the most that all battles of a day bring. */
+/** What a battle brings, and the most that all battles of a day bring. Lessons that are known count as lost: they would be the fastest way to all of it. */
 const win = { exp: 120, gold: 80 }
 /** Until the recruits open: the first victory leads to them. */
 const newcomerWin = { exp: 250, gold: 80 }
@@ -47,7 +48,9 @@ function withinLimit({ state }: Player, counter: gamedef.UserCounterType, most: 
   return left
 }
 
-function reward(player: Player, { isWon, isEscaped, game_id, marks, result, stars }: Played): void {
+function reward(player: Player, played: Played): void {
+  const { isEscaped, game_id, marks, result, stars } = played
+  const isWon = played.isWon && !isPractice(player, played)
   const { user, vip } = player.state
   const bonus = user.is_vip_active ? row('user', 'VipLevelConf', 'Level', vip.level) : undefined
   const base = isEscaped ? { exp: 0, gold: 0 } : isWon ? winOf(player) : otherwise
