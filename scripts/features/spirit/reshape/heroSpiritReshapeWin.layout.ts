@@ -21,7 +21,7 @@ function ruleView() {
   )
   const title = label('title', { text: '重塑规则', ...gilded, size: 26 })
   const list = layout('rules', { dir: 'column', gapY: 18 }, title, ...lines)
-  return sprite('rules', { picture: 'kit/tip', w: 460, h: 274, x: 520, y: 216, active: false }, list).node
+  return sprite('rules', { picture: 'kit/tip', w: 460, h: 292, x: 520, y: 207, active: false }, list).node
 }
 
 export default () => {

@@ -6,6 +6,8 @@ import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { createItem } from '#ui/prefabs/widgetFactories'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
 
+const longest = 7
+
 /** What a guard gathers in so many minutes. */
 export class TreasuryPreviewItemComp extends Component {
   itemContainer!: Layout
@@ -20,9 +22,16 @@ export class TreasuryPreviewItemComp extends Component {
       if (!tile) continue
       Object.assign(tile, { enableTips: true, isPreview: true })
       tile.item = ItemDataMgr.createItemData({ Id: TreasuryPreviewItemId, Count: 1 })
-      tile.countLabel.text = String(TreasuryPreviewItemCount)
       tile.seenAt = this.itemContainer.node.scaleX
+      this.tellCount(tile.countLabel, String(TreasuryPreviewItemCount))
       this.itemContainer.node.addChild(tile.node)
     }
+  }
+
+  /** Thousands would be too small to read in one line. */
+  private tellCount(label: Label, count: string): void {
+    const isLong = count.length > longest
+    label.text = isLong ? count.replace('-', '-\n') : count
+    if (isLong) label.node.y += label.size / 2
   }
 }
