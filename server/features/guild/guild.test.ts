@@ -319,6 +319,24 @@ test('whoever has joined the first best guild waits before he does so again', as
   expect(await join()).toBe(0)
 })
 
+test('guilds that the server’s people have filled make room, and whoever joins quickly finds them', async () => {
+  const guilds = guildsOf(server.game)
+  for (const [id, guild] of Object.entries(guilds)) if (id !== '3002') delete guilds[guild.info.guild_id]
+  const guild = guilds[3002]!
+  expect(guild.info.join_policy_type).toBe(GuildJoinPolicyValidate)
+  for (const { user_id } of freePeople(server.game)) follow(server.game, guild, user_id)
+  const join = async () => (await founder.ask(cmsg.CReqQuickJoinGuild, cmsg.CRespQuickJoinGuild)).error_code
+  expect(await join()).toBe(errors.guildFull)
+  const { length } = Object.keys(guild.members)
+  for (let minute = 0; minute < 5; minute++) {
+    now += 60_000
+    life.tick(server.game)
+  }
+  expect(Object.keys(guild.members)).toHaveLength(length - 3)
+  expect(await join()).toBe(0)
+  expect((await founder.next(cmsg.CNotifyGuildJoin)).info!.guild_id).toBe(3002)
+})
+
 test('a guild keeps the merit of two years, and not each of their weeks', async () => {
   await found()
   const guild = guildOf(founder)

@@ -194,14 +194,18 @@ export default {
     CReqGuildJoinApply: (player, { guild_id }) => apply(player, guildsOf(player.server)[guild_id]),
     CReqQuickJoinGuild(player) {
       const { server } = player
-      const open = Object.values(guildsOf(server)).filter(
-        each => each.info.join_policy_type === GuildJoinPolicyOpen && !joinRefusal(player, each),
+      const free = Object.values(guildsOf(server)).filter(each => !joinRefusal(player, each))
+      // Leaders whom the server plays let everybody in who asks.
+      const open = free.filter(
+        ({ info }) => info.join_policy_type === GuildJoinPolicyOpen || !server.player(info.leader_id),
       )
-      if (!open.length) return joinRefusal(player, undefined)
+      const refusal = joinRefusal(player, undefined)
+      if (!open.length) return refusal === errors.noGuild ? errors.guildFull : refusal
       const tooOften = quickJoins.refusal(player)
       if (tooOften) return tooOften
       quickJoins.begin(player, conf()?.QuickJoinInterval ?? 30)
-      return apply(player, server.chance.anyOf(open))
+      join(player, server.chance.anyOf(open))
+      return 0
     },
     CReqGuildJoinApplyList(player) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsApproval)

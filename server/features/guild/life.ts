@@ -12,7 +12,7 @@ import { perServer } from '#server/perServer'
 import { say } from '#server/say'
 import { rows } from '#server/tables'
 import { endIfDue } from './ending'
-import { type Guild, guildOf, guildsOf, ids, isFull, membersHere } from './guilds'
+import { type Guild, guildOf, guildsOf, ids, infoOf, isFull, membersHere } from './guilds'
 import { advertise } from './invitations'
 import { ask, follow, freePeople, leave } from './joining'
 import { praise } from './logs'
@@ -43,6 +43,8 @@ const every = {
 type Habit = keyof typeof every
 /** So many of the server's own people come together in a player's guild, and in their own ones. */
 const company = { player: 12, resident: 16 }
+/** So many seats stay free for players. */
+const spare = 3
 /** The last ones stay, and of the others one leaves in a day or so. */
 const remain = 8
 const leaves = 5
@@ -83,6 +85,8 @@ const isThere = ({ now }: GameServer, user_id: number) =>
 
 /** Members whom the server plays. */
 const residentsOf = (server: GameServer, guild: Guild) => ids(guild).filter(id => !server.player(id))
+const plainResidents = (server: GameServer, guild: Guild) =>
+  residentsOf(server, guild).filter(id => guild.members[id] === GuildRoleMember)
 const active = (server: GameServer, guild: Guild) => residentsOf(server, guild).filter(id => isThere(server, id))
 const isLedByPlayer = (server: GameServer, guild: Guild) => !!server.player(guild.info.leader_id)
 
@@ -117,6 +121,11 @@ function doneToday(server: GameServer): Map<number, number> {
   return done.tasks
 }
 
+function makeRoom(server: GameServer, guild: Guild, chance: Chance): void {
+  const plain = plainResidents(server, guild)
+  if (plain.length) leave(server, guild, chance.anyOf(plain), LEAVE_GUILD_REASON_SELF_REQ)
+}
+
 const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) => void> = {
   /** The others see who comes and goes. */
   presence(server, guild) {
@@ -145,13 +154,16 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
   },
   deed: (server, guild) => achieve(server, guild, active(server, guild)),
   application(server, guild, chance) {
-    const { join_policy_type } = guild.info
+    const { join_policy_type, max_member_count, member_count } = infoOf(guild)
+    const left = max_member_count - member_count
+    if (left < spare) makeRoom(server, guild, chance)
+    if (left <= spare) return
     const isLed = isLedByPlayer(server, guild)
     const isOpen = !isLed || join_policy_type === GuildJoinPolicyOpen
     // Whoever has applied before the doors were opened comes in like everybody.
     const waiting = isOpen ? {} : guild.applications
     const come = residentsOf(server, guild).length + Object.keys(waiting).length
-    if (isFull(guild) || come >= company[isLed ? 'player' : 'resident']) return
+    if (come >= company[isLed ? 'player' : 'resident']) return
     const free = freePeople(server).filter(each => !(each.user_id in waiting))
     if (!free.length) return
     const { user_id } = chance.anyOf(free)
@@ -159,9 +171,7 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
     else if (join_policy_type === GuildJoinPolicyValidate) ask(server, guild, user_id)
   },
   departure(server, guild, chance) {
-    const plain = residentsOf(server, guild).filter(id => guild.members[id] === GuildRoleMember)
-    if (plain.length <= remain || !chance.happens(leaves)) return
-    leave(server, guild, chance.anyOf(plain), LEAVE_GUILD_REASON_SELF_REQ)
+    if (plainResidents(server, guild).length > remain && chance.happens(leaves)) makeRoom(server, guild, chance)
   },
   /** One of the officers looks for new members, now and then. */
   call(server, guild, chance) {
