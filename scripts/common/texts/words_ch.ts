@@ -1141,6 +1141,8 @@ export const words_ch = {
   recharge_unAdult: '应国家政策要求，未成年用户无法进行游戏相关充值行为。',
   rechargePriceDesc: '（商品总价）',
   recruit_progress: '<outline color=#000000>{0}/{1}</outline>',
+  mail_unseen: '断线前的邮件已经寄出',
+  trumpet_unseen: '断线前的喇叭已经发出',
   recruit_unseen: '断线前的抽取已完成，所得已在图鉴与背包中',
   spirit_unseen: '断线前的召唤已完成，所得已在英灵与背包中',
   recruit_task1: '招募奖励',

@@ -5,6 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type EditBox, type Label, type Node } from '#engine'
+import { payWith } from '#features/shop/payWith'
 import type { FriendData } from '#features/social/data/FriendData'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -119,7 +120,8 @@ export class MailWriteContent extends Component {
       return
     }
     const socket = WebSocketMgr.instance
-    socket.ReqWriteMail(text, mid, cmsg.CReqMailSend.SendType.FRIEND)
+    const send = () => socket.ReqWriteMail(text, mid, cmsg.CReqMailSend.SendType.FRIEND)
+    payWith(price.Id, send, words_ch.mail_unseen)
     socket.hearAnswer(ProtoBufId.CMSG_CRESPMAILSEND, answer => this.onAnswer(answer, text), this)
   }
 

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { scenes } from '#engine'
+import shop from '#features/shop/feature'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
@@ -225,4 +227,19 @@ test('an answer goes to the writer, and stays written until it was sent', async 
   GameCore.emit(GameCore.SECOND_TICK)
   window.tabGroup.selectTabByIndex(3)
   expect(window.tabGroup.selectedValue).toBe(MAIL_TYPE_WRITE)
+})
+
+test('whoever loses the line amid sending reads that the letter is gone, and pays for no second one', async () => {
+  const { world, window } = await open()
+  window.tabGroup.selectTabByIndex(3)
+  const sheet = window.mailWriteContent
+  sheet.editMessage.text = '你好'
+  sheet.onTextChange()
+  world.steps(1)
+  world.tap(sheet.btnSend.node)
+  UserDataMgr.itemData.updateItem([new gamedef.Item({ item_id: stamp, count: 0 })])
+  GameSocket.last.drop()
+  const told = vi.spyOn(GameCore, 'tellOnArrival')
+  shop.ready()
+  expect(told).toHaveBeenCalledWith(words_ch.mail_unseen)
 })

@@ -5,6 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { EditBox, Label } from '#engine'
+import { payWith } from '#features/shop/payWith'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -72,7 +73,8 @@ export class TrumpetWin extends BaseWindow {
     const isFree = kind === ChatMsgLittleSpeaker && UserDataMgr.vipData.getIsFreeTumpet()
     if (isFree || UserDataMgr.getItemCount(item) > 0) {
       AudioMgr.inst.playClick()
-      WebSocketMgr.instance.ReqSendTrumpetMsg(kind, 0, text, isFree)
+      const send = () => WebSocketMgr.instance.ReqSendTrumpetMsg(kind, 0, text, isFree)
+      payWith(item, send, words_ch.trumpet_unseen)
       WebSocketMgr.instance.hearAnswer(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
       restUntilAnswered(this.sendBtn.node)
       return
