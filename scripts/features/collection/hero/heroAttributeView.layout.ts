@@ -30,7 +30,7 @@ export default () => {
   const wells = places.map(y => well('ground', { w: 548, h: 44, y }))
   const row = (stat: number) => attributeRow(stat, bar, { x: -262, y: places[stat] })
   const [attributeViewSte, attributeViewInt, attributeViewSpeed] = [row(0), row(1), row(2)]
-  const words = { size: 19, lineHeight: 26, maxWidth: 548, color: color.skill, anchorX: 0, anchorY: 1 }
+  const words = { size: 19, lineHeight: 26, most: 548, color: color.skill, anchorX: 0, anchorY: 1 }
   const attriSpellLabel = richText('mainSkill', { ...words, x: -268, y: 46 })
   const attriInfoNode = node(
     'values',
