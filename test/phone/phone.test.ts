@@ -6,6 +6,8 @@ import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { input, type Node, scenes, view } from '#engine'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
+import type { HeroDesignWin } from '#features/workshop/design/HeroDesignWin'
 import { client, gameconf, gamedef } from '#schema/messages'
 import { scenes as states } from '#server/battle/table/scenes'
 import { startLogin } from '#test/battles/scenes'
@@ -272,6 +274,13 @@ test('the lobby and every window', { timeout: 300_000 }, async () => {
     await lookThrough(fileOf(key), window!.node)
     opened.add(fileOf(key).toLowerCase())
   }
+  const { hero_base_data } = WorkShopDataMgr.instance.getDesignHeroData(votedHero())
+  // Whoever has points left is asked first.
+  hero_base_data.atk = 10
+  const editor = WinMgr.showWin(WinMgr.HeroDesign, WinMgr.None, votedHero()) as HeroDesignWin
+  editor.clickSpell(0)
+  await steps(40)
+  look('heroDesignWin, a skill', editor.node)
   WinMgr.clear()
   await steps(4)
   GameCore.popupLayer!.active = true

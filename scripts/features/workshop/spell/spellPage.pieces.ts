@@ -2,7 +2,7 @@ import { EcaType } from '#common/GameEnum'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { comboBox } from '#ui/look/controls'
 import { inputField } from '#ui/look/inputField'
-import { color, commonButton, panel, titlePlate, well } from '#ui/look/look'
+import { color, commonButton, panel, thumbed, titlePlate, well } from '#ui/look/look'
 import { EcaItemComp } from './EcaItemComp'
 import { EcaRichtextComp } from './EcaRichtextComp'
 import { HeroDesignSpellCtrl } from './HeroDesignSpellCtrl'
@@ -56,7 +56,7 @@ function row(place: number, type: EcaType, title = '', hint: Kid = null) {
   const ecaTextComp = descText.node.add(EcaRichtextComp)
   descText.onLink = (_click, param, touch) => ecaTextComp.onClickEca(touch, param)
   const deleteNode = node('deleteNode', { w: 48, h: 48 }, sprite('sign', { picture: 'kit/round_close', w: 28, h: 28 }))
-  deleteNode.add(Button)
+  thumbed(deleteNode).add(Button)
   const look = { picture: 'workshop/cast', h: 48, anchorX: 0, anchorY: 1, x: textX, y: title ? 12 : 24 }
   const slotNode = sprite('slot', look, descText, deleteNode).node
   const slot = slotNode.add(EcaItemComp, { type, descText, ecaTextComp, deleteNode })
