@@ -1384,7 +1384,7 @@ export const words_ch = {
   wsqz_refresh_notenough: '{0}数量不足',
   wsqz_san_notenough: '{0}耗尽，是否立即购买。',
   wsqz_shop_cannot_refresh_prompt: '受<color=#FFC046>{0}</color>影响，无法刷新商店。',
-  wsqz_shop_stays: '我哪儿也不去。路上挣了古币，随时回来找我。',
+  wsqz_shop_stays: '我哪儿也不去，挣了古币随时回来。',
   wsqz_shopitem_empty: '{0}已售罄',
   expedition_back: '<color=#31F797><b>远征归来</b></color>',
   wsqz_supply_in_use: '{0} · 使用中',

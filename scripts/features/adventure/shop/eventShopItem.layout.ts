@@ -26,8 +26,8 @@ export default () => {
   const pay = well('pay', { w: 194, h: 46, y: -108 }, layout('price', { gapX: 10 }, price, fullPrice))
   const maskSp = sprite('mask', { ...cell, active: false })
   const soldOutNode = sprite('sold', { picture: 'shop/sold', y: 30, active: false }).node
-  const words = label('text', { text: '即买即用', size: 15, bold: true, color: 0x6a2a14 })
-  const useAtOnce = sprite('useAtOnce', { picture: 'shop/paper', w: 78, h: 26, x: -62, y: 82 }, words).node
+  const words = label('text', { text: '即买即用', size: 16, bold: true, color: 0x6a2a14 })
+  const useAtOnce = sprite('useAtOnce', { picture: 'shop/paper', w: 100, h: 28, x: -60, y: 82 }, words).node
   const ground = sprite('ground', { picture: 'wsqz/shopitem_bg', ...cell })
   const root = node('eventShopItem', cell, ground, selectedNode, nameLabel, thing, pay, maskSp)
   for (const part of [ownLabel.node, soldOutNode, useAtOnce]) root.addChild(part)

@@ -38,7 +38,8 @@ export default () => {
   const preNode = mark('preselected')
   const recommendNode = mark('recommended', { picture: 'battle/select2v2/recommend', y: 60 })
   const zslNode = mark('token', { picture: 'base/baseui/bg_mf', y: 10 }).node
-  const selectedBorder = mark('selected', { picture: 'battle/select2v2/select' }).node
+  // A rim would pass for the frame of a rare god.
+  const selectedBorder = mark('selected', { picture: 'shop/selected', w: size.w + 32, h: size.h + 32 }).node
   const newIcon = mark('new', { x: 76, y: 131 })
   const root = node(
     'heroItem',
