@@ -1,15 +1,19 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { Node } from '#engine'
+import { words_ch } from '#common/texts/words_ch'
+import { Label, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
-/** The computer plays for the player until he taps the sign. */
+/** The computer plays for the player, or the battle waits for him, until he taps the sign. */
 export class TrusteeSign {
   private sign: Node | null = null
 
   set shown(shown: boolean) {
     if (shown) this.sign ??= this.make()
-    if (this.sign?.alive) this.sign.active = shown
+    if (!this.sign?.alive) return
+    this.sign.active = shown
+    const { battle_entrusted, battle_waits } = words_ch
+    this.sign.child('text')!.need(Label).text = BattleMgr.clock.isStopped ? battle_waits : battle_entrusted
   }
 
   private make(): Node | null {

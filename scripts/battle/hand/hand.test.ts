@@ -6,6 +6,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
 import type { RoleData } from '#battle/state/roles/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
+import { words_ch } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, input, Label, Node, Skeleton, scenes, view } from '#engine'
@@ -659,6 +660,17 @@ test('nobody plays for the fallen any more', async () => {
     return world.find('trusteeship') !== null
   })
   expect(shown).toEqual([false, true])
+})
+
+test('the sign over the cards tells whether the computer plays, or the battle waits for the player', async () => {
+  const { hand, world } = await startHand()
+  const told = [false, true].map(isWaiting => {
+    if (isWaiting) BattleMgr.clock.stop()
+    hand.isTrusteeShip = true
+    return world.texts('trusteeship')
+  })
+  BattleMgr.clock.goOn()
+  expect(told).toEqual([[words_ch.battle_entrusted], [words_ch.battle_waits]])
 })
 
 test('who watches has nothing to take back from the computer', async () => {

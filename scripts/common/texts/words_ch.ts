@@ -708,6 +708,8 @@ export const words_ch = {
   triggerMultiSpell_actionInfo: '<color=#FFC046>{0}</color>正在考虑从<color=#FFC046>{1}</color>中选择一个使用',
 
   // Battle views
+  battle_entrusted: '托管中，点击取消',
+  battle_waits: '对局等您回来，点击继续',
   cardConvertLabel: '【{0}】',
   cardcount_info:
     '<color=#38FFEF>公共牌：</color>{0}张\n<color=#38FFEF>构筑牌：</color>{1}张\n<color=#38FFEF>构筑牌堆：</color>{2}张\n<color=#38FFEF>手牌上限：</color>{3}/{4}',

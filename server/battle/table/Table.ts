@@ -1,4 +1,5 @@
 import { PhaseType } from '#common/GameEnum'
+import { daySeconds } from '#common/time/seconds'
 import { cmsg, logicmsg, type MessageType } from '#schema/messages'
 import type { Game } from '#server/battle/Game'
 import { unmask } from '#server/battle/modes/figures'
@@ -38,6 +39,8 @@ const asking = new Set<MessageType>([
 
 /** So many necessary answers in a row that did not come, and the computer takes over. */
 const missed = 2
+/** So long a battle waits for its only player, in milliseconds. Many newcomers never come back. */
+const longestRest = 2 * daySeconds * 1000
 
 /** Brings people, computers and time together around a battle. */
 export class Table {
@@ -66,8 +69,8 @@ export class Table {
   /** Who reads a lesson while his time stands still. */
   private reader: Role | null = null
   private isOver = false
-  /** Nothing happens until the only player is back. */
-  private isResting = false
+  /** Nothing happens until the only player is back; this stops the wait for him. */
+  private resting: (() => void) | null = null
 
   /** A table `rests` without its player if nobody else waits there. */
   constructor(
@@ -127,6 +130,7 @@ export class Table {
     if (isLate || !this.game.waiting.includes(role)) return true
     const isFine = this.step(() => this.game.answer(role, choice))
     if (!isFine) this.askAgain(role)
+    if (this.resting) this.setState(role, PLAYER_STATE_NORMAL)
     return isFine
   }
 
@@ -173,7 +177,7 @@ export class Table {
   /** The time of whoever reads a lesson stands still, where only computers wait for him. */
   read(role: Role, isReading: boolean): void {
     if (!isReading) this.stopReading()
-    if (!isReading || this.reader || !this.isAmongComputers(role)) return
+    if (!isReading || this.reader || this.resting || !this.isAmongComputers(role)) return
     const { ask, waiting } = this.game
     if (!waiting.includes(role) || ask?.lacks?.(role)) return
     this.reader = role
@@ -203,7 +207,7 @@ export class Table {
     this.states.set(role, state)
     this.battle.tell(logicmsg.CNotifyPlayerState, { role_id: role.id, state })
     this.stopReading()
-    if (this.isResting) this.wake(role)
+    if (this.resting) this.wake(role)
     else this.waits.renew(role)
   }
 
@@ -212,24 +216,27 @@ export class Table {
     this.absent.add(role)
     if (!this.isPlaying(role)) return
     this.setState(role, PLAYER_STATE_DISCONNECTED)
-    if (this.rests) this.rest()
+    if (this.rests) this.rest(role)
   }
 
   /** Whether the battle waits for its player, however long he is away. */
   get isWaiting(): boolean {
-    return this.isResting
+    return this.resting !== null
   }
 
-  private rest(): void {
-    this.isResting = true
+  private rest(role: Role): void {
     this.pause?.()
     this.pause = null
     this.waits.stop()
+    const giveUp = () => (this.absent.has(role) ? this.leave(role) : this.wake(role))
+    this.resting = this.clock.later(longestRest, giveUp)
   }
 
   /** Whoever is back has all his time for what he was asked. */
   private wake(role: Role): void {
-    this.isResting = false
+    this.resting?.()
+    this.resting = null
+    this.hear(role, logicmsg.CNotifyPauseOrContinueGame, { is_pause: false })
     this.countdown.begin(this.asked?.seconds)
     this.askAgain(role)
     this.goOn()
@@ -282,6 +289,7 @@ export class Table {
   close(): void {
     this.isOver = true
     this.pause?.()
+    this.resting?.()
     this.waits.stop()
   }
 
@@ -319,7 +327,7 @@ export class Table {
     if (this.game.winners) {
       this.close()
       this.finish(this.game.winners)
-    } else if (this.isResting) return
+    } else if (this.resting) return
     else if (this.game.isAboutToAsk) this.askLater()
     else if (this.game.ask !== this.asked) {
       this.asked = this.game.ask
@@ -361,9 +369,11 @@ export class Table {
     const mayPass = this.asked?.read(role, null) !== undefined
     // Time to choose a hero runs out for many who are there.
     if (this.battle.isOpen && (mayPass ? this.hasSleptThroughTurn(role) : this.hasMissedAgain(role))) {
+      // He reads that the battle waits for him, or that the computer plays.
+      if (this.rests) this.hear(role, logicmsg.CNotifyPauseOrContinueGame, { is_pause: true })
       this.setState(role, PLAYER_STATE_AFK)
       if (this.rests) {
-        this.rest()
+        this.rest(role)
         return
       }
     }

@@ -175,6 +175,25 @@ test.each([
   vi.useRealTimers()
 })
 
+test('a battle that waits goes on with an answer, and to its end without a player who never comes back', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2, undefined, 1, true)
+  const { table, role, hear, over } = seat
+  untilTurn(seat)
+  const isPaused = () => hear(logicmsg.CNotifyPauseOrContinueGame).at(-1)?.is_pause
+  while (!table.isWaiting) vi.advanceTimersByTime(1000)
+  expect([table.state(role), isPaused()]).toEqual([PLAYER_STATE_AFK, true])
+  table.answer(role, null)
+  expect([table.state(role), isPaused()]).toEqual([PLAYER_STATE_NORMAL, false])
+  untilTurn(seat)
+  table.away(role)
+  vi.advanceTimersByTime(86_400_000)
+  expect([table.isWaiting, table.escaped.size]).toEqual([true, 0])
+  vi.runAllTimers()
+  expect([over.mock.calls.length, table.escaped.size]).toEqual([1, 1])
+  vi.useRealTimers()
+})
+
 test('the computer plays on when the line of a player breaks who had it play, and nobody hears it meanwhile', () => {
   vi.useFakeTimers()
   const seat = sit(3, 2)
