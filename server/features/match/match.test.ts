@@ -282,6 +282,18 @@ test('on the ladder those meet who have come as far, but the same two only three
   }
 })
 
+test('the best of a ladder meet no beginners there, though both look at the same time', async () => {
+  const best = await TestClient.login(server.port, '13900000002')
+  server.console('stars 70 2', best.id)
+  const ladder = playerOf(best).state.ladders.find(each => each.ladder_type === gameconf.LadderType.LT2V2)!
+  ladder.used_decks = Array.from({ length: 8 }, () => ladder.used_decks[0]!)
+  expect(await Promise.all([start(ladder2v2), start(ladder2v2, best)])).toEqual([0, 0])
+  for (const [one, other] of [[client, best] as const, [best, client] as const]) {
+    const { datas } = await one.next(cmsg.CNotifyMatchSuccess)
+    expect(datas.some(each => each.user_id === other.id)).toBe(false)
+  }
+})
+
 test('a friend joins the team, gets ready, and both are matched side by side', async () => {
   const [friend] = Object.keys(playerOf(client).state.friends).map(Number)
   await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: casual2v2 })

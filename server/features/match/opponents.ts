@@ -1,6 +1,7 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import type { gamedef } from '#schema/messages'
 import { modeOf } from '#server/contests/modes'
+import { rankAt } from '#server/contests/ranks'
 import { today } from '#server/dates'
 import type { GameServer } from '#server/GameServer'
 import type { Person } from '#server/people/people'
@@ -33,6 +34,12 @@ function haveMetOften({ now }: GameServer, one: Party, other: Party): boolean {
   })
 }
 
+/** Whether two parties play together on a ladder: they have come about as far, and do not meet all the time. */
+function areFit(server: GameServer, ladder_type: number, one: Party, other: Party): boolean {
+  const [band, otherBand] = [one, other].map(each => rankAt(starsOf(peopleOf(each), ladder_type)).MatchRank ?? 0)
+  return Math.abs(band! - otherBand!) <= 1 && !haveMetOften(server, one, other)
+}
+
 /** The party and those of the others with whom it plays, on a ladder the nearest ones. */
 export function gather<P extends Party>(server: GameServer, first: P, others: readonly P[]): P[] {
   const { LadderType, MaxPlayerCount } = first.mode
@@ -42,7 +49,7 @@ export function gather<P extends Party>(server: GameServer, first: P, others: re
   let count = first.members.length
   for (const each of others.toSorted((a, b) => distance(a) - distance(b))) {
     if (count + each.members.length > MaxPlayerCount) continue
-    if (LadderType && parties.some(party => haveMetOften(server, party, each))) continue
+    if (LadderType && !parties.every(party => areFit(server, LadderType, party, each))) continue
     parties.push(each)
     count += each.members.length
   }
