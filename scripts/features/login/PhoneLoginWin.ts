@@ -158,7 +158,8 @@ export class PhoneLoginWin extends BaseWindow {
   /** The wait goes on while the player reads the code in another app. */
   private tick(): void {
     const left = GameCore.nextTime - now()
-    if (left >= 0) {
+    // It is longer only where the device's clock was set back meanwhile.
+    if (left >= 0 && left <= secondsBetweenCodes) {
       this.btnCode.labelstring = `${left}s`
       return
     }

@@ -110,7 +110,7 @@ test.each([
   expect(asked(server, 'CReqSendSmsCode')).toBe(sends ? 1 : 0)
 })
 
-test('the wait for the next code goes on in a window that is opened again', async () => {
+test('the wait for the next code goes on in a window that is opened again, but not when the clock is set back', async () => {
   const { world, server } = await startLogin()
   await openPhoneLogin(world)
   server.tell(ProtoBufId.CMSG_CRESPSENDSMSCODE, { phone_number: '13912345678' })
@@ -121,6 +121,9 @@ test('the wait for the next code goes on in a window that is opened again', asyn
   await openPhoneLogin(world)
   expect(world.texts('loginPhoneWin').some(text => /^(39|40)s$/.test(text))).toBe(true)
   expect(() => world.tap('loginPhoneWin/send')).toThrow('off')
+  GameCore.nextTime += 3600
+  world.advance(1.1)
+  expect(() => world.tap('loginPhoneWin/send')).not.toThrow()
   GameCore.nextTime = 0
 })
 
