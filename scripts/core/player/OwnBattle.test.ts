@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { LocalDataMgr } from '#common/device/LocalDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { node, scenes } from '#engine'
@@ -55,4 +56,14 @@ test.each([
   ['the server ended amid it', [{ game_id: 5n, result: GRTLose }], words_ch.battleIsBroken],
 ])('whoever was away too long reads what became of the battle: %s', async (_, records, text) => {
   expect(await comeBack(begin, records)).toEqual([text])
+})
+
+test('whoever has played since on another device hears nothing of the battle that he left here', async () => {
+  expect(await comeBack(begin, [{ game_id: game_id + 1n, result: GRTLose }])).toEqual([])
+})
+
+test('what the device holds instead of a number keeps nobody from the game', async () => {
+  const leave = () => LocalDataMgr.setStrogeValueByKey(LocalDataMgr.battleGoesOn, 'x', true)
+  expect(await comeBack(leave, [])).toEqual([])
+  expect(LocalDataMgr.getStorageValue(LocalDataMgr.battleGoesOn, true)).toBe(0)
 })

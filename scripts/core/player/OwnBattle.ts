@@ -69,7 +69,7 @@ class OwnBattle {
   /** The player has logged in again, and maybe the battle is shown to him again. */
   comeBack(isShownAgain: boolean): void {
     const kept = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.battleGoesOn, true)
-    const left = this.number || BigInt(kept || 0)
+    const left = this.number || (/^\d+$/.test(kept) ? BigInt(kept) : 0n)
     this.leave()
     if (left && !isShownAgain) this.tellEnd(left)
   }
@@ -78,6 +78,8 @@ class OwnBattle {
     const { myGameRecord } = UserDataMgr.instance
     if (number === unnumbered) GameCore.tellOnArrival(words_ch.battleIsOver)
     else if (myGameRecord) {
+      // On another device he has played since, and knows.
+      if (myGameRecord.some(({ game_id }) => game_id > number)) return
       const record = myGameRecord.find(({ game_id }) => game_id === number)
       GameCore.tellOnArrival(record ? endOf(record) : words_ch.battleIsBroken)
     } else {
