@@ -1,5 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, assets, type Component, label, node, richText, Sprite, scenes, sprite, Toggle, toggle } from '#engine'
@@ -127,6 +128,26 @@ test('a drop-down opens at its title and closes wherever the next touch ends', a
   world.tap(combo.node)
   world.tap(combo.node)
   expect([isOpen(), told]).toEqual([false, [3, 7]])
+})
+
+test('on phones the rows of a drop-down are as high as a thumb needs, unless there are too many for the screen', async () => {
+  const world = await startWidgets()
+  const before = GameCore.isNative
+  GameCore.isNative = true
+  onTestFinished(() => void (GameCore.isNative = before))
+  const heights = [3, 9, 30].map(count => {
+    const combo = comboBox('land', { y: 400 })
+    show(combo)
+    combo.init(
+      '',
+      Array.from({ length: count }, (_, value) => ({ label: `${value}`, value })),
+    )
+    world.tap(combo.node)
+    const { height } = world.need('land/row_2')
+    combo.node.destroy()
+    return height
+  })
+  expect(heights).toEqual([76, 76, 40])
 })
 
 test.each([

@@ -1,7 +1,8 @@
 import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, Label, Node, scenes, type Touch } from '#engine'
+import { Component, Label, Node, scenes, type Touch, view } from '#engine'
+import { apart } from '#ui/look/look'
 import { OpenMenu } from './OpenMenu'
 
 export interface ComboBoxItemData {
@@ -10,6 +11,10 @@ export interface ComboBoxItemData {
 }
 
 const gap = 3
+/** Of a row where a mouse points at it. */
+const leastHeight = 40
+/** From the middle of the title to the panel, and from there to the edge of the screen. */
+const beside = 36
 
 /** A title that opens a list of texts to choose from. 'selectedChanged' (value) on its node. */
 export class ComboBox extends Component {
@@ -39,27 +44,36 @@ export class ComboBox extends Component {
     this.value = -1
     this.rowNodes = rows.map((row, i) => this.createRow(row, i))
     this.box.width = this.rolloverBg.width
-    this.box.height = rows.length * this.rolloverBg.height + 2 * gap
+    this.arrange()
     this.selectedValue = selectedValue
     this.drawTitle()
   }
 
   private createRow({ label }: ComboBoxItemData, i: number): Node {
-    const { width, height, anchorY } = this.rolloverBg
+    const { width, anchorY } = this.rolloverBg
     const row = new Node(`row_${i}`)
-    const way = gap + height * i
-    Object.assign(row, { width, height, anchorY, y: this.topToBottom ? -way : way })
+    Object.assign(row, { width, anchorY })
     row.add(Label, {
       text: label,
       font: GameCore.getGameFont(),
       size: GameCore.isNative ? 24 : 20,
-      lineHeight: 40,
+      lineHeight: leastHeight,
       color: GameStyles.color_brown,
       align: 'center',
       fit: 'clamp',
     })
     row.on('mouse-enter', () => this.highlight(row))
     return this.box.addChild(row)
+  }
+
+  /** A thumb needs high rows, as far as the screen has room for them. */
+  private arrange(): void {
+    const way = this.topToBottom ? -1 : 1
+    const room = view.height / 2 - way * this.node.toWorld(0, 0).y - beside
+    const height = Math.max(leastHeight, Math.min(apart(leastHeight), Math.floor(room / this.rows.length)))
+    this.rowNodes.forEach((row, i) => void Object.assign(row, { height, y: way * (gap + height * i) }))
+    this.rolloverBg.height = height
+    this.box.height = this.rows.length * height + 2 * gap
   }
 
   private highlight(row: Node | undefined): void {
@@ -90,6 +104,7 @@ export class ComboBox extends Component {
   set open(open: boolean) {
     this.isOpen = open
     this.box.active = open
+    if (open) this.arrange()
     if (open) this.highlight(this.rowNodes[this.getIndexBySelectedValue(this.value)])
     for (const end of ['capture:touch-end', 'capture:touch-cancel']) {
       if (open) scenes.root.on(end, this.onTouch, this)
