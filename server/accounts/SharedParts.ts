@@ -17,14 +17,17 @@ export class SharedParts {
 
   /**
    * Takes over what a database has, in its order: each part comes before its entries. Where a server that knows no
-   * entries has written since, the parts are newer.
+   * entries has written since, the parts are newer. A part that was not whole is written so, before anything else.
    */
   read(key: string, value: object, areEntriesOld = false): void {
     const path = key.split('/')
     const name = path.pop()!
-    if (path.length) this.beside.add(key)
-    if (path.length && areEntriesOld) this.touched.add(path[0]!)
-    else path.reduce((parts, each) => (parts[each] ??= {}) as Parts, this.all)[name] = value
+    if (path.length) {
+      this.beside.add(key)
+      this.touched.add(path[0]!)
+    }
+    if (path.length && areEntriesOld) return
+    path.reduce((parts, each) => (parts[each] ??= {}) as Parts, this.all)[name] = value
   }
 
   /** A new part is as `value` says. */

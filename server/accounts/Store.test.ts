@@ -242,7 +242,14 @@ test('of what players share only the entry that changes is written, and older se
   const file = join(newFolder(), 'accounts.mdb')
   const features = [{ world: () => ({ guilds: {}, rooms: { last: 7 } }) }]
   const guild = (name: string) => ({ info: new gamedef.GuildInfo({ name }), members: {}, applications: {}, logs: [] })
-  const namesIn = ({ seen }: Store) => Object.values(seen.guilds).map(each => each.info.name)
+  const namesIn = ({ seen }: Pick<Store, 'seen'>) => Object.values(seen.guilds).map(each => each.info.name)
+  /** What a server finds that knows only whole parts. */
+  const whole = () => {
+    const database = openDatabase(file)
+    const guilds = database.get('guilds')
+    database.close()
+    return namesIn({ seen: { guilds } as Store['seen'] })
+  }
   const store = new Store(file, features)
   const account = store.create('a')
   const { guilds } = store.world
@@ -254,15 +261,22 @@ test('of what players share only the entry that changes is written, and older se
   store.touch('guilds', 1)
   store.keep(account)
   await store.settle()
-  expect(written).toBe(0)
+  expect([written, whole()]).toEqual([0, ['one', 'two']])
 
   // The server was killed, and the next one writes another entry.
+  vi.useFakeTimers({ toFake: ['setInterval'] })
   const next = new Store(file, features)
   expect(namesIn(next)).toEqual(['first', 'two'])
+  next.keep(next.find('a')!)
+  await next.settle()
+  expect(whole()).toEqual(['first', 'two'])
   next.seen.guilds[2]!.info.name = 'second'
   next.touch('guilds', 2)
   next.keep(next.find('a')!)
   await next.settle()
+  vi.advanceTimersByTime(3_600_000)
+  vi.useRealTimers()
+  await expect.poll(whole).toEqual(['first', 'second'])
 
   // It was killed, too, and an older one knows only whole parts.
   const older = openDatabase(file)

@@ -67,7 +67,7 @@ export class Store {
     this.reserve = new Reserve(`${file}.reserve`)
     const lack = this.reserve.fill()
     if (lack) this.ranFull(lack)
-    this.copyTimer = setInterval(() => this.copy(), copyEvery).unref()
+    this.copyTimer = setInterval(() => this.writeWhole(), copyEvery).unref()
     if (isWhole && Date.now() - copiedAt(file) > copyEvery) this.copy()
   }
 
@@ -87,6 +87,13 @@ export class Store {
   /** As text, because older servers write a number: their file has no newer entries of what players share. */
   private get lastEntry() {
     return [lastUser, String(this.lastUser)] as const
+  }
+
+  /** Neither the copy nor an older server, should this one be killed, lacks more than the last hour of the guilds. */
+  private writeWhole(): void {
+    if (this.isFull) return
+    this.shared.touchAll()
+    this.write([])?.then(() => this.copy())
   }
 
   private copy(): void {
