@@ -17,10 +17,9 @@ export function tellLogs(player: Player, { logs, deeds = [] }: Guild): void {
 }
 
 function tell(server: GameServer, guild: Guild, user_id: number, news: Init<cmsg.CNotifyGuildEventLog>): void {
-  for (const each of others(server, guild)) {
-    const who = person(each, user_id)
-    each.tell(cmsg.CNotifyGuildEventLog, { ...news, user_infos: who ? [who] : [] })
-  }
+  const hearing = others(server, guild)
+  const who = hearing[0] && person(hearing[0], user_id)
+  for (const each of hearing) each.tell(cmsg.CNotifyGuildEventLog, { ...news, user_infos: who ? [who] : [] })
 }
 
 /** Something happened to the guild. */

@@ -40,9 +40,11 @@ export function tellMembers(player: Player, guild: Guild): void {
 
 /** A member comes, goes or does something for the guild. */
 export function tellMember(server: GameServer, guild: Guild, user_id: number): void {
-  for (const each of membersHere(server, guild)) {
-    each.show(cmsg.CNotifyUpdateGuildMember, { member: [member(each, guild, user_id)] })
-  }
+  const here = membersHere(server, guild)
+  if (!here[0]) return
+  // In a large guild it would take long to look him up for each of them.
+  const change = { member: [member(here[0], guild, user_id)] }
+  for (const each of here) each.show(cmsg.CNotifyUpdateGuildMember, change)
 }
 
 export function tellBase(server: GameServer, guild: Guild): void {
