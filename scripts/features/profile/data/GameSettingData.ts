@@ -70,7 +70,7 @@ export class GameSettingData {
   /** 0 is a value. */
   private stored(key: string, perPlayer = false): number | null {
     const text = LocalDataMgr.getStrogeValueByKey(key, perPlayer)
-    return text === '' || Number.isNaN(Number(text)) ? null : Number(text)
+    return text === '' || !Number.isFinite(Number(text)) ? null : Number(text)
   }
 
   saveValue(key: string, value: number | string): void {

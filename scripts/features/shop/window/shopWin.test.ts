@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { FunctionId } from '#common/GameEnum'
 import type { ShopItemConfRow } from '#common/tables/rows'
 import { words_ch } from '#common/texts/words_ch'
+import { daySeconds } from '#common/time/seconds'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { RichText } from '#engine'
@@ -163,6 +164,7 @@ test.each([
   ['whoever loses the line amid a purchase', 300, true, false],
   ['whoever loses the line amid a purchase', 500, false, false],
   ['whoever closes the page amid a purchase', 300, true, false],
+  ['whoever closes the page amid a purchase and comes back the next day', 300, false, false],
   ['somebody else who logs in then', 300, false, true],
 ])('%s and has %i of 500 diamonds reads of it: %s', async (who, left, isTold, isOther) => {
   const { world, server, choose } = await open([good(1)])
@@ -173,6 +175,7 @@ test.each([
   if (!who.includes('page')) server.drop()
   GameCore.myUserData.baseInfo!.currency = [0, left, 100]
   if (isOther) GameCore.myUserData.baseInfo!.user_id++
+  if (who.includes('next day')) GameCore.serverTimeStamp += daySeconds
   shop.ready()
   world.advance(0.1)
   expect(world.texts('actionInfo').includes(words_ch.purchase_unseen)).toBe(isTold)
