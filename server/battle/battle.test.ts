@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { PhaseType } from '#common/GameEnum'
 import { logicmsg } from '#schema/messages'
 import { gods } from '#test/battles/gods'
+import { winsAsOften } from '#test/battles/winsAsOften'
 import { strengths } from './computer/player'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
@@ -80,10 +81,15 @@ test('who wins a duel of stones may use the card that the other one gave away', 
   expect(used).toContain(asked[0])
 })
 
+/** One after the other: whether the second one wins. */
+function duels(...seats: { user_id: number; skill?: number }[]): () => boolean {
+  let seed = 0
+  return () => playOut(createGame({ mode: 3, seats, seed: seed++ })).winners![0]!.user_id === seats[1]!.user_id
+}
+
 test('newcomers meet computers that can be beaten', () => {
   const [novice, expert] = [{ user_id: 1, skill: 0.1 }, { user_id: 2 }]
-  const games = Array.from({ length: 50 }, (_, seed) => playOut(createGame({ mode: 3, seats: [novice, expert], seed })))
-  expect(games.filter(({ winners }) => winners![0]!.user_id === novice.user_id).length).toBeLessThan(20)
+  expect(winsAsOften(0.75, 0.5, duels(novice, expert))).toBe(true)
 })
 
 test('who looks ahead wins more', { timeout: 600_000 }, () => {
@@ -91,8 +97,7 @@ test('who looks ahead wins more', { timeout: 600_000 }, () => {
     { user_id: 1, skill: strengths.mild },
     { user_id: 2, skill: strengths.hard },
   ]
-  const games = Array.from({ length: 8 }, (_, seed) => playOut(createGame({ mode: 3, seats: [novice, expert], seed })))
-  expect(games.filter(({ winners }) => winners![0]!.user_id === expert.user_id).length).toBeGreaterThan(5)
+  expect(winsAsOften(0.9, 0.5, duels(novice, expert))).toBe(true)
 })
 
 test('even a beginner does something with a full hand', () => {

@@ -12,7 +12,7 @@ import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
-import { winsMore } from '#test/battles/winsMore'
+import { winsAsOften } from '#test/battles/winsAsOften'
 import { comeHome } from './comeHome'
 import { happen, startEvent } from './events'
 import { afterBattle, opponents } from './fight'
@@ -205,7 +205,7 @@ test('the decks of a party follow what its player has, and still take cards from
   expect(deckOf(CARD_DECK_TYPE_WAR)).toEqual([found.EffectId])
 })
 
-test('whoever turns aside for a strong enemy wins more often than not', { timeout: 120_000 }, async () => {
+test('whoever turns aside for a strong enemy wins more often than not', { timeout: 60_000 }, async () => {
   const client = await TestClient.login(server.port)
   const player = server.game.player(client.id)!
   const lostMore: number[] = []
@@ -217,7 +217,7 @@ test('whoever turns aside for a strong enemy wins more often than not', { timeou
         const { winners, battle } = playOut(gameOf(party(player, map.MapId), EventId))
         return winners!.includes(battle.roles[0]!)
       }
-      if (BattleId && !winsMore(fight)) lostMore.push(StageId)
+      if (BattleId && !winsAsOften(0.6, 0.4, fight)) lostMore.push(StageId)
     }
   }
   expect(lostMore).toEqual([])
