@@ -163,6 +163,7 @@ export class Table {
   /** Goes on without any waiting until the seat is free to play, and lets something happen there. */
   stage(role: Role, happening: () => Steps | undefined): void {
     const { game, battle } = this
+    if (this.resting) this.setState(role, PLAYER_STATE_NORMAL)
     const isFree = () => battle.turn === role && battle.phase === PhaseType.PhaseTypePlay && game.waiting.includes(role)
     for (game.raise(); !game.winners && !isFree(); game.raise()) {
       const [next] = game.waiting
