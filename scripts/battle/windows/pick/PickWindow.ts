@@ -6,9 +6,6 @@ import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-/** By then the window itself is painted. */
-const settled = 3
-
 /** Heroes are banned or chosen while the seconds run. */
 export abstract class PickWindow extends BaseWindow {
   override isFullScreen = true
@@ -21,7 +18,6 @@ export abstract class PickWindow extends BaseWindow {
   protected goesOn = false
   private _countdown = 0
   private timeLeft = () => 0
-  private ticks = 0
 
   override onLoad(): void {
     this.bgImg.load('popup/bg_match')
@@ -40,8 +36,6 @@ export abstract class PickWindow extends BaseWindow {
 
   /** The first second counts double: the ask was on its way. */
   private onSecond(): void {
-    // The table behind is painted while the players think.
-    if (++this.ticks === settled) GameCore.currentScene?.updateVisibility()
     if (BattleMgr.clock.isStopped) return
     // Who paints for long misses seconds.
     this._countdown = Math.min(this._countdown, this.timeLeft() + 1)
