@@ -24,6 +24,8 @@ const patience = 60_000
 /** Milliseconds without a break for what players need each second, and those of the break. */
 const round = 10
 const breakTime = 20
+/** In milliseconds: what is put off for longer would happen at once. */
+const longestWait = 2 ** 31 - 1
 /** So many seconds a clock may be set back before the new time is believed. */
 const correction = 3600
 
@@ -231,10 +233,11 @@ export class GameServer {
 
   /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */
   later(milliseconds: number, run: () => void): () => void {
+    const wait = Math.min(longestWait, milliseconds * this.conditions.pace)
     const timer = setTimeout(() => {
       this.timers.delete(timer)
       this.guard('something put off', run)
-    }, milliseconds * this.conditions.pace)
+    }, wait)
     this.timers.add(timer)
     return () => {
       this.timers.delete(timer)

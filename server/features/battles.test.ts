@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { daySeconds } from '#common/time/seconds'
 import { cmsg, logicmsg } from '#schema/messages'
 import { battleOf } from '#server/battle/index'
 import type { RunningServer } from '#server/index'
@@ -88,4 +89,13 @@ test('a battle against computers waits for whoever lost the line, and he has not
   await client.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })
   await untilAsked()
   expect([battleOf(player)!.table, table.escaped.size]).toEqual([table, 0])
+})
+
+test('nothing that is put off for days happens at once, however slow the server’s time goes', async () => {
+  const slow = await startTestServer({ pace: 1000 })
+  const run = vi.fn()
+  slow.game.later(daySeconds * 1000, run)
+  await new Promise(done => setTimeout(done, 20))
+  expect(run).not.toHaveBeenCalled()
+  await slow.close()
 })
