@@ -29,6 +29,8 @@ export class OpenWindows extends WindowKeys {
   private static _winInQueue: Request[] = []
   /** True while no queued window holds the queue. */
   private static winQueueFlag = true
+  /** The last window that came from the queue: the next one waits for it. */
+  private static queued: Node | null = null
   /** What close handlers ask for during a clear; it opens when everything is closed. */
   private static afterClear: (() => void)[] | null = null
   static lastPopup: Node | null = null
@@ -99,6 +101,7 @@ export class OpenWindows extends WindowKeys {
     if (OpenWindows.isPopWin(OpenWindows.FRIEND_WIN_PC)) OpenWindows.closeWin()
     OpenWindows.place(window, name)
     OpenWindows._popups.push(node)
+    if (fromQueue) OpenWindows.queued = node
     try {
       window.show(args[0], args[1], args[2], args[3], args.slice(4))
     } catch (error) {
@@ -203,8 +206,9 @@ export class OpenWindows extends WindowKeys {
       node.destroy()
     }
     if (!OpenWindows.layer || OpenWindows.afterClear) return
-    // Whatever closes below another window leaves the player with that one.
-    if (top && OpenWindows._popups.includes(top)) OpenWindows.showTop()
+    // What waits does not cover the top because a window below that closes, unless it waited for that one.
+    const isCovered = top !== undefined && OpenWindows._popups.includes(top)
+    if (isCovered && node !== OpenWindows.queued) OpenWindows.showTop()
     else OpenWindows.moveOn(OpenWindows._popups.some(open => windowOf(open)?.celebrates))
   }
 

@@ -219,6 +219,17 @@ test('what waits does not cover a gift when a window closes below it', async () 
   expect(WinMgr.lastPopupName).toBe(WinMgr.AnnounceWin)
 })
 
+test('whoever went on from a window that had waited sees the next one, too', async () => {
+  const { world } = await startLobby()
+  WinMgr.showWinInQueue(WinMgr.AnnounceWin)
+  const first = WinMgr.lastPopupWindow!
+  WinMgr.showWin(WinMgr.RECRUIT)
+  first.handleClose()
+  WinMgr.showWinInQueue(WinMgr.bindDescWin)
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.bindDescWin)
+})
+
 test('a window that cannot show itself leaves, and those behind it come', async () => {
   await startLobby()
   const broken = vi.spyOn(AnnounceWin.prototype, 'show').mockImplementationOnce(() => {
