@@ -7,7 +7,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroSpiritReshapeWin } from './HeroSpiritReshapeWin'
 
 const middle = -70
-const page = { x: 520, w: 580 }
+const page = { x: 498, w: 580 }
 const rules = [
   '重塑可以让英灵变成品质更高的英灵',
   '品质更高的英灵等级上限更高，技能更强',
@@ -15,13 +15,14 @@ const rules = [
   '重塑后获得新的英灵，当前英灵消失，他的一半经验留给新英灵',
 ]
 
+/** Whole on the page, so that no half of its tabs and skills looks out. */
 function ruleView() {
   const lines = rules.map((text, i) =>
-    label(`rule_${i}`, { text: `${i + 1}、${text}`, size: 20, align: 'left', w: 400, maxWidth: 400 }),
+    label(`rule_${i}`, { text: `${i + 1}、${text}`, size: 20, align: 'left', w: 496, maxWidth: 496 }),
   )
   const title = label('title', { text: '重塑规则', ...gilded, size: 26 })
   const list = layout('rules', { dir: 'column', gapY: 18 }, title, ...lines)
-  return sprite('rules', { picture: 'kit/tip', w: 460, h: 292, x: 520, y: 207, active: false }, list).node
+  return sprite('rules', { picture: 'kit/tip', w: page.w - 16, h: 292, x: page.x, y: 196, active: false }, list).node
 }
 
 export default () => {
@@ -36,12 +37,12 @@ export default () => {
   const lbMaxLevel = label('level', { size: 22, bold: true, color: color.ice, outline: 2 })
   const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 440 }, lbMaxLevel)
 
-  const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 190, y: 343 })
+  const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 168, y: 343 })
   const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 40 })
   const skillView = node('skillView', {}, reachDown(skillCtrl))
   const story = storyOf({ y: 356 })
   const storyView = node('storyView', { active: false }, story)
-  const side = panel('side', { w: page.w, h: 780, x: page.x - 22, y: -40 }, skillView, storyView)
+  const side = panel('side', { w: page.w, h: 780, x: page.x, y: -40 }, skillView, storyView)
   const help = roundButton('help', 'help', { x: 748, y: 407, w: 54 })
   const ruleNode = ruleView()
 

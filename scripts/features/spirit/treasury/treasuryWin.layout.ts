@@ -26,7 +26,7 @@ function guardPlace() {
 }
 
 function choice() {
-  const picker = spiritPicker('picker', { w: 396, h: 256, y: 52 }, { w: 180, x: 108, y: 232 })
+  const picker = spiritPicker('picker', { w: 396, h: 256, y: 66 }, { w: 180, x: 108, y: 232 })
   const spellContainer2 = layout('spells', { dir: 'column', gapY: 4 })
   const title = label('title', { ...heading, text: '技能', size: 18, anchorX: 0, x: -196, y: 51 })
   const spellWell = well('ground', { w: 400, h: 70, y: -138 }, title, spellContainer2).node

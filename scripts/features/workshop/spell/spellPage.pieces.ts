@@ -98,13 +98,13 @@ export function spellPage(addSpellNode: Node) {
   })
   const previewBtn = commonButton('previewBtn', { text: '预览技能', kind: 'second', w: 156, h: 56, x: 330 })
   const finishBtn = commonButton('finishBtn', { text: '完成设计', w: 300, h: 70, x: right - 144, y: -328 })
-  const prev = commonButton('prev', { text: '上一步', kind: 'second', w: 170, h: 64, x: left + 78, y: -328 })
-  const remove = commonButton('remove', { text: '移除技能', kind: 'danger', w: 150, h: 56, x: left + 252, y: -328 })
+  const prev = commonButton('prev', { text: '上一步', kind: 'second', w: 160, h: 64, x: left + 74, y: -328 })
+  const remove = commonButton('remove', { text: '移除技能', kind: 'danger', w: 140, h: 56, x: left + 232, y: -328 })
   const lackLabel = label('lack', {
     size: 16,
     lineHeight: 24,
     color: color.gold,
-    maxWidth: 200,
+    maxWidth: 222,
     align: 'right',
     anchorX: 1,
     x: 112,
