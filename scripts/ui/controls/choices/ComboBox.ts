@@ -104,8 +104,10 @@ export class ComboBox extends Component {
   set open(open: boolean) {
     this.isOpen = open
     this.box.active = open
-    if (open) this.arrange()
-    if (open) this.highlight(this.rowNodes[this.getIndexBySelectedValue(this.value)])
+    if (open) {
+      this.arrange()
+      this.highlight(this.rowNodes[this.getIndexBySelectedValue(this.value)])
+    }
     for (const end of ['capture:touch-end', 'capture:touch-cancel']) {
       if (open) scenes.root.on(end, this.onTouch, this)
       else scenes.root.off(end, this.onTouch, this)
