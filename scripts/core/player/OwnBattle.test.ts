@@ -62,6 +62,16 @@ test('whoever has played since on another device hears nothing of the battle tha
   expect(await comeBack(begin, [{ game_id: game_id + 1n, result: GRTLose }])).toEqual([])
 })
 
+test('somebody else who logs in before the records came hears nothing of the battle', async () => {
+  const { world, server } = await startLobby({ user: { guide_step: 9999 } })
+  begin()
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+  GameCore.forgetPlayer()
+  server.tell(ProtoBufId.CMSG_CRESPUSERGAMERECORD)
+  await settled(world)
+  expect(world.texts('actionInfo')).toEqual([])
+})
+
 test('what the device holds instead of a number keeps nobody from the game', async () => {
   const leave = () => LocalDataMgr.setStrogeValueByKey(LocalDataMgr.battleGoesOn, 'x', true)
   expect(await comeBack(leave, [])).toEqual([])

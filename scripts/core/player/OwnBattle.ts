@@ -29,6 +29,7 @@ class OwnBattle {
       forgetPlayer: () => {
         this.isRunning = false
         this.number = 0n
+        GameCore.removeAll(this)
       },
     })
   }
@@ -76,19 +77,13 @@ class OwnBattle {
 
   private tellEnd(number: bigint): void {
     const { myGameRecord } = UserDataMgr.instance
+    GameCore.removeAll(this)
     if (number === unnumbered) GameCore.tellOnArrival(words_ch.battleIsOver)
-    else if (myGameRecord) {
-      // On another device he has played since, and knows.
-      if (myGameRecord.some(({ game_id }) => game_id > number)) return
+    else if (!myGameRecord) GameCore.on(GameCore.NOTIFY_GAMERECORD, () => this.tellEnd(number), this)
+    // On another device he may have played since, and knows.
+    else if (!myGameRecord.some(({ game_id }) => game_id > number)) {
       const record = myGameRecord.find(({ game_id }) => game_id === number)
       GameCore.tellOnArrival(record ? endOf(record) : words_ch.battleIsBroken)
-    } else {
-      const listener = {}
-      const tell = () => {
-        GameCore.removeAll(listener)
-        this.tellEnd(number)
-      }
-      GameCore.on(GameCore.NOTIFY_GAMERECORD, tell, listener)
     }
   }
 }
