@@ -3,7 +3,7 @@ import { CountdownLabel } from '#ui/controls/labels/CountdownLabel'
 import countdown from '#ui/controls/labels/countdownLabel.layout'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuildCardView } from '#ui/tiles/cards/BuildCardView'
-import { digits, tileName } from './look'
+import { chosenGlow, digits, tileName } from './look'
 
 const width = 154
 const height = 210
@@ -24,7 +24,7 @@ export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, 
   const number = digits('number', 24, -4, { x: 52 * k, y: 88 * k, scale: k })
   const ownLabelNode = node('owned')
   const usedNode = sprite('used', { picture: 'battle/hero/used_inladder', scale: k, active: false }).node
-  const selectedNode = sprite('selected', { picture: 'battle/select2v2/select', ...size, active: false }).node
+  const selectedNode = chosenGlow('selected', size)
   const icon_new = sprite('new', {
     picture: 'battle/hero/icon_new',
     scale: k,

@@ -176,6 +176,10 @@ export function ribbon(name: string, { size = 38, ...props }: NodeProps & { size
   return { root: sprite(name, { picture: 'kit/ribbon_red', w: 460, h: 84, ...rest }, words).node, words }
 }
 
+/** Around a chosen tile. A rim on it would pass for the frame of something rare. */
+export const chosenGlow = (name: string, { w, h }: { w: number; h: number }): Node =>
+  sprite(name, { picture: 'shop/selected', w: w + 32, h: h + 32, active: false }).node
+
 export function tileName(name: string, props: NodeProps & Partial<Pick<Label, 'size' | 'align' | 'fit'>> = {}) {
   return label(name, { w: 170, ...letters, size: 23, align: 'center', ...props })
 }

@@ -1,5 +1,5 @@
 import { Button, label, layout, node, sprite } from '#engine'
-import { color, well } from '#ui/look/look'
+import { chosenGlow, color, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import priceview from '#ui/tiles/money/priceview.layout'
@@ -9,12 +9,7 @@ const cell = { w: 228, h: 284 }
 const size = { w: 138, h: 138 }
 
 export default () => {
-  const selectedNode = sprite('selected', {
-    picture: 'shop/selected',
-    w: cell.w + 32,
-    h: cell.h + 32,
-    active: false,
-  }).node
+  const selectedNode = chosenGlow('selected', cell)
   const nameLabel = label('nameLabel', { font: 'serif', bold: true, size: 22, color: color.gold, y: 116 })
   const picture = sprite('shopImg', size).node
   const frame = sprite('frame', size)

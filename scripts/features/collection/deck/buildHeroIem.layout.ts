@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
-import { color, tileName } from '#ui/look/look'
+import { chosenGlow, color, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildHeroComp } from './BuildHeroComp'
 
@@ -14,7 +14,7 @@ export default () => {
   const picture = sprite('picture', size).node
   const shade = sprite('shade', { picture: 'deck/sink', w: 178, h: 130, y: -62 })
   const frame = sprite('frame', { picture: 'kit/hero_1', ...size })
-  const selectedNode = mark('selected', { picture: 'battle/select2v2/select', ...size }).node
+  const selectedNode = chosenGlow('selected', size)
   const rareSp = sprite('rarity', { w: 46, h: 46, x: -68, y: 105 })
   const forceSp = sprite('force', { w: 36, h: 36, x: -68, y: 105 })
   const deckCountLabel = label('count', { size: 24, bold: true, color: color.gold })

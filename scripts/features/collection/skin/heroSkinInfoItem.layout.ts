@@ -1,4 +1,5 @@
 import { Button, label, node, sprite } from '#engine'
+import { chosenGlow } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { movingSign } from '#ui/tiles/heroes/movingSign.pieces'
 import { HeroSkinInfoItem } from './HeroSkinInfoItem'
@@ -11,7 +12,7 @@ export default () => {
   const picture = sprite('picture', size).node
   const rareNode = sprite('quality', { x: -36, y: 96, scale: 0.9 })
   const mask = sprite('shade', { picture: 'battle/select2v2/mask', ...size, active: false }).node
-  const selectedNode = sprite('selected', { picture: 'battle/select2v2/select', ...size, active: false }).node
+  const selectedNode = chosenGlow('selected', size)
   const frame = sprite('frame', { picture: 'kit/skin_1', ...size })
   const skinName = label('name', { size: 19, seenAt, bold: true, outline: 2, w: 118, fit: 'shrink', align: 'center' })
   const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 132, h: 36, y: -86 }, skinName)

@@ -22,7 +22,7 @@ function ruleView() {
   )
   const title = label('title', { text: '重塑规则', ...gilded, size: 26 })
   const list = layout('rules', { dir: 'column', gapY: 18 }, title, ...lines)
-  return sprite('rules', { picture: 'kit/tip', w: page.w - 16, h: 292, x: page.x, y: 196, active: false }, list).node
+  return sprite('rules', { picture: 'kit/tip', w: page.w - 16, h: 296, x: page.x, y: 198, active: false }, list).node
 }
 
 export default () => {

@@ -1,5 +1,5 @@
 import { type NodeProps, node, sprite } from '#engine'
-import { digits, signs, tileName } from '#ui/look/look'
+import { chosenGlow, digits, signs, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from './HeroItemComp'
 
@@ -38,8 +38,7 @@ export default () => {
   const preNode = mark('preselected')
   const recommendNode = mark('recommended', { picture: 'battle/select2v2/recommend', y: 60 })
   const zslNode = mark('token', { picture: 'base/baseui/bg_mf', y: 10 }).node
-  // A rim would pass for the frame of a rare god.
-  const selectedBorder = mark('selected', { picture: 'shop/selected', w: size.w + 32, h: size.h + 32 }).node
+  const selectedBorder = chosenGlow('selected', size)
   const newIcon = mark('new', { x: 76, y: 131 })
   const root = node(
     'heroItem',

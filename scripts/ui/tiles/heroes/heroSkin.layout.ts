@@ -1,5 +1,5 @@
 import { label, type NodeProps, node, sprite } from '#engine'
-import { tileName } from '#ui/look/look'
+import { chosenGlow, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroSkinComp } from './HeroSkinComp'
 import { movingSign } from './movingSign.pieces'
@@ -25,7 +25,7 @@ export default () => {
     lock,
   )
   const mask = mark('shade', 'battle/select2v2/mask', size).node
-  const selectedBorder = mark('selected', 'battle/select2v2/select', size).node
+  const selectedBorder = chosenGlow('selected', size)
   const newIcon = mark('new', '', { x: 62, y: 122 })
   const root = node(
     'heroSkin',
