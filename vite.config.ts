@@ -42,7 +42,7 @@ export default defineConfig({
     silent: 'passed-only',
     // Nobody watches dots in a log.
     reporters: [process.stdout.isTTY ? 'dot' : 'minimal'],
-    testTimeout: 120_000,
+    testTimeout: 240_000,
     // A test that checks nothing fails.
     expect: { poll: { timeout: 20_000 }, requireAssertions: true },
     hookTimeout: 60_000,

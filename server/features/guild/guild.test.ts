@@ -75,6 +75,7 @@ test('nothing but blanks leaves the notice as it is', async () => {
 
 test('the guild hears at once when a member takes another name', async () => {
   const other = await joined()
+  await founder.heardOf(cmsg.CNotifyUpdateGuildMember)
   founder.forget(cmsg.CNotifyUpdateGuildMember)
   server.game.player(other.id)!.state.user.nickname = '北风'
   const { member } = await founder.next(cmsg.CNotifyUpdateGuildMember)

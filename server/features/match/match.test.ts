@@ -120,11 +120,11 @@ test('two players who look at the same time meet each other', async () => {
   const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
   expect(datas.map(each => each.user_id).toSorted()).toEqual([playerOf(client).id, playerOf(other).id].toSorted())
   await confirm(true)
+  client.forget(cmsg.CNotifyStartMatch)
   await confirm(false, other)
   expect(await other.next(cmsg.CNotifyLeaveMatch)).toMatchObject({
     reason: cmsg.LeaveMatchReason.LeaveMatchReasonCancel,
   })
-  client.forget(cmsg.CNotifyStartMatch)
   await client.next(cmsg.CNotifyStartMatch)
 })
 
