@@ -61,7 +61,7 @@ test(
           if (!error_code) done.draws++
         }).catch(lost),
         until(async () => {
-          client.forget(cmsg.CNotifyUpdateGameRecord)
+          await client.forget(cmsg.CNotifyUpdateGameRecord)
           server.stdin!.write('battle\nwin\n')
           await client.next(cmsg.CNotifyUpdateGameRecord)
           done.battles++

@@ -54,7 +54,7 @@ export class TestClient {
     reply: MessageType<R>,
     message: Init<NoInfer<T>> = {} as Init<T>,
   ): Promise<R> {
-    this.forget(reply)
+    this.drop(reply)
     this.send(type, message)
     return this.next(reply)
   }
@@ -87,8 +87,13 @@ export class TestClient {
     }
   }
 
-  /** Drops what was heard of a type so far, so that the next one is new. */
-  forget<T extends Message>(type: MessageType<T>): void {
+  /** Drops what the server has told of a type so far, so that the next one is new. */
+  async forget<T extends Message>(type: MessageType<T>): Promise<void> {
+    await this.heardOf(type)
+    this.drop(type)
+  }
+
+  private drop<T extends Message>(type: MessageType<T>): void {
     for (const each of this.all(type)) this.heard.splice(this.heard.indexOf(each), 1)
   }
 

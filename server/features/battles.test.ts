@@ -58,7 +58,7 @@ test('a player attacks, and is asked again after a move that is not possible', a
   const command = { id: GET_CARD, dest_id: role.id, params: [attackCard] }
   await client.ask(logicmsg.CReqDebugCommand, logicmsg.CRespDebugCommand, command)
   const card = role.hand.cards.find(({ template }) => template.Id === attackCard)!
-  client.forget(logicmsg.CNotifyUseSpell)
+  await client.forget(logicmsg.CNotifyUseSpell)
   expect((await attack([card.id])).error_code).toBe(0)
   expect(await client.next(logicmsg.CNotifyUseSpell)).toMatchObject({
     src_role_id: role.id,

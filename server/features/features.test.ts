@@ -101,8 +101,8 @@ test('after ten draws a god comes whom the player did not have', async () => {
 
 test('a friend whom the server plays answers a letter', async () => {
   const friend = Number(Object.keys(stateOf().friends)[0])
+  await client.forget(cmsg.CNotifyMailNew)
   await client.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, { receiver_id: friend, content: '在吗', send_type: 1 })
-  client.forget(cmsg.CNotifyMailNew)
   const { mail_id } = await client.next(cmsg.CNotifyMailNew)
   expect(stateOf().mails[mail_id]).toMatchObject({ mail_type: 2, sender: { user_id: friend } })
 })
@@ -199,7 +199,7 @@ test('players who ask each other are friends; a blocked one is not heard', async
     const line = { channel, msg: '在吗', dest_user_id: theirs }
     await client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, line)
     expect((await client.next(cmsg.CNotifyChatMessage)).chat_message).toMatchObject({ channel, msg: '在吗' })
-    client.forget(cmsg.CNotifyChatMessage)
+    await client.forget(cmsg.CNotifyChatMessage)
   }
   expect(await other.heardOf(cmsg.CNotifyChatMessage)).toEqual([])
 })
@@ -253,7 +253,7 @@ test('friends see each other come and go', async () => {
       if (found) return found.user_status
     }
   }
-  client.forget(cmsg.CNotifyUpdateFriendGameStatus)
+  await client.forget(cmsg.CNotifyUpdateFriendGameStatus)
   other.socket.close()
   expect(await next()).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
   await TestClient.login(server.port, '13900000002')
@@ -336,7 +336,7 @@ test('a guild has tasks for its members, and grows by them', async () => {
 
   const done = dealt.find(each => each !== 24 && each !== id)!
   server.console(`quest ${done}`)
-  client.forget(cmsg.CNotifyGetItems)
+  await client.forget(cmsg.CNotifyGetItems)
   state.items[10_036] = new gamedef.Item({ item_id: 10_036, count: 1 })
   const renew = () => client.ask(cmsg.CReqQuestRefreshGuildDaily, cmsg.CRespQuestRefreshGuildDaily)
   expect((await renew()).error_code).toBe(0)
@@ -356,7 +356,7 @@ test('everybody hears when somebody famous comes', async () => {
   Object.assign(stateOf(other).user, { vip_level: 8, is_vip_active: true })
   await other.ask(cmsg.CReqLogout, cmsg.CRespLogout)
   server.game.player(stateOf(other).user.user_id)!.account.lastSeen -= 600
-  client.forget(cmsg.CNotifyChatMessage)
+  await client.forget(cmsg.CNotifyChatMessage)
   await TestClient.login(server.port, '13900000002')
   const { chat_message } = await client.next(cmsg.CNotifyChatMessage, 5000)
   expect(chat_message).toMatchObject({ msg_type: gameconf.ChatMsgType.ChatMsgVipUserOnline, sender: { vip_level: 8 } })
@@ -397,8 +397,8 @@ test('a new day renews quests, limits of the day, free draws and the season', as
   const [pass, passGoods] = [10016, 64]
   state.items[pass] = new gamedef.Item({ item_id: pass, count: 1 })
   state.shopLimits[passGoods] = new gamedef.UserShopItemLimitData({ data: { shop_item_id: passGoods, buy_count: 1 } })
-  client.forget(cmsg.CNotifyUpdateUserCounter)
-  client.forget(cmsg.CNotifyUserData)
+  await client.forget(cmsg.CNotifyUpdateUserCounter)
+  await client.forget(cmsg.CNotifyUserData)
   state.day -= daySeconds
   const { quests } = await client.next(cmsg.CNotifyRemoveQuest)
   expect(new Set(quests).size).toBe(quests.length)

@@ -12,7 +12,7 @@ test('maintenance is announced, and counts who plays, also behind a line that ju
   expect(server.console('maintenance')).toContain('没有人')
   const client = await TestClient.login(server.port)
   server.console('battle 3')
-  client.forget(cmsg.CNotifyChatMessage)
+  await client.forget(cmsg.CNotifyChatMessage)
   expect(server.console('maintenance 十点维护')).toContain('1 人')
   expect((await client.next(cmsg.CNotifyChatMessage)).chat_message!.msg).toBe('十点维护')
   client.socket.close()

@@ -92,7 +92,7 @@ test('a present brings another card or god in place of one that the player has',
     player.state.heroes[hero_id] = new gamedef.HeroCard({ hero_id })
   }
   await untilDay(today(now) + daySeconds + 60)
-  client.forget(cmsg.CNotifyGetItems)
+  await client.forget(cmsg.CNotifyGetItems)
   for (const id of [tomorrow, ...gifts]) {
     finish(id)
     expect(await claim(id)).toBe(0)
@@ -126,7 +126,7 @@ test('the advanced pass brings gods and skins that are new', async () => {
 test('several rewards come in one window, each once', async () => {
   const ids = [31, 32, 33]
   ids.forEach(finish)
-  client.forget(cmsg.CNotifyGetItems)
+  await client.forget(cmsg.CNotifyGetItems)
   const claimAll = async () =>
     (await client.ask(cmsg.CReqMultiQuestReward, cmsg.CRespQuestReward, { quest_ids: [...ids, 31] })).error_code
   expect(await claimAll()).toBe(0)
@@ -152,7 +152,7 @@ test('tasks tell and pay no more experience of the pass than the week allows', a
   const { WeekMaxExp } = rows('user', 'BattlePassSeasonConf').find(each => each.SeasonId === battlePass.season_id)!
   const before = battlePass.exp
   battlePass.week_exp = new gamedef.BattlePass.WeekExp({ total_exp: WeekMaxExp - 20 })
-  client.forget(cmsg.CNotifyGetItems)
+  await client.forget(cmsg.CNotifyGetItems)
   for (const id of [110, 111]) {
     finish(id)
     expect(await claim(id)).toBe(0)
@@ -167,7 +167,7 @@ test('a task of time online is told when it is full: the client’s own count ma
     each =>
       each.ConditionType === gameconf.QuestConditionType.QCTTodayOnlineTime && each.QuestId in player.state.quests,
   )!
-  client.forget(cmsg.CNotifyUpdateQuestProgress)
+  await client.forget(cmsg.CNotifyUpdateQuestProgress)
   player.state.quests[QuestId]!.progress.find(({ id }) => id === ConditionId)!.count = Count - 3
   const told = { quest_id: QuestId, condition_id: ConditionId, count: Count }
   expect(await client.next(cmsg.CNotifyUpdateQuestProgress)).toMatchObject(told)

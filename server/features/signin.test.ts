@@ -38,7 +38,7 @@ test('who has let a day pass sees no streak that his next signature would end', 
   const sign = async (day: number) =>
     (await client.ask(cmsg.CReqSignIn, cmsg.CRespSignIn, { day, sign_in_type: 0 })).error_code
   const until = async (time: string) => {
-    client.forget(cmsg.CNotifyUpdateDaySignInData)
+    await client.forget(cmsg.CNotifyUpdateDaySignInData)
     now = +new Date(time)
     await expect.poll(() => state.day).toBe(+new Date(`${time.split('T')[0]}T00:00`) / 1000)
   }

@@ -12,7 +12,7 @@ test('what players are told comes as late as the console says, and in order when
   const client = await TestClient.login(server.port)
   const since = performance.now()
   server.console('slow 0.3')
-  client.forget(cmsg.CRespServerTime)
+  await client.forget(cmsg.CRespServerTime)
   client.send(cmsg.CReqServerTime)
   await new Promise(resolve => setTimeout(resolve, 100))
   server.console('slow')

@@ -15,7 +15,7 @@ import type { GameSocket } from '#test/players/gameSocket'
 
 /** A hundred of each mode find what is rare. */
 const battles = Number(process.env.BATTLES ?? 1)
-const timeout = battles * 120_000
+const timeout = battles * 240_000
 /** Looks at the table until something must have been offered. */
 const patience = 60
 

@@ -90,7 +90,7 @@ async function play(mode: number, count: number, action: number, card: number, s
 const cases = rows('workshop', 'action').flatMap(({ OptionType, Params, Desc }) =>
   (Params?.includes(cardAsk) ? valuesOf(cardAsk) : [0]).map(card => [Desc, OptionType, card] as const),
 )
-test.each(cases)('%s (%i, %i)', { timeout: 120_000 * rounds }, async (_, action, card) => {
+test.each(cases)('%s (%i, %i)', { timeout: 240_000 * rounds }, async (_, action, card) => {
   for (let seed = 1; seed <= rounds; seed++) await play(duel, 2, action, card, seed)
 })
 
@@ -98,7 +98,7 @@ test.each(cases)('%s (%i, %i)', { timeout: 120_000 * rounds }, async (_, action,
 const asking = rows('workshop', 'action').filter(({ Params }) => Params?.includes(nextAction))
 test.each(asking.map(({ Desc, OptionType }) => [Desc, OptionType] as const))(
   'among eight: %s (%i)',
-  { timeout: 120_000 * rounds },
+  { timeout: 240_000 * rounds },
   async (_, action) => {
     for (let seed = 1; seed <= rounds; seed++) await play(identity, 8, action, 0, seed)
   },

@@ -26,9 +26,7 @@ const dots = [
   WarningEvent.newBielevel,
 ]
 
-test('a month of a new player: everything can be reached and taken, and no dot stays', {
-  timeout: 120_000,
-}, async () => {
+test('a month of a new player: everything can be reached and taken, and no dot stays', async () => {
   let now = +new Date('2026-03-02 12:00')
   const server = await startLive({ clock: () => now, pace: 0.02 })
   vi.spyOn(GameCore, 'addActionInfo').mockReturnValue()

@@ -65,7 +65,7 @@ test('the server sends each notice that the client listens to, with each field t
 const gods = [1, 12, 14, 40]
 
 /** A field may be named in the server and stay empty all the same: battles between computers tell. */
-test('cards that a skill shows can be looked at, and attributes that awake are seen', { timeout: 120_000 }, () => {
+test('cards that a skill shows can be looked at, and attributes that awake are seen', () => {
   const seen = new Set<string>()
   for (let seed = 1; seed <= 40; seed++) {
     const seats = gods.map((god, i) => ({ user_id: i + 1, heroes: [god] }))

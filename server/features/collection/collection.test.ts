@@ -104,7 +104,7 @@ test('an upgraded card can give its plain copy back, and decks go on with the an
 
 test('a chest holds one of its prizes, a gift all of them', async () => {
   const open = async (item_id: number) => {
-    client.forget(cmsg.CNotifyGetItems)
+    await client.forget(cmsg.CNotifyGetItems)
     server.console(`grant ${item_id} 1`)
     await client.next(cmsg.CNotifyGetItems)
     await client.ask(cmsg.CReqUseItem, cmsg.CRespUseItem, { item_id, count: 1 })
@@ -137,7 +137,7 @@ test('chests of the gods bring new ones until the player has all of them', async
   const owned = () => rare.filter(({ Id }) => player.state.heroes[Id]?.expire_time === 0).length
   server.console(`grant ${chest} ${count}`)
   const before = owned()
-  client.forget(cmsg.CNotifyGetItems)
+  await client.forget(cmsg.CNotifyGetItems)
   await client.ask(cmsg.CReqUseItem, cmsg.CRespUseItem, { item_id: chest, count })
   expect(owned()).toBe(before + count)
 })
@@ -160,7 +160,7 @@ test('of several alike heroes one stays with his portrait, and the others turn i
 test('every second god of a rarity brings the same, also one who cannot be composed', async () => {
   const { HRTSuperRare } = gameconf.HeroRarityType
   const rare = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === HRTSuperRare && !each.HideInBook)
-  client.forget(cmsg.CNotifyGetItems)
+  await client.forget(cmsg.CNotifyGetItems)
   for (const { Id } of rare) server.console(`grant ${grantingItem(gameconf.ItemType.ITCardHero, Id)} 2`)
   await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
   const replaced = client.all(cmsg.CNotifyGetItems).flatMap(each => each.replace_items)

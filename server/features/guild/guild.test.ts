@@ -75,8 +75,7 @@ test('nothing but blanks leaves the notice as it is', async () => {
 
 test('the guild hears at once when a member takes another name', async () => {
   const other = await joined()
-  await founder.heardOf(cmsg.CNotifyUpdateGuildMember)
-  founder.forget(cmsg.CNotifyUpdateGuildMember)
+  await founder.forget(cmsg.CNotifyUpdateGuildMember)
   server.game.player(other.id)!.state.user.nickname = '北风'
   const { member } = await founder.next(cmsg.CNotifyUpdateGuildMember)
   expect(member.map(({ nickname }) => nickname)).toEqual(['北风'])
@@ -256,8 +255,7 @@ test('whoever leaves a guild gets by mail what he had earned there, once a day',
 
 test('a guild that ends leaves nothing in the log of the next one', async () => {
   const other = await joined()
-  await other.heardOf(cmsg.CNotifyGuildEventLog)
-  other.forget(cmsg.CNotifyGuildEventLog)
+  await other.forget(cmsg.CNotifyGuildEventLog)
   await founder.ask(cmsg.CReqGuildDisband, cmsg.CRespGuildDisband)
   await other.next(cmsg.CNotifyGuildMemberLeave)
   expect(await other.heardOf(cmsg.CNotifyGuildEventLog)).toEqual([])
@@ -271,7 +269,7 @@ test('guilds invite from the level on at which they take somebody in', async () 
   )
   const at = async (level: number) => {
     state.user.level = level
-    founder.forget(cmsg.CNotifyGuildInvite)
+    await founder.forget(cmsg.CNotifyGuildInvite)
     inviteIntoGuild(server.game.player(founder.id)!)
     const isInvited = (await founder.heardOf(cmsg.CNotifyGuildInvite)).length > 0
     const request = { guild_id: open!.info.guild_id }

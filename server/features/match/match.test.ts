@@ -120,7 +120,7 @@ test('two players who look at the same time meet each other', async () => {
   const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
   expect(datas.map(each => each.user_id).toSorted()).toEqual([playerOf(client).id, playerOf(other).id].toSorted())
   await confirm(true)
-  client.forget(cmsg.CNotifyStartMatch)
+  await client.forget(cmsg.CNotifyStartMatch)
   await confirm(false, other)
   expect(await other.next(cmsg.CNotifyLeaveMatch)).toMatchObject({
     reason: cmsg.LeaveMatchReason.LeaveMatchReasonCancel,
@@ -419,7 +419,7 @@ test('running away is a loss at once, and the player is free for the next battle
   server.console('stars 40 1')
   server.console(`battle ${ladder1v1}`)
   await client.next(cmsg.CNotifyTableStart)
-  client.forget(cmsg.CNotifyUpdateLadderData)
+  await client.forget(cmsg.CNotifyUpdateLadderData)
   await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   expect((await client.next(cmsg.CNotifyUpdateLadderData)).ladder_data!.star).toBe(39)
   expect((await client.next(cmsg.CNotifyUpdateExp)).change_exp).toBe(0)

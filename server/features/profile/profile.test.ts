@@ -26,9 +26,9 @@ test('the records are what was played, for whoever looks', async () => {
   const { id } = playerOf(client)
   const played = []
   for (const [i, mode] of [3, 7, 8, 11, 5].entries()) {
-    client.forget(cmsg.CNotifyTableStart)
-    client.forget(cmsg.CNotifyUpdateGameRecord)
-    client.forget(cmsg.CNotifyTableLeave)
+    await client.forget(cmsg.CNotifyTableStart)
+    await client.forget(cmsg.CNotifyUpdateGameRecord)
+    await client.forget(cmsg.CNotifyTableLeave)
     server.console(`battle ${mode}`)
     await client.next(cmsg.CNotifyTableStart)
     server.console(i % 3 ? 'win' : 'lose')

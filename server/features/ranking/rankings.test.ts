@@ -23,7 +23,7 @@ beforeEach(async () => {
 afterEach(() => server.close())
 
 async function pages(ranking_list_type: gameconf.RankingListType, more: object) {
-  client.forget(cmsg.CRespRankList)
+  await client.forget(cmsg.CRespRankList)
   client.send(cmsg.CReqRankList, { ranking_list_type, ...more })
   const all: cmsg.CRespRankList[] = []
   do all.push(await client.next(cmsg.CRespRankList))
@@ -87,7 +87,7 @@ test('a new season begins with a list of its own', async () => {
     const user_id = world.game.online[0]!.id
     world.console(`stars 900 ${LT1V1}`)
     const first = async () => {
-      own.forget(cmsg.CRespRankList)
+      await own.forget(cmsg.CRespRankList)
       own.send(cmsg.CReqRankList, { ranking_list_type: RLTLadder, ladder_type: LT1V1 })
       return (await own.next(cmsg.CRespRankList)).rank_datas[0]!
     }

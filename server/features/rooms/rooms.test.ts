@@ -105,7 +105,7 @@ test('the host starts when everybody is ready, and the room is there again after
   expect(await host.next(cmsg.CNotifyWaitHostStartGame)).toMatchObject({ wait_type: 0, wait_time: 30 })
   expect(await start()).toBe(0)
   expect(await guest.next(cmsg.CNotifyTableStart)).toMatchObject({ table_id, game_mode: room1v1 })
-  host.forget(cmsg.CNotifyTableInfo)
+  await host.forget(cmsg.CNotifyTableInfo)
   await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   expect((await guest.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(guest.id)
   const { table } = battleOf(server.game.player(host.id)!)!
@@ -124,7 +124,7 @@ test('whoever falls and leaves the battle waits in the room for the others, and 
   const { table } = battleOf(server.game.player(guest.id)!)!
   const roleOf = (one: TestClient) => table.battle.roles.find(each => each.user_id === one.id)!
   table.surrender(roleOf(host))
-  host.forget(cmsg.CNotifyTableInfo)
+  await host.forget(cmsg.CNotifyTableInfo)
   await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   const back = await host.next(cmsg.CNotifyTableInfo)
   expect(back).toMatchObject({ table_id, host_user_id: host.id })
@@ -216,7 +216,7 @@ test('everybody takes another seat, also where they stay as they sit; only the h
 test('a player goes from the seat to the spectators and back, and watches the battle of the others', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
   await enter(table_id)
-  guest.forget(cmsg.CNotifyTableInfo)
+  await guest.forget(cmsg.CNotifyTableInfo)
   const watch = { table_id, is_switch: true }
   expect((await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)).error_code).toBe(0)
   expect((await host.next(cmsg.CNotifyTableSpectatorEnter)).spectator!.user_id).toBe(guest.id)
@@ -249,7 +249,7 @@ test('whoever has fallen and waits in the room may watch the others after all', 
   expect((await watch()).error_code, 'who still fights stays at the table').toBe(errors.badRequest)
   table.surrender(table.battle.roles.find(each => each.user_id === guest.id)!)
   await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
-  guest.forget(cmsg.CNotifyTableGameDataRecoverFinished)
+  await guest.forget(cmsg.CNotifyTableGameDataRecoverFinished)
   expect((await watch()).error_code).toBe(0)
   await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
 })
@@ -270,7 +270,7 @@ test('a friend keeps his room for the player who watches, until that one leaves'
   const watch = { table_id, is_switch: true }
   expect((await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)).error_code).toBe(0)
   expect((await enter(table_id)).error_code).toBe(0)
-  guest.forget(cmsg.CNotifyTableInfo)
+  await guest.forget(cmsg.CNotifyTableInfo)
   await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)
   expect((await guest.next(cmsg.CNotifyTableInfo)).host_user_id).toBe(inviter_info!.user_id)
   await guest.ask(cmsg.CReqTableSpectateLeave, cmsg.CRespTableSpectateLeave)
@@ -294,7 +294,7 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
     hero_id: Object.keys(stateOf(host).heroes).map(Number)[0],
   })
   await host.next(logicmsg.CNotifyTurn)
-  guest.forget(logicmsg.CNotifyCardZoneInfo)
+  await guest.forget(logicmsg.CNotifyCardZoneInfo)
   await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
   await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
   const { table } = battleOf(server.game.player(host.id)!)!
@@ -304,8 +304,8 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
 
   /** The share of the hand that whoever watches already is shown then. */
   const seen = async (is_hand_card_spectate_allowed: boolean) => {
-    guest.forget(logicmsg.CNotifyCardZoneInfo)
-    guest.forget(cmsg.CNotifyTableGameDataRecoverFinished)
+    await guest.forget(logicmsg.CNotifyCardZoneInfo)
+    await guest.forget(cmsg.CNotifyTableGameDataRecoverFinished)
     const change_mark = 1 << cmsg.CReqChangeSetting.Mark.MARK_IS_HAND_CARD_SPECTATE_ALLOWED
     host.send(cmsg.CReqChangeSetting, { change_mark, is_hand_card_spectate_allowed })
     await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
@@ -379,7 +379,7 @@ test('a broken line keeps the seat, and whoever returns to it, or to its battle,
     const { spectators } = await guest.next(cmsg.CNotifyTableSpectatorsList)
     return spectators.map(each => each.user_id)
   }
-  host.forget(cmsg.CNotifyTableLeave)
+  await host.forget(cmsg.CNotifyTableLeave)
   await comeBack()
   expect(await seen()).toEqual([watcher.id])
   expect(await host.heardOf(cmsg.CNotifyTableLeave)).toEqual([])
@@ -398,7 +398,7 @@ test('who logs out in the battle of a room may come back to both', async () => {
   server.game.left(player.session!, true)
   host = await TestClient.login(server.port)
   await host.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })
-  host.forget(cmsg.CNotifyTableInfo)
+  await host.forget(cmsg.CNotifyTableInfo)
   server.console('win', player.id)
   expect(await host.next(cmsg.CNotifyTableInfo)).toMatchObject({ table_id, host_user_id: player.id })
 })

@@ -96,7 +96,7 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
     state: logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP,
   })
   await voter.next(cmsg.CNotifyTableLeave, 60_000)
-}, 120_000)
+})
 
 test('whoever tries a design has a turn before others strike, and knows what they can do, however new they are', async () => {
   const [design] = (await designer.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)).hero_infos
@@ -165,7 +165,7 @@ test('each year begins with new points, designs and votes, also for whoever is i
     const [first] = (await hall()).hero_infos
     const vote = { design_id: first!.design_id, score: 100, activity_id: activityOf(world.game).Id }
     await voter.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, vote)
-    voter.forget(cmsg.CNotifyWorkshopUpdateBaseInfo)
+    await voter.forget(cmsg.CNotifyWorkshopUpdateBaseInfo)
     now += 10_000
     const { workshop_info } = await voter.next(cmsg.CNotifyWorkshopUpdateBaseInfo)
     expect(workshop_info).toMatchObject({ activity_id: vote.activity_id + 1, score: 100 })

@@ -12,25 +12,21 @@ let last = 70_000_000
 test.each([
   [duel, 2, 200],
   [identity, 8, 25],
-])(
-  'mode %i: whatever %i designers write, computers can play it to the end of a battle',
-  (mode, count, battles) => {
-    const chance = new Chance(7)
-    for (let battle = 0; battle < battles; battle++) {
-      const skills = Array.from({ length: 2 * count }, () => ({ id: ++last, skill: randomSkill(chance) }))
-      for (const { id, skill } of skills) learn(id, '试', '', skill)
-      const seats = Array.from({ length: count }, (_, i) => {
-        const ownSkills = skills.slice(2 * i, 2 * i + 2).map(({ id }) => id)
-        return { user_id: i + 1, fighter: { hero: 22, ownSkills, hp: 20, attack: 4, stats: [5, 5, 5] } }
-      })
-      let fault = ''
-      try {
-        playOut(createGame({ mode, seats, seed: battle }))
-      } catch (error) {
-        fault = `${error}\n${skills.map(({ skill }) => JSON.stringify(skill)).join('\n')}`
-      }
-      expect(fault, `battle ${battle}`).toBe('')
+])('mode %i: whatever %i designers write, computers can play it to the end of a battle', (mode, count, battles) => {
+  const chance = new Chance(7)
+  for (let battle = 0; battle < battles; battle++) {
+    const skills = Array.from({ length: 2 * count }, () => ({ id: ++last, skill: randomSkill(chance) }))
+    for (const { id, skill } of skills) learn(id, '试', '', skill)
+    const seats = Array.from({ length: count }, (_, i) => {
+      const ownSkills = skills.slice(2 * i, 2 * i + 2).map(({ id }) => id)
+      return { user_id: i + 1, fighter: { hero: 22, ownSkills, hp: 20, attack: 4, stats: [5, 5, 5] } }
+    })
+    let fault = ''
+    try {
+      playOut(createGame({ mode, seats, seed: battle }))
+    } catch (error) {
+      fault = `${error}\n${skills.map(({ skill }) => JSON.stringify(skill)).join('\n')}`
     }
-  },
-  120_000,
-)
+    expect(fault, `battle ${battle}`).toBe('')
+  }
+})
