@@ -32,8 +32,8 @@ function hire(teach?: () => Promise<unknown>) {
     return started.at(-1) as unknown as Worker
   }, teach)
   const ends: [picture: unknown, lost: boolean][] = []
-  const order = (key: string) =>
-    painters.paint({ key, path: key, mood: '', w: 1, h: 1 }, (picture, lost) => ends.push([picture, lost]))
+  const order = (key: string, w = 1, h = 1) =>
+    painters.paint({ key, path: key, mood: '', w, h }, (picture, lost) => ends.push([picture, lost]))
   return { painters, started, ends, order }
 }
 
@@ -63,6 +63,15 @@ test('whoever orders what is painted already gets it with the first one', () => 
     [product, false],
     [product, false],
   ])
+})
+
+test('the next picture lies ready behind a large one, and no third', () => {
+  const { painters, order } = hire()
+  const roomAfter = ['a', 'b'].map(key => {
+    order(key, 1600, 900)
+    return painters.free
+  })
+  expect(roomAfter).toEqual([true, false])
 })
 
 test('while music is made, a painter is left for pictures', () => {

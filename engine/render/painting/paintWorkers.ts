@@ -27,6 +27,8 @@ const patience = 30_000
 
 const effortOf = (job: Job | SoundJob) => ('sound' in job ? music : Math.max(least, job.w * job.h))
 const load = ({ jobs }: Painter) => [...jobs.values()].reduce((sum, { effort }) => sum + effort, 0)
+/** A second picture always lies ready behind the first: a busy page may be long in sending the next. */
+const hasRoom = (painter: Painter) => load(painter) < (painter.jobs.size < 2 ? music : full)
 
 /** A few workers that paint pictures and make music, so that neither ever stops a frame. */
 export class PaintWorkers {
@@ -45,9 +47,9 @@ export class PaintWorkers {
     for (let i = 0; i < count; i++) this.hire()
   }
 
-  /** Whether somebody has nothing to do: what waits outside can still be dropped or overtaken. */
+  /** Whether somebody has too little to do: what waits outside can still be dropped or overtaken. */
   get free(): boolean {
-    return this.painters.some(painter => load(painter) < full)
+    return this.painters.some(hasRoom)
   }
 
   paint({ key, path, mood, w, h }: Job, done: (picture: Pixels | null, lost: boolean) => void): void {

@@ -159,9 +159,9 @@ export class Pictures {
   }
 
   private handOut(): void {
+    if (this.queue.size === 0) return
     const { workers } = this
     const inPage = !workers || workers.gone
-    if (this.queue.size === 0) return
     const end = performance.now() + slice
     for (const baked of this.inOrder()) {
       const url = paintedPicture(baked.path)?.url
