@@ -3,6 +3,7 @@ import { licences } from './tools/page/licences.ts'
 import { linkPreview } from './tools/page/linkPreview.ts'
 import { packTables } from './tools/page/packTables.ts'
 import { preloadLaunch } from './tools/page/preload.ts'
+import { withoutExtras } from './tools/page/withoutExtras.ts'
 
 export default defineConfig({
   plugins: [
@@ -10,6 +11,7 @@ export default defineConfig({
     linkPreview,
     licences,
     packTables(),
+    withoutExtras,
     {
       name: 'sound-settings',
       apply: 'build',
