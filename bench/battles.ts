@@ -98,7 +98,10 @@ function benchRounds(mode: number, name: 'mild' | 'good'): void {
 
 const duelsWithSpirit = 1000
 
-/** How many of a hundred duels more are won with each spirit, at the levels of its skills: all of them should be worth their training. */
+/**
+ * How many of a hundred duels more are won with each spirit, at the levels of its skills: all of them should be worth
+ * their training.
+ */
 function benchSpirits(): void {
   const won = (spirit?: Spirit) => {
     let count = 0
@@ -134,7 +137,10 @@ function benchGods(gods: readonly number[]): void {
   }
 }
 
-/** Lets computers fight, and prints how it went: a god by his name or id alone, the lessons, the spirits, or so many battles of all. */
+/**
+ * Lets computers fight, and prints how it went: a god by his name or id alone, the lessons, the spirits, or so many
+ * battles of all.
+ */
 export function benchBattles(wanted = '10000'): void {
   const god = [...conf.heroes.values()].find(({ Id, Name }) => wanted === Name || wanted === String(Id))
   if (god) benchGods([god.Id])

@@ -4,8 +4,8 @@ import type { Feature } from '#server/Feature'
 
 /**
  * Run before all others, in this order: the first greeting ends a reconnection, decks need cards, a season ends with
- * what was paid for in it, tasks follow from what the player has, the rewards of a battle tell what the ladder noted and whether a lesson was new,
- * and whoever comes back into a battle has to know the skills that players have designed.
+ * what was paid for in it, tasks follow from what the player has, the rewards of a battle tell what the ladder noted and
+ * whether a lesson was new, and whoever comes back into a battle has to know the skills that players have designed.
  */
 const first = [
   'account',

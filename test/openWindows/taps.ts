@@ -8,7 +8,10 @@ import { WinMgr } from '#ui/windows/WinMgr'
 /** Leaves the lobby, pays for money, or closes the window. */
 const leaves =
   /modes\/adventure|workshop|logout|exit|quit|(stageInfo|startRow|^\/body)\/start$|recharge_|\/pay$|close|back$/i
-/** Each tab is looked at by itself, the most of something is always another, and after a claim a new window begins with what comes next. */
+/**
+ * Each tab is looked at by itself, the most of something is always another, and after a claim a new window begins with
+ * what comes next.
+ */
 const moves = /\/tab_|\/track\/|\/max$|gods\/info\/get$|offer\/btn$|drawTen$/
 
 /** Modes explain themselves at the first visit. */

@@ -102,7 +102,8 @@ export class Pictures {
   }
 
   /**
-   * Enters the view as a user of the picture, painted for `scale` pixels a unit and `zoom` times its size. The slot is filled when the picture is painted; `ready` tells each user.
+   * Enters the view as a user of the picture, painted for `scale` pixels a unit and `zoom` times its size. The slot is
+   * filled when the picture is painted; `ready` tells each user.
    */
   use(view: View, path: string, mood: Mood, scale: number, zoom: number): Baked | null {
     const picture = paintedPicture(path)

@@ -15,7 +15,10 @@ const { DT_BASE, DT_VIP, DT_ITEM_BONUS } = gamedef.GameOver.DetailType
 const { MVP, ESCAPE, EXP_LIMIT, GOLD_LIMIT } = gamedef.GameOver.Mark
 const { ITBuildCardPieces, ITExpBonus, ITGoldBonus, ITRefineStone } = gameconf.ItemType
 
-/** What a battle brings, and the most that all battles of a day bring. Lessons that are known count as lost: they would be the fastest way to all of it. */
+/**
+ * What a battle brings, and the most that all battles of a day bring. Lessons that are known count as lost: they would be
+ * the fastest way to all of it.
+ */
 const win = { exp: 120, gold: 80 }
 /** Until the recruits open: the first victory leads to them. */
 const newcomerWin = { exp: 250, gold: 80 }
