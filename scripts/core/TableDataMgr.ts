@@ -11,6 +11,14 @@ type Spectator = cmsg.CNotifyTableSpectatorEnter.Spectator
 
 const { GameRuleType } = gameconf
 const { NotifyType } = cmsg.CNotifyTableInfo
+const { LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_REASON_HOST_KICK, LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_OFFLINE } =
+  gamedef.LeaveTableReason
+/** What a player reads who did not want to leave. */
+const sentAway: Record<number, string> = {
+  [LEAVE_TABLE_REASON_HOST_KICK]: words_ch.table_kick,
+  [LEAVE_TABLE_REASON_KICK_HOST]: words_ch.table_late,
+  [LEAVE_TABLE_OFFLINE]: words_ch.table_lost,
+}
 const metKept = 10
 const seatsOfUnknownMode = 8
 
@@ -228,15 +236,12 @@ export class TableDataMgr {
   }
 
   private leaveMyself({ why, mode_id, is_match_table }: cmsg.CNotifyTableLeave): void {
-    const { LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_REASON_HOST_KICK, LEAVE_TABLE_REASON_KICK_HOST } =
-      gamedef.LeaveTableReason
     const isChallenge = ModeDataMgr.getModeByid(mode_id)?.RuleType === GameRuleType.GRTBeginnerChallenge
     // The trial of a design leads back to the workshop, and that to no match.
     const isTrial = !!this.lastGameData?.designId
     if (UserDataMgr.guideData.isFinishAll && !isTrial && (is_match_table || isChallenge))
       GameCore.lastMatchModeId = mode_id
-    if (why === LEAVE_TABLE_REASON_HOST_KICK) GameCore.tellOnArrival(words_ch.table_kick)
-    if (why === LEAVE_TABLE_REASON_KICK_HOST) GameCore.tellOnArrival(words_ch.table_late)
+    if (sentAway[why]) GameCore.tellOnArrival(sentAway[why])
     if (GameCore.isInGame) {
       this.leaveBattle()
       this.clear()

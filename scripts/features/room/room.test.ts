@@ -119,6 +119,18 @@ test('who was away too long finds the room closed, and reads why', async () => {
   expect(world.texts()).toContain(words_ch.table_lost)
 })
 
+test.each(['reloaded the page', 'lost the line'])('whoever %s and is back too late reads it once', async what => {
+  await begin()
+  if (what === 'lost the line') {
+    info({ user_info: [user(self, 1)] })
+    loseLine()
+  }
+  const why = gamedef.LeaveTableReason.LEAVE_TABLE_OFFLINE
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, { leave_user_id: self, why })
+  world.advance(2)
+  expect([WinMgr.hasPopup, world.texts('actionInfo')]).toEqual([false, [words_ch.table_lost]])
+})
+
 test('a host who reloads the page is still asked to start, and sees his seconds', async () => {
   await begin()
   info({ user_info: [user(self, 1), user(other, 2, true)] })

@@ -43,6 +43,8 @@ const rooms = new WeakMap<Player, Room>()
 /** The room where the player sits or watches. */
 export const roomOf = (player: Player) => rooms.get(player)
 export const openRooms = registers
+/** Why players lost their seats while they were away, until they are back. */
+export const lostSeats = new WeakMap<Player, gamedef.LeaveTableReason>()
 
 /** A waiting room that players open for each other. */
 export class Room {
@@ -149,7 +151,10 @@ export class Room {
     this.tell(cmsg.CNotifyTableLeave, { table_id: this.id, leave_user_id: user_id, why, mode_id: this.mode.ModeId })
     const gone = this.seats.get(seat)!
     this.seats.delete(seat)
-    if (gone.player) this.forget(gone.player)
+    if (gone.player) {
+      this.forget(gone.player)
+      if (!gone.player.isOnline) lostSeats.set(gone.player, why)
+    }
     const others = [...this.seats.values()]
     // A friend whom the server plays keeps the room for whoever watches it.
     const isWatched = why === LEAVE_TABLE_REASON_SPECTATE || this.spectators.players.length > 0

@@ -12,6 +12,7 @@ import { startTestServer } from '#server/testServer'
 const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
 const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
+const { LEAVE_TABLE_OFFLINE, LEAVE_TABLE_REASON_HOST_KICK } = gamedef.LeaveTableReason
 const room1v1 = 31
 const room2v2 = 32
 
@@ -149,6 +150,25 @@ test('a seat whose line is cut is not ready, and all see why', async () => {
   expect((await host.next(cmsg.CNotifyTableUserBaseInfo)).info).toMatchObject({ user_id: guest.id, is_away: true })
   guest = await TestClient.login(server.port, '13900000002')
   expect((await host.next(cmsg.CNotifyTableUserBaseInfo)).info).toMatchObject({ user_id: guest.id, is_away: false })
+})
+
+test.each([
+  ['too long', () => {}, LEAVE_TABLE_OFFLINE],
+  [
+    'while the host threw him out',
+    () => host.ask(cmsg.CReqTableKick, cmsg.CRespTableKick, { dest_user_id: guest.id }),
+    LEAVE_TABLE_REASON_HOST_KICK,
+  ],
+])('whoever was away from his room %s hears why he is in none any more', async (_, meanwhile, why) => {
+  await enter((await open()).table_id)
+  guest.socket.terminate()
+  await host.next(cmsg.CNotifyTableUserBaseInfo)
+  await meanwhile()
+  await host.next(cmsg.CNotifyTableLeave)
+  for (const heard of [[{ leave_user_id: guest.id, why }], []]) {
+    guest = await TestClient.login(server.port, '13900000002')
+    expect(await guest.heardOf(cmsg.CNotifyTableLeave)).toMatchObject(heard)
+  }
 })
 
 test('nobody changes a room while it plays', async () => {

@@ -12,7 +12,7 @@ import { computers, robots } from '#server/people/robots'
 import { say } from '#server/say'
 import { rows } from '#server/tables'
 import { addLastingRooms, inviteIntoRoom } from './friends'
-import { openRooms, Room, roomOf } from './Room'
+import { lostSeats, openRooms, Room, roomOf } from './Room'
 import { appoint } from './Spectators'
 
 const { ChatChannelType, ChatMsgType, TableSettingSpectateType } = gameconf
@@ -172,6 +172,10 @@ export default {
       room.show(player)
       room.tellUser(player)
     }
+    const why = lostSeats.get(player)
+    // Without the table's number: the client has forgotten it.
+    if (why) player.show(cmsg.CNotifyTableLeave, { leave_user_id: player.id, why })
+    lostSeats.delete(player)
   },
   away(player) {
     const room = roomOf(player)
