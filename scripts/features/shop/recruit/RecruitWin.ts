@@ -126,9 +126,10 @@ export class RecruitWin extends RecruitPoolsWin {
     return isAsked
   }
 
+  /** Whoever looks at something else meanwhile comes back: the refusal is about a draw. */
   private onReply({ error_code }: cmsg.CRespRecruit): void {
     if (!error_code) return
-    for (const result of [WinMgr.GET_DRAWITEM, WinMgr.GET_GOLD_ITEM_DRAWITEM] as const) WinMgr.closeTargetWin(result)
+    WinMgr.closeAllToTarget(WinMgr.RECRUIT, false)
     this.enableDraws(true)
   }
 

@@ -59,7 +59,9 @@ describe('recruit window', () => {
     expect(requests()).toMatchObject([{ id: category, category, recruit_type, req_item, guide_step: 0 }])
     // Nobody pays twice.
     expect(world.find(`recruitWin/${button}`)).toBeNull()
+    WinMgr.showWin(WinMgr.DRAWCARDPREVIEW, WinMgr.None, category)
     server.tell(ProtoBufId.CMSG_CRESPRECRUIT, { error_code: 1 })
+    expect(WinMgr.lastPopupName).toBe(WinMgr.RECRUIT)
     expect(world.find(`recruitWin/${button}`)).not.toBeNull()
   })
 
