@@ -1494,7 +1494,7 @@ export const words_ch = {
   herodesign_point_prompt:
     '力量、智力、速度每点消耗点数<color=31f797>{0}</color>点，总和<color=31f797>不超过{1}</color>点\n每点攻击力消耗点数<color=31f797>{2}</color>点\n每点生命值消耗点数<color=31f797>{3}</color>点',
   herodesign_point_remain_prompt: '总点数剩余{0}，是否不再使用',
-  herodesign_pointlabel: '剩余点数：{0}',
+  herodesign_pointlabel: '总点数：{0}',
   heroDesign_preview_label1: '查看神灵故事',
   heroDesign_preview_label2: '查看您的设计',
   herodesign_preview_prompt1: '请输入技能名称',

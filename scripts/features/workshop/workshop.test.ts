@@ -184,7 +184,7 @@ test.each([
   for (const [name, number] of Object.entries(typed)) world.type(`heroDesignWin/${name}/number`, String(number))
   const { atk, hp, strength, intellect, speed } = shop.getDesignHeroData(loki).hero_base_data
   expect([atk, hp, strength, intellect, speed]).toEqual(values)
-  expect(world.texts('heroDesignWin/points')).toEqual([`剩余点数：${left}`])
+  expect(world.texts('heroDesignWin/points')).toEqual([`总点数：${left}`])
 })
 
 test('every tap on an attribute counts, however fast', async () => {
