@@ -1,5 +1,6 @@
 import './bundles'
 import { app, assets, scenes } from '#engine'
+import { listenToBackKey } from './engine/render/backKey'
 import type { Stage } from './engine/render/stage'
 import { launchTables } from './scripts/common/tables/rows'
 import { GameCore } from './scripts/core/GameCore'
@@ -9,6 +10,7 @@ import { ABMgr } from './scripts/hotUpdate/ABMgr'
 import { watchErrors } from './scripts/hotUpdate/errorReports'
 
 watchBuild()
+listenToBackKey()
 // The launch asks for these one after another; they are on their way from the start.
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
 for (const path of early) assets.load(path, () => {})

@@ -54,6 +54,15 @@ export const sessions: Record<string, Check> = {
     server.console('level 20')
     await player.reads('20')
   },
+  async 'the way back of the browser closes windows, and leads nobody out of the game'(player) {
+    await enterLobby(player)
+    await player.tap('left/function3')
+    await player.sees('announceWin')
+    await player.page.goBack()
+    await player.misses('announceWin')
+    await player.page.goBack()
+    await player.reads('确定要退出游戏吗')
+  },
   async 'who cannot be reconnected hears so at the login'(player, { server }) {
     await enterLobby(player)
     await player.page.evaluate(() => {
