@@ -57,10 +57,10 @@ function account(): { root: Node; name: ReturnType<typeof label>; button: Node }
   return { root, name, button }
 }
 
-/** Fades in over the entry button for a moment. */
+/** Fades in for a moment where nothing else is: in the sky. */
 function greeting(...kids: Kid[]) {
   const made = opacity('greeting', {}, sprite('ribbon', { picture: 'kit/toast', w: 480, h: 46 }), ...kids)
-  made.node.add(Align, { bottom: 180 })
+  made.node.add(Align, { top: 52 })
   return made
 }
 

@@ -14,12 +14,13 @@ export class FocusMark {
     return this.bubble !== null
   }
 
-  pointAt(place: Node, look: Partial<Pick<Node, 'y' | 'scale'>> = {}): void {
+  /** Above all that belongs to the place, unless another index is given. */
+  pointAt(place: Node, look: Partial<Pick<Node, 'y' | 'scale'>> = {}, index?: number): void {
     if (!this.light?.alive) {
       this.light = new Node('focus')
       this.light.add(Skeleton, { path: 'UI/ydts/ydts' }).play('animation', { loop: true })
     }
-    place.addChild(Object.assign(this.light, { y: 0, scale: 1, ...look }))
+    place.addChild(Object.assign(this.light, { y: 0, scale: 1, ...look }), index)
   }
 
   say(wordsKey: string, place: Node, x: number, y: number): void {
