@@ -3,7 +3,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component } from '#engine'
+import { Align, Component } from '#engine'
 import type { TabGroup } from '#ui/controls/choices/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
@@ -42,7 +42,11 @@ export class PartnerHeroes extends Component {
     const isFree = TableDataMgr.is2v2normal
     if (GameCore.isNative || !isFree) this.ctrl.initListCtrl(large.w, large.h)
     // Ladder decks are one for each hero: the list takes the place of the tabs.
-    if (!isFree) this.ctrl.node.y += this.tabs.hotHeight
+    if (!isFree) {
+      const place = this.ctrl.node.need(Align)
+      place.top = (place.top ?? 0) - this.tabs.hotHeight
+      place.apply()
+    }
     this.tabs.node.active = isFree
     this.tabs.node.on('onTabChanged', this.filter, this)
     this.tabs.init([

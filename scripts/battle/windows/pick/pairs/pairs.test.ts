@@ -20,6 +20,7 @@ import selectheroDeckWin from './selectheroDeckWin.layout'
 
 const { ChatChannelTable, ChatChannelTeam, ChatChannelWorld } = gameconf.ChatChannelType
 const casual = 7
+const ladder = 6
 const common = { id: 9, is_common: true, cards: [1] }
 const own = (id: number, hero_id: number) => ({ id, hero_id, cards: [id] })
 const badge = 'battle/selectbest2v2/bg_ts_'
@@ -58,6 +59,19 @@ test('the hero with most decks is thought of at once; with the common deck alone
   expect(itemsOf(window.teamer).map(({ heroId }) => heroId)).toEqual([2, 4])
   expect(requests()).toMatchObject([{ name: 'CReqPreSelectHero', hero_id: 2, deck_id: 5, src_role_id: 1 }])
   expect(window.btnConfirm.interactable).toBe(false)
+})
+
+test('on a ladder, where no tabs stand over them, the heroes begin higher', async () => {
+  const topOf = async (mode: number) => {
+    const world = await startWidgets()
+    await startBattle({ mode, seats: 4 })
+    const window = scenes.root.addChild(selectHeroWin2v2()).need(SelectHeroWin2v2)
+    window.show(new logicmsg.CAskSelectHero({ role_id: 1, wait_time: 30, heroes: [{ id: 1 }], decks: [common] }))
+    world.steps(1)
+    const { node } = window.own.ctrl
+    return node.toWorld(0, (1 - node.anchorY) * node.height).y
+  }
+  expect((await topOf(ladder)) - (await topOf(casual))).toBeGreaterThan(40)
 })
 
 test('the god with whom the player wants to fight is thought of, and shown without a deck of his own, too', async () => {
