@@ -3,6 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { DubType } from '#common/GameEnum'
 import { GuideConf } from '#common/tables/GuideConf'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
+import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
 import type { BattleGuideRow, ItemPair } from '#common/tables/rows'
 import { StringUtils } from '#common/texts/StringUtils'
@@ -124,7 +125,6 @@ export class GameResultWin extends ExperienceWin {
 
   private showPlayer(result: GameResult | null, taught = 0): void {
     const heroId = result?.hero_id || BattleMgr.selfRole?.hero_id || taught
-    if (heroId) this.heroImg.load(`hero_transparent/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`, true)
     this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
     this.ribbon.active = !!heroId
     const speaker = this.resultAni === GRTLose && heroId ? UserDataMgr.heroData.getDubHeroId(heroId) : 0
@@ -132,10 +132,16 @@ export class GameResultWin extends ExperienceWin {
     const user = result
       ? TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
       : taught && GameCore.myUserData.baseInfo
-    if (!user) return
-    this.nickNameLabel.text = user.nickname
-    this.userHead.avatar = user.avatar_data
-    this.genderSP.picture = `base/baseui/gender_${user.gender}`
+    if (user) {
+      this.nickNameLabel.text = user.nickname
+      this.userHead.avatar = user.avatar_data
+      this.genderSP.picture = `base/baseui/gender_${user.gender}`
+    }
+    // Who won before he had chosen a god stands there as the one whose head he wears.
+    const god = heroId
+      ? getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))
+      : ItemDataMgr.getItemEffectId(this.userHead.headId)
+    if (god) this.heroImg.load(`hero_transparent/${god}`, true)
   }
 
   // Experience

@@ -3,6 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { UserConfMgr } from '#common/tables/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { hex, Opacity, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
@@ -33,6 +34,25 @@ test('the bar runs through each level that was gained', async () => {
   ])
   expect(levelSegments(gain(startOf(5), startOf(8) + 2)).map(({ level }) => level)).toEqual([5, 6, 7, 8])
 })
+
+test.each([
+  [2, 'hero_transparent/2'],
+  [0, 'hero_transparent/61'],
+])(
+  'with the god %i the result shows %s: before the choice it is the one whose head the player wears',
+  async (hero_id, god) => {
+    await startWidgets()
+    await startBattle({ heroId: 0 })
+    const user_info = { user_id: 7, avatar_data: { head_item_id: 900061 } }
+    vi.spyOn(TableDataMgr.instance, 'getTableUserInfo').mockReturnValue(
+      new cmsg.CNotifyTableInfo.TableUser({ user_info }),
+    )
+    const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+    const load = vi.spyOn(window.heroImg, 'load')
+    window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1, hero_id }))
+    expect(load.mock.calls.map(([picture]) => picture)).toEqual([god])
+  },
+)
 
 test('whoever won with a designed god sees its values, not those of the god it looks like', async () => {
   await startWidgets()
