@@ -136,11 +136,11 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
     ),
     /** Its turn begins. */
     rise: clip(...rest(body), track(body, 'scale', [0, 1], [0.12, 1.06, 'sineOut'], [0.3, 1, 'sineInOut'])),
-    /** Comes out of the light of its birth. */
+    /** Comes out of the light of its birth. Until then it has its full height, unseen: it is painted for that size. */
     born: clip(
       ...rest(body),
       track(body, 'scaleX', [0, 0], [0.16, 0], [0.26, 1.12, 'sineOut'], [0.4, 1]),
-      track(body, 'scaleY', [0, 0], [0.16, 0.5], [0.26, 1.16, 'sineOut'], [0.4, 1]),
+      track(body, 'scaleY', [0, 1], [0.16, 1], [0.16, 0.5], [0.26, 1.16, 'sineOut'], [0.4, 1]),
     ),
   }
 }

@@ -75,6 +75,16 @@ test.each(['heal', 'strike', 'rise', 'born'] as const)(
   },
 )
 
+test('a hero who is not seen yet is painted for his full size', async () => {
+  const { card, world } = await startSeats()
+  const body = card(2).node.find('body')!
+  card(2).play('born')
+  for (const _ of [0, 1, 2]) {
+    world.steps(1)
+    expect([body.scaleX, body.scaleY]).toEqual([0, 1])
+  }
+})
+
 test('who reads of a hero or his cards reads what is so by now', async () => {
   const { role, card, world } = await startSeats()
   card(2).toolTip = 'HeroTips'
