@@ -24,7 +24,7 @@ export function battleInfo({ explains = false } = {}): BattleInfo {
   // where a phone's buttons are wider.
   const places = explains
     ? { combo: { x: 470, y: 260 }, damage: { x: 470, y: 340 } }
-    : { combo: { x: 540, y: -117 }, damage: { x: GameCore.isNative ? 560 : 540, y: -200 } }
+    : { combo: { x: 540, y: -117 }, damage: { x: GameCore.isNative ? 560 : 540, y: -220 } }
   const { comboLabel, comboInfo } = comboCounter(places.combo)
   const words = { font: 'serif', bold: true, outline: 3, color: color.text, most: widestWords } as const
   const phaseText = richText('text', { size: 34, ...words })
