@@ -467,6 +467,14 @@ rule('a map that asks for more tickets pays as much more', function* () {
   }
 })
 
+rule('each of the things that may happen at a stop is told in one line, above its price', function* () {
+  const events = new Map(rows('wsqz', 'OuterGodsExpelEventConf').map(([, row]) => [row.EventId, row]))
+  for (const [where, { Events = [] }] of rows('wsqz', 'OuterGodsExpelStageConf')) {
+    const told = Events.length > 1 ? Events.map(id => events.get(id)?.Desc ?? '') : []
+    yield* told.filter(text => text.length > 12).map(text => `${where}: "${text}"`)
+  }
+})
+
 rule('whatever a party finds on its way is good for something', function* () {
   const found = rows('wsqz', 'OuterGodsExpelEventConf').flatMap(([, row]) => row.FinishRewardForMap ?? [])
   const ids = new Set(found.map(({ Id }) => Id))

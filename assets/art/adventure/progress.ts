@@ -37,10 +37,10 @@ fixed('adventure/mapInfo/hoard', 924, 254, (g, w, h) => {
   })
 })
 
-/** Over the map of a run that is won. */
+/** Behind the seal of a run that is won. */
 fixed('adventure/runEnd/veil', 2000, 900, (g, w, h) => {
   const [x, y] = [w / 2, 370]
-  g.fillStyle = 'rgba(8,8,32,.93)'
+  g.fillStyle = '#080820'
   g.fillRect(0, 0, w, h)
   g.fillStyle = around(g, x, y, 60, 720, [alpha('#FFD28A', 0.72), alpha('#C8643C', 0.28), alpha('#5A2A6A', 0)])
   g.fillRect(0, 0, w, h)

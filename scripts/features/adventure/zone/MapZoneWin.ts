@@ -259,6 +259,8 @@ export class MapZoneWin extends ZoneMapWin {
     const { finishedNode } = this
     const runEnd = finishedNode.need(RunEnd)
     finishedNode.active = true
+    // Nothing of the map is seen behind it, and would be painted before the seal.
+    this.frame.active = false
     finishedNode.on('sealed', this.onSealed, this)
     runEnd.show(this.mapId)
   }
