@@ -21,7 +21,6 @@ export class ConfirmWin extends QuestionWin {
     leftAlign = false,
   ): void {
     this._toggleData = toggle ?? null
-    this.ask(text, confirm, cancel)
     this.closeBtn.active = showClose
     this.titlePlate.active = showTitle
     this.titleLine.active = showTitle
@@ -31,6 +30,7 @@ export class ConfirmWin extends QuestionWin {
       adjuster.enabled = !leftAlign
       if (!leftAlign) adjuster.setFont()
     }
+    this.ask(text, confirm, cancel)
   }
 
   override updateView(): void {

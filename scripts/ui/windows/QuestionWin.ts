@@ -5,6 +5,9 @@ import { BaseWindow } from './BaseWindow'
 import type { ConfirmBtnData } from './ConfirmBtnData'
 import { dialogRowWidth, dialogText } from './dialogStyle'
 
+/** Between the headline and the buttons. */
+const room = 176
+
 /** A text with a button to confirm and, where something can be refused, one to cancel. */
 export abstract class QuestionWin extends BaseWindow {
   title!: Label
@@ -28,6 +31,17 @@ export abstract class QuestionWin extends BaseWindow {
     this._confirmData = confirm ?? { btnName: words_ch.confirm }
     this._cancelData = cancel ?? null
     this.updateView()
+    this.makeRoom()
+  }
+
+  /** A longer text makes the dialog higher: what lies above and below it moves apart. */
+  private makeRoom(): void {
+    const { node: text } = this.content
+    const more = Math.max(0, text.height - room)
+    for (const part of text.parent!.children) {
+      if (part.name === 'panel') part.height += more
+      else if (part !== text) part.y += part.y > text.y ? more / 2 : -more / 2
+    }
   }
 
   updateView(): void {

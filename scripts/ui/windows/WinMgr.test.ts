@@ -93,6 +93,19 @@ test('a dialog closes although its answer fails', async () => {
   expect(WinMgr.hasPopup).toBe(false)
 })
 
+test('a question grows with its text, which covers neither the headline nor the buttons', async () => {
+  const { world } = await startLobby()
+  WinMgr.showConfirm('是否确认？'.repeat(60))
+  world.advance(0.5)
+  const edge = (part: string, side: 1 | -1) => {
+    const { height, y } = world.need(`confirmWin/${part}`)
+    return y + (side * height) / 2
+  }
+  expect(edge('content', 1)).toBeLessThan(edge('title', -1))
+  expect(edge('content', -1)).toBeGreaterThan(edge('buttons', 1))
+  expect(edge('panel', -1)).toBeLessThan(edge('buttons', -1))
+})
+
 test('a window takes the touches that miss its parts', async () => {
   const { world } = await startLobby()
   WinMgr.showWin(WinMgr.AnnounceWin)
