@@ -180,14 +180,19 @@ export class WsqzBuildcardWin extends DeckEditor {
   protected override checkSave(): void {
     super.checkSave()
     this.saveBtn.interactable = this.checkCanSave()
+    this.addAllBtn.interactable = this.filled().length > this.draft.cards.length
   }
 
-  clickAddAll(): void {
+  private filled(): number[] {
     const { buildCardData, wsqzData } = UserDataMgr
     const offered = this.isFixed ? buildCardData.buildCardIds : wsqzData.getMapBuildCardIds(this.mapId)
     const { cards, heroId } = this.draft
     const usable = offered.filter(id => CardDataMgr.isFor(id, heroId))
-    this.draft.replace(fillByChance(cards, usable, this.size))
+    return fillByChance(cards, usable, this.size)
+  }
+
+  clickAddAll(): void {
+    this.draft.replace(this.filled())
     this.updateView()
   }
 

@@ -118,6 +118,15 @@ test('only a full deck that differs from the one the server keeps can be saved',
   expect(win.cardCount.text).toBe('2/8')
 })
 
+test('a deck can be filled up as soon as the party has found a card for it', async () => {
+  const { world, server } = await begin({ heroes: [member(13)] })
+  const { addAllBtn } = WinMgr.showWin(WinMgr.WsqzBuildCardWin, WinMgr.Hide, map) as WsqzBuildcardWin
+  const before = addAllBtn.interactable
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM, { map_id: map, items: [{ id: 6_001_001, count: 1 }] })
+  world.steps(1)
+  expect([before, addAllBtn.interactable]).toEqual([false, true])
+})
+
 test('a found card is offered to those who have room for it, also after the news', async () => {
   const [wrath, storm] = [6_001_001, 6_001_002]
   const cardOf = (item: number) => ItemDataMgr.getItemEffectId(item)
