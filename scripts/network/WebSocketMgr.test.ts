@@ -297,7 +297,15 @@ describe('a lost connection', () => {
 
   it.each([
     ['closed by the client', () => mgr.Close(), ['logout']],
-    ['outside a login', () => Object.assign(state, { login: false }), ['logout', words_ch.socket_error]],
+    ['while nobody is logged in or wants to be', () => Object.assign(state, { login: false }), ['logout']],
+    [
+      'amid a login',
+      () => {
+        state.login = false
+        mgr.ReqLogin(1)
+      },
+      ['logout', words_ch.socket_error],
+    ],
     ['in the tutorial', () => Object.assign(state, { tutorial: false }), ['logout', words_ch.socket_error]],
     ['when a minor has to stop', () => Object.assign(state, { minor: true }), ['logout']],
   ])('ends the login at once %s', (_, prepare, expected) => {

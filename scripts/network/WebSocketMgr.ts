@@ -88,6 +88,8 @@ export class WebSocketMgr extends classOf(allRequests) {
   private isReconnect = false
   private closeBySelf = false
   private needsReconnect = false
+  /** Somebody was waiting for an answer when the connection ended, or playing: he has to hear of it. */
+  private isMissed = false
   /** While an answer is awaited. */
   private stopWaiting: (() => void) | null = null
   private beats = false
@@ -216,7 +218,8 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.needsReconnect = false
     if (this.closeBySelf || !clientState.isLogin() || !clientState.tutorialFinished()) {
       // A reconnection that fails counts as closed by the client too.
-      this.giveUp(this.isReconnect ? words_ch.reconnect_fail : this.closeBySelf ? '' : words_ch.socket_error)
+      const isNews = !this.closeBySelf && this.isMissed
+      this.giveUp(this.isReconnect ? words_ch.reconnect_fail : isNews ? words_ch.socket_error : '')
       return
     }
     console.log('try reconnect')
@@ -275,6 +278,7 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   private onClose(event: unknown): void {
     this.connectting = false
+    this.isMissed = !!this.stopWaiting || clientState.isLogin()
     this.hear()
     this.questions.clear()
     this.events.emit('close', event)
