@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest'
 import { Card } from '#battle/state/cards/Card'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Clips, input, Skeleton, scenes } from '#engine'
 import { startWidgets } from '#test/widgets'
@@ -102,13 +101,11 @@ test.each([
   const world = await startWidgets(undefined, { touch: true })
   const open = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
   UserDataMgr.guideData.isFinishAll = isFinishAll
-  GameCore.isInGame = true
   shown(78)
   input.down(0, 0)
   world.advance(0.29)
   expect(open).not.toHaveBeenCalled()
   world.advance(0.05)
-  GameCore.isInGame = false
   const card = { tmplId: 78, isDynamic: false, instanceCardId: 12 }
   expect(open.mock.calls).toEqual(Array(opened).fill([WinMgr.CARDINFO, WinMgr.None, card]))
 })
