@@ -65,7 +65,8 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
     by.damage += amount
     if (!battle.areAllies(by, target)) {
       by.tally.damage += amount
-      by.tally.best = Math.max(by.tally.best, by.damage)
+      by.tally.turn += amount
+      by.tally.best = Math.max(by.tally.best, by.tally.turn)
     }
     battle.tag(by, ROLE_TAG_DAMAGE_HP, { uValue: by.damage })
   }

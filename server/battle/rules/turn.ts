@@ -69,6 +69,7 @@ export function* playOn(battle: Battle, role: Role): Steps {
 export function* startTurn(battle: Battle, role: Role): Steps {
   for (const each of battle.living.filter(({ damage }) => damage)) {
     each.damage = 0
+    each.tally.turn = 0
     battle.tag(each, ROLE_TAG_DAMAGE_HP, { uValue: 0 })
   }
   age(battle, buff => buff.untilCaster && buff.caster === role)

@@ -301,7 +301,8 @@ test('nobody is praised for healing a foe, or for the wounds and the fall of a f
   for (const role of [friend, foe]) game.interject(after(heal(game.battle, role, 2, { by: own })))
   game.interject(after(burnt(own, friend, friend.hp)))
   while (!friend.isDead) game.answer(game.waiting[0]!, null)
-  expect(own.tally).toMatchObject({ healed: 2, damage: 0, best: 0, kills: 0 })
+  game.interject(after(burnt(own, foe, 1)))
+  expect(own.tally).toMatchObject({ healed: 2, damage: 1, best: 1, kills: 0 })
 })
 
 test.each([

@@ -6,8 +6,17 @@ export interface Tally {
   attacksWon: number
   /** Cards of foes that it destroyed or took. */
   controlled: number
-  /** The most damage in one turn. */
+  /** Damage in the present turn, and the most there was in one. */
+  turn: number
   best: number
 }
 
-export const newTally = (): Tally => ({ kills: 0, damage: 0, healed: 0, attacksWon: 0, controlled: 0, best: 0 })
+export const newTally = (): Tally => ({
+  kills: 0,
+  damage: 0,
+  healed: 0,
+  attacksWon: 0,
+  controlled: 0,
+  turn: 0,
+  best: 0,
+})
