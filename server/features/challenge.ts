@@ -37,12 +37,13 @@ const named = (i: number, hero: number): Person => ({ ...computers()[i]!, nickna
 
 /** Who fights in a lesson, by seat: the player first, then the friend beside him where two fight two. */
 export function fightersOf(stage: BeginnerChallengeStageConfRow, chance: Chance): Fighter[] {
-  const { SelfHeroId, SelfHandCardIds: hand = [], EnemyHeroIds, EnemyHp: hp, EnemyAtk: attack, SecRuleType } = stage
+  const { SelfHeroId, SelfHandCardIds: hand = [], EnemyHeroIds, SecRuleType } = stage
+  const enemy = { hp: stage.EnemyHp, attack: stage.EnemyAtk, hand: stage.EnemyHandCardIds }
   const friends = SecRuleType === GRT2v2 ? [chance.anyOf(rows('cards', 'DeckRecommend')).HeroId] : []
   return [
     { hero: SelfHeroId, cards: usualDeck(SelfHeroId).filter(id => !hand.includes(id)), hand },
     ...friends.map(hero => ({ hero, cards: usualDeck(hero) })),
-    ...EnemyHeroIds.map(hero => ({ hero, cards: usualDeck(hero), hp, attack })),
+    ...EnemyHeroIds.map(hero => ({ hero, cards: usualDeck(hero), ...enemy })),
   ]
 }
 

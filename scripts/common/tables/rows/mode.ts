@@ -156,6 +156,8 @@ export interface BeginnerChallengeStageConfRow {
   /** What the lesson is about lies in the first hand; missing: chance deals it. */
   SelfHandCardIds?: number[]
   EnemyHeroIds: number[]
+  /** What the lesson promises of their first hands; missing: chance deals them. */
+  EnemyHandCardIds?: number[]
   /** Missing: the heroes' own. */
   EnemyHp?: number
   EnemyAtk?: number
