@@ -32,10 +32,11 @@ export default () => {
     size,
     picture,
     frame,
-    hero_name,
-    ribbon,
     notOwnNode,
     mask,
+    // Whoever lacks a skin wants to know its name.
+    hero_name,
+    ribbon,
     selectedBorder,
     qualityIcon,
     dymic,
