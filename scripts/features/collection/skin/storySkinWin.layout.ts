@@ -6,8 +6,8 @@ import { StorySkinWin } from './StorySkinWin'
 
 export default () => {
   const tabGroup = tabStrip('tabs', { w: 180, h: 52, across: true, x: -380, y: 252 })
-  const title = tileName('title', { w: 860, size: 32, align: 'left', anchorX: 0, x: -450, y: 176 })
-  const text = { size: 24, lineHeight: 40, maxWidth: 900, color: color.text, anchorX: 0, anchorY: 1, x: -450, y: 140 }
+  const title = tileName('title', { w: 860, size: 32, align: 'left', anchorX: 0, x: -450, y: 162 })
+  const text = { size: 24, lineHeight: 40, maxWidth: 900, color: color.text, anchorX: 0, anchorY: 1, x: -450, y: 126 }
   const content = richText('text', text)
   const story = node('story', {}, title, content).add(StoryViewComp, { title, content })
   const listViewCtrl = listView('lines', { w: 940, h: 450, y: -38 }, { spacingy: 10 })
