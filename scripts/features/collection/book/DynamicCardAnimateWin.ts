@@ -1,6 +1,6 @@
 import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import type { Node, Touch } from '#engine'
+import type { Label, Node, Sprite, Touch } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
@@ -13,6 +13,8 @@ export class DynamicCardAnimateWin extends BaseWindow {
   override hideBanner = true
   override openingSound = ''
   cardSpine!: RuntimeSpine
+  frame!: Sprite
+  cardName!: Label
   effectSpine!: RuntimeSpine
   /** The player looks at the plain card. */
   promptNode!: Node
@@ -21,7 +23,9 @@ export class DynamicCardAnimateWin extends BaseWindow {
     super.show()
     const row = CardDataMgr.GetBuildCardData(cardId)
     if (!row) return
-    const { TemplateId: id, IsDynamic } = row
+    const { TemplateId: id, IsDynamic, Name, Quality } = row
+    this.frame.picture = CardDataMgr.getCardQualityRes(Quality)
+    this.cardName.text = Name
     this.promptNode.active = !IsDynamic
     this.cardSpine.loadAndPlay(`card/${id}/${id}`, 'animation', true)
     const effect = `battle/card/card_${id}/card_${id}${id === lightningStorm ? 'big' : '_dynamic'}`

@@ -171,6 +171,7 @@ test('an animated card is heard as in battle, until its preview closes', async (
   onTestFinished(() => useSpeakers(null))
   WinMgr.showWin(WinMgr.dynamicCardAnimateWin, WinMgr.None, 91023)
   world.advance(0.5)
+  expect(world.texts('dynamicCardAnimateWin/card')).toEqual(['阿瑞斯之怒'])
   expect([...heard]).toEqual(['resruntime/dub/effect_card_37'])
   WinMgr.lastPopupWindow!.onClose()
   world.advance(0.5)
@@ -184,6 +185,7 @@ test('a skin that moves shows how before the player has it', async () => {
   world.tap('heroDetailWin/animate')
   world.advance(0.5)
   expect(world.texts('heroAnimateWin/tabs').slice(0, 3)).toEqual(['登场', '攻击', '受伤'])
+  expect(world.need('heroAnimateWin/god').need(Sprite).picture).toBe('hero/10004001')
 })
 
 test('the price of a skin follows the sale that begins while it is looked at', async () => {

@@ -6,6 +6,8 @@ import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Label } from '#engine'
 import type { TabData, TabGroup } from '#ui/controls/choices/TabGroup'
 import { addNoFlag } from '#ui/prefabs/widgetFactories'
+import { LivingSkin } from '#ui/runtime/LivingArt'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { SpellDesc } from './SpellDesc'
@@ -29,6 +31,7 @@ export class HeroAnimateWin extends BaseWindow {
   override openingSound = ''
   titleLabel!: Label
   tabGroup!: TabGroup
+  skinImg!: RuntimeImg
   spineComp!: RuntimeSpine
   /** Of the skill that is shown. */
   spellDesc!: SpellDesc
@@ -45,6 +48,8 @@ export class HeroAnimateWin extends BaseWindow {
       addNoFlag(words_ch.guildListEmpty, this.node)
       return
     }
+    this.skinImg.loadGameHeroSkin(skinId)
+    new LivingSkin().show(this.skinImg.node, HeroDataMgr.getHeroSkinData(skinId))
     const { Start, Atk, Hurt, Spell } = HeroAnimateType
     const tabs: TabData[] = []
     if (moves.born) tabs.push({ label: words_ch.heroanimate_1, value: Start })
