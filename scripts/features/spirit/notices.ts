@@ -3,7 +3,6 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import type { Notices } from '#core/server/Notices'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gamedef } from '#schema/messages'
 
 /** The player has sent him away, or lost him in a reshape. */
 function remove(spiritId: number): void {
@@ -34,9 +33,9 @@ export const spiritNotices: Notices = {
     GameCore.emit(GameCore.NOTIFY_UPDATENEWSPIRIT, spirit, spirit_id)
   },
   [ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE]: notice => {
-    const { spiritData } = UserDataMgr
-    spiritData.questData ??= new gamedef.HeroSpiritQuest()
-    mergeQuests(spiritData.questData, notice, ({ quest_id }) => quest_id)
+    const { questData } = UserDataMgr.spiritData
+    if (!questData) return
+    mergeQuests(questData, notice, ({ quest_id }) => quest_id)
     GameCore.emit(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
   },
   [ProtoBufId.CMSG_CNOTIFYHEROSPIRITTREASURYUPDATE]: ({ treasury }) => {

@@ -123,7 +123,7 @@ describe('owned spirits', () => {
     expect(UserDataMgr.spiritData.spirit.map(({ id }) => id)).toEqual([73])
   })
 
-  test('expeditions begin with the first news of them; one that is deleted and told again comes last', async () => {
+  test('an expedition that is deleted and told again comes last; news before the data of the login are dropped', async () => {
     const server = await begin()
     logIn({ data_types: [] })
     const news = hear(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
@@ -132,9 +132,10 @@ describe('owned spirits', () => {
         quests: quests.map(quest_id => ({ quest_id })),
         ...more,
       })
-    expect(UserDataMgr.spiritData.questFreeRefreshCount).toBe(0)
+    told([3])
+    expect([UserDataMgr.spiritData.questData, news]).toEqual([null, []])
+    UserDataMgr.spiritData.questData = new gamedef.HeroSpiritQuest()
     told([3, 4, 5], { free_refresh_count: 1 })
-    expect(news).toHaveLength(1)
     expect(UserDataMgr.spiritData.questFreeRefreshCount).toBe(1)
     told([4], { delete_quest_ids: [4] })
     expect(UserDataMgr.spiritData.questData?.quests.map(({ quest_id }) => quest_id)).toEqual([3, 5, 4])
