@@ -467,6 +467,20 @@ test('what the mouse rests on tells of a ban and of a mark that come meanwhile',
   expect(world.texts('CardTips')).not.toContain('点击可预亮')
 })
 
+test('a dying god is called by his name, and below it by his seat where another one bears it too', async () => {
+  const { role, self } = await startHand()
+  const asked = [1, 2].map(hero => {
+    role(2).hero_id = hero
+    const help = new AskDyingHelp(null, self.id)
+    help.parseAskData([], self.id)
+    return [help.promptAsking.includes(`>${self.heroData!.Name}<`), help.cause]
+  })
+  expect(asked).toEqual([
+    [true, '1号位(我)'],
+    [true, ''],
+  ])
+})
+
 test('of two equal cards that save the dying, a sealed one cannot be tapped', async () => {
   const { deal, draw, self } = await startHand()
   const [sealed, free] = draw(deal(dew), deal(dew))

@@ -2,6 +2,7 @@ import { CardFilter } from '#battle/spells/filters/CardFilter'
 import { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/cards/Card'
+import type { RoleData } from '#battle/state/roles/RoleData'
 import { whyNotPlayed } from '#battle/state/usable'
 import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
@@ -16,7 +17,7 @@ class AskDyingHelpCardFilter extends CardFilter {
   }
 }
 
-/** Asks whether the player saves somebody who is dying. */
+/** Asks whether the player saves somebody who is dying. Of two gods of one name the seat tells which one it is. */
 export class AskDyingHelp extends Spell {
   private targetId = 0
 
@@ -31,10 +32,17 @@ export class AskDyingHelp extends Spell {
     super.parseAskData()
     this._targetSpellIds = spellIds
     this.targetId = targetId
+    const { dying } = this
+    const hasNamesake = BattleMgr.roles.some(role => role !== dying && role.hero_id === dying?.hero_id)
+    this.cause = dying && hasNamesake ? dying.seatDesc : ''
+  }
+
+  private get dying(): RoleData | undefined {
+    return BattleMgr.getRoleById(this.targetId)
   }
 
   override get promptAsking(): string {
-    return StringUtils.Format(words_ch.dyingHelpPrompt, BattleMgr.getRoleById(this.targetId)?.heroName ?? '')
+    return StringUtils.Format(words_ch.dyingHelpPrompt, this.dying?.heroData?.Name ?? '')
   }
 
   override use(): void {
