@@ -4,6 +4,9 @@ import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeCom
 import type { ConfirmBtnData, ConfirmToggleData } from './ConfirmBtnData'
 import { QuestionWin } from './QuestionWin'
 
+/** Between the frame's edges, with some room beside them. */
+const subjectWidth = 560
+
 /** The generic question. Whatever closes it without the confirm button counts as a cancel. */
 export class ConfirmWin extends QuestionWin {
   checkBox!: CheckBox
@@ -43,6 +46,7 @@ export class ConfirmWin extends QuestionWin {
   showSubject(subject: Node): void {
     const { node } = this.content
     node.y -= 54
+    subject.scale = Math.min(1, subjectWidth / subject.width)
     node.parent!.addChild(Object.assign(subject, { y: node.y + 112 }))
   }
 

@@ -12,6 +12,7 @@ import { startLobby } from '#test/battles/scenes'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { BaseWindow } from './BaseWindow'
+import { ConfirmWin } from './ConfirmWin'
 import { pressClose } from './pressClose'
 import type { WindowKey } from './WindowKeys'
 import { WinMgr } from './WinMgr'
@@ -104,6 +105,13 @@ test('a question grows with its text, which covers neither the headline nor the 
   expect(edge('content', 1)).toBeLessThan(edge('title', -1))
   expect(edge('content', -1)).toBeGreaterThan(edge('buttons', 1))
   expect(edge('panel', -1)).toBeLessThan(edge('buttons', -1))
+})
+
+test('what a question is about lies within its frame, however much it is', async () => {
+  const { world } = await startLobby()
+  const goods = node('goods', { w: 900, h: 118 })
+  WinMgr.showConfirm('?')!.need(ConfirmWin).showSubject(goods)
+  expect(goods.width * goods.scaleX).toBeLessThan(world.need('confirmWin/panel').width - 40)
 })
 
 test('a window takes the touches that miss its parts', async () => {
