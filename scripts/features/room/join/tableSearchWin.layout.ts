@@ -15,10 +15,11 @@ export default () => {
   const btnJoin = commonButton('join', { text: '加入', w: 220, h: 70, size: 28 })
   const frame = titledDialog(
     'tableSearchWin',
-    { w: 720, h: 400 },
-    formRow('idRow', '房间号', { w, y: 78 }, id.field),
-    formRow('passwordRow', '密码', { w, y: 0 }, password.field),
-    layout('buttons', { gapX: 30, y: -118 }, btnView, btnJoin),
+    // A refusal is told between the headline and the fields.
+    { w: 720, h: 470 },
+    formRow('idRow', '房间号', { w, y: 76 }, id.field),
+    formRow('passwordRow', '密码', { w, y: -4 }, password.field),
+    layout('buttons', { gapX: 30, y: -138 }, btnView, btnJoin),
   )
   const root = framed(frame, TableSearchWin, {
     editRoomId: id.edit,
