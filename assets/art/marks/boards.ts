@@ -44,20 +44,6 @@ const boards: Record<string, Board> = {
       ['round-star', '胜利得星', '连胜得星更多'],
     ],
   },
-  'popup/playInstructions/normal_2v20': {
-    steps: [
-      ['duality', '与队友并肩', '共享胜负'],
-      ['crossed-swords', '击败全部敌人', '两人都倒下才算落败'],
-      ['laurels-trophy', '一同获胜', '倒下的队友也算胜利'],
-    ],
-  },
-  'popup/playInstructions/normal_1v10': {
-    steps: [
-      ['spartan-helmet', '选择神灵', '每位神灵都有自己的技能'],
-      ['crossed-swords', '出牌进攻', '公共牌之外，还有你的构筑牌'],
-      ['laurels-trophy', '击败对手', '先倒下者落败'],
-    ],
-  },
   'popup/playInstructions/best1v1_ladder0': {
     steps: [
       ['cancel', '禁用神灵', '双方各禁对手一位'],
@@ -163,14 +149,8 @@ const boards: Record<string, Board> = {
     ],
   },
 }
-const adventure: Board = {
-  title: '外神驱逐',
-  steps: [
-    ['compass', '选择路线', '每一步都有新的遭遇'],
-    ['crossed-swords', '战斗与探索', '生命会带到下一场'],
-    ['open-treasure-chest', '抵达出口', '带走一路的收获'],
-  ],
-}
+/** The window writes on it what the adventure or a mode without a board of its own is about. */
+const shared: Board = { steps: [1, 2, 3].map(() => [[], '']) }
 
 function paintSeats(g: Pen, x: number, y: number, h: number, seats: Seats): void {
   const w = h * 0.72
@@ -227,7 +207,7 @@ for (const [path, board] of Object.entries(boards)) {
 family(/^popup\/playInstructions\/pve_map_\d+$/, () => ({
   w: 960,
   h: 540,
-  paint: (g, w, h) => paintBoard(g, w, h, adventure),
+  paint: (g, w, h) => paintBoard(g, w, h, shared),
 }))
 
 // Who has won.

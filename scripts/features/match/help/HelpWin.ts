@@ -1,5 +1,6 @@
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
-import { Align, type Label, type Node } from '#engine'
+import { words_ch } from '#common/texts/words_ch'
+import { Align, type Label, type Node, type Sprite } from '#engine'
 import type { PageComp } from '#ui/lists/PageComp'
 import { createRuntimeImg } from '#ui/prefabs/widgetFactories'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -10,10 +11,25 @@ interface Pages {
   path: string
   /** Distance to the left edge; centred without one. */
   left?: number
-  /** The first board says itself what it is about. */
-  hasTitle?: true
+  /** What the board that many modes share says. */
+  steps?: Steps
 }
 
+interface Steps {
+  signs: readonly string[]
+  /** A headline and a line for each sign. */
+  words: readonly string[]
+}
+
+const alone: Steps = { signs: ['spartan-helmet', 'crossed-swords', 'laurels-trophy'], words: words_ch.help_alone }
+const pairs: Steps = { signs: ['duality', 'crossed-swords', 'laurels-trophy'], words: words_ch.help_pairs }
+const adventure: Steps = {
+  signs: ['compass', 'crossed-swords', 'open-treasure-chest'],
+  words: words_ch.help_adventure,
+}
+
+/** Its map asks for help without naming a mode. */
+const adventureMode = 9
 const folder = 'popup/playInstructions'
 const left = 193
 
@@ -23,9 +39,15 @@ function pagesOf(modeId: number): Pages {
   if (ModeDataMgr.isBest1V1(modeId)) return { count: 1, path: `${folder}/best1v1_ladder`, left }
   if (ModeDataMgr.isLadder2v2(modeId)) return { count: 1, path: `${folder}/2v2_ladder`, left }
   if (ModeDataMgr.isCaiquan(modeId)) return { count: 2, path: `${folder}/caiquan` }
-  if (ModeDataMgr.is2v2(modeId)) return { count: 1, path: `${folder}/normal_2v2`, left }
-  if (ModeDataMgr.is1v1(modeId)) return { count: 1, path: `${folder}/normal_1v1`, left }
-  return { count: 1, path: `${folder}/pve_map_`, left, hasTitle: true }
+  const steps = ModeDataMgr.is2v2(modeId) ? pairs : ModeDataMgr.is1v1(modeId) ? alone : adventure
+  return { count: 1, path: `${folder}/pve_map_`, left, steps }
+}
+
+/** A step on the shared board. */
+export interface StepView {
+  sign: Sprite
+  headline: Label
+  text: Label
 }
 
 /** The rules of a mode, on one or two boards. */
@@ -37,12 +59,22 @@ export class HelpWin extends BaseWindow {
   pageComp!: PageComp
   imgContainer!: Node
   modeName!: Label
+  steps!: StepView[]
 
-  override show(modeId = 0): void {
+  override show(modeId = adventureMode): void {
     super.show()
     const pages = pagesOf(modeId)
-    this.modeName.text = pages.hasTitle ? '' : (ModeDataMgr.getModeByid(modeId)?.Name ?? '')
+    this.modeName.text = ModeDataMgr.getModeByid(modeId)?.Name ?? ''
     this.initPageView(pages)
+    if (pages.steps) this.write(pages.steps)
+  }
+
+  private write({ signs, words }: Steps): void {
+    for (const [i, { sign, headline, text }] of this.steps.entries()) {
+      sign.picture = `kit/glyph_${signs[i]}`
+      headline.text = words[2 * i] ?? ''
+      text.text = words[2 * i + 1] ?? ''
+    }
   }
 
   private initPageView({ count, path, left }: Pages): void {

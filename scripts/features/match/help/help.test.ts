@@ -27,13 +27,27 @@ test('rules of two pages turn round', async () => {
   expect(seen.map(path => path.slice(-8))).toEqual(['caiquan0', 'caiquan1', 'caiquan0'])
 })
 
+test.each([
+  [undefined, '外神驱逐', '选择路线'],
+  [7, '双人对决', '与队友并肩'],
+  [31, '单人对决', '选择神灵'],
+])('the board that modes without their own share says what mode %s is about', async (mode, ...words) => {
+  const world = await begin()
+  WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, mode)
+  world.advance(0.4)
+  expect(world.texts('HelpWin')).toEqual(expect.arrayContaining(words))
+  const [board] = world.need('HelpWin/boards').children
+  expect([board!.need(RuntimeImg).resName, world.find('HelpWin/next')]).toEqual([
+    'popup/playInstructions/pve_map_0',
+    null,
+  ])
+})
+
 test('a board that modes share is headed by the name of the mode', async () => {
   const world = await begin()
   const { MODE_CAIQUAN } = ModeDataMgr
   for (const [mode, name] of [
     [8, '诸神伐魔'],
-    [31, '单人对决'],
-    [32, '双人对决'],
     [10, '势力战天梯'],
     [MODE_CAIQUAN, '灵石猜拳'],
   ] as const) {
