@@ -9,10 +9,11 @@ export class PrivacyRichText extends Component {
   private webNode: Node | null = null
   private lastPage = ''
 
-  /** A touch beside the page closes it. */
+  /** A touch beside the page closes it, and so does the way back. */
   setWebNode(node: Node): void {
     this.webNode = node
     node.on('touch-end', this.close, this)
+    node.on('back', this.close, this)
   }
 
   private close(): void {

@@ -15,6 +15,7 @@ import {
   track,
 } from '#engine'
 import { BaseButton } from '#ui/controls/buttons/BaseButton'
+import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { color, layer, panel, roundButton } from '#ui/look/look'
 import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { LoginHomeWin } from './LoginHomeWin'
@@ -75,6 +76,7 @@ export default () => {
   const tipLoginPhoneOK = greeting(phoneNumber)
   const content = richText('content', { maxWidth: 520, size: 18, lineHeight: 30, color: color.text })
   const viewAgeClause = panel('ageClause', { w: 600, h: 420, x: 380, y: 120, active: false }, content).node
+  viewAgeClause.add(OpenMenu)
   const root = layer(
     'homeWin',
     lbVersionDesc,
@@ -101,5 +103,6 @@ export default () => {
   switchAccount.on('click', window.changeAccount, window)
   announce.button.on('click', window.onClickAnnounce, window)
   age.button.on('click', window.onClickAgeNode, window)
+  viewAgeClause.on('back', window.onClickAgeNode, window)
   return root
 }

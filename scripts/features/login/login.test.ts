@@ -11,6 +11,7 @@ import { gamedef } from '#schema/messages'
 import { startLogin } from '#test/battles/scenes'
 import type { World } from '#test/harness'
 import { GameSocket } from '#test/players/gameSocket'
+import { pressClose } from '#ui/windows/pressClose'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { AuthLoginWin } from './AuthLoginWin'
 import { PhoneLoginWin } from './PhoneLoginWin'
@@ -41,6 +42,20 @@ test('the agreement lies over the login until a touch beside it', async () => {
   input.down(-790, 440)
   input.up(-790, 440)
   expect([page.shown, WinMgr.getWin(WinMgr.LoginPhoneWin) !== null]).toEqual([false, true])
+})
+
+test('the way back closes the page that somebody reads before it closes anything else', async () => {
+  const { world } = await startLogin()
+  world.tap('homeWin/age/button')
+  world.steps(1)
+  expect([pressClose(), world.find('ageClause')]).toEqual([true, null])
+  const login = await openPhoneLogin(world)
+  login
+    .find('links')!
+    .need(RichText)
+    .onLink?.('clickAgreement', '', null as never)
+  world.steps(2)
+  expect([pressClose(), world.find('webView'), login.shown]).toEqual([true, null, true])
 })
 
 test('a code can be asked for again after the connection failed', async () => {

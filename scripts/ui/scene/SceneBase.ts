@@ -20,7 +20,6 @@ import {
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { restTapped } from '#ui/controls/buttons/restUntilAnswered'
-import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { GuideView } from '#ui/guide/GuideView'
 import { MarqueeInfoCtrl } from '#ui/marquee/MarqueeInfoCtrl'
@@ -356,7 +355,6 @@ export class SceneBase extends Component implements RunningScene {
       this.node.addChild(this.webNode)
       this.webNode.on('touch-end', this.onWebviewTouch, this)
       this.webNode.on('back', this.onWebviewTouch, this)
-      this.webNode.add(OpenMenu)
     }
     if (orderId) this.webOrderId = orderId
     this.webNode.active = true

@@ -1,5 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { Align, node, sprite, webView } from '#engine'
+import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 
 /** A page over the scene; a touch beside it closes it. The page lies above all pictures, so its frame and sign stay outside. */
 export default () => {
@@ -13,5 +14,6 @@ export default () => {
   )
   root.layer = GameCore.WIN_LAYER
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.add(OpenMenu)
   return root
 }
