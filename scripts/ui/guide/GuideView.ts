@@ -5,6 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Drawing, type Node, type RichText, register, type Touch, view } from '#engine'
 import { forInput } from '#ui/describe/forInput'
+import { TipsMgr } from '#ui/tips/TipsMgr'
 import { type Box, boxOf } from './boxOf'
 import type { GuideDialogView } from './GuideDialogView'
 import type { GuideOperateDialogView } from './GuideOperateDialogView'
@@ -77,10 +78,18 @@ export class GuideView extends Component {
     this.target = target
     this.hint(row)
     this.speak(row)
-    if (isTimed(row)) this.after((row.lifeTime ?? 0) / 1000, () => this.gotoNext())
+    if (isTimed(row)) this.endAfter((row.lifeTime ?? 0) / 1000)
     else if (!row.optional) this.darken(row)
     if (hasArea && target) this.mark(row, target)
     this.follow()
+  }
+
+  /** Whoever reads a tip by then gets the same time once more. */
+  private endAfter(seconds: number): void {
+    this.after(seconds, () => {
+      if (TipsMgr.currentTip) this.after(seconds, () => this.gotoNext())
+      else this.gotoNext()
+    })
   }
 
   // What is said
@@ -124,7 +133,7 @@ export class GuideView extends Component {
     // Before it does what it does, and perhaps is gone.
     target.on('capture:touch-end', this.gotoNext, this)
     // What the player has done often enough happens by itself.
-    if (row.lifeTime) this.after(row.lifeTime / 1000, () => target.emit('capture:touch-end'))
+    if (row.lifeTime && !isTimed(row)) this.after(row.lifeTime / 1000, () => target.emit('capture:touch-end'))
   }
 
   override update(): void {

@@ -182,7 +182,19 @@ export class GuideScene extends SceneBase {
     if (isFirst) {
       guideData.checkAndAddGuide(this.enemyHero.attBg, 1001)
       if (this.enemyHero.hpBg) guideData.checkAndAddGuide(this.enemyHero.hpBg, 1002)
-    } else if (guideId === 2) guideData.checkAndAddGuide(this.spellArea, 2001)
+    } else if (guideId === 2) {
+      this.explainSkills(true)
+      guideData.checkAndAddGuide(this.spellArea, 2001)
+    }
+  }
+
+  /** On phones for the one step that says so: later, a slow tap is to use the skill. */
+  explainSkills(byLongPress: boolean): void {
+    for (const view of this.spells) {
+      view.hideTips()
+      view.nativeEnableTips = byLongPress
+      view.toolTip = 'CardTips'
+    }
   }
 
   endBattle(): void {

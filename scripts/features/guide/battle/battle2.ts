@@ -20,7 +20,10 @@ import { showRewards } from './rewards'
 /** Built cards: the player defends himself, steals a card through his skill, takes up the staff and grows quick. */
 export const battle2: Lesson = {
   begins: {
-    2002: guideBuildCardHighlightEnable,
+    2002: scene => {
+      scene.explainSkills(false)
+      guideBuildCardHighlightEnable(scene)
+    },
     2003: guideEnemyDrawCards,
     2008: guideSelfDrawCard,
     2011: showButtonBar,

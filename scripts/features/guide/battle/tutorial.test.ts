@@ -9,6 +9,7 @@ import { cmsg } from '#schema/messages'
 import { startGuide } from '#test/battles/scenes'
 import type { World } from '#test/harness'
 import { GuideView } from '#ui/guide/GuideView'
+import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GuideScene } from './GuideScene'
 
@@ -94,6 +95,24 @@ test('the second battle: defence, a stolen card, the staff and the speed that it
     [24, 0],
   ])
   expect(scene.alive).toBe(true)
+})
+
+test('a skill under a finger that stays introduces itself when the lesson says so, and can be read in peace', async () => {
+  const { world } = await startGuide({ guide_step: 1, complete_info_time: 1 }, { touch: true })
+  begin(world)
+  const { guideData } = UserDataMgr
+  while (guideData.currentIndexedId !== 2001) world.advance(0.1)
+  world.advance(0.3)
+  const [skill] = scenes.root.getDeep(GuideScene)!.spells
+  const at = skill!.sign.node.toWorld(0, 0)
+  const { x, y } = scenes.camera.toView(at.x, at.y)
+  input.down(x, y)
+  world.advance(0.5)
+  input.up(x, y)
+  world.advance(4)
+  expect([guideData.currentIndexedId, world.texts('CardTips')[0]]).toEqual([2001, '火眼金睛'])
+  world.advance(4)
+  expect([guideData.currentIndexedId, TipsMgr.currentTip]).toEqual([2002, null])
 })
 
 test('each battle finds a clean table and its own hero', async () => {
