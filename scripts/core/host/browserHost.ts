@@ -3,13 +3,15 @@ import { isWebAddress } from '#common/texts/isWebAddress'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import settings from '#settings'
+import { goOut } from './backKey'
 import type { HostApi } from './HostApi'
 import type { PhoneActivity } from './PhoneActivity'
 
-/** A page cannot close itself, so it says good-bye. */
+/** Most pages cannot close themselves: where there is no way back either, this one says good-bye. */
 function leave(): void {
   GameCore.tellOnArrival(words_ch.page_may_close)
   window.close()
+  goOut()
 }
 
 const restart = () => window.location.reload()

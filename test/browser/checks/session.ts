@@ -54,7 +54,7 @@ export const sessions: Record<string, Check> = {
     server.console('level 20')
     await player.reads('20')
   },
-  async 'the way back of the browser closes windows, and leads nobody out of the game'(player) {
+  async 'the way back of the browser closes windows, and leads out of the game only who wants that'(player) {
     await enterLobby(player)
     await player.tap('left/function3')
     await player.sees('announceWin')
@@ -62,6 +62,8 @@ export const sessions: Record<string, Check> = {
     await player.misses('announceWin')
     await player.page.goBack()
     await player.reads('确定要退出游戏吗')
+    await player.tap('confirmWin/ok')
+    await player.page.waitForURL('about:blank')
   },
   async 'who cannot be reconnected hears so at the login'(player, { server }) {
     await enterLobby(player)

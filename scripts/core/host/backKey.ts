@@ -1,4 +1,4 @@
-import { app } from '#engine/events'
+import { app } from '#engine'
 
 const inside = 'inside'
 
@@ -15,4 +15,9 @@ export function listenToBackKey(): void {
     goIn()
     app.emit('back')
   })
+}
+
+/** To wherever the player came from; a page that was opened by itself stays. */
+export function goOut(): void {
+  history.go(history.state === inside ? -2 : -1)
 }
