@@ -1,4 +1,5 @@
 import { words_ch } from '#common/texts/words_ch'
+import { GameCore } from '#core/GameCore'
 import type { Label, Node, Sprite } from '#engine'
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import type { FriendData } from '#features/social/data/FriendData'
@@ -57,6 +58,11 @@ export class SocialItem extends DataRow<FriendData> {
     this.watchButton.active = isFriend && canWatch(entry)
     this.giftButton.active = isFriend && !this.watchButton.active
     this.addButton.setData(entry)
+  }
+
+  /** There is nothing to give yet. */
+  onClickGift(): void {
+    GameCore.addActionInfo(words_ch.lockUnOpen)
   }
 
   onClickWatch(): void {

@@ -1,4 +1,5 @@
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { scenes, view } from '#engine'
 import { FriendData } from '#features/social/data/FriendData'
@@ -47,6 +48,13 @@ test('friends are not recommended; who was asked waits ten seconds, in new rows 
   expect(people()[0]!.addButton.button.interactable).toBe(false)
   world.advance(6.2)
   expect(people()[0]!.addButton.button.interactable).toBe(true)
+})
+
+test('a tap on the gift says that there is none to give yet', async () => {
+  const { world, people } = await open()
+  const tell = vi.spyOn(GameCore, 'addActionInfo')
+  world.tap(people()[0]!.giftButton)
+  expect(tell.mock.calls).toEqual([[words_ch.lockUnOpen]])
 })
 
 test('whoever is blocked is recommended no more', async () => {

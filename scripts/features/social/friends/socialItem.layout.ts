@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { label, layout, node, sprite } from '#engine'
+import { label, layout, node, Sprite, sprite } from '#engine'
 import { apart, commonButton, roundButton } from '#ui/look/look'
 import { AskButton } from './AskButton'
 import { person } from './person.pieces'
@@ -39,8 +39,8 @@ export default () => {
     giftButton: gift.node,
     addButton,
   })
-  // There is nothing to give yet.
-  gift.interactable = false
+  gift.node.need(Sprite).grey = true
+  gift.node.on('click', view.onClickGift, view)
   watch.node.on('click', view.onClickWatch, view)
   chat.node.on('click', view.onClickChat, view)
   add.node.on('click', view.onClickAddFriend, view)
