@@ -32,6 +32,7 @@ const rises: Look = (g, w, h) => {
 const signs: Pictures = {
   'base/baseui/bg_mf': [52, 28, tag('免费', fresh)],
   'base/baseui/icon_new': [40, 28, tag('新', fresh)],
+  'base/baseui/recommended': [64, 32, tag('推荐', green)],
   'battle/hero/icon_new': [40, 28, tag('新', fresh)],
   'base/item/icon_new': [40, 28, tag('新', fresh)],
   'newbie/icon_superare': [76, 30, tag('超稀有', golden)],
