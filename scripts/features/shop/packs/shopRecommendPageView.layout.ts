@@ -5,6 +5,7 @@ import { LayoutComp } from '#ui/lists/LayoutComp'
 import { hangPage, hold, listView, page, section } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
 import { color, commonButton, gilded, layer, panel, roundButton, rule } from '#ui/look/look'
+import { NotchScreenAdapter } from '#ui/screen/NotchScreenAdapter'
 import { ReachDown } from '#ui/screen/ReachDown'
 import { Spread } from '#ui/screen/Spread'
 import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
@@ -93,6 +94,8 @@ export default () => {
     hold('right', atFoot(reward)),
   ]
   const root = layer('shopRecommendPageView', ...parts)
+  // The page comes into a window that may have seen to its own parts before.
+  root.add(NotchScreenAdapter, { listLeft: 45, listRight: 45, isDeep: false })
   hangPage(root)
   const view = root.add(ShopRecommendPageView, {
     bg,

@@ -11,6 +11,7 @@ import shop from '#features/shop/feature'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
+import type { StartOptions } from '#test/harness'
 import { clock } from '#test/players/player'
 import { putTable } from '#test/tables'
 import { ItemComp } from '#ui/tiles/items/ItemComp'
@@ -37,10 +38,14 @@ const window = (name: 'Sell' | 'SpecialPrice', from: string, to: string) => ({
   [`${name}EndTime`]: `2026-01-05 ${to}`,
 })
 
-async function open(goods: ShopItemConfRow[], { diamonds = 500 } = {}) {
+async function open(
+  goods: ShopItemConfRow[],
+  { diamonds = 500, ...device }: StartOptions & { diamonds?: number } = {},
+) {
   clock('2026-01-05 12:00:00')
   vi.spyOn(console, 'error').mockReturnValue() // there may be no packs
-  const { world, server } = await startLobby({ user: { level: 1, guide_step: 9999, currency: [0, diamonds, 100] } })
+  const player = { user: { level: 1, guide_step: 9999, currency: [0, diamonds, 100] } }
+  const { world, server } = await startLobby(player, device)
   putTable('shop', { ShopItemConf: goods, PersonalShopConf: [] })
   ShopDataMgr.init()
   for (const id of [FunctionId.FLASH_SALE, FunctionId.DAILY_DEALS]) UserDataMgr.instance.openFuncByType(id)
@@ -106,6 +111,20 @@ test('a pack that can be bought once more is not called sold out while the first
   server.tell(ProtoBufId.CMSG_CRESPBUYSHOPITEM)
   world.advance(0.4)
   expect(isSoldOut()).toBe(false)
+})
+
+test('on a long phone the packs keep clear of the tabs, also where another window has led to the shop', async () => {
+  const { world, show } = await open([good(1, { ClientTags: [tag.first] })], { touch: true, width: 2000 })
+  const stage = () => {
+    const { width, x } = world.need('shopRecommendPageView/stage')
+    return [x, width]
+  }
+  const alone = stage()
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.SETTING)
+  world.advance(0.5)
+  show()
+  expect(stage()).toEqual(alone)
 })
 
 test('the shop has a tab for each kind of goods that is on sale', async () => {
