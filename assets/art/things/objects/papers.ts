@@ -87,18 +87,18 @@ export const book =
     for (const y of [-40, 24]) solid(g, `M18 ${y}H30V${y + 8}L24 ${y + 10}L18 ${y + 4}Z`, 'gold', [y, y + 10], 0)
   }
 
-/** A card that works for days: what it gives, and for how long or in what way. */
+/** A card that works for days. Its word stands at the head: tiles write over the foot. */
 export const pass =
   (name: MaterialName, paintGift: ObjectPaint, word: string): ObjectPaint =>
   g => {
     g.rotate(0.1)
     const shape = plate(-33, -44, 66, 88, 7)
     solid(g, shape, name, [-48, 48])
-    const field = plate(-26, -37, 52, 48, 5)
-    fill(g, field, down(g, -37, 11, ['#2A3F96', '#141E56']))
+    const field = plate(-26, -11, 52, 48, 5)
+    fill(g, field, down(g, -11, 37, ['#2A3F96', '#141E56']))
     stroke(g, field, materials[name].ink, 1.6)
-    inside(g, field, () => at(g, 0, -13, 0.5, () => paintGift(g)))
-    letter(g, word, 0, 27, {
+    inside(g, field, () => at(g, 0, 13, 0.5, () => paintGift(g)))
+    letter(g, word, 0, -27, {
       size: 25,
       weight: 900,
       font: serif,
