@@ -48,6 +48,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
   equipArea!: SelfEquipArea
   spellArea!: SpellArea
   gameDebugTool!: Node
+  /** Painted once the table is: a card that is played lands before its picture could be. */
+  cardsInReserve!: Node
 
   private spellAnimation!: SpellAnimation
   private stickers: ChatDynamicEmojiView | null = null
@@ -70,6 +72,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     BattleMgr.guidePromptView = this.node.child('guidePrompt')?.get(GuidePromptView) ?? null
     this.initEvents()
     tale.begin()
+    app.on('painted', () => (this.cardsInReserve.active = true), this)
     app.on('hide', messageHold.lookAway, this)
     app.on('show', messageHold.lookAgain, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)

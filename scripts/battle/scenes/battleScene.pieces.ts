@@ -12,12 +12,13 @@ import { battleInfo, skillsButton } from '#battle/table/info/battleInfo.pieces'
 import { gameInfo } from '#battle/table/info/gameInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
 import { TurnLine } from '#battle/table/TurnLine'
+import { CardDataMgr } from '#common/tables/CardDataMgr'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Align, editBox, type Kid, layout, type Node, node, richText, Sprite, sprite } from '#engine'
 import { guide } from '#ui/guide/overlay.pieces'
 import { sink } from '#ui/look/higher'
-import { color, commonButton, namedButton, panel } from '#ui/look/look'
+import { color, commonButton, namedButton, panel, reserve } from '#ui/look/look'
 import { canvas } from '#ui/look/scene'
 import { marquee } from '#ui/marquee/marquee.pieces'
 import { Nearer } from '#ui/screen/Nearer'
@@ -146,7 +147,9 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   ground.add(Nearer, { most })
   // Higher windows have room for them below the seats.
   for (const part of [cardMove, stack]) sink(part, 0.2)
-  const root = canvas([lightsInReserve(), ground, roleArea, near], {
+  const cardsInReserve = reserve(...CardDataMgr.publicTemplates.map(id => `card/${id}`)).node
+  cardsInReserve.active = false
+  const root = canvas([lightsInReserve(), cardsInReserve, ground, roleArea, near], {
     marqueeinfo: marquee(),
     guidePrompt: guidePrompt(),
     guide: guide(),
@@ -158,6 +161,7 @@ export function battleTable(roleArea: Node, middle: Kid | null, isDuel: boolean)
   edges.cornerNodes.push(hud, ...corner)
   const parts = {
     cardMove,
+    cardsInReserve,
     gameInfo: hud.need(GameInfoView),
     battleInfo: info,
     stackCardArea: stack.add(StackCardArea, { discarded }),

@@ -42,6 +42,14 @@ const placeOf = (seat: number) => {
   return { x: Math.round(x), y: Math.round(y) }
 }
 
+test('cards that may be played are painted before, but after the table', async () => {
+  await startGame(3, 2)
+  const isAsked = () => scenes.root.find('card/78')?.shown ?? false
+  const before = isAsked()
+  app.emit('painted', scenes.name)
+  expect([before, isAsked()]).toEqual([false, true])
+})
+
 test('two teams of two sit round the table in turn', async () => {
   const { pickHeroes, world } = await startGame(7, 4)
   pickHeroes()

@@ -72,6 +72,11 @@ export class CardDataMgr {
     return CardDataMgr._buildcardMap.get(cardId)
   }
 
+  /** What may lie in the pile that all share. */
+  static get publicTemplates(): number[] {
+    return [...new Set([...CardDataMgr._cardMap.values()].map(({ TemplateId }) => TemplateId))]
+  }
+
   static GetCardTmplData(templateId: number): CardTemplateRow | undefined {
     return CardDataMgr._cardTmplMap.get(templateId)
   }
