@@ -1,4 +1,4 @@
-import { Node } from '#engine'
+import { Align, Node } from '#engine'
 
 /** A node that stands above an overlay for a while, where it stood before. An empty one keeps its place meanwhile. */
 export class LiftedNode {
@@ -22,11 +22,23 @@ export class LiftedNode {
 
   /** The parent may move, or grow with its window. */
   follow(): void {
-    const { parent, overlay, stand } = this
+    const { node, parent, overlay, stand } = this
     const { width, height, anchorX, anchorY } = parent
+    const isResized = node.parent === stand && (stand.width !== width || stand.height !== height)
     const { x, y } = overlay.pointFrom(parent, 0, 0)
     const unit = overlay.pointFrom(parent, 1, 1)
     Object.assign(stand, { width, height, anchorX, anchorY, x, y, scaleX: unit.x - x, scaleY: unit.y - y })
+    if (isResized) this.align()
+  }
+
+  /** Its distances are those to the parent's sides, which the stand has only now. */
+  private align(): void {
+    const { node, place } = this
+    const align = node.get(Align)
+    if (!align?.enabled) return
+    align.apply()
+    const { x, y, width, height } = node
+    Object.assign(place, { x, y, width, height })
   }
 
   putBack(): void {
