@@ -390,6 +390,7 @@ export const words_ch = {
   build_tagtype_3: '过牌',
   build_tagtype_4: '削弱',
   buy_confirm: '确定消耗{0}{1}购买{2}* {3}吗？',
+  buy_pack_count: '共{0}件',
   buy_currency_notenough: '您的{0}不足，是否前往充值界面？',
   common_buyLimitLabel2: '限购{0}/{1}次',
   derodetail_tab_0: '信息',

@@ -4,7 +4,7 @@ import { StringUtils } from '#common/texts/StringUtils'
 import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { layout, type Node } from '#engine'
+import { label, layout, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import { getCurrencyName } from '#ui/describe/paths'
@@ -82,15 +82,18 @@ function ask(words: string, btnName: string, callback: () => void): ConfirmWin |
 
 /** What the player gets, and what he gives. */
 function deal(row: ShopItemConfRow, total: number, count: number): Node {
-  const goods = (ShopDataMgr.getShopItemPack(row) ?? []).slice(0, mostGoods).map(({ Id, Count }) => {
+  const pack = ShopDataMgr.getShopItemPack(row) ?? []
+  const goods = pack.slice(0, mostGoods).map(({ Id, Count }) => {
     const tile = createItem()
     const view = tile?.need(ItemComp)
     if (view) Object.assign(view, { item: { item_id: Id, count: Count * count }, isOwn: UserDataMgr.isOwnItem(Id) })
     return tile
   })
+  const isPart = pack.length > goods.length
+  const all = isPart && label('all', { text: StringUtils.Format(words_ch.buy_pack_count, pack.length), size: 26 })
   const price = createPrefabNode('prefabs/common/priceview')
   const coin = coinOf(row)
   const means = coin ? { itemId: coin } : { currencyType: row.CurrencyType }
   if (price) Object.assign(price.need(PriceViewComp), { ...means, price: total })
-  return layout('deal', { gapX: 18 }, ...goods, price).node
+  return layout('deal', { gapX: 18 }, ...goods, all, price).node
 }

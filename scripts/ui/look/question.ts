@@ -29,7 +29,7 @@ function makeParts(heading: string) {
     titlePlate: plate.node,
     titleLine: rule('titleLine', { w: 460, y: 118 }).node,
     content: richText('content', {
-      maxWidth: 520,
+      maxWidth: 560,
       size: 25,
       lineHeight: 37,
       align: 'center',
