@@ -17,7 +17,7 @@ function giftRow(name: string) {
 export default () => {
   const level = opacity('level', { y: 30 }).node
   const vip = sprite('vip', { w: 210, h: 84, y: 46, active: false }).node
-  const opens = label('opens', { size: 24, bold: true, color: color.ice, outline: 3, y: -27 })
+  const opens = label('opens', { size: 24, bold: true, color: color.ice, outline: 3, y: -27, w: 1500, fit: 'shrink' })
   const gifts = [giftRow('levelGifts'), giftRow('newcomerGifts')]
   const rows = layout('gifts', { gapX: 70, scale: 0.66, y: -89 }, ...gifts.map(({ row }) => row))
   // What shines through from behind would mix with the words.
