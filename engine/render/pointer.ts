@@ -1,7 +1,7 @@
 import { app } from '#engine/events'
 import { input } from '#engine/input'
 import { loop } from '#engine/loop'
-import { view } from '#engine/scenes'
+import { scenes, view } from '#engine/scenes'
 
 /** What a line and a page of a mouse wheel are in pixels. */
 const wheelUnits = [1, 40, 800]
@@ -13,7 +13,7 @@ const look = 0.1
  * Feeds touches, the mouse and keys into the core, inside the browser's own event. What is touched while the screen still
  * shows something else was not meant.
  */
-export function listenToPointer(canvas: HTMLCanvasElement, isSeen: () => boolean): void {
+export function listenToPointer(canvas: HTMLCanvasElement): void {
   input.touchDevice = matchMedia('(pointer: coarse)').matches
 
   const point = ({ clientX, clientY }: MouseEvent): [x: number, y: number] => {
@@ -33,7 +33,7 @@ export function listenToPointer(canvas: HTMLCanvasElement, isSeen: () => boolean
     ;(document.activeElement as HTMLElement | null)?.blur()
     // Moves outside the window still belong to this press.
     canvas.setPointerCapture(event.pointerId)
-    if (isSeen()) input.down(...point(event), event.button, event.pointerId)
+    if (scenes.isSeen()) input.down(...point(event), event.button, event.pointerId)
   })
   canvas.addEventListener('pointermove', event => {
     if (event.buttons) input.move(...point(event), event.pointerId)

@@ -107,7 +107,8 @@ export class Stage {
       this.resized = true
     })
     this.letters = await fonts
-    listenToPointer(this.canvas, () => this.change.isDone)
+    scenes.isSeen = () => this.change.isDone
+    listenToPointer(this.canvas)
     startOverlay(this.parent)
     this.openSpeakers = startSound(this.workers)
     useScreen(path => this.looks.pictures.give(path, this.snapshot()))

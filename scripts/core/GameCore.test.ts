@@ -82,6 +82,18 @@ test('between two scenes only the reason for the change is kept', async () => {
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
 })
 
+test('what the next scene has to tell waits until the screen shows it', async () => {
+  const { world } = await startLobby({ user: { guide_step: 9999 } })
+  const seen = vi.spyOn(scenes, 'isSeen').mockReturnValue(false)
+  GameCore.tellOnArrival(words_ch.table_kick)
+  GameCore.arrive()
+  world.advance(1)
+  expect(world.texts('actionInfo')).toEqual([])
+  seen.mockReturnValue(true)
+  world.steps(2)
+  expect(world.texts('actionInfo')).toEqual([words_ch.table_kick])
+})
+
 test.each(['room opened again', 'battle goes on'])(
   'whoever is thrown out of a room reads so in the lobby: %s',
   async when => {

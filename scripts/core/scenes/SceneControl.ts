@@ -133,14 +133,15 @@ export class SceneControl extends GameEvents {
   static tellOnArrival(text: string): void {
     // Whoever says why may send him away only then.
     loop.nextFrame(() => {
-      if (this.actionInfo) this.addActionInfo(text)
+      if (this.actionInfo && scenes.isSeen()) this.addActionInfo(text)
       else this.arrivals.push(text)
     })
   }
 
-  /** The scene stands, and has done away with what the last one left. */
+  /** The scene stands, and has done away with what the last one left. Nobody reads it before the screen shows it. */
   static arrive(): void {
-    for (const text of this.arrivals.splice(0)) this.addActionInfo(text)
+    if (!scenes.isSeen()) loop.nextFrame(() => this.arrive())
+    else if (this.actionInfo) for (const text of this.arrivals.splice(0)) this.addActionInfo(text)
   }
 
   static clearActionInfo(): void {
