@@ -8,6 +8,10 @@ import { dialogRowWidth, dialogText } from './dialogStyle'
 /** Between the headline and the buttons. */
 const room = 176
 
+/** By so much a text becomes narrower at a time, and never narrower than that. */
+const step = 20
+const narrowest = 260
+
 /** A text with a button to confirm and, where something can be refused, one to cancel. */
 export abstract class QuestionWin extends BaseWindow {
   title!: Label
@@ -31,7 +35,17 @@ export abstract class QuestionWin extends BaseWindow {
     this._confirmData = confirm ?? { btnName: words_ch.confirm }
     this._cancelData = cancel ?? null
     this.updateView()
+    this.evenOut()
     this.makeRoom()
+  }
+
+  /** Its lines become about equally long: no single letter is left for the last one. */
+  private evenOut(): void {
+    const { content } = this
+    const { lineCount } = content
+    if (lineCount < 2 || content.align !== 'center') return
+    while (content.lineCount === lineCount && content.maxWidth > narrowest) content.maxWidth -= step
+    if (content.lineCount !== lineCount) content.maxWidth += step
   }
 
   /** A longer text makes the dialog higher: what lies above and below it moves apart. */

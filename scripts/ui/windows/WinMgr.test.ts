@@ -107,6 +107,12 @@ test('a question grows with its text, which covers neither the headline nor the 
   expect(edge('panel', -1)).toBeLessThan(edge('buttons', -1))
 })
 
+test('no single letter is left for the last line of a question', async () => {
+  await startLobby()
+  const { content } = WinMgr.showConfirm('您的构筑卡数量不足，无法在游戏中使用，是否确定保存')!.need(ConfirmWin)
+  expect([content.lineCount, content.textWidth < 400]).toEqual([2, true])
+})
+
 test('what a question is about lies within its frame, however much it is', async () => {
   const { world } = await startLobby()
   const goods = node('goods', { w: 900, h: 118 })
