@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { fontFiles } from '#assets/fontFiles'
 import { words_ch } from '#common/texts/words_ch'
-import { Label, type Node } from '#engine'
+import { EditBox, Label, type Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*{battle,guide}scene*'], {
@@ -64,6 +64,23 @@ test('what is written with the brush waits for no whole font', () => {
   // A deck's window gets its name when it opens.
   const letters = [...texts, words_ch.mrfl_deck_name].join('')
   expect([...letters].filter(letter => !`${only}${later}`.includes(letter))).toEqual([])
+})
+
+/** Here a single prompt line is read, above the middle of the screen. */
+const prompt = { lower: 154, upper: 186 }
+
+test('what is refused is not written over the headline of a dialog with a field', () => {
+  const covered = Object.entries(layouts).flatMap(([file, build]) => {
+    const root = build()
+    const plate = root.find('title')
+    const takesText = root.getDeep(EditBox) !== null
+    let y = 0
+    for (let part = plate; part && part !== root; part = part.parent) y += part.y
+    const half = (plate?.height ?? 0) / 2
+    root.destroy()
+    return plate && takesText && y - half < prompt.upper && y + half > prompt.lower ? [nameOf(file)] : []
+  })
+  expect(covered).toEqual([])
 })
 
 test('every window says what it is opened with', () => {

@@ -17,24 +17,25 @@ const minors = [
 
 function explanation(name: string, text: string, ...kids: Parameters<typeof node>[2][]) {
   const words = richText('text', { text, maxWidth: 600, size: 21, lineHeight: 42, align: 'center', color: color.text })
-  return node(name, {}, well('well', { w: 600, h: 190, y: 34 }, words), ...kids)
+  return node(name, {}, well('well', { w: 600, h: 200, y: 36 }, words), ...kids)
 }
 
 export default () => {
-  const next = commonButton('next', { text: '开始认证', w: 240, y: -124 })
-  const leave = commonButton('leave', { text: '我知道了', w: 240, y: -124 })
-  const name = inputField('name', { w: 520, y: 70, glyph: 'person', hint: '请输入真实姓名', max: 20 })
-  const id = inputField('id', { w: 520, y: -10, glyph: 'id-card', hint: '请输入身份证号', max: 18 })
-  const submit = commonButton('submit', { text: '提交认证', w: 240, y: -124 })
+  const next = commonButton('next', { text: '开始认证', w: 240, y: -142 })
+  const leave = commonButton('leave', { text: '我知道了', w: 240, y: -142 })
+  const name = inputField('name', { w: 520, y: 64, glyph: 'person', hint: '请输入真实姓名', max: 20 })
+  const id = inputField('id', { w: 520, y: -20, glyph: 'id-card', hint: '请输入身份证号', max: 18 })
+  const submit = commonButton('submit', { text: '提交认证', w: 240, y: -142 })
   const viewDesc = explanation('why', why, next)
   const viewNoAdult = explanation('minors', minors, leave)
   const viewReal = node('form', { active: false }, name.field, id.field, submit)
   viewNoAdult.active = false
-  const close = closeButton({ x: 350, y: 200 })
+  const close = closeButton({ x: 350, y: 225 })
   const root = dialog(
     'authLoginWin',
-    { w: 700, h: 400 },
-    titlePlate('实名认证', { y: 200 }).plate,
+    // What is wrong with the number is told between the headline and the fields.
+    { w: 700, h: 450 },
+    titlePlate('实名认证', { y: 225 }).plate,
     viewDesc,
     viewReal,
     viewNoAdult,

@@ -5,11 +5,12 @@ import { commonButton } from '#ui/look/look'
 import { DeckModifyNameWin } from './DeckModifyNameWin'
 
 export default () => {
-  const { field, edit } = inputField('name', { w: 460, h: 68, y: 36, max: 6 })
-  const confirmBtn = commonButton('confirm', { text: '确定', w: 220, h: 68, y: -80 })
+  const { field, edit } = inputField('name', { w: 460, h: 68, y: 44, max: 6 })
+  const confirmBtn = commonButton('confirm', { text: '确定', w: 220, h: 68, y: -108 })
   const frame = titledDialog(
     'deckModifyNameWin',
-    { title: words_ch.l_modifydeckname, w: 620, h: 330 },
+    // A refusal is told between the headline and the field.
+    { title: words_ch.l_modifydeckname, w: 620, h: 450 },
     field,
     confirmBtn,
   )

@@ -7,10 +7,11 @@ import priceview from '#ui/tiles/money/priceview.layout'
 import { GuildModifyNameWin } from './GuildModifyNameWin'
 
 export default () => {
-  const { field, edit } = inputField('editBox', { w: 480, h: 64, y: 40 })
-  const price = Object.assign(priceview(), { y: -28 })
-  const confirmBtn = commonButton('confirmBtn', { text: words_ch.confirm, w: 240, h: 70, y: -104 })
-  const frame = titledDialog('guildModifyNameWin', { title: '', w: 640, h: 360 }, field, price, confirmBtn)
+  const { field, edit } = inputField('editBox', { w: 480, h: 64, y: 50 })
+  const price = Object.assign(priceview(), { y: -34 })
+  const confirmBtn = commonButton('confirmBtn', { text: words_ch.confirm, w: 240, h: 70, y: -128 })
+  // A refusal is told between the headline and the field.
+  const frame = titledDialog('guildModifyNameWin', { title: '', w: 640, h: 460 }, field, price, confirmBtn)
   const root = framed(frame, GuildModifyNameWin, {
     titleLabel: frame.title,
     frame: field.child('frame')!,

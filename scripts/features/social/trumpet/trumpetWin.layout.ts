@@ -15,10 +15,11 @@ export default () => {
   const large = choice('大喇叭', 10012)
   const small = choice('小喇叭', 10011)
   const choices = layout('kinds', { gapX: 60, y: 96 }, large.root, small.root)
-  const { field, edit } = inputField('message', { hint: '点击输入', w: 640, h: 66, y: 16 })
-  const wordNum = label('remaining', { size: 16, color: color.label, y: -40 })
-  const sendBtn = commonButton('send', { text: '发送', w: 200, h: 62, y: -112 })
-  const frame = titledDialog('trumpetWin', { title: '喇叭', w: 760, h: 380 }, choices, field, wordNum, sendBtn)
+  const { field, edit } = inputField('message', { hint: '点击输入', w: 640, h: 66, y: 8 })
+  const wordNum = label('remaining', { size: 16, color: color.label, y: -50 })
+  const sendBtn = commonButton('send', { text: '发送', w: 200, h: 62, y: -136 })
+  // A refusal is told between the headline and the choices.
+  const frame = titledDialog('trumpetWin', { title: '喇叭', w: 760, h: 470 }, choices, field, wordNum, sendBtn)
   const toggleContaniner = [large.box, small.box]
   const trumpetNums = [large.count, small.count]
   const root = framed(frame, TrumpetWin, { wordNum, editMessage: edit, toggleContaniner, trumpetNums, sendBtn })
