@@ -124,6 +124,8 @@ export class OpenWindows extends WindowKeys {
     window.stack = OpenWindows
     node.add(Curtain)
     if (window.block) node.add(Blocker)
+    // What lies in a window has found its place before it shows and moves anything, as above other windows.
+    OpenWindows.layer!.active = true
     OpenWindows.layer!.addChild(node)
     if (window.openingSound) AudioMgr.inst.playOpening(window.openingSound)
   }

@@ -160,6 +160,20 @@ test('a question leaves the currency bar as the window below has it', async () =
   expect(world.find('currencyview')).toBeNull()
 })
 
+test('what grows in a window comes to rest where it belongs, also in the first window', async () => {
+  const { world } = await startLobby()
+  const lastDay = () => {
+    WinMgr.showWin(WinMgr.ACTIVITYSEVENSHOP)
+    world.advance(2)
+    const { x, y } = world.need('logins/day7')
+    return [x, y]
+  }
+  const alone = lastDay()
+  WinMgr.closeWin()
+  WinMgr.showWin(WinMgr.AnnounceWin)
+  expect(lastDay()).toEqual(alone)
+})
+
 test('the ground of a window goes with it, though another one stays open above', async () => {
   const { world } = await startLobby()
   WinMgr.showWin(WinMgr.BAG)
