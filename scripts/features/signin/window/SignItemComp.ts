@@ -72,6 +72,7 @@ export class SignItemComp extends Component {
     const isGift = (this.row?.Reward.length ?? 0) > 1
     this.itemComp.enableNativeClickTips = GameCore.isNative && !isDue && !isGift
   }
+
   /** Days that are neither next nor missed do nothing. */
   signIn(): void {
     const state = dayStateOf(this.day)
