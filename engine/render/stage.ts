@@ -6,6 +6,7 @@ import { Container, type Texture, WebGLRenderer } from 'pixi.js'
 import { useScreen } from '#engine/backdrop'
 import { app } from '#engine/events'
 import { loop } from '#engine/loop'
+import type { Node } from '#engine/nodes/node'
 import { scenes, view } from '#engine/scenes'
 import { easeShaders, type Graphics, openGraphics, resolution } from './drawing/graphics'
 import { lendGraphics } from './drawing/lendGraphics'
@@ -65,7 +66,7 @@ export class Stage {
   private restless = 0
   private nextLook = 0
   /** the last scene of which no picture was missing */
-  private complete = ''
+  private complete: Node | null = null
 
   constructor(
     private readonly parent: HTMLElement,
@@ -196,9 +197,10 @@ export class Stage {
     this.looks.work()
     this.tell('scene', scenes.name)
     this.tell('painted', String(this.looks.complete))
-    if (this.looks.complete && this.complete !== scenes.name) {
-      this.complete = scenes.name
-      loop.nextFrame(() => app.emit('painted', this.complete)) // drawn first
+    if (this.looks.complete && this.complete !== scenes.root) {
+      this.complete = scenes.root
+      const { name } = scenes
+      loop.nextFrame(() => app.emit('painted', name)) // drawn first
     }
     if (!changed && !this.looks.changed && !this.resized) return
     // That empties the canvas, so the last picture stays until the next one follows at once.

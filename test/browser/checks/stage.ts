@@ -118,6 +118,9 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   equal('events', await page.evaluate('heard'), ['click', 'wrote abcd', 'back'])
   await checkKeyboard(page)
   await checkCamera(page)
+  await page.evaluate(`engine.app.on('painted', scene => heard.push(scene))
+    engine.scenes.show('checks', () => engine.node('Canvas'))`)
+  await comes(page, 'a second scene of the same name painted', "heard.at(-1) === 'checks'")
 }
 
 /** A busy machine takes its time for the next frame. */
