@@ -1,6 +1,10 @@
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, Opacity, stopTweens, type Timer, type Touch } from '#engine'
+import { Button, Component, type Node, Opacity, stopTweens, type Timer, type Touch } from '#engine'
 import { type TipName, TipsMgr } from '#ui/tips/TipsMgr'
+
+function liesInButton(node: Node | null): boolean {
+  return !!node && (!!node.get(Button)?.takesTaps || liesInButton(node.parent))
+}
 
 /** The base of widgets with a tooltip: on desktops it follows the pointer, on phones a long press opens it. */
 export class BaseComponent extends Component {
@@ -20,10 +24,10 @@ export class BaseComponent extends Component {
   private delay: Timer | null = null
   private awaitsMove = false
 
-  /** Milliseconds until the tip opens. */
+  /** Milliseconds until the tip opens. On phones a slow tap still does what it should. */
   get timeOut(): number {
     if (!GameCore.isNative) return 0
-    return GameCore.isInGame ? 300 : 100
+    return GameCore.isInGame || liesInButton(this.node) ? 300 : 100
   }
 
   override onLoad(): void {

@@ -3,8 +3,11 @@ import { words_ch } from '#common/texts/words_ch'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
+import type { StartOptions } from '#test/harness'
 import { clock } from '#test/players/player'
+import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
+import type { SigninWin } from './SigninWin'
 
 const card = 4_888_889
 const { SIGN_IN_TYPE_SIGN: sign, SIGN_IN_TYPE_MAKE_UP: makeUp } = gamedef.SignInType
@@ -21,14 +24,18 @@ interface Past {
   diamonds?: number
 }
 
-async function show({ now = '2026-03-10 12:00', month, last, signed = 6, madeUp = 0, diamonds = 0 }: Past) {
+async function show(
+  { now = '2026-03-10 12:00', month, last, signed = 6, madeUp = 0, diamonds = 0 }: Past,
+  device?: StartOptions,
+) {
   const last_sign_time = last ? clock(last) : 0
   clock(now)
   const days = Array.from({ length: signed }, (_, i) => [i + 1, { day: i + 1, sign_type: i < madeUp ? makeUp : sign }])
-  const { world, server } = await startLobby({
+  const player = {
     user: { level: 20, guide_step: 9999, currency: [0, diamonds, 0] },
     sign_data: { sign_data: { last_sign_time, day_sign_in_datas: Object.fromEntries(days) } },
-  })
+  }
+  const { world, server } = await startLobby(player, device)
   clock(now)
   WinMgr.clear()
   WinMgr.showWin(WinMgr.SIGNIN)
@@ -56,6 +63,13 @@ test.each([
   if (!day) return
   world.tap('signinWin/sign')
   expect(sent('CReqSignIn')).toMatchObject([{ day, sign_in_type: sign }])
+})
+
+test('on phones a day with several things is signed also where the finger stays for a moment', async () => {
+  const { world, sent } = await show({ last: '2026-03-09 20:00' }, { touch: true })
+  const due = WinMgr.getWin<SigninWin>(WinMgr.SIGNIN)!.signItemContainer.children.at(-1)!
+  world.drag(due.getDeep(ItemComp)!.node, 0, 0, 0.2)
+  expect(sent('CReqSignIn')).toMatchObject([{ day: 7, sign_in_type: sign }])
 })
 
 test.each([
