@@ -14,8 +14,6 @@ import { markToday } from './dotsOfToday'
 
 /** Below this level newcomers are shown one place at a time, and no red dots. */
 const levelWithDots = 6
-/** Round the picture of a button, and behind its name. */
-const onPicture = [{ y: 12, scale: 0.8 }, 0] as const
 
 const seen = (key: string) => LocalDataMgr.getStorageValue(key, true) === 1
 
@@ -42,10 +40,10 @@ export class FocusGuide extends Component {
     markToday(this.dots)
     if (WinMgr.hasPopup) return
     this.newBeegiftNode.active = false
-    if (!seen(LocalDataMgr.guide_xslc) || level < 5) this.mark.pointAt(this.newbeeNode, ...onPicture)
+    if (!seen(LocalDataMgr.guide_xslc) || level < 5) this.pointAtPicture(this.newbeeNode)
     else if (UserDataMgr.questData.questIsComplete(QuestDataMgr.Enze_id)) {
       this.newBeegiftNode.active = true
-      this.mark.pointAt(this.newBeegiftNode, ...onPicture)
+      this.pointAtPicture(this.newBeegiftNode)
       this.mark.say('guide_enze1', this.newBeegiftNode, -48, 120)
     } else if (level < 8) {
       this.mark.pointAt(this.hasUnusedTickets ? this.recruitNode : this.entryNormalNode)
@@ -55,6 +53,11 @@ export class FocusGuide extends Component {
       this.mark.pointAt(this.entryNormalNode)
       this.mark.say('guide_2v2', this.entryNormalNode, -102, 120)
     }
+  }
+
+  /** Round the picture of a button, and behind its name. */
+  private pointAtPicture(button: Node): void {
+    this.mark.pointAt(button, { y: 12, scale: 0.8 }, 0)
   }
 
   /** The first tickets came before the player could draw, so nothing has told him of them yet. */

@@ -27,7 +27,12 @@ export class BaseComponent extends Component {
   /** Milliseconds until the tip opens. On phones a slow tap still does what it should. */
   get timeOut(): number {
     if (!GameCore.isNative) return 0
-    return GameCore.isInGame || liesInButton(this.node) ? 300 : 100
+    return GameCore.isInGame || this.takesTaps ? 300 : 100
+  }
+
+  /** Whether a tap does something beside opening the tip. */
+  protected get takesTaps(): boolean {
+    return liesInButton(this.node)
   }
 
   override onLoad(): void {

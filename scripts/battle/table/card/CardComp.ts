@@ -2,7 +2,6 @@ import { SpellIds } from '#battle/spells/SpellIds'
 import type { Card } from '#battle/state/cards/Card'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import { AudioMgr } from '#core/AudioMgr'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TilePool } from '#core/scenes/TilePool'
 import { Clips, type Node, Opacity, type Sprite, sprite, type Touch } from '#engine'
@@ -19,9 +18,6 @@ import { CardConvertView } from './CardConvertView'
 import { CardFace } from './CardFace'
 import { CardUseInfo } from './CardUseInfo'
 import { maskClip } from './maskClip'
-
-/** In milliseconds */
-const longPress = 300
 
 /** A card on the battle's table, with all marks that the game puts on it. */
 export class CardComp extends CardFace {
@@ -102,9 +98,9 @@ export class CardComp extends CardFace {
     return this._card && TipsMgr.showTip('CardTips', this._card, touch)
   }
 
-  /** Wherever it lies: a slow tap still chooses it. */
-  override get timeOut(): number {
-    return GameCore.isNative ? longPress : 0
+  /** It is chosen by them, wherever it lies. */
+  protected override get takesTaps(): boolean {
+    return true
   }
 
   /** Phones have no room for a tip beside the finger. */
