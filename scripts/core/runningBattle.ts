@@ -11,7 +11,7 @@ interface Seat {
 }
 
 /** Shows what happens above the table. */
-interface Effects {
+export interface Effects {
   playChatEmoji(sticker: number, at: Point, done: () => void): void
 }
 

@@ -88,10 +88,10 @@ test('another folder is named by its alias', () => {
   expect(upwards).toEqual([])
 })
 
-test('the model of a battle knows no views', () => {
-  const outside = /scripts\/battle\/(?!state\/|spells\/)/
+test('the model of a battle knows no views, not even by their types', () => {
+  const outside = / from '#battle\/(?!state\/|spells\/)/
   const model = filesLike(/scripts\/battle\/(state|spells)\//)
-  expect(model.filter(file => graph.get(file)!.some(next => outside.test(next)))).toEqual([])
+  expect(model.filter(file => outside.test(readFileSync(file, 'utf8')))).toEqual([])
 })
 
 test('the core and the widgets know no feature, but for what it asks the server', () => {

@@ -1,4 +1,3 @@
-import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleOperateType } from '#common/GameEnum'
 import { ModeDataMgr } from '#common/tables/ModeDataMgr'
@@ -9,7 +8,7 @@ import { AnswerClock } from './AnswerClock'
 import type { Answers } from './Answers'
 import type { Battle } from './Battle'
 import { BattleHub } from './BattleHub'
-import type { GuidePrompts } from './battleViews'
+import type { GuidePrompts, TableEffects } from './battleViews'
 import type { CardMoveData } from './cards/CardMoveData'
 import type { RoleData } from './roles/RoleData'
 
@@ -18,7 +17,7 @@ type TableUser = NonNullable<ReturnType<TableDataMgr['getTableUserInfo']>>
 /** What begins anew with each battle. */
 const fresh = () => ({
   // Set by the scene; where nobody watches, they are missing.
-  animateMgr: null as GameAnimateMgr | null,
+  animateMgr: null as TableEffects | null,
   /** Cards fly over it. */
   cardMoveNode: null as Node | null,
   guidePromptView: null as GuidePrompts | null,

@@ -149,7 +149,7 @@ export class GuideScene extends SceneBase {
     this.battleNode.active = true
     for (const seat of seats) seat.isGuide = true
     this.table = new LessonTable(row, this)
-    for (const seat of seats) BattleMgr.animateMgr?.playBorn(seat.node)
+    for (const seat of seats) this.table.effects.playBorn(seat.node)
     this.showSpells(row.selfSpellIds)
     this.explain(row.guideId)
     guideData.gotoNext()

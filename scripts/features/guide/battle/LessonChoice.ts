@@ -164,11 +164,11 @@ export class LessonChoice {
     const { self } = this.table
     const hero = this.table.seatOf(self)
     AudioMgr.inst.playUIEffect('ui_equip')
-    BattleMgr.animateMgr?.playUseCard(tmplId, hero, [self.id], hero.toWorld(0, 0))
+    this.table.effects.playUseCard(tmplId, hero, [self.id], hero.toWorld(0, 0))
   }
 
   private announce(spell: Spell): void {
-    BattleMgr.animateMgr?.playSpell(this.scene.selfHero.node, spell)
+    this.table.effects.playSpell(this.scene.selfHero.node, spell)
     AudioMgr.inst.playDub(`${this.table.self.hero_id}_spell_${spell.id}`)
   }
 

@@ -38,6 +38,7 @@ type LessonViews = Pick<
 export class LessonTable {
   readonly self: RoleData
   readonly enemy: RoleData
+  readonly effects: GameAnimateMgr
   /** Those of the lesson, by their number in the card table. */
   private readonly cards = new Map<number, Card>()
   combo = 0
@@ -47,7 +48,8 @@ export class LessonTable {
     private readonly views: LessonViews,
   ) {
     beginBattle(noAnswers)
-    Object.assign(BattleMgr, { cardMoveNode: views.cardMove, animateMgr: new GameAnimateMgr(views.cardMove) })
+    this.effects = new GameAnimateMgr(views.cardMove)
+    Object.assign(BattleMgr, { cardMoveNode: views.cardMove, animateMgr: this.effects })
     this.self = takeSeat(-1, 1, GameCore.myUserData.userId)
     this.enemy = takeSeat(-2, 2, 0)
     this.seat(this.self, row.selfHeroId, [row.selfHp, row.selfAtk], row.selfAttri, row.selfSkinId)
@@ -197,12 +199,12 @@ export class LessonTable {
     const hero = this.seatOf(role)
     const show = () => {
       role.hp += amount
-      if (amount > 0) BattleMgr.animateMgr?.playHpAdd(hero, amount)
-      else BattleMgr.animateMgr?.playHurt(hero, amount, type)
+      if (amount > 0) this.effects.playHpAdd(hero, amount)
+      else this.effects.playHurt(hero, amount, type)
       if (role === this.enemy && role.hp < 1) Object.assign(role, { activate: false, isDead: true })
     }
     if (amount < 0 && type === DTSpell && from) {
-      BattleMgr.animateMgr?.playMagicBall(from.toWorld(0, 0), hero.toWorld(0, 0), show)
+      this.effects.playMagicBall(from.toWorld(0, 0), hero.toWorld(0, 0), show)
     } else show()
   }
 
@@ -212,7 +214,7 @@ export class LessonTable {
   }
 
   aim(from: Node, to: Node): void {
-    BattleMgr.animateMgr?.playDirectLine(from.toWorld(0, 0), to.toWorld(0, 0))
+    this.effects.playDirectLine(from.toWorld(0, 0), to.toWorld(0, 0))
   }
 
   /** Hits in a row: counted over the player's hero, and explained at the edge of the table; -1 ends them. */

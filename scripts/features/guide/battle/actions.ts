@@ -1,4 +1,3 @@
-import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
 import { loop } from '#engine'
@@ -107,13 +106,12 @@ export function showComboAnimate(scene: GuideScene): void {
 /** The staff hits for each point by which its bearer is quicker. */
 export function guideJGBAnimate(scene: GuideScene): void {
   const { table } = scene
-  const { self, enemy } = table
+  const { self, enemy, effects } = table
   const hit = () => {
     table.change(enemy, enemy.speed - self.speed, DTSpell)
     scene.next()
   }
-  if (BattleMgr.animateMgr) BattleMgr.animateMgr.playDynamicUseCard(staff, hit)
-  else hit()
+  effects.playDynamicUseCard(staff, hit)
 }
 
 // Attributes
