@@ -4,7 +4,6 @@ import { SeatBubble } from '#battle/seats/SeatBubble'
 import { enterSeat } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { LoopingMark } from '#battle/table/LoopingMark'
-import { DirectionType } from '#common/GameEnum'
 import type { HeroItemRecord } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -220,10 +219,6 @@ export class HeroCardComp extends SeatLook {
   }
 
   // Place
-
-  get isLeftDir(): boolean {
-    return this.seatDirection === DirectionType.left
-  }
 
   set buffIsRight(isRight: boolean) {
     this.attachments.buffIsRight = isRight

@@ -9,8 +9,8 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, node, Sprite, sprite } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import type { HeroCardComp } from './HeroCardComp'
 import { onMarkTap, onTap } from './onTap'
+import type { SeatLook } from './SeatLook'
 
 const guessed = ({ figureGuess }: RoleData) => `battle/hero/hero_figure_${figureGuess}`
 
@@ -20,7 +20,7 @@ export class SeatAttachments {
   private handButton: Node | null = null
   private forceFilter: ForceFilterComp | null = null
 
-  constructor(private readonly card: HeroCardComp) {}
+  constructor(private readonly card: SeatLook) {}
 
   attach(role: RoleData): void {
     const { otherUINode } = this.card

@@ -8,7 +8,7 @@ import { fadeIn, type Shake, tweenShake } from '#ui/motion/tweens'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { playOnce } from '#ui/runtime/playOnce'
 import { fitSeat } from './fitSeat'
-import type { HeroCardComp } from './HeroCardComp'
+import type { SeatLook } from './SeatLook'
 
 /** How long the picture cracks before it breaks. */
 const cracking = 1
@@ -22,7 +22,7 @@ export class SeatDefeat {
   private split: ToolsSplit | null = null
   private breaking: Timer | null = null
 
-  constructor(private readonly card: HeroCardComp) {}
+  constructor(private readonly card: SeatLook) {}
 
   setDying(isDying: boolean): void {
     if (!isDying) {

@@ -90,6 +90,10 @@ export abstract class SeatLook extends BaseComponent {
     return this.role
   }
 
+  get isLeftDir(): boolean {
+    return this.seatDirection === DirectionType.left
+  }
+
   get hero(): HeroItemRecord | null {
     return this._hero
   }

@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { LoopingMark } from '#battle/table/LoopingMark'
 import { type Skeleton, Sprite, type Tween, tween } from '#engine'
 import { fitSeat } from './fitSeat'
-import type { HeroCardComp } from './HeroCardComp'
+import type { SeatLook } from './SeatLook'
 
 const bright = 255
 const dimmed = 100
@@ -16,7 +16,7 @@ export class SeatMarks {
   activate: boolean | null = null
   selected = false
 
-  constructor(private readonly card: HeroCardComp) {
+  constructor(private readonly card: SeatLook) {
     this.target = new LoopingMark(
       () => card.node,
       '',
