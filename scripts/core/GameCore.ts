@@ -10,7 +10,6 @@ import type { gamedef } from '#schema/messages'
 import settings from '#settings'
 import { PoolMgr } from '#ui/runtime/PoolMgr'
 import { ResLoader } from '#ui/runtime/ResLoader'
-import type { GameDataListner } from './events/GameDataListner'
 import { Channel } from './host/Channel'
 import { UserData } from './player/UserData'
 import { AssetCache } from './scenes/AssetCache'
@@ -47,7 +46,8 @@ export class GameCore extends Channel {
   /** When the next text message with a login code may be asked for, in seconds of the device's clock. */
   static nextTime = 0
   static readonly myUserData = new UserData()
-  static gameDataListner: GameDataListner
+  /** Under it the stores listen to the server. */
+  static gameDataListner: object
 
   static isInGame = false
   static appIsHide = false

@@ -1,5 +1,21 @@
 import type { Node } from '#engine'
 
+/** What is shown, and how far its line has come; lines in the middle of a move continue in the next scene. */
+export interface ActionInfo {
+  content: string
+  frame: number
+  type: number
+}
+
+/** Where the running scene says in a few words what happens. */
+export interface PromptLines {
+  readonly node: Node
+  addInfo(text: string): void
+  clearAllBubble(): void
+  /** The scene ends. */
+  clear(): void
+}
+
 /** What the core and the windows ask of the scene that runs. */
 export interface RunningScene {
   readonly alive: boolean

@@ -3,9 +3,7 @@ import { GameEvents } from '#core/events/GameEvents'
 import { newBuild } from '#core/server/newBuild'
 import { assets, loop, type Node, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { GameActionInfo } from '#ui/scene/GameActionInfo'
-import type { ActionInfo } from '#ui/scene/LabelInfo'
-import type { RunningScene } from './RunningScene'
+import type { ActionInfo, PromptLines, RunningScene } from './RunningScene'
 
 /** A scene that comes sooner needs no sign that it is on its way. */
 const secondsUntilSign = 1
@@ -17,7 +15,7 @@ export class SceneControl extends GameEvents {
   static isLoadingScene = false
   /** The layer of windows; null while scenes change, so that no window opens between them. */
   static popupLayer: Node | null = null
-  static actionInfo: GameActionInfo | null = null
+  static actionInfo: PromptLines | null = null
   static lastGameActionInfo: ActionInfo[] = []
   /** Told between two scenes. */
   protected static readonly arrivals: string[] = []

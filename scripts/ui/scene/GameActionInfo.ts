@@ -1,16 +1,17 @@
 import { ActionInfoSource } from '#common/GameEnum'
 import { GameCore } from '#core/GameCore'
+import type { ActionInfo, PromptLines } from '#core/scenes/RunningScene'
 import type { Node } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { type ActionInfo, LabelInfo } from './LabelInfo'
+import { LabelInfo } from './LabelInfo'
 
 const firstY = 138
 const fadeFrames = 30
 const countdown = 3000
 
 /** The prompt lines of one scene. The oldest leaves three seconds after the last change. */
-export class GameActionInfo {
+export class GameActionInfo implements PromptLines {
   private _labelPool: LabelInfo[] = []
   private _labelInfos: LabelInfo[] = []
   /** Of every line since the last clearing, so that an unfinished one can go on in the next scene. */

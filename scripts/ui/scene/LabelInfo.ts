@@ -1,15 +1,9 @@
+import type { ActionInfo } from '#core/scenes/RunningScene'
 import { Component, type Node, type Opacity, type RichText } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/labels/LabelSizeChangeComponent'
 
 /** The plate's ends beside the text. */
 export const edgeWidth = 14
-
-/** What is shown, and how far its line has come; lines in the middle of a move continue in the next scene. */
-export interface ActionInfo {
-  content: string
-  frame: number
-  type: number
-}
 
 /** One prompt line. It moves and fades by counted frames. */
 export class LabelInfo extends Component {
