@@ -1,7 +1,7 @@
 import type { cmsg, gameconf, gamedef, Init } from '#schema/messages'
 import type { PlayerState, World } from './accounts/Account'
 import type { Player } from './accounts/Player'
-import type { Played } from './contests/playContest'
+import type { Played } from './contests/Contest'
 import type { GameServer } from './GameServer'
 import type { Limit } from './lines/limits'
 import type { Handlers, RequestName } from './lines/router'

@@ -39,3 +39,18 @@ export interface Ending {
   /** Who gave up or never came back, by user id, and how many games of a series were over then. */
   escaped: ReadonlyMap<number, number>
 }
+
+/** A battle as one of its players leaves it. */
+export interface Played extends Ending {
+  mode: ModeConfRow
+  stage_id: number
+  contestants: readonly Contestant[]
+  /** The player's own. */
+  result: cmsg.CNotifyGameOver.Result
+  isWon: boolean
+  isEscaped: boolean
+  /** What the result says besides the rewards. */
+  marks: Set<gamedef.GameOver.Mark>
+  /** Won or lost on the ladder. */
+  stars: number
+}

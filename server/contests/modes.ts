@@ -5,6 +5,7 @@ import { isBetween, isFromTo, isWithinHours } from '#server/dates'
 import { firstItemOfType } from '#server/goods/bag'
 import { errors } from '#server/lines/errors'
 import { row, rows } from '#server/tables'
+import { playable } from './playable'
 import { ladderOf, seasons } from './seasons'
 
 export const modeOf = (id: number): ModeConfRow | undefined => row('mode', 'ModeConf', 'ModeId', id)
@@ -14,9 +15,6 @@ export function hasGodsToken({ state, server }: Player): boolean {
   const token = state.items[firstItemOfType(gameconf.ItemType.ITGodsToken)?.Id ?? 0]
   return !!token && (!token.expire_time || token.expire_time > server.now)
 }
-
-/** Heroes that anybody may meet in a battle. */
-export const playable = () => rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook && !each.NotAvailable)
 
 /** Those whom the token brings. */
 export const lentHeroes = (player: Player): number[] =>

@@ -1,29 +1,13 @@
-import type { ModeConfRow } from '#common/tables/rows'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import { battleOf, leaveBattle, startBattle, type Terms } from '#server/battle/index'
 import type { Table } from '#server/battle/table/Table'
 import type { GameServer } from '#server/GameServer'
-import type { Contest, Contestant, Ending } from './Contest'
+import type { Contest, Ending, Played } from './Contest'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 const { LEAVE_TABLE_REASON_SELF_REQ, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED } = gamedef.LeaveTableReason
-
-/** A battle as one of its players leaves it. */
-export interface Played extends Ending {
-  mode: ModeConfRow
-  stage_id: number
-  contestants: readonly Contestant[]
-  /** The player's own. */
-  result: cmsg.CNotifyGameOver.Result
-  isWon: boolean
-  isEscaped: boolean
-  /** What the result says besides the rewards. */
-  marks: Set<gamedef.GameOver.Mark>
-  /** Won or lost on the ladder. */
-  stars: number
-}
 
 /** Where the players came from, and go back to. */
 export interface Origin {

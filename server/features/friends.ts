@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import type { Played } from '#server/contests/playContest'
+import type { Played } from '#server/contests/Contest'
 import type { Feature } from '#server/Feature'
 import { roomOf } from '#server/features/rooms/Room'
 import type { GameServer } from '#server/GameServer'

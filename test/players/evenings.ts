@@ -2,7 +2,7 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import type { Played } from '#server/contests/playContest'
+import type { Played } from '#server/contests/Contest'
 import { roleDay } from '#server/features/questConditions'
 import { amount } from '#server/goods/bag'
 import { isOpen } from '#server/lines/openings'

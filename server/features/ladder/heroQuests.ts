@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import type { Played } from '#server/contests/playContest'
+import type { Played } from '#server/contests/Contest'
 import { seasons } from '#server/contests/seasons'
 import { goldId, summed, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'

@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import type { Played } from '#server/contests/Contest'
 import { noteBattle } from '#server/contests/ladderRecord'
-import type { Played } from '#server/contests/playContest'
 import { rankAt, starsOf } from '#server/contests/ranks'
 import { ladderOf } from '#server/contests/seasons'
 import { amount, firstItemOfType, take } from '#server/goods/bag'

@@ -1,6 +1,6 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import type { Played } from '#server/contests/playContest'
+import type { Played } from '#server/contests/Contest'
 import type { Feature } from '#server/Feature'
 import { errors } from '#server/lines/errors'
 import { pastBattle } from '#server/people/residents/pastBattles'

@@ -1,7 +1,7 @@
 import { FunctionId } from '#common/GameEnum'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import type { Played } from '#server/contests/playContest'
+import type { Played } from '#server/contests/Contest'
 import type { Feature } from '#server/Feature'
 import { isPractice } from '#server/features/challenge'
 import { firstItemOfType, goldId } from '#server/goods/bag'
