@@ -5,13 +5,13 @@ import { choosableCards, choosableRoles, needsCards, roleFilter } from '#server/
 import { attackCards, canAttack, canPlay, canUse, isPlain } from '#server/battle/rules/legal'
 import { attackRuleId, destroyId, drawTwoId, stealId } from '#server/battle/rules/spellIds'
 import { aimed, isImmune } from '#server/battle/rules/useCard'
-import { regard } from '#server/battle/spells/acts'
 import { piercing } from '#server/battle/spells/deeds'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { cheapest, price } from './price'
+import { regard } from './trust'
 
 const { DTPhysical } = gameconf.DamageType
 

@@ -12,6 +12,12 @@ export interface Sides {
   isHidden(role: Role): boolean
 }
 
+/** What a hit point of another is worth to somebody: those of foes less than nothing. */
+export function regard(by: Role, other: Role): number {
+  const { mode } = by.battle
+  return mode.areFriends(by, other) ? 1 : -(mode.hostility?.(by, other) ?? 1)
+}
+
 /** Everybody sees what one does to another. It counts in hit points, harm less than nothing. */
 export function witness(by: Role, other: Role, good: number): void {
   if (by !== other) by.deeds.set(other, (by.deeds.get(other) ?? 0) + good)

@@ -2,8 +2,8 @@ import { BuffNumType } from '#common/GameEnum'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Buff } from '#server/battle/state/Buff'
 import { conf as tables } from '#server/battle/state/conf'
+import { announce } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
-import { announce } from './happens'
 
 interface NewBuff {
   conf: number

@@ -1,5 +1,5 @@
 import { logicmsg } from '#schema/messages'
-import { regard } from '#server/battle/spells/acts'
+import { regard } from '#server/battle/computer/trust'
 import type { Battle } from '#server/battle/state/Battle'
 import type { Card } from '#server/battle/state/Card'
 import type { Role } from '#server/battle/state/Role'

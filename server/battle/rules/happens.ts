@@ -1,8 +1,8 @@
-import { gameconf, logicmsg } from '#schema/messages'
+import { gameconf } from '#schema/messages'
 import type { Battle } from '#server/battle/state/Battle'
 import { conf } from '#server/battle/state/conf'
 import type { Moments } from '#server/battle/state/Moments'
-import type { Act, Reaction, Use } from '#server/battle/state/Power'
+import { type Act, announce, type Reaction } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
 import type { Steps } from './asks'
 import { faceUp } from './faceUp'
@@ -92,13 +92,4 @@ function* react<E>({ use, reaction }: Offer<E>, event: E): Steps {
   if (!isQuiet) announce(use.buff ? { ...use, by: use.buff.caster, targets: [] } : use)
   const steps = isAct(act) ? act.do(use) : act(use, event)
   if (steps) yield* steps
-}
-
-export function announce(use: Use): void {
-  use.battle.tell(logicmsg.CNotifyUseSpell, {
-    src_role_id: use.by.id,
-    spell_id: use.spell,
-    targets: use.targets.map(({ id }) => ({ target_id: id })),
-    effect_index: use.index,
-  })
 }

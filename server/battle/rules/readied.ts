@@ -1,7 +1,7 @@
 import type { Battle } from '#server/battle/state/Battle'
+import { announce } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
 import { wearOff } from './buffs'
-import { announce } from './happens'
 
 /** Answers that a skill has readied: a defence against an attack, and a ban on what a foe's card does. */
 export const parry = 164

@@ -1,4 +1,4 @@
-import { witness } from '#server/battle/computer/trust'
+import { regard, witness } from '#server/battle/computer/trust'
 import type { Steps } from '#server/battle/rules/asks'
 import { judge } from '#server/battle/rules/judge'
 import type { Battle } from '#server/battle/state/Battle'
@@ -6,12 +6,6 @@ import type { Card } from '#server/battle/state/Card'
 import type { Act, Use } from '#server/battle/state/Power'
 import type { Role, Stat } from '#server/battle/state/Role'
 import type { Deed } from './deeds'
-
-/** What a hit point of another is worth to somebody: those of foes less than nothing. */
-export function regard(by: Role, other: Role): number {
-  const { mode } = by.battle
-  return mode.areFriends(by, other) ? 1 : -(mode.hostility?.(by, other) ?? 1)
-}
 
 /** A friend who is hit by mistake remembers it. */
 const offence = 2

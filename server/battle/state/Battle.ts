@@ -1,12 +1,11 @@
 import { type cmsg, gameconf, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
 import type { Mode } from '#server/battle/modes/Mode'
 import { updateAuras } from '#server/battle/rules/buffs'
-import { announce } from '#server/battle/rules/happens'
 import { Chance } from '#server/Chance'
 import { type Buff, buffNotice } from './Buff'
 import { Card, type Zone } from './Card'
 import { conf } from './conf'
-import type { Book, Gift } from './Power'
+import { announce, type Book, type Gift } from './Power'
 import { given } from './Powers'
 import type { Role, Stat } from './Role'
 

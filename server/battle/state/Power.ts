@@ -1,3 +1,4 @@
+import { logicmsg } from '#schema/messages'
 import type { Choice, Steps } from '#server/battle/rules/asks'
 import type { Battle } from './Battle'
 import type { Buff } from './Buff'
@@ -57,6 +58,16 @@ export interface Use {
   targets: Role[]
   /** The chosen one of several effects. */
   index: number
+}
+
+/** Everybody sees that it is at work. */
+export function announce(use: Use): void {
+  use.battle.tell(logicmsg.CNotifyUseSpell, {
+    src_role_id: use.by.id,
+    spell_id: use.spell,
+    targets: use.targets.map(({ id }) => ({ target_id: id })),
+    effect_index: use.index,
+  })
 }
 
 export type Amount = number | ((use: Use, target: Role) => number)

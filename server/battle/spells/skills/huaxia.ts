@@ -2,7 +2,6 @@ import { gameconf, logicmsg } from '#schema/messages'
 import { ask } from '#server/battle/rules/asks'
 import { addBuff } from '#server/battle/rules/buffs'
 import { chooseTheirs } from '#server/battle/rules/choose'
-import { announce } from '#server/battle/rules/happens'
 import { lose as loseHp } from '#server/battle/rules/harm'
 import { canAttack, mayAttack } from '#server/battle/rules/legal'
 import { inPile, take } from '#server/battle/rules/moves'
@@ -41,6 +40,7 @@ import {
 } from '#server/battle/spells/deeds'
 import { givesUp, giveUpOr } from '#server/battle/spells/demands'
 import type { Power, Use } from '#server/battle/state/Power'
+import { announce } from '#server/battle/state/Power'
 import type { Role } from '#server/battle/state/Role'
 
 const { DTSpell } = gameconf.DamageType

@@ -1,7 +1,7 @@
-import { announce } from '#server/battle/rules/happens'
 import { self, target, weakestFoe } from '#server/battle/spells/acts'
 import { armor, boost, burn, draw, heal, put, rouse, shield } from '#server/battle/spells/deeds'
 import type { Act, Power, Use } from '#server/battle/state/Power'
+import { announce } from '#server/battle/state/Power'
 
 /** The same skill at each level of its spirit, from the first id on. */
 const levels = <T>(first: number, steps: readonly T[], power: (step: T) => Power): Record<number, Power> =>
