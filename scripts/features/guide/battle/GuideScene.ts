@@ -18,21 +18,18 @@ import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { SceneBase } from '#ui/scene/SceneBase'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { battle1 } from './battle1'
-import { battle2 } from './battle2'
-import { battle3 } from './battle3'
 import type { Lesson } from './Lesson'
 import { LessonChoice } from './LessonChoice'
 import { LessonTable } from './LessonTable'
 
-const lessons: Record<number, Lesson> = { 1: battle1, 2: battle2, 3: battle3 }
-const lessonOf = (step: number): Lesson | undefined => lessons[GuideConf.getGuideId(step)]
 const spellOverlap = 6
 
 /** The tutorial: three battles that no server plays, from the naming to the lobby. */
 export class GuideScene extends SceneBase {
   protected override _bgUrl = 'popup/bg_battle'
   protected override _bgMusicName = ['battle']
+  /** By the number of their battle. */
+  lessons!: Readonly<Record<number, Lesson>>
   selfHero!: HeroCardComp
   enemyHero!: HeroCardComp
   /** All of a battle; hidden between two of them. */
@@ -80,7 +77,7 @@ export class GuideScene extends SceneBase {
     super.start()
     GameCore.on(GameCore.ACTIVATE_GUIDE, this.onActivate, this)
     GameCore.on(GameCore.INIT_BATTLE_GUIDE, this.beginBattle, this)
-    GameCore.on(GameCore.NOTIFY_GUIDE_STEP_COMPLETE, step => lessonOf(step)?.ends[step]?.(this), this)
+    GameCore.on(GameCore.NOTIFY_GUIDE_STEP_COMPLETE, step => this.lessonOf(step)?.ends[step]?.(this), this)
     if (GameCore.myUserData.baseInfo?.complete_info_time) UserDataMgr.guideData.activateGuide()
     else WinMgr.showWin(WinMgr.createRole)
   }
@@ -114,6 +111,10 @@ export class GuideScene extends SceneBase {
     this.after(seconds, run)
   }
 
+  private lessonOf(step: number): Lesson | undefined {
+    return this.lessons[GuideConf.getGuideId(step)]
+  }
+
   private onActivate(guideId: number, indexedId = 0): void {
     if (guideId) {
       WinMgr.showWin(WinMgr.GuideInfoWin, WinMgr.None, guideId)
@@ -124,7 +125,7 @@ export class GuideScene extends SceneBase {
     if (row.needActivate || row.clickAreaType === undefined) {
       // Without a target the scene itself shows what is said.
       if (row.guideType) GameCore.showGuide(indexedId)
-      lessonOf(indexedId)?.begins[indexedId]?.(this)
+      this.lessonOf(indexedId)?.begins[indexedId]?.(this)
     } else if (row.cardId) this.choice.offerCard(row.cardId, indexedId)
     else if (row.spellId) this.choice.offerSpell(row.spellId, indexedId)
   }

@@ -17,6 +17,9 @@ import { commonButton, layer, roundButton } from '#ui/look/look'
 import { canvas } from '#ui/look/scene'
 import { Nearer } from '#ui/screen/Nearer'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { battle1 } from './battle1'
+import { battle2 } from './battle2'
+import { battle3 } from './battle3'
 import { GuideScene } from './GuideScene'
 
 /** Steps that wait for the button, and the one that waits for the player's own hero. */
@@ -59,6 +62,7 @@ export default () => {
   Object.assign(overlay.need(GuideView), { free: setting.node, cards: stackNode })
   const root = canvas([lightsInReserve(), battleNode, setting], { guide: overlay })
   root.add(GuideScene, {
+    lessons: { 1: battle1, 2: battle2, 3: battle3 },
     selfHero: self.need(HeroCardComp),
     enemyHero: enemy.need(HeroCardComp),
     battleNode,
