@@ -37,24 +37,31 @@ export class HeroPicks {
         ask.decks,
       )
     }
-    this.open(ask, BattleMgr.isSelf(ask.role_id))
+    if (BattleMgr.isSelf(ask.role_id)) this.askOwn(ask)
+    else this.askOther(ask)
     GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask)
   }
 
-  private open(ask: logicmsg.CAskSelectHero, isOwn: boolean): void {
-    const battle = BattleMgr.instance!
-    if (TableDataMgr.is2v2) {
-      if (!isOwn && BattleMgr.isTargetSide(TargetSide.team, ask.role_id)) battle.askSelectHero = ask
-      if (this.hasBan) WinMgr.openSelectHeroBest2V2(ask, null)
-      else WinMgr.openSelectHero2V2(ask)
-    } else if (TableDataMgr.isZSZB && !isOwn) {
-      if (isKing(ask.role_id) && !isKing(BattleMgr.selfRoleId)) {
-        WinMgr.showWin(WinMgr.FIGUREINFOWIN, WinMgr.Hide, ask.wait_time)
-      }
-    } else if (TableDataMgr.isBest1V1) {
-      if (isOwn) WinMgr.openSelecBest1V1(ask, null)
-      else battle.askSelectHero = ask
-    } else if (isOwn) WinMgr.openSelectHero(ask)
+  private askOwn(ask: logicmsg.CAskSelectHero): void {
+    if (TableDataMgr.is2v2) this.openPairs(ask)
+    else if (TableDataMgr.isBest1V1) WinMgr.openSelecBest1V1(ask, null)
+    else WinMgr.openSelectHero(ask)
+  }
+
+  /** Partners advise each other, and a series shows what its other player picks. Elsewhere only kings are waited for. */
+  private askOther(ask: logicmsg.CAskSelectHero): void {
+    const { is2v2, isBest1V1, isZSZB } = TableDataMgr
+    const isPartner = is2v2 && BattleMgr.isTargetSide(TargetSide.team, ask.role_id)
+    if (isPartner || isBest1V1) BattleMgr.instance!.askSelectHero = ask
+    if (is2v2) this.openPairs(ask)
+    else if (isZSZB && isKing(ask.role_id) && !isKing(BattleMgr.selfRoleId)) {
+      WinMgr.showWin(WinMgr.FIGUREINFOWIN, WinMgr.Hide, ask.wait_time)
+    }
+  }
+
+  private openPairs(ask: logicmsg.CAskSelectHero): void {
+    if (this.hasBan) WinMgr.openSelectHeroBest2V2(ask, null)
+    else WinMgr.openSelectHero2V2(ask)
   }
 
   askBan(ask: logicmsg.CAskBanHero): void {

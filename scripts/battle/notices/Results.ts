@@ -29,6 +29,12 @@ const attributeEffects = [BuffEffectType.ModStatStrength, BuffEffectType.ModStat
 
 const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
 
+/** What the player sees of an attack of his own, or on him. Of others, and as a spectator, he reads the names: 0. */
+function ownBanner(attacker: RoleData, targetId: number, his: AttackResultType, onHim: AttackResultType): number {
+  if (attacker.isOwn) return his
+  return BattleMgr.getRoleById(targetId)?.isOwn ? onHim : 0
+}
+
 /** Takes the notices of results: hit points, attacks, duels, judgements, defeat. */
 export class Results {
   /** What every seat was last hit by. */
@@ -84,28 +90,38 @@ export class Results {
   }
 
   attack({ role_id, update_type, is_win, dest_role_id }: logicmsg.CNotifyUpdatePKResultData): void {
-    const role = BattleMgr.getRoleById(role_id)
-    if (!role || update_type === CNotifyUpdatePKResultData.UpdateType.RESET) return
+    const attacker = BattleMgr.getRoleById(role_id)
+    if (!attacker || update_type === CNotifyUpdatePKResultData.UpdateType.RESET) return
+    if (is_win) this.attackWon(attacker, dest_role_id)
+    else this.attackHeld(attacker, dest_role_id)
+  }
+
+  private attackWon(attacker: RoleData, targetId: number): void {
     const { battleInfo } = this.table
-    let kind = 0
-    if (role.isSelf && !is_win) battleInfo.hideComboPrompt()
-    // Who watches reads the names.
-    if (role.isOwn) kind = is_win ? AttackResultType.Atk_win : AttackResultType.Atk_lose
-    else if (BattleMgr.getRoleById(dest_role_id)?.isOwn) {
-      kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
-    }
-    if (is_win) this.recordWon(role)
-    else battleInfo.addRecord(dest_role_id, StringUtils.Format(words_ch.attack_held, nameOf(dest_role_id)), '', role_id)
-    const verdict = is_win ? words_ch.attack_won : words_ch.attack_held
-    const told = kind ? '' : StringUtils.Format(verdict, nameOf(is_win ? role_id : dest_role_id))
+    const banner = ownBanner(attacker, targetId, AttackResultType.Atk_win, AttackResultType.Defense_lose)
+    const told = banner ? '' : StringUtils.Format(words_ch.attack_won, attacker.heroNameDesc)
     const hold = showTimes.judged * tale.tempo
-    const parrier = is_win || !hold || BattleMgr.getRoleById(dest_role_id)?.isDead ? null : seatNode(dest_role_id)
+    this.recordWon(attacker)
     tale.conclude(done => {
-      if (parrier) this.table.animate.playParry(parrier, seatNode(role_id))
-      if (is_win && role.isSelf) battleInfo.updateComboView()
-      battleInfo.playPKResult(kind, done, told, hold)
+      if (attacker.isSelf) battleInfo.updateComboView()
+      battleInfo.playPKResult(banner, done, told, hold)
+    })
+    if (banner === AttackResultType.Defense_lose) this.explainHit(attacker)
+  }
+
+  /** The blow rings off whoever lives to parry it, while somebody looks. */
+  private attackHeld(attacker: RoleData, targetId: number): void {
+    const { animate, battleInfo } = this.table
+    const banner = ownBanner(attacker, targetId, AttackResultType.Atk_lose, AttackResultType.Defense_win)
+    const text = StringUtils.Format(words_ch.attack_held, nameOf(targetId))
+    const hold = showTimes.judged * tale.tempo
+    const parrier = hold && !BattleMgr.getRoleById(targetId)?.isDead ? seatNode(targetId) : null
+    if (attacker.isSelf) battleInfo.hideComboPrompt()
+    battleInfo.addRecord(targetId, text, '', attacker.id)
+    tale.conclude(done => {
+      if (parrier) animate.playParry(parrier, seatNode(attacker.id))
+      battleInfo.playPKResult(banner, done, banner ? '' : text, hold)
     }, !parrier)
-    if (kind === AttackResultType.Defense_lose) this.explainHit(role)
   }
 
   /** The record speaks of a combo only where the attacker may begin one. */

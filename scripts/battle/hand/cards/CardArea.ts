@@ -22,6 +22,8 @@ const zoneNames: Record<number, string> = {
 /** Between cards that have room. */
 const widestGap = 5
 
+const cardOfTable = (id: number) => Card.create(0, CardDataMgr.getCardTmplIdBy(id))
+
 /**
  * The cards of one zone among which the player chooses: first those he may see, then backs. The node gets
  * 'selectedChanged' with the tapped card's node.
@@ -31,23 +33,18 @@ export class CardArea extends Component {
   content!: Node
   readonly cards: Node[] = []
 
-  /** A lesson names types of zones and templates instead of zones and cards, and points at one card. */
   addCards({ zone_id, cards, card_count }: Zone, guideStep = 0, mayOperate = true): void {
-    const lesson = guideStep > 0 ? GuideConf.getGuideDataByIndexedId(guideStep) : undefined
-    const marked = lesson?.cardId ?? 0
-    this.zoneName.text = zoneNames[guideStep > 0 ? zone_id : BattleMgr.getZoneTypeById(zone_id)] ?? ''
-    for (const { id } of cards) {
-      const template = guideStep > 0 ? CardDataMgr.getCardTmplIdBy(id) : 0
-      const card = guideStep > 0 ? Card.create(0, template) : BattleMgr.getGamecardById(id)
-      const view = this.add(card ?? null, zone_id, mayOperate)
-      if (marked && id === marked && view) this.addGuideComp(view, guideStep)
+    const isLesson = guideStep > 0
+    // Lessons name types of zones and cards of the table instead of what lies in this battle.
+    const cardOf = isLesson ? cardOfTable : BattleMgr.getGamecardById
+    this.zoneName.text = zoneNames[isLesson ? zone_id : BattleMgr.getZoneTypeById(zone_id)] ?? ''
+    const faces = cards.map(({ id }) => this.add(cardOf(id) ?? null, zone_id, mayOperate))
+    const backs = Array.from({ length: card_count }, () => this.add(null, zone_id, true))
+    if (isLesson) {
+      const wanted = GuideConf.getGuideDataByIndexedId(guideStep)?.cardId
+      const view = wanted ? faces[cards.findIndex(({ id }) => id === wanted)] : backs[0]
+      if (view) this.addGuideComp(view, guideStep)
     }
-    const backs: Node[] = []
-    for (let i = 0; i < card_count; i++) {
-      const view = this.add(null, zone_id, true)
-      if (view) backs.push(view)
-    }
-    if (guideStep > 0 && !marked && backs[0]) this.addGuideComp(backs[0], guideStep)
     this.layoutCards()
   }
 
