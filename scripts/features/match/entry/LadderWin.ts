@@ -25,6 +25,22 @@ import { goOnAfterGame } from './oneMoreGame'
 import type { SeasonPreview } from './SeasonPreview'
 import { StartWin } from './StartWin'
 
+/** Its rules are not those of a plain match. */
+const needsHelp = ({ modeId, competitionId }: ModeChoice) =>
+  !!competitionId ||
+  ModeDataMgr.isFactionBattle(modeId) ||
+  ModeDataMgr.isCaiquan(modeId) ||
+  ModeDataMgr.isZSZB(modeId) ||
+  ModeDataMgr.isLadder2v2(modeId)
+
+function backgroundOf({ modeId, competitionId, season }: ModeChoice): string {
+  if (competitionId) return 'popup/bg_competition'
+  if (season) return 'popup/bg_match'
+  if (ModeDataMgr.isArena(modeId)) return 'popup/bg_ladderMath'
+  if (ModeDataMgr.isCaiquan(modeId)) return 'popup/bg_caiquan'
+  return ModeDataMgr.isFactionBattle(modeId) ? 'popup/bg_faction' : 'popup/bg_match'
+}
+
 /** The way into every online mode: tabs of a group of modes, what the player has in the chosen one, and the start. */
 export class LadderWin extends StartWin {
   override isFullScreen = true
@@ -126,35 +142,31 @@ export class LadderWin extends StartWin {
     this.hidePanels()
     this.pointOut()
     if (!mode) return
-    const isCaiquan = ModeDataMgr.isCaiquan(modeId)
     this.title.text = competitionId ? (ModeDataMgr.competitionMap.get(competitionId)?.Name ?? '') : mode.Name
+    this.bgImg.load(backgroundOf(choice))
     this.ladderTaskNode.active = !!season
-    if (competitionId) {
-      this.showMatchContent(false)
-      this.bgImg.load('popup/bg_competition')
-      this._competitionView = this.panels.showCompetition(choice)
-    } else if (season) {
-      this.showMatchContent(true)
-      this.bgImg.load('popup/bg_match')
-      this.ladderTaskWarning.setData(WarningEvent.ladderTotal, choice.ladderType)
-      this.openLadder()
-    } else if (ModeDataMgr.isArena(modeId)) {
-      this.bgImg.load('popup/bg_ladderMath')
-      this.panels.showArena(modeId)
-    } else if (isCaiquan) {
-      this.bgImg.load('popup/bg_caiquan')
-      this.panels.showCaiquan(modeId)
-    } else {
-      this.showMatchContent(false)
-      this.bgImg.load(ModeDataMgr.isFactionBattle(modeId) ? 'popup/bg_faction' : 'popup/bg_match')
-    }
+    this.showPanels()
     this.redraw()
     if (!choice.isInTeam && !this.panels.hasCaiquan) this.flag_bg.PlayByPrefab()
-    const isBoss = ModeDataMgr.isFactionBattle(modeId)
-    this.help.active =
-      isBoss || isCaiquan || !!competitionId || ModeDataMgr.isZSZB(modeId) || ModeDataMgr.isLadder2v2(modeId)
-    this.bossBookNode.active = isBoss
+    this.help.active = needsHelp(choice)
+    this.bossBookNode.active = ModeDataMgr.isFactionBattle(modeId)
     this.showPopWin()
+  }
+
+  /** Tournaments, arenas and the battle of stones have panels of their own. */
+  private showPanels(): void {
+    const { choice, panels } = this
+    const { modeId, competitionId, season } = choice
+    if (competitionId) {
+      this.showMatchContent(false)
+      this._competitionView = panels.showCompetition(choice)
+    } else if (season) {
+      this.showMatchContent(true)
+      this.ladderTaskWarning.setData(WarningEvent.ladderTotal, choice.ladderType)
+      this.openLadder()
+    } else if (ModeDataMgr.isArena(modeId)) panels.showArena(modeId)
+    else if (ModeDataMgr.isCaiquan(modeId)) panels.showCaiquan(modeId)
+    else this.showMatchContent(false)
   }
 
   /** What a newcomer should touch next. */

@@ -80,29 +80,32 @@ export abstract class EditDeckWin extends BaseWindow {
 
   private filterHero(): void {
     const force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1
-    const target = this._targetDeck?.hero_id
     const { taken } = this
+    const target = this._targetDeck?.hero_id
+    const isShown = ({ id }: OfferedHero) => !force || HeroDataMgr.getHeroCard(id)?.Force === force
     this.heroCtrl.removeAllItems()
     this._selectedHero = null
-    let first: LadderHeroItemComp | null = null
-    for (const { id, isFree } of this.offered) {
-      if (force && HeroDataMgr.getHeroCard(id)?.Force !== force) continue
-      const item = createPrefabNode('prefabs/win/ladder/ladderHeroItem')?.need(LadderHeroItemComp)
-      if (!item) break
-      item.setData(id, isFree)
-      this.heroCtrl.addItem(item.node)
-      if (taken.includes(id)) {
-        item.hasChoosed = true
-        continue
-      }
-      item.node.on('click', () => this.selectHero(item), this)
-      if (id === this.heroComp.heroId) this.mark(item)
-      if (target ? id === target : !first) first = item
-    }
+    const items = this.offered.filter(isShown).flatMap(hero => this.addHero(hero, taken.includes(hero.id)) ?? [])
     this.heroCtrl.resizeContent()
     // Later filters leave the choice to the player.
-    if (first && !this._defaultHeroInited) this.selectHero(first)
+    if (this._defaultHeroInited) return
     this._defaultHeroInited = true
+    const first = items.find(({ heroId }) => (target ? heroId === target : !taken.includes(heroId)))
+    if (first) this.selectHero(first)
+  }
+
+  private addHero({ id, isFree }: OfferedHero, isTaken: boolean): LadderHeroItemComp | null {
+    const item = createPrefabNode('prefabs/win/ladder/ladderHeroItem')?.need(LadderHeroItemComp)
+    if (!item) return null
+    item.setData(id, isFree)
+    this.heroCtrl.addItem(item.node)
+    if (isTaken) {
+      item.hasChoosed = true
+      return item
+    }
+    item.node.on('click', () => this.selectHero(item), this)
+    if (id === this.heroComp.heroId) this.mark(item)
+    return item
   }
 
   private selectHero(item: LadderHeroItemComp): void {
