@@ -120,30 +120,33 @@ export class HeroAttributeComp extends HeroPage {
     if (!hero || (this.designId && !design)) return
     const own = UserDataMgr.heroData.getHeroById(this._heroId)
     const isAdventure = !design && (mode || this.tabGruop.selectedValue) === Mode.pve
+    const canRefine = isAdventure && !!own
     this.notOwnNode.active = !design && !own && this.showOwnStatu
-    this.attriInfoNode.active = !isAdventure || !own
-    this.refineView.node.active = isAdventure && !!own
-    this.skills.y = isAdventure && own ? 0 : 52
+    this.attriInfoNode.active = !canRefine
+    this.refineView.node.active = canRefine
+    this.skills.y = canRefine ? 0 : 52
     this.fitSkills()
-    if (isAdventure && own) {
-      this.refineView.heroId = this._heroId
-      return
-    }
-    const values = design?.hero_base_data ? valuesOf(design.hero_base_data) : defaultsOf(hero.Id)
+    if (canRefine) this.refineView.heroId = this._heroId
+    else this.showValues(hero, design, isAdventure)
+  }
+
+  /** Those of a design are measured by what its god can reach, as in adventures. */
+  private showValues(hero: HeroCardConfRow, design: gamedef.WorkshopHeroInfo | undefined, isAdventure: boolean): void {
+    const designed = design?.hero_base_data
+    const values = designed ? valuesOf(designed) : defaultsOf(hero.Id)
     const most = design || isAdventure ? maximaOf(hero.Id) : undefined
+    const text = isAdventure ? words_ch.attribute_pveinfo : words_ch.attribute_pvpinfo
     const rows = [this.attributeViewSte, this.attributeViewInt, this.attributeViewSpeed]
-    rows.forEach((row, stat) => {
+    for (const [stat, row] of rows.entries()) {
       const value = values[stat] ?? 0
       const max = most?.[stat] ?? mostInMatches
       // A design has a main one of its own.
-      row.initView(design ? {} : hero, stat, design?.hero_base_data?.main_stats)
-      row.attributeValue.text = isAdventure
-        ? StringUtils.Format(words_ch.attribute_pveinfo, value, max)
-        : StringUtils.Format(words_ch.attribute_pvpinfo, value)
+      row.initView(design ? {} : hero, stat, designed?.main_stats)
+      row.attributeValue.text = StringUtils.Format(text, value, max)
       row.progress.width = 0
       tween(row.progress)
         .to(0.1, { width: this.progressWidth * Math.min(1, value / (max || 1)) })
         .start()
-    })
+    }
   }
 }

@@ -12,6 +12,8 @@ import { BattleDetailItemComp } from './BattleDetailItemComp'
 import type { BattleDetailTitleComp } from './BattleDetailTitleComp'
 import { type Participant, sidesOf } from './sides'
 
+type Details = NonNullable<cmsg.CRespGameRecordDetailInfo['record']>
+
 const rowStep = 162
 /** More rows than these need the place of the heads, too. */
 const fewRows = 3
@@ -61,27 +63,36 @@ export class BattleDetailinfoWin extends BaseWindow {
     const viewed = details?.user_detail.find(({ user_id }) => user_id === this.userId)
     this.noflagNode.active = !viewed
     if (!details || !this.record || !viewed) return
-    const { mode_id, game_end_time, bon1v1_record } = details
+    const { mode_id, game_end_time, user_detail } = details
     const sides = sidesOf(details, this.record, viewed)
-    this.time.text = `${ModeDataMgr.getModeByid(mode_id)?.Name ?? ''} ${DateUtils.formatDateStringFull(game_end_time)}`
     const hasHeads = Math.max(sides.left.length, sides.right.length) <= fewRows
+    this.time.text = `${ModeDataMgr.getModeByid(mode_id)?.Name ?? ''} ${DateUtils.formatDateStringFull(game_end_time)}`
     this.heads.node.active = hasHeads
     this.heads.setData(details, this.userId, sides)
-    this.titleResult.node.active = bon1v1_record.length === 0
-    this.titleResult.picture = `gameresult/title_${this.record.result || 3}`
-    Object.assign(this.titleResult.node, hasHeads ? resultPlace.few : resultPlace.many)
+    this.showResult(this.record, details, hasHeads)
     this.rows.active = true
     this.rows.y = hasHeads ? top.few : top.many
-    for (const [column, all] of [[this.left, sides.left] as const, [this.right, sides.right] as const]) {
-      column.destroyChildren()
-      for (const [i, one] of all.entries()) this.addRow(column, i, one, viewed, mode_id)
-    }
-    this.showVictor(ModeDataMgr.isBattleBoss(mode_id) && !hasHeads && sides.right.length < 2 ? details.user_detail : [])
+    this.fillColumn(this.left, sides.left, viewed, mode_id)
+    this.fillColumn(this.right, sides.right, viewed, mode_id)
+    const hasRoom = !hasHeads && sides.right.length < 2
+    this.showVictor(ModeDataMgr.isBattleBoss(mode_id) && hasRoom ? user_detail : [])
+  }
+
+  /** A series has a sign for each of its games instead of one for all. */
+  private showResult({ result }: gamedef.UserGameRecord, { bon1v1_record: games }: Details, hasHeads: boolean): void {
+    this.titleResult.node.active = games.length === 0
+    this.titleResult.picture = `gameresult/title_${result || 3}`
+    Object.assign(this.titleResult.node, hasHeads ? resultPlace.few : resultPlace.many)
     for (const [i, sign] of this.games.entries()) {
-      const game = bon1v1_record[i]
+      const game = games[i]
       sign.node.active = !!game
       sign.picture = game?.win_user_id === this.userId ? 'ladder/step_reached' : 'ladder/step'
     }
+  }
+
+  private fillColumn(column: Node, all: readonly Participant[], viewed: Participant, modeId: number): void {
+    column.destroyChildren()
+    for (const [i, one] of all.entries()) this.addRow(column, i, one, viewed, modeId)
   }
 
   private showVictor(all: readonly Participant[]): void {

@@ -13,6 +13,23 @@ type Quest = gamedef.QuestData
 /** What a notice about a quest does to the list of the completed ones of its kind. */
 type Tally = (quest: Quest, removed: boolean, warn: boolean) => void
 
+/** Dots that look at the quest itself, not at a list of completed ones. */
+const badges: Partial<Record<gameconf.QuestType, WarningEvent>> = {
+  [QuestType.QTNewbie]: WarningEvent.sevenDay,
+  [QuestType.QTNewbieSignIn]: WarningEvent.sevenDay,
+  [QuestType.QTExpLevel]: WarningEvent.quest_win_lobby,
+  [QuestType.QTBuildCardExclusive]: WarningEvent.quest_win_lobby,
+  [QuestType.QTJourneyLevelUp]: WarningEvent.newBielevel,
+  [QuestType.QTHeroJourney]: WarningEvent.newBielevel,
+  [QuestType.QTVIPLevelWeek]: WarningEvent.vipReward,
+}
+
+/** Two quests have places that no other leads to. */
+function ownBadge(questId: number): WarningEvent | undefined {
+  if (questId === GameCore.globalData.SpecialShopQuestId) return WarningEvent.shopDailySign
+  return questId === QuestDataMgr.Quest_reward_tomorrow ? WarningEvent.rewardTomorrow : undefined
+}
+
 const isDone = (quest: Quest, removed: boolean) => !removed && quest.status === QUEST_STATUS_COMPLETE
 
 /** The player's quests as the server tells them, and the few seconds that the client counts itself. */
@@ -202,26 +219,27 @@ export class UserQuestData {
       this.questRewarded.push(record)
       this.questRewardedMap.set(id, record)
     }
-    const type = QuestDataMgr.getQuestData(id)?.QuestType ?? QuestType.QTNormal
-    if (!QuestDataMgr.getQuestData(id)) return
-    if (!this.questMap.has(id)) {
-      if (type === QuestType.QTHeroCollection) UserDataMgr.heroData.deleteCollectionQuest(id)
-      if (type === QuestType.QTSkinCollection) UserDataMgr.skinData.deleteRewardedQuest(id)
-      if (type === QuestType.QTBuildCardExclusive) UserDataMgr.heroData.deleteExclusiveQuest(id)
+    const row = QuestDataMgr.getQuestData(id)
+    if (!row) return
+    const type: gameconf.QuestType = row.QuestType ?? QuestType.QTNormal
+    if (this.questMap.has(id)) GameCore.emit(GameCore.REWARDED_COUNT_CHANGED, id)
+    else {
+      this.dropFromCollections(id, type)
       GameCore.emit(GameCore.UPDATE_REWARDED_QUEST, id)
-    } else GameCore.emit(GameCore.REWARDED_COUNT_CHANGED, id)
+    }
     this.warnOf(id, type)
   }
 
-  /** Dots that look at the quest itself, not at a list of completed ones. */
+  private dropFromCollections(id: number, type: gameconf.QuestType): void {
+    const { heroData, skinData } = UserDataMgr
+    if (type === QuestType.QTHeroCollection) heroData.deleteCollectionQuest(id)
+    if (type === QuestType.QTSkinCollection) skinData.deleteRewardedQuest(id)
+    if (type === QuestType.QTBuildCardExclusive) heroData.deleteExclusiveQuest(id)
+  }
+
   private warnOf(id: number, type: gameconf.QuestType): void {
-    const { QTNewbie, QTNewbieSignIn, QTExpLevel, QTBuildCardExclusive, QTJourneyLevelUp, QTHeroJourney } = QuestType
-    if (type === QTNewbie || type === QTNewbieSignIn) GameCore.emitWarning(WarningEvent.sevenDay)
-    else if (type === QTExpLevel || type === QTBuildCardExclusive) GameCore.emitWarning(WarningEvent.quest_win_lobby)
-    else if (type === QTJourneyLevelUp || type === QTHeroJourney) GameCore.emitWarning(WarningEvent.newBielevel)
-    else if (type === QuestType.QTVIPLevelWeek) GameCore.emitWarning(WarningEvent.vipReward)
-    else if (id === GameCore.globalData.SpecialShopQuestId) GameCore.emitWarning(WarningEvent.shopDailySign)
-    else if (id === QuestDataMgr.Quest_reward_tomorrow) GameCore.emitWarning(WarningEvent.rewardTomorrow)
+    const badge = badges[type] ?? ownBadge(id)
+    if (badge) GameCore.emitWarning(badge)
   }
 
   removeQuest({ quests, rewarded_quests }: cmsg.CNotifyRemoveQuest): void {
