@@ -120,33 +120,38 @@ function frank(player: Player, send_type: cmsg.CReqMailSend.SendType): number {
   return 0
 }
 
+const isFriend = ({ state }: Player, user_id: number) =>
+  state.friends[user_id] === gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
+
+/** A friend whom the server plays writes back, if he still is one by then. */
+function awaitAnswer(player: Player, friendId: number, text: string): void {
+  const friend = robot(friendId, player.server.now)
+  if (!friend) return
+  writeBack(player, friendId, text, answer => {
+    if (isFriend(player, friendId)) sendMail(player, letter(MailType.MAIL_TYPE_USER, friend, answer))
+  })
+}
+
+const fellowsOf = ({ state, server }: Player) =>
+  [...server.store.accounts].filter(each => each.state.guildId === state.guildId).map(each => each.user_id)
+
+/** To a friend, or to the whole guild. */
 function write(player: Player, { receiver_id, subject, content, send_type }: cmsg.CReqMailSend): number {
   const text = legible(content).trim()
   if (!text || text.length > (conf()?.MailContentMaxLength ?? 300) || subject.length > 20) return errors.chatTooLong
-  const { server, state } = player
-  const isFriend = () => state.friends[receiver_id] === gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
-  if (send_type === FRIEND && !isFriend()) return errors.notFriend
+  const isToFriend = send_type === FRIEND
+  if (isToFriend && !isFriend(player, receiver_id)) return errors.notFriend
   const error = frank(player, send_type)
   if (error) return error
-  const friend = send_type === FRIEND ? robot(receiver_id, server.now) : undefined
-  if (friend) {
-    writeBack(player, receiver_id, text, answer => {
-      if (isFriend()) sendMail(player, letter(MailType.MAIL_TYPE_USER, friend, answer))
-    })
-  }
-  const receivers =
-    send_type === FRIEND
-      ? [server.player(receiver_id)]
-      : [...server.store.accounts]
-          .filter(each => each.state.guildId === state.guildId)
-          .map(each => server.player(each.user_id))
-  for (const receiver of receivers) {
+  if (isToFriend) awaitAnswer(player, receiver_id, text)
+  for (const id of isToFriend ? [receiver_id] : fellowsOf(player)) {
+    const receiver = player.server.player(id)
     if (!receiver || !hears(receiver, player.id)) continue
     sendMail(receiver, {
-      mail_type: send_type === FRIEND ? MailType.MAIL_TYPE_USER : MailType.MAIL_TYPE_GUILD,
+      mail_type: isToFriend ? MailType.MAIL_TYPE_USER : MailType.MAIL_TYPE_GUILD,
       subject: oneLine(subject) || conf()?.FriendMailTitle,
       content: text,
-      sender: senderOf(state.user),
+      sender: senderOf(player.state.user),
     })
   }
   return 0
