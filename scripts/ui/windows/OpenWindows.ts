@@ -71,25 +71,27 @@ export class OpenWindows extends WindowKeys {
     OpenWindows.winQueueFlag = free
   }
 
+  /** Answers with the window if it is new, and there at once. */
   private static open(request: Request, fromQueue: boolean): BaseWindow | null {
-    const { name, openFlag, args } = request
+    const { name } = request
     console.log('showWin', name)
     if (!OpenWindows.layer) return null
-    if (OpenWindows.afterClear) {
-      OpenWindows.afterClear.push(() => OpenWindows.open(request, fromQueue))
-      return null
-    }
-    if (OpenWindows.isPopWin(name)) {
-      OpenWindows.openAgain(request)
-      return null
-    }
-    if (assets.awaits(name)) {
-      lateWindows.ask(name, !fromQueue, come => {
-        if (come) OpenWindows.open(request, fromQueue)
-        else if (fromQueue || !GameCore.offerUpdate()) OpenWindows.miss(fromQueue, words_ch.socket_error)
-      })
-      return null
-    }
+    if (OpenWindows.afterClear) OpenWindows.afterClear.push(() => OpenWindows.open(request, fromQueue))
+    else if (OpenWindows.isPopWin(name)) OpenWindows.openAgain(request)
+    else if (assets.awaits(name)) OpenWindows.openLate(request, fromQueue)
+    else return OpenWindows.openNew(request, fromQueue)
+    return null
+  }
+
+  /** Its layout has not been loaded yet. */
+  private static openLate(request: Request, fromQueue: boolean): void {
+    lateWindows.ask(request.name, !fromQueue, come => {
+      if (come) OpenWindows.open(request, fromQueue)
+      else if (fromQueue || !GameCore.offerUpdate()) OpenWindows.miss(fromQueue, words_ch.socket_error)
+    })
+  }
+
+  private static openNew({ name, openFlag, args }: Request, fromQueue: boolean): BaseWindow | null {
     const node = createPrefabNode(name)
     const window = node?.get(BaseWindow)
     if (!node || !window) {
