@@ -63,7 +63,7 @@ export default {
   },
   leave(player) {
     const place = placeOf(player)
-    if (!place?.table.isWaiting) place?.table.leave(place.role)
+    place?.table.giveUpOn(place.role)
   },
   // The others at the table see each of these.
   limits: {

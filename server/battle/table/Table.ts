@@ -130,7 +130,7 @@ export class Table {
     if (isLate || !this.game.waiting.includes(role)) return true
     const isFine = this.step(() => this.game.answer(role, choice))
     if (!isFine) this.askAgain(role)
-    if (this.resting) this.setState(role, PLAYER_STATE_NORMAL)
+    this.rouse(role)
     return isFine
   }
 
@@ -163,7 +163,7 @@ export class Table {
   /** Goes on without any waiting until the seat is free to play, and lets something happen there. */
   stage(role: Role, happening: () => Steps | undefined): void {
     const { game, battle } = this
-    if (this.resting) this.setState(role, PLAYER_STATE_NORMAL)
+    this.rouse(role)
     const isFree = () => battle.turn === role && battle.phase === PhaseType.PhaseTypePlay && game.waiting.includes(role)
     for (game.raise(); !game.winners && !isFree(); game.raise()) {
       const [next] = game.waiting
@@ -208,21 +208,31 @@ export class Table {
     this.states.set(role, state)
     this.battle.tell(logicmsg.CNotifyPlayerState, { role_id: role.id, state })
     this.stopReading()
-    if (this.resting) this.wake(role)
+    const isMissed = state === PLAYER_STATE_DISCONNECTED || state === PLAYER_STATE_AFK
+    if (this.rests && isMissed && !role.isDead) this.rest(role)
+    else if (this.resting) this.wake(role)
     else this.waits.renew(role)
   }
 
   /** The player's line broke. The seat waits for a while, unless the computer plays there already. */
   away(role: Role): void {
     this.absent.add(role)
-    if (!this.isPlaying(role)) return
-    this.setState(role, PLAYER_STATE_DISCONNECTED)
-    if (this.rests) this.rest(role)
+    if (this.isPlaying(role)) this.setState(role, PLAYER_STATE_DISCONNECTED)
+  }
+
+  /** He did not come back in time. Where nobody waited for him he has not run away, also if the computer plays on. */
+  giveUpOn(role: Role): void {
+    if (!this.rests || role.isDead) this.leave(role)
   }
 
   /** Whether the battle waits for its player, however long he is away. */
   get isWaiting(): boolean {
     return this.resting !== null
+  }
+
+  /** Whatever its player does, a battle that waits for him goes on. */
+  private rouse(role: Role): void {
+    if (this.resting) this.setState(role, PLAYER_STATE_NORMAL)
   }
 
   private rest(role: Role): void {
@@ -266,6 +276,7 @@ export class Table {
 
   surrender(role: Role): void {
     this.step(() => this.game.surrender(role))
+    this.rouse(role)
   }
 
   /** Somebody watches the battle from behind a seat. */
@@ -373,10 +384,7 @@ export class Table {
       // He reads that the battle waits for him, or that the computer plays.
       if (this.rests) this.hear(role, logicmsg.CNotifyPauseOrContinueGame, { is_pause: true })
       this.setState(role, PLAYER_STATE_AFK)
-      if (this.rests) {
-        this.rest(role)
-        return
-      }
+      if (this.resting) return
     }
     const hasPassed = mayPass && this.state(role) === PLAYER_STATE_NORMAL
     this.step(() => this.game.decide(role, hasPassed ? null : undefined))

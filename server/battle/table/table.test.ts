@@ -194,6 +194,36 @@ test('a battle that waits goes on with an answer, and to its end without a playe
   vi.useRealTimers()
 })
 
+test.each([
+  ['falls and loses the line', false],
+  ['does nothing and then gives up', true],
+])('where only computers wait for him, the others fight on when a player %s', (_, isIdle) => {
+  vi.useFakeTimers()
+  const seat = sit(7, 4, undefined, 1, true)
+  const { table, role, over } = seat
+  untilTurn(seat)
+  if (isIdle) vi.advanceTimersByTime(600_000)
+  expect(table.isWaiting).toBe(isIdle)
+  table.surrender(role)
+  if (!isIdle) table.away(role)
+  vi.advanceTimersByTime(3_600_000)
+  expect(over).toHaveBeenCalledOnce()
+  vi.useRealTimers()
+})
+
+test('against computers nobody runs away who has the computer play and loses the line', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2, undefined, 1, true)
+  const { table, role, over } = seat
+  untilTurn(seat)
+  table.setState(role, PLAYER_STATE_TRUSTEESHIP)
+  table.away(role)
+  table.giveUpOn(role)
+  vi.advanceTimersByTime(3_600_000)
+  expect([over.mock.calls.length, table.escaped.size]).toEqual([1, 0])
+  vi.useRealTimers()
+})
+
 test('the computer plays on when the line of a player breaks who had it play, and nobody hears it meanwhile', () => {
   vi.useFakeTimers()
   const seat = sit(3, 2)
