@@ -54,11 +54,13 @@ test('buttons are painted before tiles and large art, and what nobody sees comes
   ])
 })
 
-test('what a window covers is painted after the window, and nobody waits for it', () => {
+test('what a window covers is painted after the window, its hidden lights last, and nobody waits for it', () => {
   const { pictures, show, finish } = studio()
-  show('test/50', { masked: true })
+  show('test/40', { masked: true, alpha: 0 })
+  show('test/800', { masked: true })
   show('test/900')
-  expect([pictures.awaited, finish(), pictures.awaited, finish()]).toEqual([1, 'test/900', 0, 'test/50'])
+  const painted = [pictures.awaited, finish(), pictures.awaited, finish(), finish()]
+  expect(painted).toEqual([1, 'test/900', 0, 'test/800', 'test/40'])
 })
 
 test('before a scene comes into sight its ground is painted first, and what will be hidden still last', () => {

@@ -24,12 +24,15 @@ type Painted = OffscreenCanvas | Pixels
 
 /** By its own look and all above it: a scene that was never drawn has no other signs yet. */
 function isClear(view: View): boolean {
-  if (view.masked) return false
   for (let above: Container | null = view; above; above = above.parent) {
     if (above.alpha === 0 || above.visible === false) return false
   }
   return true
 }
+
+/** What keeps it from the screen: a window that covers everything, and that it is to appear only later. */
+const veilsOf = (view: View) => (view.masked ? 1 : 0) + (isClear(view) ? 0 : 1)
+const mostVeils = 2
 
 /** One picture in one size and colouring, shared by all views that show it. */
 class Baked implements Job, Held {
@@ -45,9 +48,14 @@ class Baked implements Job, Held {
     private readonly unused: (baked: Baked) => void,
   ) {}
 
-  get isSeen(): boolean {
-    for (const view of this.users) if (isClear(view)) return true
-    return false
+  /** Of whoever is nearest to the screen. */
+  get veils(): number {
+    let fewest = mostVeils
+    for (const view of this.users) {
+      fewest = Math.min(fewest, veilsOf(view))
+      if (fewest === 0) break
+    }
+    return fewest
   }
 
   /** Somebody shows it, and not only below a window that covers everything. */
@@ -57,7 +65,7 @@ class Baked implements Job, Held {
   }
 
   isWithin(tree?: View): boolean {
-    if (!tree) return this.isSeen
+    if (!tree) return this.veils === 0
     for (const view of this.users) {
       for (let above: Container | null = view; above; above = above.parent) if (above === tree) return true
     }
@@ -179,11 +187,14 @@ export class Pictures {
     }
   }
 
-  /** What is seen comes before what is not, and buttons before tiles before large art, unless `largestFirst`. */
+  /**
+   * What is seen comes before what a window covers, and that before what is still hidden there; each with buttons before
+   * tiles before large art, unless `largestFirst`.
+   */
   private inOrder(): Baked[] {
     const turn = this.largestFirst ? -1 : 1
     const ranks = new Map<Baked, number>()
-    for (const baked of this.queue) ranks.set(baked, turn * baked.w * baked.h + (baked.isSeen ? 0 : unseen))
+    for (const baked of this.queue) ranks.set(baked, turn * baked.w * baked.h + baked.veils * unseen)
     return [...this.queue].sort((a, b) => ranks.get(a)! - ranks.get(b)!)
   }
 
