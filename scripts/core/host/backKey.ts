@@ -1,16 +1,24 @@
 import { app } from '#engine'
 
-const inside = 'inside'
-
 /**
  * The way back of a browser or a phone would lead out of the game, maybe amid a battle: it does what the key for it does.
  * Browsers pass over whatever a page adds before somebody has touched it, so nobody is held who goes back twice.
  */
 export function listenToBackKey(): void {
+  let length = 0
+  /** Each entry that the game adds says which one its first is. */
   const goIn = () => {
-    if (history.state !== inside) history.pushState(inside, '')
+    const { state } = history
+    history.pushState(state, '')
+    length = history.length
+    if (state === null) history.replaceState(length - 1, '')
   }
-  window.addEventListener('pointerup', goIn)
+  const stayIn = () => {
+    if (history.state === null || history.length !== length) goIn()
+  }
+  window.addEventListener('pointerup', stayIn)
+  // Pages within the game, as that of a payment, add entries of their own, which the way back would pass first.
+  document.addEventListener('load', () => length > 0 && stayIn(), true)
   window.addEventListener('popstate', () => {
     goIn()
     app.emit('back')
@@ -19,5 +27,6 @@ export function listenToBackKey(): void {
 
 /** To wherever the player came from; a page that was opened by itself stays. */
 export function goOut(): void {
-  history.go(history.state === inside ? -2 : -1)
+  const { length, state } = history
+  history.go((state ?? length) - 1 - length)
 }

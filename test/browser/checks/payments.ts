@@ -26,4 +26,21 @@ export const payments: Record<string, Check> = {
     await player.page.waitForTimeout(6000)
     if (await player.shows('getItem')) throw new Error('the diamonds came twice')
   },
+  async 'the way back closes the page of a payment, whatever was chosen there, and then leads out'(player) {
+    await enterLobby(player)
+    await player.tap('currencyview/diamonds/add')
+    await player.tap('rechargeWin/recharge_190')
+    await player.tap('rechargeChannelWin/pay')
+    const checkout = player.page.frameLocator('iframe')
+    await checkout.getByText('支付失败').click()
+    await checkout.getByText('没有扣款').waitFor()
+    await player.page.goBack()
+    await player.page.locator('iframe').waitFor({ state: 'detached' })
+    while (!(await player.shows('confirmWin/ok'))) {
+      await player.page.goBack()
+      await player.page.waitForTimeout(2000)
+    }
+    await player.tap('confirmWin/ok')
+    await player.page.waitForURL('about:blank')
+  },
 }
