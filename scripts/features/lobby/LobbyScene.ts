@@ -123,6 +123,8 @@ export class LobbyScene extends LobbyWays {
   }
 
   override backScene(): void {
+    // It would lie over the way into the match, wherever the player was.
+    this.closeMore()
     this.isNeedPopUpWin = true
     this.updateActButtonStatus()
     this.updatePopWin()
@@ -151,12 +153,6 @@ export class LobbyScene extends LobbyWays {
   showMore(): void {
     this.popups.clear()
     this.setMore(!this.blackSettingNode.active)
-  }
-
-  /** Whoever goes elsewhere does not find the menu over the way into the match when he comes back. */
-  override press(go: () => void, keepsPopups = false): void {
-    this.closeMore()
-    super.press(go, keepsPopups)
   }
 
   /** The back key closes the menu first. */

@@ -56,7 +56,7 @@ test('the menu of further buttons is closed when somebody comes back from elsewh
   WinMgr.clear()
   world.tap('menu/icon')
   expect(world.find('more')).not.toBeNull()
-  world.tap('userHead')
+  world.tap('currencyview/diamonds/add')
   WinMgr.clear()
   world.advance(0.5)
   expect(world.find('more')).toBeNull()
