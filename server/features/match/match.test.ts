@@ -15,6 +15,7 @@ const casual2v2 = 7
 const ladder1v1 = 2
 const ladder2v2 = 6
 const forces = 10
+const arena = 4
 const room = 31
 const series = 11
 const expedition = 9
@@ -265,13 +266,16 @@ test('the ladder is played in the mode of the rank, and only with enough decks',
   expect((await client.next(cmsg.CNotifyStartMatch)).mode_id).toBe(15)
 })
 
-test('on the ladder those meet who have come as far, but the same two only three times a day', async () => {
+test.each([
+  [ladder1v1, ['stars 1 1', 'stars 12 1', 'stars 2 1', 'stars 13 1']],
+  [arena, ['arena 1', 'arena 7', 'arena 2', 'arena 8']],
+])('in mode %i those meet who have come as far, but the same two only three times a day', async (mode, reached) => {
   const others = await Promise.all([2, 3, 4].map(i => TestClient.login(server.port, `1390000000${i}`)))
   const players = [client, ...others] as [TestClient, TestClient, TestClient, TestClient]
-  for (const [i, stars] of [1, 12, 2, 13].entries()) server.console(`stars ${stars} 1`, players[i]!.id)
+  for (const [i, command] of reached.entries()) server.console(command, players[i]!.id)
   const [low, high, lower, higher] = players
   for (let battle = 1; battle <= 4; battle++) {
-    await Promise.all(players.map(each => start(ladder1v1, each)))
+    await Promise.all(players.map(each => start(mode, each)))
     const matches = await Promise.all(players.map(each => each.next(cmsg.CNotifyMatchSuccess)))
     expect(matches[1]!.datas.some(each => each.user_id === higher.id)).toBe(battle < 4)
     if (battle === 4) break

@@ -1,5 +1,5 @@
 import type { ModeConfRow } from '#common/tables/rows'
-import type { gamedef } from '#schema/messages'
+import { gameconf, type gamedef } from '#schema/messages'
 import { modeOf } from '#server/contests/modes'
 import { rankAt } from '#server/contests/ranks'
 import { today } from '#server/dates'
@@ -12,8 +12,10 @@ import { type Party, playersOf } from './Party'
 const equalsWithin = 40
 /** The rank that only the best reach. */
 const highest = 20
-/** So often the same two meet on ladders in a day: nobody gets his stars from a friend. */
+/** So often the same two meet in a day where victories pay: nobody gets his stars, cups or prizes from a friend. */
 const mostMeetings = 3
+/** Runs of the arena meet those that have about as many victories, as the ranks of a ladder do. */
+const winsOfBand = 3
 
 const starsIn = (ladders: readonly gamedef.LadderData[] = [], ladder_type = 0) =>
   ladders.find(each => each.ladder_type === ladder_type)?.star ?? 0
@@ -24,32 +26,43 @@ const starsOf = (people: readonly Person[], ladder_type = 0) =>
 
 const peopleOf = ({ members }: Party) => members.map(({ user }) => user)
 
+/** Whether victories of the mode bring more than those of every battle. */
+const isPaid = (mode?: ModeConfRow) =>
+  !!mode?.LadderType || !!mode?.ArenaType || mode?.ModeGameType === gameconf.ModeGameType.MGTCompetition
+
+/** Stars on the ladder, or victories of the run. */
+function reached(party: Party, { LadderType, ArenaType }: ModeConfRow): number {
+  if (LadderType) return starsOf(peopleOf(party), LadderType)
+  const runs = playersOf(party.members).map(({ state }) => state.arena?.base_data?.win_count ?? 0)
+  return ArenaType ? Math.max(...runs) : 0
+}
+
 /** Whether somebody of the one party has fought beside or against somebody of the other too often today. */
 function haveMetOften({ now }: GameServer, one: Party, other: Party): boolean {
   return playersOf(one.members).some(({ state }) => {
     const met = Object.values(state.recordDetails)
-      .filter(each => each.game_end_time >= today(now) && modeOf(each.mode_id)?.LadderType)
+      .filter(each => each.game_end_time >= today(now) && isPaid(modeOf(each.mode_id)))
       .flatMap(each => each.user_detail.map(({ user_id }) => user_id))
     return peopleOf(other).some(({ user_id }) => met.filter(id => id === user_id).length >= mostMeetings)
   })
 }
 
-/** Whether two parties play together on a ladder: they have come about as far, and do not meet all the time. */
-function areFit(server: GameServer, ladder_type: number, one: Party, other: Party): boolean {
-  const [band, otherBand] = [one, other].map(each => rankAt(starsOf(peopleOf(each), ladder_type)).MatchRank ?? 0)
-  return Math.abs(band! - otherBand!) <= 1 && !haveMetOften(server, one, other)
+/** Whether two parties play together where victories pay: they have come about as far, and do not meet all the time. */
+function areFit(server: GameServer, mode: ModeConfRow, one: Party, other: Party): boolean {
+  const bandOf = (party: Party) =>
+    mode.LadderType ? (rankAt(reached(party, mode)).MatchRank ?? 0) : Math.floor(reached(party, mode) / winsOfBand)
+  return Math.abs(bandOf(one) - bandOf(other)) <= 1 && !haveMetOften(server, one, other)
 }
 
-/** The party and those of the others with whom it plays, on a ladder the nearest ones. */
+/** The party and those of the others with whom it plays, the nearest ones where it has come somewhere. */
 export function gather<P extends Party>(server: GameServer, first: P, others: readonly P[]): P[] {
-  const { LadderType, MaxPlayerCount } = first.mode
-  const stars = (party: Party) => starsOf(peopleOf(party), LadderType)
-  const distance = (party: Party) => (LadderType ? Math.abs(stars(party) - stars(first)) : 0)
+  const { mode } = first
+  const distance = (party: Party) => Math.abs(reached(party, mode) - reached(first, mode))
   const parties = [first]
   let count = first.members.length
   for (const each of others.toSorted((a, b) => distance(a) - distance(b))) {
-    if (count + each.members.length > MaxPlayerCount) continue
-    if (LadderType && !parties.every(party => areFit(server, LadderType, party, each))) continue
+    if (count + each.members.length > mode.MaxPlayerCount) continue
+    if (isPaid(mode) && !parties.every(party => areFit(server, mode, party, each))) continue
     parties.push(each)
     count += each.members.length
   }
