@@ -7,9 +7,10 @@ import { conf } from './state/conf'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const newcomer = 0.1
-/** Ranks of the ladder, and victories of an arena run, from which on computers play well, or as well as they can. */
+/** From which on computers play well, or as well as they can: ranks of the ladder, and victories of an arena run or of a month's tournament. */
 const ranks = { good: 7, hard: 15 }
 const arenaWins = { good: 3, hard: 7 }
+const monthlyWins = { good: 10, hard: 60 }
 
 /** First battles are short: something is decided before anybody loses patience. So are those of the lowest ranks. */
 const firstBattles = 3
@@ -42,13 +43,21 @@ function adapted(players: readonly Player[]): number {
   return Math.min(strengths.good, Math.max(0, newcomer + step * lead))
 }
 
+/** Each victory brings better ones, and nothing else does: whoever loses other battles on purpose gains nothing here. */
+function afterWins(wins: number, { good, hard }: typeof arenaWins): number {
+  if (wins >= hard) return strengths.hard
+  return Math.min(strengths.good, newcomer + ((strengths.good - newcomer) * wins) / good)
+}
+
 /** How well the computers of a contest play: lessons are easy, and who has come far in something that counts is tested. */
 export function skillFor({ mode, contestants }: Contest): number {
   const players = contestants.flatMap(({ player }) => player ?? [])
-  const reached = (count: number, { good, hard }: typeof ranks) =>
-    count >= hard ? strengths.hard : count >= good ? strengths.good : adapted(players)
   if (mode.IsTimingGuide || mode.RuleType === gameconf.GameRuleType.GRTBeginnerChallenge) return strengths.mild
-  if (mode.ArenaType) return reached(Math.max(...contestants.map(each => each.total_win_count)), arenaWins)
-  const rank = Math.max(0, ...players.map(player => rankOf(player, mode)))
-  return mode.LadderType ? reached(rank, ranks) : adapted(players)
+  if (mode.ArenaType) return afterWins(Math.max(...contestants.map(each => each.total_win_count)), arenaWins)
+  if (mode.ModeGameType === gameconf.ModeGameType.MGTCompetition) {
+    return afterWins(Math.max(0, ...players.map(({ state }) => state.competition?.win_count ?? 0)), monthlyWins)
+  }
+  const rank = mode.LadderType ? Math.max(0, ...players.map(player => rankOf(player, mode))) : 0
+  if (rank >= ranks.hard) return strengths.hard
+  return rank >= ranks.good ? strengths.good : adapted(players)
 }
