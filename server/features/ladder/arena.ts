@@ -1,6 +1,8 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
+import { modeOf } from '#server/contests/modes'
 import type { Feature } from '#server/Feature'
+import { stopSearch } from '#server/features/match/searches'
 import { advance } from '#server/features/quests'
 import { firstItemOfType, take } from '#server/goods/bag'
 import { give } from '#server/goods/give'
@@ -104,6 +106,18 @@ function refresh(player: Player): number {
   return error
 }
 
+function giveUp(player: Player): number {
+  const status = player.state.arena!.base_data?.status ?? ARENA_STATUS_NONE
+  if (status < ARENA_STATUS_START || status > ARENA_STATUS_CHALLENGE) return errors.badRequest
+  // No battle may go on, or come, that counts for no run or for the next one.
+  if (modeOf(player.mode_id)?.ArenaType) {
+    if (player.isBusy) return errors.isPlaying
+    stopSearch(player, cmsg.LeaveMatchReason.LeaveMatchReasonActive)
+  }
+  change(player, { status: ARENA_STATUS_END })
+  return 0
+}
+
 function claim(player: Player): number {
   const data = player.state.arena!.base_data
   if (data?.status !== ARENA_STATUS_END) return errors.notReached
@@ -136,11 +150,7 @@ export default {
     CReqArenaJoin: join,
     CReqArenaSelect: pick,
     CReqArenaRefreshHeroList: refresh,
-    CReqArenaGiveUp(player) {
-      const status = player.state.arena!.base_data?.status ?? ARENA_STATUS_NONE
-      if (status < ARENA_STATUS_START || status > ARENA_STATUS_CHALLENGE) return errors.badRequest
-      change(player, { status: ARENA_STATUS_END })
-    },
+    CReqArenaGiveUp: giveUp,
     CReqArenaReward: claim,
   },
   commands: {

@@ -204,6 +204,20 @@ test('an arena run: ticket, hero, eight cards, three losses, reward', async () =
   expect(data().status).toBe(6)
 })
 
+test('whoever gives up a run neither gets opponents for it any more, nor leaves a battle behind', async () => {
+  const giveUp = async () => {
+    const run = { arena_type: gameconf.GameArenaType.GAT1v1 }
+    return (await client.ask(cmsg.CReqArenaGiveUp, cmsg.CRespArenaGiveUp, run)).error_code
+  }
+  server.console('arena 2')
+  await client.ask(cmsg.CReqStartMatch, cmsg.CRespStartMatch, { mode_id: arena })
+  expect(await giveUp()).toBe(0)
+  await client.next(cmsg.CNotifyLeaveMatch)
+  server.console('arena 2')
+  server.console(`battle ${arena}`)
+  expect(await giveUp()).toBe(errors.isPlaying)
+})
+
 test('the tournament record comes before the reply to the sign-up; every battle costs a ticket', async () => {
   client.send(cmsg.CReqCompetitionSignUp, { comp_id: 1 })
   await expect.poll(() => client.all(cmsg.CRespCompetitionSignUp)).toHaveLength(1)
