@@ -23,7 +23,8 @@ export class CupLadderItem extends Component {
     this.cupName.text = Name
     this.conditionLabel.text = StringUtils.Format(words_ch.arena_reward_conditon, TotalWin)
     if (isReached) this.conditionLabel.color = GameStyles.color_yellow
-    this.rewards.initLayout(Reward.slice(0, itemsShown).map(({ Id, Count }) => ({ item_id: Id, count: Count })))
+    // The best come last.
+    this.rewards.initLayout(Reward.slice(-itemsShown).map(({ Id, Count }) => ({ item_id: Id, count: Count })))
     const row = this.rewards.node
     // A touch leads to all cups, which tell more of their rewards.
     for (const item of row.children) {
