@@ -14,8 +14,9 @@ const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 /** Players who see every hand. */
 const judges = new WeakSet<Player>()
 export const appoint = (player: Player) => judges.add(player)
+export const isJudge = (player: Player) => judges.has(player)
 
-const infoOf = (player: Player) => ({ ...personOf(player), is_judge: judges.has(player) })
+const infoOf = (player: Player) => ({ ...personOf(player), is_judge: isJudge(player) })
 
 interface Watching {
   /** Whose seat it is watched from. */
@@ -106,6 +107,13 @@ export class Spectators {
     player.show(cmsg.CNotifyTableGameDataRecoverFinished)
   }
 
+  /** A spectator has become a judge: everybody learns that, and he sees every hand from now on. */
+  welcomeJudge(player: Player): void {
+    player.show(cmsg.CNotifyTableSpectatorEnter, { spectator: infoOf(player) })
+    for (const each of this.room.everybody) this.tellList(each)
+    this.watch(player)
+  }
+
   /** A player has opened his hand, or closed it: whoever sits behind him sees that at once. */
   showHandAnew({ id }: Player): void {
     for (const [each, { user_id }] of this.all) if (user_id === id) this.watch(each)
@@ -118,7 +126,7 @@ export class Spectators {
 
   /** Players decide in their settings who may see their hand; computers have nothing to hide from each other. */
   private rightOf(player: Player, user_id: number): gamedef.SpectateType {
-    if (judges.has(player)) return SPECTATE_TYPE_ALL
+    if (isJudge(player)) return SPECTATE_TYPE_ALL
     const { server, players } = this.room
     const watched = server.player(user_id)
     const isOpen = watched ? watched.state.setting.is_hand_card_spectate_allowed : !players.length

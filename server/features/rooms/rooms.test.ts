@@ -335,6 +335,20 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
   expect([await seen(true), await seen(false)]).toEqual([1, 0])
 })
 
+test('a spectator who becomes a judge sees every hand at once, and no host sends him away', async () => {
+  const { table_id } = await open({ is_spectate_allowed: true })
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })
+  await start()
+  await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
+  await guest.forget(cmsg.CNotifyTableSpectateTarget)
+  server.console('judge', guest.id)
+  const { SPECTATE_TYPE_ALL } = gamedef.SpectateType
+  expect((await guest.next(cmsg.CNotifyTableSpectateTarget)).spectate_type).toBe(SPECTATE_TYPE_ALL)
+  expect((await host.next(cmsg.CNotifyTableSpectatorsList)).spectators).toMatchObject([{ is_judge: true }])
+  await host.ask(cmsg.CReqTableKickSpectator, cmsg.CRespTableKickSpectator, { user_id: guest.id })
+  expect(await guest.heardOf(cmsg.CNotifyTableSpectatorLeave)).toEqual([])
+})
+
 test('whoever watches sees how the battle ends, also when its last player has run away', async () => {
   const { table_id } = await open({ is_spectate_allowed: true })
   await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })

@@ -13,7 +13,7 @@ import { say } from '#server/say'
 import { rows } from '#server/tables'
 import { addLastingRooms, inviteIntoRoom } from './friends'
 import { lostSeats, openRooms, Room, roomOf } from './Room'
-import { appoint } from './Spectators'
+import { appoint, isJudge } from './Spectators'
 
 const { ChatChannelType, ChatMsgType, TableSettingSpectateType } = gameconf
 const { LEAVE_TABLE_REASON_SELF_REQ, LEAVE_TABLE_REASON_HOST_KICK, LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_OFFLINE } =
@@ -260,6 +260,7 @@ export default {
       const room = hostedBy(player)
       if (typeof room === 'number') return room
       const other = player.server.player(user_id)
+      if (other && isJudge(other)) return errors.badRequest
       if (other) room.spectators.leave(other, LEAVE_SPECTATE_REASON_HOST_KICK)
     },
   },
@@ -275,6 +276,8 @@ export default {
       help: '让玩家在观战时成为裁判，可看到所有手牌',
       run(player) {
         appoint(player)
+        const room = roomOf(player)
+        if (room?.spectators.has(player)) room.spectators.welcomeJudge(player)
       },
     },
   },
