@@ -28,7 +28,7 @@ import { ItemComp } from '#ui/tiles/items/ItemComp'
 import { ExperienceWin } from './ExperienceWin'
 import type { GameResult, MvpInfoView } from './MvpInfoView'
 
-const { GRTNone, GRTWin, GRTLose } = gameconf.GameResultType
+const { GRTNone, GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType
 const { DT_BASE } = gamedef.GameOver.DetailType
 /** Losses that end an arena run. */
 const arenaLives = 3
@@ -253,12 +253,18 @@ export class GameResultWin extends ExperienceWin {
 
   // On
 
+  /** What follows an arena run is its reward, and the tournament lets everybody fight a few times a day. */
+  private get isLast(): boolean {
+    const isTournament = TableDataMgr.gameModeData?.ModeGameType === gameconf.ModeGameType.MGTCompetition
+    const spent = this.resultAni === GRTDraw ? 0 : 1
+    return !!this.run?.isOver || (isTournament && UserDataMgr.competitionData.ticketCount <= spent)
+  }
+
   private arrangeButtons(): void {
     const canRepeat =
       !!BattleMgr.instance &&
       !TableDataMgr.isWSQZ &&
-      // What follows a run is its reward.
-      !this.run?.isOver &&
+      !this.isLast &&
       UserDataMgr.guideData.isFinishAll &&
       !TableDataMgr.instance.isInTable &&
       !UserDataMgr.teamData.isInAnyTeam

@@ -136,6 +136,19 @@ test.each([
   expect(window.btnAgain.active).toBe(goesOn)
 })
 
+test('after the last battle of a day in the tournament no other is offered', async () => {
+  await startWidgets()
+  await startBattle({ mode: 12 })
+  UserDataMgr.guideData.isFinishAll = true
+  const offers = [2, 1].map(battle_ticket => {
+    UserDataMgr.competitionData.update(new gamedef.CompetitionData({ id: 1, battle_ticket }))
+    const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+    window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1 }))
+    return window.btnAgain.active
+  })
+  expect(offers).toEqual([true, false])
+})
+
 test('after a battle of stones nobody is advised about attacks and defences', async () => {
   await startWidgets()
   await startBattle({ mode: 1 })
