@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { PlayerState } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
-import { inDays, isBetween, thisMonth } from '#server/dates'
+import { inDays, isBetween, thisMonth, today } from '#server/dates'
 import type { Feature } from '#server/Feature'
 import { deckFault, remainingDecks } from '#server/features/decks'
 import { placeInTournament } from '#server/features/ranking/rankings'
@@ -124,11 +124,12 @@ export default {
     data_types: [gamedef.UserDataType.UDTCompetition],
     competition_data: state.competition ? [state.competition] : [],
   }),
-  played(player, { mode, isWon, result }) {
+  played(player, { mode, isWon, result, startTime }) {
     const own = player.state.competition
     const isCompetition = mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
     if (!own || !isCompetition || result.result === gameconf.GameResultType.GRTDraw) return
-    own.battle_ticket = Math.max(0, own.battle_ticket - 1)
+    // A battle that midnight overtakes was one of the last day's.
+    if (startTime >= today(player.server.now)) own.battle_ticket = Math.max(0, own.battle_ticket - 1)
     const round = roundAt(player.server.now, player.state)
     if (isWon) Object.assign(round, { wins: round.wins + 1, wonAt: player.server.now })
     own.win_count = round.wins

@@ -7,7 +7,7 @@ import type { Player } from '#server/accounts/Player'
 import type { Played } from '#server/contests/Contest'
 import { modeOf } from '#server/contests/modes'
 import { ladderOf } from '#server/contests/seasons'
-import { inDays } from '#server/dates'
+import { inDays, today } from '#server/dates'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
 import { computerPicks } from '#server/people/picks'
@@ -36,7 +36,14 @@ beforeEach(async () => {
 afterEach(() => server.close())
 
 /** A battle of the mode that ended so, without having been fought. */
-function end(mode_id: number, isWon: boolean, hero_id = 0, deck: number[] = [], who = player) {
+function end(
+  mode_id: number,
+  isWon: boolean,
+  hero_id = 0,
+  deck: number[] = [],
+  who = player,
+  startTime = who.server.now,
+) {
   const result = new cmsg.CNotifyGameOver.Result({ user_id: who.id, result: isWon ? GRTWin : GRTLose, hero_id })
   const marks = new Set<gamedef.GameOver.Mark>()
   const mode = modeOf(mode_id)!
@@ -48,7 +55,7 @@ function end(mode_id: number, isWon: boolean, hero_id = 0, deck: number[] = [], 
     series: [],
     escaped: new Map<number, number>(),
     game_id: 1n,
-    startTime: 0,
+    startTime,
     isEscaped: false,
     stars: 0,
   }
@@ -228,6 +235,9 @@ test('the tournament record comes before the reply to the sign-up; every battle 
   expect(await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, own)).toMatchObject({ error_code: 0, data: null })
   end(tournament, true)
   expect(player.state.competition).toMatchObject({ battle_ticket: 4, win_count: 1 })
+  const yesterday = today(server.game.now) - 1
+  end(tournament, false, 0, [], player, yesterday)
+  expect(player.state.competition, 'one that midnight overtook costs none of today').toMatchObject({ battle_ticket: 4 })
   const { data } = await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, own)
   expect(data).toMatchObject({ score: 1, rank: expect.any(Number) })
 })
