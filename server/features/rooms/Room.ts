@@ -48,7 +48,6 @@ export const lostSeats = new WeakMap<Player, gamedef.LeaveTableReason>()
 
 /** A waiting room that players open for each other. */
 export class Room {
-  readonly id: number
   readonly seats = new Map<number, Seat>()
   readonly spectators = new Spectators(this)
   /** The battle, while there is one. */
@@ -71,10 +70,10 @@ export class Room {
     readonly mode: ModeConfRow,
     public host: Seat,
     public setting: gamedef.TableSetting,
+    readonly id = ++server.store.world.rooms.last,
   ) {
     this.bosses = bossesOf(server, mode)
-    this.id = ++server.store.world.rooms.last
-    registers(server).set(this.id, this)
+    registers(server).set(id, this)
     this.seat(host)
   }
 

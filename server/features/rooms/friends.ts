@@ -7,8 +7,11 @@ import { computers, robots } from '#server/people/robots'
 import { openRooms, Room, type Seat } from './Room'
 
 const { TSSMTRandom } = gameconf.TableSettingSeatModeType
-/** Modes of the rooms that are always there, the first ones of the house. */
-const lasting = [31, 32]
+/** The rooms that are always there, by the numbers that the console names, and their modes. */
+export const lasting = new Map([
+  [1001, 31],
+  [1002, 32],
+])
 /** An invitation is good for so many milliseconds. */
 const waits = 60_000
 
@@ -28,12 +31,12 @@ export function inviteIntoRoom(player: Player, friend: Person, mode_id: number):
 /** Full rooms of computers, who play as soon as somebody watches. */
 export function addLastingRooms(server: GameServer): void {
   if (openRooms(server).size) return
-  for (const id of lasting) {
-    const mode = modeOf(id)!
+  for (const [id, mode_id] of lasting) {
+    const mode = modeOf(mode_id)!
     const [host, ...others] = computers()
       .slice(0, mode.MaxPlayerCount)
       .map((user): Seat => ({ user, isReady: true }))
-    const room = new Room(server, mode, host!, open())
+    const room = new Room(server, mode, host!, open(), id)
     room.isLasting = true
     for (const each of others) room.seat(each)
   }

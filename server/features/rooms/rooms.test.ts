@@ -85,7 +85,7 @@ test('the number of a room that is gone leads nowhere', async () => {
   expect((await enter(table_id)).error_code).toBe(30000)
 })
 
-test('after a restart old invitations lead into nobody else’s room', async () => {
+test('after a restart old invitations lead into nobody else’s room, and those of the house keep their numbers', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'rooms-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const numbers: number[] = []
@@ -93,6 +93,9 @@ test('after a restart old invitations lead into nobody else’s room', async () 
     await server.close()
     server = await startTestServer({ dataFile: join(folder, 'accounts.mdb') })
     host = await TestClient.login(server.port)
+    const watch = { table_id: 1001 }
+    expect((await host.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)).error_code).toBe(0)
+    await host.ask(cmsg.CReqTableSpectateLeave, cmsg.CRespTableSpectateLeave)
     numbers.push((await open()).table_id)
   }
   expect(numbers[1]).toBeGreaterThan(numbers[0]!)

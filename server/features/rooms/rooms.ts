@@ -11,7 +11,7 @@ import { hears, person, personOf } from '#server/people/people'
 import { computers, robots } from '#server/people/robots'
 import { say } from '#server/say'
 import { rows } from '#server/tables'
-import { addLastingRooms, inviteIntoRoom } from './friends'
+import { addLastingRooms, inviteIntoRoom, lasting } from './friends'
 import { lostSeats, openRooms, Room, roomOf } from './Room'
 import { appoint, isJudge } from './Spectators'
 
@@ -28,7 +28,6 @@ const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNot
 /** Friends whom the server plays come after so many milliseconds. */
 const friendComes = 3000
 const casualRoom = '31'
-const firstRoom = 1001
 
 const isSpectated = (room: Room) => room.setting.is_spectate_allowed
 /** Keyboards leave a blank behind a word, which nobody sees. */
@@ -162,7 +161,7 @@ function start(player: Player): number {
 
 /** Rooms that players open for each other, and their spectators. */
 export default {
-  world: () => ({ rooms: { last: firstRoom - 1 } }),
+  world: () => ({ rooms: { last: Math.max(...lasting.keys()) } }),
   prepare: ({ server }) => addLastingRooms(server),
   greet(player) {
     const room = roomOf(player)
