@@ -14,7 +14,7 @@ import {
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { gamedef } from '#schema/messages'
+import { cmsg, gamedef } from '#schema/messages'
 import { openDatabase, readDatabase } from './database'
 import { Store } from './Store'
 
@@ -227,15 +227,30 @@ test('who cancelled his account after the copy does not come back with it', asyn
   await third.close()
 })
 
-test('what a player has comes back from the database as it was', async () => {
+test('what a player has comes back from the database as it was, whether or not a battle ended since the last save', async () => {
   const file = join(newFolder(), 'accounts.mdb')
   const store = new Store(file)
-  const { state } = store.create('a')
+  const account = store.create('a')
+  const { state } = account
   state.heroes[7] = new gamedef.HeroCard({ hero_id: 7, refine: { stats: { 1: -2 }, total_times: 3 } })
+  state.records = []
+  state.recordDetails = {}
+  const fight = (mode_id: number) => {
+    state.records = [...state.records, new gamedef.UserGameRecord({ game_id: 2n ** 60n, mode_id })]
+    state.recordDetails = { ...state.recordDetails, [mode_id]: new cmsg.CRespGameRecordDetailInfo.Record({ mode_id }) }
+  }
+  const level = (reached: number) => {
+    state.user.level = reached
+  }
+  for (const change of [() => fight(2), () => level(8), () => fight(3)]) {
+    change()
+    store.keep(account)
+    await store.settle()
+    const next = new Store(file)
+    expect(next.find('a')!.state).toEqual(state)
+    await next.close()
+  }
   await store.close()
-  const next = new Store(file)
-  expect(JSON.stringify(next.find('a')!.state)).toBe(JSON.stringify(state))
-  await next.close()
 })
 
 test('of what players share only the entry that changes is written, and older servers take over the whole', async () => {

@@ -5,6 +5,7 @@ import { gamedef } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import type { Account, PlayerState, World } from './Account'
 import { bringBack, copiedAt, copyDatabase, isDamage, openDatabase, readDatabase, replaceDatabase } from './database'
+import { encoded } from './encoded'
 import { readOldFile } from './oldFile'
 import { Reserve } from './Reserve'
 import { SharedParts } from './SharedParts'
@@ -264,7 +265,9 @@ export class Store {
         for (const account of accounts) {
           const { user_id } = account
           // Who cancelled his account may still have a battle that ends.
-          writes.push(this.byId.has(user_id) ? database.put(user_id, account) : database.remove(user_id))
+          writes.push(
+            this.byId.has(user_id) ? database.put(user_id, encoded(database, account)) : database.remove(user_id),
+          )
           written.push(account)
           if (performance.now() > end) break
         }

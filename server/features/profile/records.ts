@@ -9,9 +9,10 @@ import { row } from '#server/tables'
 declare module '#server/accounts/Account' {
   interface PlayerState {
     results: gamedef.GameResultData
-    records: gamedef.UserGameRecord[]
-    /** Who took part in the latest of them, by the battle's number. */
-    recordDetails: Record<string, cmsg.CRespGameRecordDetailInfo.Record>
+    /** Each battle makes a new list: what changed in the old one would not be saved. */
+    records: readonly Readonly<gamedef.UserGameRecord>[]
+    /** Who took part in the latest of them, by the battle's number. Likewise. */
+    recordDetails: Readonly<Record<string, Readonly<cmsg.CRespGameRecordDetailInfo.Record>>>
   }
 }
 
