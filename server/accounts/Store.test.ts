@@ -15,6 +15,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
+import type { Account } from './Account'
 import { openDatabase, readDatabase } from './database'
 import { Store } from './Store'
 
@@ -69,6 +70,32 @@ test('an account that changes a hundred times at once is written down once or tw
   const next = new Store(file)
   expect(next.find('a')!.state.lastNumber).toBe(100)
   await Promise.all([...told, store.close(), next.close()])
+})
+
+test('others play on while large accounts are written, and what concerns two of them is written for both or neither', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const store = new Store(file)
+  const [payer, slow, receiver] = ['a', 'b', 'c'].map(login => store.create(login)) as [Account, Account, Account]
+  await store.settle()
+  const get = () => {
+    for (const end = performance.now() + 20; performance.now() < end; );
+    return 6
+  }
+  Object.defineProperty(slow.state, 'maxDecks', { enumerable: true, get })
+  const change = (accounts: Account[], lastNumber: number) => {
+    for (const account of accounts) {
+      account.state.lastNumber = lastNumber
+      store.keep(account)
+    }
+    return store.settle()
+  }
+  const first = change([payer, slow, receiver], 1)
+  const second = change([payer, receiver], 2)
+  await first
+  const database = openDatabase(file)
+  expect([payer, receiver].map(({ user_id }) => database.get(user_id).state.lastNumber)).toEqual([2, 2])
+  await Promise.all([second, database.close()])
+  await store.close()
 })
 
 test('the file of older servers is taken over once, with what was added behind its last save', async () => {

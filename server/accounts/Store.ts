@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { dirname } from 'node:path'
-import type { RootDatabase } from 'lmdb'
+import { setImmediate as nextTurn } from 'node:timers/promises'
+import type { Binary, RootDatabase } from 'lmdb'
 import { gamedef } from '#schema/messages'
 import type { Feature } from '#server/Feature'
 import type { Account, PlayerState, World } from './Account'
@@ -43,6 +44,8 @@ export class Store {
   private writing: Promise<void> | undefined
   private following: Promise<void> | undefined
   private readonly due = new Set<Account>()
+  /** What is due and has not changed since it was encoded. */
+  private readonly ready = new Map<Account, Binary>()
   private readonly shared = new SharedParts()
 
   /** Without a file nothing outlives the process. */
@@ -184,6 +187,7 @@ export class Store {
 
   /** Saves a moment later, so that a burst of changes is written once. */
   changed(account: Account): void {
+    this.ready.delete(account)
     if (!this.file) return
     this.waiting.add(account)
     this.timer ??= setTimeout(() => this.saveSome(), saveDelay)
@@ -211,18 +215,36 @@ export class Store {
   }
 
   private writeDue(): Promise<void> | undefined {
-    const due = [...this.due]
-    this.due.clear()
-    const writing = this.write(due)?.then(() => {
+    const writing = this.writePrepared(this.due.values())?.then(() => {
       if (this.writing === writing) this.writing = undefined
     })
     this.writing = writing
     return writing
   }
 
+  /**
+   * Writes all that is due at once, but encodes it before, with breaks: while hundreds have changed something, the others
+   * play on.
+   */
+  private writePrepared(accounts: IterableIterator<Account>): Promise<void> | undefined {
+    const end = performance.now() + slice
+    try {
+      for (const account of accounts) {
+        if (this.database) this.ready.set(account, encoded(this.database, account))
+        if (performance.now() > end) return nextTurn().then(() => this.writePrepared(accounts))
+      }
+    } catch {
+      // Why it cannot be encoded is told where it is written.
+    }
+    const writing = this.write([...this.due])
+    this.due.clear()
+    this.ready.clear()
+    return writing
+  }
+
   /** Saves for the last time: another server may use the file from now on. */
   async close(): Promise<void> {
-    await Promise.all([this.save(), this.following])
+    await Promise.all([this.save(), this.writing, this.following])
     clearTimeout(this.timer)
     clearInterval(this.copyTimer)
     this.file = undefined
@@ -233,6 +255,7 @@ export class Store {
 
   private save(): Promise<void> | undefined {
     this.shared.touchAll()
+    this.ready.clear()
     return this.write([...this.byId.values(), ...this.waiting])
   }
 
@@ -242,7 +265,8 @@ export class Store {
       this.isFull = false
       console.error('There is room for the accounts again.')
     }
-    this.write(this.waiting, slice)
+    // What is due follows in a moment, and as a whole.
+    if (!this.due.size) this.write(this.waiting, slice)
     if (this.isFull) this.timer ??= setTimeout(() => this.saveSome(), saveDelay)
     else if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), pause)
   }
@@ -265,9 +289,8 @@ export class Store {
         for (const account of accounts) {
           const { user_id } = account
           // Who cancelled his account may still have a battle that ends.
-          writes.push(
-            this.byId.has(user_id) ? database.put(user_id, encoded(database, account)) : database.remove(user_id),
-          )
+          const bytes = () => this.ready.get(account) ?? encoded(database, account)
+          writes.push(this.byId.has(user_id) ? database.put(user_id, bytes()) : database.remove(user_id))
           written.push(account)
           if (performance.now() > end) break
         }
