@@ -112,6 +112,20 @@ test('even a beginner does something with a full hand', () => {
   }
 })
 
+test('nobody pays for a skill with the last hit point', () => {
+  const [monkey, changes] = [52, 200_098]
+  const fighter = { hero: monkey, hand: [55, 49, 71, 44, 50, 64], hp: 1 }
+  for (const skill of Object.values(strengths)) {
+    for (let seed = 1; seed <= 20; seed++) {
+      const game = createGame({ mode: 3, seats: [1, 2].map(user_id => ({ user_id, skill, fighter })), seed })
+      game.start()
+      while (game.battle.phase !== PhaseType.PhaseTypePlay)
+        game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+      expect(game.ask!.idea(game.waiting[0]!)).not.toMatchObject({ spell: changes })
+    }
+  }
+})
+
 test('the same seed and choices are the same battle', () => {
   const play = (seed: number) => {
     const told: unknown[] = []

@@ -99,7 +99,8 @@ export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
     use.cards = [...paid]
     use.targets = [...aimed(use, targets)]
     const choice = { spell, cards: paid.map(({ id }) => id), targets: targets.map(({ id }) => id) }
-    const cost = as ? price(paid[0]!) : 0
+    // The card is gone, and the skill itself may take hit points.
+    const cost = as ? price(paid[0]!) - (act?.worth(role.use(spell)) ?? 0) : 0
     return idea(choice, (battle.book.spells[used]!.act?.worth(use) ?? 0) - cost)
   }
   if (!as) return act ? aims(battle, role, spell).map(targets => using(spell, cards, targets)) : []

@@ -2,7 +2,6 @@ import { gameconf, logicmsg } from '#schema/messages'
 import { ask } from '#server/battle/rules/asks'
 import { addBuff } from '#server/battle/rules/buffs'
 import { chooseTheirs } from '#server/battle/rules/choose'
-import { lose as loseHp } from '#server/battle/rules/harm'
 import { canAttack, mayAttack } from '#server/battle/rules/legal'
 import { inPile, take } from '#server/battle/rules/moves'
 import {
@@ -264,11 +263,13 @@ export const huaxia: Record<number, Power> = {
     perTurn: 1,
     takes: (card, by) => !isUsed(by, card.suit),
     as: ([card], by) => (card!.suit === CSTClub ? sweepOf(by) : (changes[card!.suit] ?? 0)),
-    act: special(function* ({ battle, by, spell, cards: [card] }) {
-      const data = [card!.suit, 1]
-      addBuff(battle, { conf: suitsUsed, role: by, caster: by, spell, turns: 1, data })
-      yield* loseHp(battle, by, 1, { by, spell })
-    }),
+    act: both(
+      special(({ battle, by, spell, cards: [card] }) => {
+        const data = [card!.suit, 1]
+        addBuff(battle, { conf: suitsUsed, role: by, caster: by, spell, turns: 1, data })
+      }, 0),
+      self(lose(1)),
+    ),
   },
   // Nezha
   // 乾坤圈
