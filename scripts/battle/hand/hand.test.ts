@@ -340,8 +340,8 @@ test.each([
   expect([BattleMgr.selectedRoleIds, target.selected, buttonbarArea.confirm.interactable]).toEqual([[], false, false])
 })
 
-test('a card that needs nobody takes the place of one that chose a seat', async () => {
-  const { deal, draw, hand, seatCard, self, world } = await startHand()
+test('a card that needs nobody takes the place of one that chose a seat, and what it becomes is explained', async () => {
+  const { buttonbarArea, deal, draw, hand, seatCard, self, world } = await startHand()
   seatCard(2)
   deal(defence, { role: 2 })
   const [steals, strikes] = draw(deal(defence, { suit: CSTDiamond }), deal(defence, { suit: CSTSpade }))
@@ -351,6 +351,7 @@ test('a card that needs nobody takes the place of one that chose a seat', async 
   expect(BattleMgr.selectedRoleIds).toEqual([2])
   world.tap(hand.getCardById(strikes!.id)!.node)
   expect([BattleMgr.selectedCardIds, BattleMgr.selectedRoleIds]).toEqual([[strikes!.id], []])
+  expect(buttonbarArea.briefLabel.text).toContain('2点法术伤害')
 })
 
 test.each(['confirm', 'cancel'] as const)(

@@ -65,6 +65,10 @@ export class Spell_200098 extends ConvertingSpell {
     return this.currentSelectedSpell?.promptOperating ?? super.promptOperating
   }
 
+  override get brief(): string {
+    return this.currentSelectedSpell?.brief ?? super.brief
+  }
+
   override getCardSpellUseLabel(): string {
     return this._spellPromptData?.Name ?? ''
   }
