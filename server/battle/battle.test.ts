@@ -7,7 +7,7 @@ import { strengths } from './computer/player'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
 import { drop } from './rules/moves'
-import { stealId, stoneSweepId } from './rules/spellIds'
+import { attackRuleId, stealId, stoneSweepId } from './rules/spellIds'
 import { playOut, simulate } from './simulate'
 import type { Battle } from './state/Battle'
 
@@ -112,16 +112,19 @@ test('even a beginner does something with a full hand', () => {
   }
 })
 
-test('nobody pays for a skill with the last hit point', () => {
-  const [monkey, changes] = [52, 200_098]
-  const fighter = { hero: monkey, hand: [55, 49, 71, 44, 50, 64], hp: 1 }
+test.each([
+  ['changing a card', 200_098, { hero: 52 }],
+  ['hitting with an axe', attackRuleId, { hero: 13, skills: [100_326] }],
+])('nobody pays for %s with the last hit point', (_, spell, fighter) => {
+  const payer = { ...fighter, hand: [55, 49, 71, 44, 50, 64], hp: 1 }
   for (const skill of Object.values(strengths)) {
     for (let seed = 1; seed <= 20; seed++) {
-      const game = createGame({ mode: 3, seats: [1, 2].map(user_id => ({ user_id, skill, fighter })), seed })
+      const seats = [payer, { hero: 4, hp: 20 }].map((each, i) => ({ user_id: i + 1, skill, fighter: each }))
+      const game = createGame({ mode: 3, seats, seed })
       game.start()
-      while (game.battle.phase !== PhaseType.PhaseTypePlay)
-        game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
-      expect(game.ask!.idea(game.waiting[0]!)).not.toMatchObject({ spell: changes })
+      const next = () => game.waiting[0]!
+      while (game.battle.phase !== PhaseType.PhaseTypePlay || next().seat !== 1) game.answer(next(), null)
+      expect(game.ask!.idea(next())).not.toMatchObject({ spell })
     }
   }
 })

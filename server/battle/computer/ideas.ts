@@ -151,8 +151,16 @@ function gain(battle: Battle, role: Role, target: Role, last: Card): number {
   // Shields that are gone do not stop the next one.
   const damage = through + (blow - through) / 2
   const hostility = battle.mode.hostility?.(role, target) ?? 1
-  return hostility * (through >= target.hp ? damage + 10 : damage * (1.5 - target.hp / target.maxHp / 2))
+  if (through >= target.hp) return hostility * (damage + 10)
+  return hostility * damage * (1.5 - target.hp / target.maxHp / 2) + tollOfSuccess(role)
 }
+
+/** Some weapons hurt whoever strikes with them. */
+const tollOfSuccess = (role: Role) =>
+  (role.powers.at('won') ?? []).reduce((sum, { use, reaction: { act, may } }) => {
+    const isForced = !may && typeof act !== 'function'
+    return isForced ? sum + Math.min(0, act.worth(use)) : sum
+  }, 0)
 
 /** Of the public cards that somebody keeps, so many defend. */
 const defends = 0.4
