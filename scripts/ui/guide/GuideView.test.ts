@@ -76,17 +76,6 @@ test.each([
   expect([meant, clicked, guideData.currentIndexedId]).toEqual([[buttons[0]], [], 2001])
 })
 
-test('a touch that the player has learned by now happens by itself, once', async () => {
-  const { world, buttons, guideData } = await lesson({ clickAreaType: node, lifeTime: 1000 }, {})
-  let touches = 0
-  buttons[0]!.on('capture:touch-end', () => touches++)
-  guideData.gotoNext()
-  world.advance(0.9)
-  expect([touches, guideData.currentIndexedId]).toEqual([0, 1001])
-  world.advance(2)
-  expect([touches, guideData.currentIndexedId]).toEqual([1, 1002])
-})
-
 test('a timed step ends by itself or at any tap', async () => {
   const { world, overlay, guideData } = await lesson(
     { guideType: time, lifeTime: 2000, operatePrompt: 'first' },

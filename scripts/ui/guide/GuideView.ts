@@ -132,8 +132,6 @@ export class GuideView extends Component {
     this.lifted = new LiftedNode(target, target.parent, this.node, 1)
     // Before it does what it does, and perhaps is gone.
     target.on('capture:touch-end', this.gotoNext, this)
-    // What the player has done often enough happens by itself.
-    if (row.lifeTime && !isTimed(row)) this.after(row.lifeTime / 1000, () => target.emit('capture:touch-end'))
   }
 
   override update(): void {
