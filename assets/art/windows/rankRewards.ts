@@ -67,17 +67,25 @@ for (const current of [true, false]) {
     diamond(g, w / 2, 616, 7, current ? '#FFF3CF' : '#E0B062')
   })
 }
-/** Lies over a banner whose reward can be taken. */
+/** Lies over a banner whose reward can be taken: the light is the reward's, names keep a dark ground. */
 fixed('ladder/banner_light', banner.w, banner.h, (g, w) => {
   inside(g, cloth(4), () => {
-    paintRays(g, w / 2, 340, { from: 20, to: 300, count: 20, color: '#FFE9A8', opacity: 0.9 })
-    g.fillStyle = around(g, w / 2, 340, 0, 290, [
+    paintRays(g, w / 2, 340, { from: 20, to: 300, count: 20, color: '#FFE9A8', opacity: 0.6 })
+    g.fillStyle = around(g, w / 2, 340, 0, 260, [
       '#FFF8E0',
-      alpha('#FFCF66', 0.95),
-      alpha('#E8902E', 0.72),
+      alpha('#FFCF66', 0.9),
+      alpha('#E8902E', 0.4),
       alpha('#E8902E', 0),
     ])
     g.fillRect(0, 0, w, 640)
+    const [night, none] = [alpha('#1C0B26', 0.82), alpha('#1C0B26', 0)]
+    for (const [y, h] of [
+      [186, 50],
+      [418, 30],
+    ] as const) {
+      g.fillStyle = across(g, 18, 0, w - 18, 0, [none, night, night, night, none])
+      g.fillRect(0, y, w, h)
+    }
   })
 })
 
