@@ -3,21 +3,22 @@ import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { LadderSelectDeckItemComp } from './LadderSelectDeckItemComp'
 
-const size = { w: 620, h: 128 }
+const size = { w: 620, h: 264 }
 
 export default () => {
   const selectedNode = sprite('selected', { picture: 'kit/row_selected', ...size, active: false }).node
-  const head = sprite('head', { w: 72, h: 72, x: -256, y: 14 }).node
+  const head = sprite('head', { w: 124, h: 124, x: -208, y: 18 }).node
   const buildName = label('name', {
-    size: 17,
+    size: 21,
+    bold: true,
     color: color.gold,
-    w: 92,
+    w: 176,
     fit: 'shrink',
     align: 'center',
-    x: -256,
-    y: -42,
+    x: -208,
+    y: -70,
   })
-  const cards = layout('cards', { gapX: 4, anchorX: 0, x: -208, scale: 0.4 }).node
+  const cards = layout('cards', { dir: 'grid', columns: 4, gapX: 8, gapY: 8, x: 98, scale: 0.575 }).node
   const root = node(
     'ladderSelectDeckItem',
     size,
