@@ -1,4 +1,5 @@
 import { type EditBox, editBox, type Kid, type Node, node, sprite } from '#engine'
+import { rule } from './look'
 
 export interface FieldLook {
   x?: number
@@ -26,4 +27,10 @@ export function inputField(name: string, look: FieldLook = {}, ...kids: Kid[]): 
     frame.picture = 'kit/edit'
   })
   return { field: node(`${name}Field`, { x, y, w, h }, frame, ...icon, edit, ...kids), edit }
+}
+
+/** Over the first field of a small dialog. Between it and the headline stands, for a moment, why something is refused. */
+export function emblem(glyph: string, y: number): Node {
+  const lines = [-1, 1].map(side => rule('line', { w: 130, x: side * 115 }))
+  return node('emblem', { y }, ...lines, sprite('sign', { picture: `kit/glyph_${glyph}`, w: 58, h: 58 }))
 }

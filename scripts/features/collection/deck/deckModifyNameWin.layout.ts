@@ -1,6 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import { framed, titledDialog } from '#ui/look/frames'
-import { inputField } from '#ui/look/inputField'
+import { emblem, inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
 import { DeckModifyNameWin } from './DeckModifyNameWin'
 
@@ -9,8 +9,8 @@ export default () => {
   const confirmBtn = commonButton('confirm', { text: '确定', w: 220, h: 68, y: -108 })
   const frame = titledDialog(
     'deckModifyNameWin',
-    // A refusal is told between the headline and the field.
     { title: words_ch.l_modifydeckname, w: 620, h: 450 },
+    emblem('quill-ink', 112),
     field,
     confirmBtn,
   )

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import { framed, titledDialog } from '#ui/look/frames'
-import { inputField } from '#ui/look/inputField'
+import { emblem, inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
 import { PriceViewComp } from '#ui/tiles/money/PriceViewComp'
 import priceview from '#ui/tiles/money/priceview.layout'
@@ -10,8 +10,14 @@ export default () => {
   const { field, edit } = inputField('editBox', { w: 480, h: 64, y: 50 })
   const price = Object.assign(priceview(), { y: -34 })
   const confirmBtn = commonButton('confirmBtn', { text: words_ch.confirm, w: 240, h: 70, y: -128 })
-  // A refusal is told between the headline and the field.
-  const frame = titledDialog('guildModifyNameWin', { title: '', w: 640, h: 460 }, field, price, confirmBtn)
+  const frame = titledDialog(
+    'guildModifyNameWin',
+    { title: '', w: 640, h: 460 },
+    emblem('quill-ink', 116),
+    field,
+    price,
+    confirmBtn,
+  )
   const root = framed(frame, GuildModifyNameWin, {
     titleLabel: frame.title,
     frame: field.child('frame')!,

@@ -1,7 +1,7 @@
 import { layout } from '#engine'
 import { formRow } from '#features/room/create/choices.pieces'
 import { framed, titledDialog } from '#ui/look/frames'
-import { inputField } from '#ui/look/inputField'
+import { emblem, inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
 import { TableSearchWin } from './TableSearchWin'
 
@@ -15,10 +15,10 @@ export default () => {
   const btnJoin = commonButton('join', { text: '加入', w: 220, h: 70, size: 28 })
   const frame = titledDialog(
     'tableSearchWin',
-    // A refusal is told between the headline and the fields.
     { w: 720, h: 470 },
-    formRow('idRow', '房间号', { w, y: 76 }, id.field),
-    formRow('passwordRow', '密码', { w, y: -4 }, password.field),
+    emblem('spyglass', 126),
+    formRow('idRow', '房间号', { w, y: 60 }, id.field),
+    formRow('passwordRow', '密码', { w, y: -20 }, password.field),
     layout('buttons', { gapX: 30, y: -138 }, btnView, btnJoin),
   )
   const root = framed(frame, TableSearchWin, {

@@ -1,25 +1,32 @@
 import { label, layout, sprite } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
-import { inputField } from '#ui/look/inputField'
+import { emblem, inputField } from '#ui/look/inputField'
 import { checkBox, color, commonButton } from '#ui/look/look'
 import { TrumpetWin } from './TrumpetWin'
 
 function choice(text: string, item: number) {
   const box = checkBox(text, { text, w: 130 })
-  const count = label('count', { size: 18, bold: true, color: color.gold })
-  const icon = sprite('icon', { picture: `item/${item}`, w: 40, h: 40 })
+  const count = label('count', { size: 22, bold: true, color: color.gold })
+  const icon = sprite('icon', { picture: `item/${item}`, w: 54, h: 54 })
   return { box, count, root: layout(text, { gapX: 8 }, box, icon, count) }
 }
 
 export default () => {
   const large = choice('大喇叭', 10012)
   const small = choice('小喇叭', 10011)
-  const choices = layout('kinds', { gapX: 60, y: 96 }, large.root, small.root)
-  const { field, edit } = inputField('message', { hint: '点击输入', w: 640, h: 66, y: 8 })
+  const choices = layout('kinds', { gapX: 60, y: 72 }, large.root, small.root)
+  const { field, edit } = inputField('message', { hint: '点击输入', w: 640, h: 66, y: 0 })
   const wordNum = label('remaining', { size: 16, color: color.label, y: -50 })
   const sendBtn = commonButton('send', { text: '发送', w: 200, h: 62, y: -136 })
-  // A refusal is told between the headline and the choices.
-  const frame = titledDialog('trumpetWin', { title: '喇叭', w: 760, h: 470 }, choices, field, wordNum, sendBtn)
+  const frame = titledDialog(
+    'trumpetWin',
+    { title: '喇叭', w: 760, h: 470 },
+    emblem('megaphone', 128),
+    choices,
+    field,
+    wordNum,
+    sendBtn,
+  )
   const toggleContaniner = [large.box, small.box]
   const trumpetNums = [large.count, small.count]
   const root = framed(frame, TrumpetWin, { wordNum, editMessage: edit, toggleContaniner, trumpetNums, sendBtn })
