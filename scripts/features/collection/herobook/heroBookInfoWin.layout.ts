@@ -44,7 +44,7 @@ export default () => {
   const composeComp = composeView({ scale: 0.78, active: false })
   const heroSlider = node('heads', { x: godX }).add(HeroSlideComp, { spacingx: 4 })
   heroSlider.node.add(Align, { bottom: 76 })
-  const questRewards = collectionChests(-646, 270)
+  const questRewards = collectionChests(-636, 270)
   const frame = fullScreen(
     'heroBookInfoWin',
     '',

@@ -13,6 +13,8 @@ export class QuestRewards extends Component {
   track!: Node
   /** Lies in the track, from its beginning. */
   fill!: Node
+  /** Behind a row that lies on a picture. */
+  ground: Node | null = null
   private boxes: RewardItemComp[] = []
 
   set questIds(ids: readonly number[]) {
@@ -46,6 +48,7 @@ export class QuestRewards extends Component {
 
   private layTrack(shown: boolean, length: number, first: number): void {
     this.track.active = shown
+    if (this.ground) this.ground.width = length + 44
     if (!shown) return
     if (this.isVertical) this.node.height = length
     else this.node.width = length
