@@ -1,4 +1,5 @@
 // Small signs of the windows: marks on tiles, states, choices.
+import { alpha, down, fill, plate } from '#assets/art/core/brush'
 import { alert, forceOrder, forces, gold } from '#assets/art/core/palette'
 import {
   chevron,
@@ -22,6 +23,11 @@ import {
 const { gold: golden, blue, red, green, purple, grey, teal } = tones
 const fresh = { light: '#FFF3E6', main: alert, dark: '#C4163E', deep: '#5A0A1E' }
 const veil = shade(0.62)
+/** Over what a player lacks, or has already: its face can still be seen. */
+const dusk: Look = (g, w, h) => {
+  const night = [0.5, 0.3, 0.4, 0.55, 0.55].map(opacity => alpha('#0A1236', opacity))
+  fill(g, plate(2, 2, w - 4, h - 4, w * 0.06), down(g, 0, h, night))
+}
 
 /** From one level to the next, in a line of text. */
 const rises: Look = (g, w, h) => {
@@ -64,6 +70,7 @@ const signs: Pictures = {
   'base/baseui/black_bg': [8, 8, flood('rgba(4,6,18,.82)')],
   'base/baseui/black_bg_2': [264, 356, veil],
   'battle/select2v2/mask': [191, 266, veil],
+  'base/baseui/dusk': [191, 266, dusk],
   'battle/hero/role_mask_8': [191, 266, veil],
   'popup/shop/bg_common_disable': [191, 266, veil],
   'popup/shop/bg_zz_db': [191, 266, veil],

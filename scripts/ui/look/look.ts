@@ -180,6 +180,15 @@ export function ribbon(name: string, { size = 38, ...props }: NodeProps & { size
 export const chosenGlow = (name: string, { w, h }: { w: number; h: number }): Node =>
   sprite(name, { picture: 'shop/selected', w: w + 32, h: h + 32, active: false }).node
 
+/** Over a tile of what the player lacks: he still sees what it is. */
+export const missingMark = (size: { w: number; h: number }, lockY: number): Node =>
+  node(
+    'notOwned',
+    size,
+    sprite('shade', { picture: 'base/baseui/dusk', ...size }),
+    sprite('lock', { picture: 'battle/hero/icon_notown', scale: 0.7, y: lockY }),
+  )
+
 export function tileName(name: string, props: NodeProps & Partial<Pick<Label, 'size' | 'align' | 'fit'>> = {}) {
   return label(name, { w: 170, ...letters, size: 23, align: 'center', ...props })
 }

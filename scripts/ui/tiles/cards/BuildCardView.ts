@@ -3,11 +3,12 @@ import { ItemDataMgr } from '#common/tables/ItemDataMgr'
 import type { BuildCardConfRow, ItemPair } from '#common/tables/rows'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type Label, type Node, node, Sprite, type Touch, view } from '#engine'
+import { type Label, type Node, type Sprite, type Touch, view } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { CountdownLabel } from '#ui/controls/labels/CountdownLabel'
 import type { NumLabel } from '#ui/controls/labels/NumLabel'
+import { missingMark } from '#ui/look/look'
 import { LivingArt } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
@@ -134,9 +135,7 @@ export abstract class BuildCardView extends BaseComponent {
     const missing = !own && this.showOwnstatu
     if (missing && !this.notOwned) {
       const { width, height } = this.node
-      this.notOwned = node('notOwned', { w: width, h: height })
-      this.notOwned.add(Sprite, { picture: 'battle/select2v2/mask' })
-      this.notOwned.addChild(node('lock')).add(Sprite, { picture: 'battle/hero/icon_notown' })
+      this.notOwned = missingMark({ w: width, h: height }, -0.09 * height)
       this.ownLabelNode.addChild(this.notOwned)
     }
     if (this.notOwned) this.notOwned.active = missing

@@ -11,6 +11,7 @@ import type { NumLabel } from '#ui/controls/labels/NumLabel'
 import { badges, setMark } from '#ui/controls/marks/marks'
 import { updateAttriView } from '#ui/describe/attributes'
 import { getGameBorder, getSkinResId } from '#ui/describe/paths'
+import { missingMark } from '#ui/look/look'
 import { createCountdownLabel, createHeroItem } from '#ui/prefabs/widgetFactories'
 import { LivingSkin } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -224,10 +225,7 @@ export class HeroItemComp extends BaseComponent {
     this.zslNode.active = free
     const missing = !own && !free
     if (missing && !this.notOwned) {
-      this.notOwned = node('notOwned')
-      this.notOwned.add(Sprite, { picture: veil })
-      const lock = this.notOwned.addChild(node('lock'))
-      lock.add(Sprite, { picture: 'battle/hero/icon_notown' })
+      this.notOwned = missingMark({ w: 191, h: 266 }, -40)
       this.node.addChild(this.notOwned, this.node.children.length - 2)
     }
     if (this.notOwned) this.notOwned.active = missing

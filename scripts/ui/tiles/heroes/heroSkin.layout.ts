@@ -1,5 +1,5 @@
 import { label, type NodeProps, node, sprite } from '#engine'
-import { chosenGlow, tileName } from '#ui/look/look'
+import { chosenGlow, missingMark, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroSkinComp } from './HeroSkinComp'
 import { movingSign } from './movingSign.pieces'
@@ -17,13 +17,7 @@ export default () => {
   const qualityIcon = sprite('quality', { x: -44, y: 112 })
   const dymic = movingSign({ x: 43, y: 112 })
   const isUsing = mark('used', 'battle/hero/bg_shioyngzhong', { y: 78, scale: 0.75 }).node
-  const lock = sprite('lock', { picture: 'battle/hero/icon_notown' })
-  const notOwnNode = node(
-    'notOwned',
-    { active: false },
-    sprite('shade', { picture: 'battle/select2v2/mask', ...size }),
-    lock,
-  )
+  const notOwnNode = Object.assign(missingMark(size, -28), { active: false })
   const mask = mark('shade', 'battle/select2v2/mask', size).node
   const selectedBorder = chosenGlow('selected', size)
   const newIcon = mark('new', '', { x: 62, y: 122 })
