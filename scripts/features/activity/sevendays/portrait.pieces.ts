@@ -15,14 +15,14 @@ export function prizeOf(questId: number): Prize {
   return { id, name: ItemDataMgr.getItemDataById(id)?.Name ?? '' }
 }
 
-/** Stands large in the clouds beside what leads to him, with his light behind him. */
-export function portrait({ id, name }: Prize, light = node('light')): Node[] {
+/** Stands large in the clouds beside what leads to him, with his light behind him. They may rise over his chest. */
+export function portrait({ id, name }: Prize, light = node('light'), rise = 0): Node[] {
   const god = sprite('god', { picture: `god/${name}`, w: 600, h: 800, scale: 1.05, y: 40 })
   god.node.add(ActSevenItemTips).init({ item_id: id, count: 1 })
   light.y = 40
   return [
     standing('figure', 496, [light, god], 1000),
-    atFoot(sprite('clouds', { picture: 'sevenDays/clouds', x: 637, y: -196, scaleX: 1.25 })).node,
+    atFoot(sprite('clouds', { picture: 'sevenDays/clouds', x: 637, y: rise - 196, scaleX: 1.25 })).node,
     atFoot(across(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 }))).node,
   ]
 }

@@ -1,9 +1,9 @@
-import { Align, label, node, Opacity, sprite } from '#engine'
+import { Align, node, Opacity, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { giftCard } from '#features/quest/pieces/giftCard.pieces'
 import { gameconf } from '#schema/messages'
 import { atFoot, tall } from '#ui/look/higher'
-import { letters } from '#ui/look/look'
+import { ribbon } from '#ui/look/look'
 import { ActSevenLoginRewardItem } from './ActSevenLoginRewardItem'
 import { ActSevenLoginView } from './ActSevenLoginView'
 import { portrait, prizeOf } from './portrait.pieces'
@@ -42,8 +42,8 @@ export function sevenLogins(): ActSevenLoginView {
   return node(
     'logins',
     { active: false },
-    ...portrait(god, finalLight),
-    atFoot(label('name', { text: god.name, ...letters, size: 58, outline: 4, x: 520, y: -112 })),
+    ...portrait(god, finalLight, 84),
+    atFoot(ribbon('name', { text: god.name, size: 42, x: 520, y: -110 }).root),
     ...actSevenLogin,
   ).add(ActSevenLoginView, { actSevenLogin, finalLight })
 }
