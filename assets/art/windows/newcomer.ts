@@ -120,9 +120,10 @@ function paintWindow(g: Pen, w: number, h: number, quest: string, rise: number):
     // What he wears on his chest would lie under his name.
     const emblem = style.pose === Pose.blessing ? style.emblem : undefined
     paintFigure(g, w / 2, y, scale, god.force, seed, { ...style, emblem, ...(!isWide && { weapon: undefined }) })
-    const fade = isWide ? 0.5 : 0.56
-    g.fillStyle = down(g, h * fade, h * 0.82, [alpha('#0C0A2C', 0), alpha('#0C0A2C', 0.94)])
-    g.fillRect(0, h * fade, w, h)
+    // Names and gifts stand higher in the wide one.
+    const [from, to] = isWide ? [0.43, 0.68] : [0.56, 0.82]
+    g.fillStyle = down(g, h * from, h * to, [alpha('#0C0A2C', 0), alpha('#0C0A2C', 0.94)])
+    g.fillRect(0, h * from, w, h)
   })
   g.lineJoin = 'round'
   stroke(g, shape, outline.panel, 13)
