@@ -31,7 +31,9 @@ const whereabouts: Record<number, string> = {
   [HERO_SPIRIT_STATUS_OG_EXPEL]: words_ch.herospirit_og_expel,
 }
 /** The great button uses everything, or reshapes. */
-const greatButtonX = { use: 652, reshape: 540 }
+const greatButtonX = { use: 652, reshape: 487 }
+/** What is said about the chosen thing begins beside the last one. */
+const wordsX = (things: number) => 238 + 119 * things
 
 /**
  * The first page of a spirit: his level, what he knows, what makes him grow and, once he knows everything, what makes him
@@ -169,6 +171,7 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
       node.destroyChildren()
       this.tiles = ids.flatMap(id => this.tile(id) ?? [])
       for (const tile of this.tiles) node.addChild(tile.node)
+      for (const words of [this.itemName, this.itemDesc]) words.node.x = wordsX(this.tiles.length)
       this.choose(ids[0] ?? 0)
     }
     this.updateCounts()

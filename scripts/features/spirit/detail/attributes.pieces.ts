@@ -67,7 +67,7 @@ export function attributePage(spirit: Node): HeroSpiritAttributeViewCtrl {
   const skiIlUpgradeView = spellView(spirit)
   const books = offer('consumables')
   const reshape = offer('reshapeItems')
-  const words = { anchorX: 0, x: 476 }
+  const words = { anchorX: 0 }
   const itemName = label('name', { size: 21, bold: true, color: 0xed7efe, y: -240, ...words })
   const itemDesc = label('effect', { size: 18, y: -276, ...words, align: 'left', w: 280, maxWidth: 280 })
   const btnUserBtn = commonButton('useOne', { text: '使用一个', kind: 'second', w: 210, h: 62, x: 328, y: -378 })
