@@ -1,9 +1,10 @@
 import { words_ch } from '#common/texts/words_ch'
-import { label, node, richText, Sprite, sprite } from '#engine'
+import { node, richText, Sprite, sprite } from '#engine'
 import { companion, partyLine } from '#features/adventure/zone/party.pieces'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar } from '#features/collection/deck/deckStage.pieces'
 import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import {
   barPart,
   behind,
@@ -18,7 +19,7 @@ import {
   tabStrip,
 } from '#ui/look/frames'
 import { sink, standing } from '#ui/look/higher'
-import { backdrop, color, commonButton, tileName } from '#ui/look/look'
+import { backdrop, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WsqzBuildcardWin } from './WsqzBuildcardWin'
 
@@ -34,9 +35,8 @@ export default () => {
   const table = altar({ x: altarX, y: -56, scale: 0.96 }, 'popup/buildwin/no_card_bg', 'deck/altar_war')
   const air = node('air')
   const tabGroup = tabStrip('tabs', { w: 184, h: 56, across: true, x: altarX - 200, y: 320 })
-  const quiet = { size: 22, color: color.ice, outline: 2 }
-  const noCardPromptNode = label('noCard', { text: '战争构筑卡可以在地图中获得', ...quiet, x: listX }).node
-  const noBuffNode = label('noBuff', { text: '暂无增益', ...quiet }).node
+  const noCardPromptNode = Object.assign(noFlag('战争构筑卡可以在地图中获得'), { x: listX })
+  const noBuffNode = noFlag('暂无增益')
   const buffText = richText('buffText', {
     size: 24,
     lineHeight: 44,

@@ -1,5 +1,6 @@
 import { words_ch } from '#common/texts/words_ch'
 import { label, layout, node, richText, sprite } from '#engine'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import { barPart, behind, cover, framed, fullScreen, hold, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -15,7 +16,7 @@ const rankSize = { w: 332, h: 680 }
 function ranking() {
   const head = { size: 17, color: color.label, y: 302 }
   const listCtrl = listView('listCtrl', { w: 304, h: 574, y: -10 }, { itemWidth: 296, itemHeight: 68, spacingy: 8 })
-  const noRankNode = label('noRank', { text: '暂无排行', size: 22, color: color.label }).node
+  const noRankNode = noFlag('暂无排行')
   const handle = sprite('switchNode', { picture: 'kit/round_laurel-crown', w: 60, h: 60 }).node
   const root = panel(
     'rankNode',

@@ -1,6 +1,7 @@
 import { label, layout, node, sprite } from '#engine'
 import { companion, travellers } from '#features/adventure/zone/party.pieces'
 import { itemInfo } from '#features/collection/bag/itemInfo.pieces'
+import noFlag from '#ui/controls/marks/noFlag.layout'
 import {
   barPart,
   behind,
@@ -41,7 +42,7 @@ function supplies() {
   const itemListCtrl = listView('itemListCtrl', { w: 1056, h: 464, x: -224, y: 84 }, cell)
   const { info, btnUse, btnSold } = itemInfo()
   btnSold.node.active = false
-  const noItem = label('noItem', { text: '行囊里只有风', size: 24, color: color.ice, outline: 2, x: -228, y: 46 }).node
+  const noItem = Object.assign(noFlag('行囊里只有风'), { x: -224, y: 78 })
   const [spirit, heroes] = [companion(), travellers()]
   const party = [spirit, ...heroes].map(each => hold('left', each))
   const itemNode = node(
