@@ -4,7 +4,7 @@ import type { Curtains } from './curtains'
 import type { Pictures } from './painting/pictures'
 
 /** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
-const long = 2000
+const long = 5000
 const short = 1500
 const fade = 250
 
