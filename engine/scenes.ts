@@ -157,8 +157,8 @@ class Scenes {
   name = ''
   root = emptyScene()
   camera = this.root.getDeep(Camera)!
-  /** Whether the screen shows the scene already, and not still the last one. Whoever draws knows. */
-  isSeen = (): boolean => true
+  /** Whether the screen shows the scene already, and not still the last one, and this node in it. Whoever draws knows. */
+  isSeen = (_node?: Node): boolean => true
 
   /** Answers whether there is such a scene. */
   preload(name: string, done?: (ok: boolean) => void): void {

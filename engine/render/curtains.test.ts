@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Node } from '#engine/nodes/node'
 import { Curtains } from './curtains'
 import type { View } from './drawing/view'
 import type { Pictures } from './painting/pictures'
@@ -6,9 +7,11 @@ import type { Pictures } from './painting/pictures'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-function windowWith(buttons: { missing: boolean }) {
-  const view = { alpha: 1, veil: (share: number) => void (view.alpha = share) }
-  const curtains = new Curtains({ awaitsButtons: () => buttons.missing } as unknown as Pictures)
+function windowWith(buttons: { missing: boolean; bare?: boolean }) {
+  const node = new Node('window')
+  const view = { node, alpha: 1, veil: (share: number) => void (view.alpha = share) }
+  const pictures = { awaitsButtons: () => buttons.missing, isBare: () => !!buttons.bare }
+  const curtains = new Curtains(pictures as unknown as Pictures)
   curtains.close(view as unknown as View)
   /** Answers whether the frame has to be drawn. */
   const frame = (milliseconds: number) => {
@@ -43,4 +46,17 @@ test('nobody waits long for a button, nor a slow device for the fading', () => {
   frame(300)
   frame(300)
   expect(view.alpha).toBe(1)
+})
+
+test('on slow devices a window waits for its frames, and no tap reaches it before it is seen', () => {
+  const buttons = { missing: true, bare: true }
+  const { view, frame, curtains } = windowWith(buttons)
+  const button = new Node('button')
+  view.node.addChild(button)
+  frame(300)
+  frame(1200)
+  expect([view.alpha < 0.01, curtains.hides(button), curtains.hides(new Node('below'))]).toEqual([true, true, false])
+  buttons.bare = false
+  frame(300)
+  expect([view.alpha, curtains.hides(button)]).toEqual([1, false])
 })

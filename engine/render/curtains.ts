@@ -1,8 +1,10 @@
+import type { Node } from '#engine/nodes/node'
 import type { View } from './drawing/view'
 import type { Pictures } from './painting/pictures'
 
-/** Milliseconds after which a window shows what it has. */
+/** Milliseconds after which a window shows what it has, and for which it waits for frames and digits all the same. */
 const patience = 400
+const longest = 5000
 const fade = 130
 /** Pictures of what is hidden would be painted last. */
 const barely = 0.005
@@ -28,6 +30,13 @@ export class Curtains {
     return this.closed.size + this.fading.size === 0
   }
 
+  /** Whether the node is in a window that nobody sees yet. */
+  hides(node: Node): boolean {
+    const windows = [...this.closed.keys()].map(view => view.node)
+    for (let above: Node | null = node; above; above = above.parent) if (windows.includes(above)) return true
+    return false
+  }
+
   /** A scene that comes into sight brings its windows along. */
   lift(): void {
     for (const views of [this.closed, this.fading]) {
@@ -48,7 +57,8 @@ export class Curtains {
   work(): boolean {
     const now = performance.now()
     for (const [view, since] of this.closed) {
-      if (now - since < patience && this.pictures.awaitsButtons(view)) continue
+      const waits = now - since
+      if (waits < patience ? this.pictures.awaitsButtons(view) : waits < longest && this.pictures.isBare(view)) continue
       this.closed.delete(view)
       this.fading.set(view, this.last) // at once where frames take longer than this
     }

@@ -33,7 +33,8 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     ;(document.activeElement as HTMLElement | null)?.blur()
     // Moves outside the window still belong to this press.
     canvas.setPointerCapture(event.pointerId)
-    if (scenes.isSeen()) input.down(...point(event), event.button, event.pointerId)
+    const at = point(event)
+    if (scenes.isSeen(input.at(...at))) input.down(...at, event.button, event.pointerId)
   })
   canvas.addEventListener('pointermove', event => {
     if (event.buttons) input.move(...point(event), event.pointerId)

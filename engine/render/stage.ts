@@ -108,7 +108,7 @@ export class Stage {
       this.resized = true
     })
     this.letters = await fonts
-    scenes.isSeen = () => this.change.isDone
+    scenes.isSeen = node => this.change.isDone && !(node && this.looks.curtains.hides(node))
     listenToPointer(this.canvas)
     startOverlay(this.parent)
     this.openSpeakers = startSound(this.workers)

@@ -98,6 +98,7 @@ export class Player {
         return null
       }, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
+      if (!scenes.isSeen(found)) return null
       const world = found.toWorld((0.5 - found.anchorX) * found.width, (0.5 - found.anchorY) * found.height)
       let scroll: import('#engine').ScrollView | null = null
       for (let node = found.parent; node && !scroll; node = node.parent) {

@@ -14,6 +14,8 @@ const spare = 2048 * 2048 * 2
 const largest = 4096
 /** Pixels of scenery and figures, for which nobody has to wait. */
 const large = 400 * 400
+/** Pixels of digits and signs. */
+const small = 100 * 100
 /** More than the pixels of two pictures. */
 const unseen = 2 * largest * largest
 /** Tries for a file, and the milliseconds between two of them. */
@@ -103,8 +105,20 @@ export class Pictures {
 
   /** Whether a button, frame or tile is still to come, in all or in this view. */
   awaitsButtons(within?: View): boolean {
+    return this.awaits(large, within)
+  }
+
+  /** Whether the view would be bare words, or a number without one of its digits. */
+  isBare(within: View): boolean {
+    return this.awaits(small, within, true)
+  }
+
+  private awaits(pixels: number, within?: View, orFrames = false): boolean {
     for (const waiting of [this.queue, this.painting]) {
-      for (const baked of waiting) if (baked.w * baked.h < large && baked.isWithin(within)) return true
+      for (const baked of waiting) {
+        const counts = baked.w * baked.h < pixels || (orFrames && !!paintedPicture(baked.path)?.slice)
+        if (counts && baked.isWithin(within)) return true
+      }
     }
     return false
   }
