@@ -1,4 +1,4 @@
-import { framed, gutter } from './bake'
+import { software } from './bake'
 
 /** Milliseconds after which painting is quicker than waiting: a browser under load may keep its cache shut for long. */
 const patience = 2000
@@ -50,9 +50,9 @@ export class Album {
       const answer = await pages.cache.match(address)
       if (!answer) return null
       const picture = await createImageBitmap(await answer.blob())
-      return framed(picture.width - 2 * gutter, picture.height - 2 * gutter, '', g =>
-        g.drawImage(picture, -gutter, -gutter),
-      )
+      const canvas = new OffscreenCanvas(picture.width, picture.height)
+      canvas.getContext('2d', software)!.drawImage(picture, 0, 0)
+      return canvas
     } catch {
       return null
     }

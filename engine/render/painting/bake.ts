@@ -18,15 +18,35 @@ type Draw = (g: OffscreenCanvasRenderingContext2D) => void
 export const gutter = 1
 
 /** Painted by the worker itself: the graphics card has the screen to draw. */
-const software = { willReadFrequently: true }
+export const software = { willReadFrequently: true }
 
 /** Paints a picture in the size that the screen needs. Runs in the page and in workers. */
 export function bake({ path, mood, w, h }: Job): OffscreenCanvas {
   const picture = paintedPicture(path)!
-  return framed(w, h, mood, g => {
+  const canvas = framed(w, h, mood, g => {
     g.scale(w / picture.w, h / picture.h)
     picture.paint(g as unknown as CanvasRenderingContext2D, picture.w, picture.h)
   })
+  if (picture.soft) extendEdges(canvas)
+  return canvas
+}
+
+/** What is painted once for all sizes is stretched: its edges would fade, and show where another picture goes on. */
+function extendEdges(canvas: OffscreenCanvas): void {
+  const g = canvas.getContext('2d', software)!
+  const { width: w, height: h } = canvas
+  for (const [from, to] of [
+    [gutter, 0],
+    [w - 2 * gutter, w - gutter],
+  ] as const) {
+    g.drawImage(canvas, from, 0, gutter, h, to, 0, gutter, h)
+  }
+  for (const [from, to] of [
+    [gutter, 0],
+    [h - 2 * gutter, h - gutter],
+  ] as const) {
+    g.drawImage(canvas, 0, from, w, gutter, 0, to, w, gutter)
+  }
 }
 
 export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenCanvas {
