@@ -4,8 +4,9 @@ export interface FontFile {
   /** Name in `generated/fonts/`, followed by the part: `first`, `more` or `whole`. */
   file: string
   source: string
-  /** For a font that writes a few fixed words: those of the first screens, and the letters of all others. */
-  only?: string
+  /** What it writes on the first screens; without it, all that is written there. */
+  first?: string
+  /** For a font that writes a few fixed words: the letters of all others. */
   later?: string
 }
 
@@ -18,6 +19,7 @@ export interface Characters {
   rare: Record<string, string>
 }
 
+const ascii = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => i + 32))
 const notoSans = '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified'
 const notoSerif = '@fontsource/noto-serif-sc/files/noto-serif-sc-chinese-simplified'
 const brush = '@fontsource/ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2'
@@ -25,13 +27,30 @@ const brush = '@fontsource/ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-
 export const fontFiles: FontFile[] = [
   { family: 'Noto Sans SC', weight: 500, file: 'sans-500', source: `${notoSans}-500-normal.woff2` },
   { family: 'Noto Sans SC', weight: 700, file: 'sans-700', source: `${notoSans}-700-normal.woff2` },
-  { family: 'Noto Serif SC', weight: 900, file: 'serif-900', source: `${notoSerif}-900-normal.woff2` },
+  {
+    family: 'Noto Serif SC',
+    weight: 900,
+    file: 'serif-900',
+    source: `${notoSerif}-900-normal.woff2`,
+    first: `${ascii}用户协议与隐私政策提示公告实名认证账号绑定说明确手机登录创建`,
+  },
   {
     family: 'Ma Shan Zheng',
     weight: 400,
     file: 'brush-400',
     source: brush,
-    only: '四域神牌胜利失败平局',
-    later: '落众之父智慧女齐天大圣快攻流',
+    first: '四域神牌',
+    later: `${ascii}胜利失败平局落众之父智慧女齐天大圣快攻流`,
   },
 ]
+
+/**
+ * The letters of a font by part. Those that it does not write on the first screens come with the game's. Rare ones are
+ * named again by their own files, which win because they come last.
+ */
+export function partsOf({ first, later }: FontFile, all: Characters): Record<string, string> {
+  if (first && later) return { first, later }
+  const waiting = first ? [...all.first].filter(letter => !first.includes(letter)).join('') : ''
+  const rare = Object.entries(all.rare).map(([number, letters]) => [`rare${number}`, letters])
+  return { tables: all.tables, game: all.game + waiting, first: first ?? all.first, ...Object.fromEntries(rare) }
+}

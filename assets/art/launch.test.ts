@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
-import type { Node } from '#engine'
+import { Label, type Node, RichText } from '#engine'
 import { paintedPicture } from '#engine/assets/pictures'
+import { faceOf } from '#engine/text/fonts'
+import { fonts } from '../../bundles/fonts'
 import loginPrefabs from '../../bundles/login'
 import './launch'
 
@@ -17,11 +19,31 @@ function* picturesOf(node: Node): Generator<string> {
   for (const child of node.children) yield* picturesOf(child)
 }
 
+function* textsOf(node: Node): Generator<Label | RichText> {
+  for (const part of node.components) if (part instanceof Label || part instanceof RichText) yield part
+  for (const child of node.children) yield* textsOf(child)
+}
+
+const built = Object.entries({ ...scenes, ...(loginPrefabs as typeof scenes) }).map(
+  ([file, make]) => [file, make()] as const,
+)
+
 test('launch and login show no picture whose painter comes later', () => {
-  const built = Object.entries({ ...scenes, ...(loginPrefabs as typeof scenes) })
-  const unknown = built.flatMap(([file, make]) =>
-    [...picturesOf(make())].filter(path => !paintedPicture(path)).map(path => `${file}: ${path}`),
+  const unknown = built.flatMap(([file, root]) =>
+    [...picturesOf(root)].filter(path => !paintedPicture(path)).map(path => `${file}: ${path}`),
   )
   expect(Object.keys(scenes)).toHaveLength(2)
   expect(unknown).toEqual([])
+})
+
+test('launch and login write no letter that comes later', () => {
+  const missing = built.flatMap(([file, root]) =>
+    [...textsOf(root)].flatMap(({ text, font, bold }) => {
+      const { family, weight } = faceOf(font, bold)
+      const first = fonts.find(each => each.family === family && each.weight === weight && each.when === 'first')!
+      const letters = [...text.replace(/<.*?>|\s/g, '')].filter(letter => !first.characters!.includes(letter))
+      return letters.length ? [`${file}: ${letters.join('')} in ${family}`] : []
+    }),
+  )
+  expect(missing).toEqual([])
 })

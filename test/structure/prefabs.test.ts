@@ -54,7 +54,7 @@ const brushed = (node: Node): string => {
 }
 
 test('what is written with the brush waits for no whole font', () => {
-  const { only, later } = fontFiles.find(({ file }) => file.startsWith('brush'))!
+  const { first, later } = fontFiles.find(({ file }) => file.startsWith('brush'))!
   const texts = Object.values(layouts).map(build => {
     const root = build()
     const text = brushed(root)
@@ -63,7 +63,7 @@ test('what is written with the brush waits for no whole font', () => {
   })
   // A deck's window gets its name when it opens.
   const letters = [...texts, words_ch.mrfl_deck_name].join('')
-  expect([...letters].filter(letter => !`${only}${later}`.includes(letter))).toEqual([])
+  expect([...letters].filter(letter => !`${first}${later}`.includes(letter))).toEqual([])
 })
 
 /** Here a single prompt line is read, above the middle of the screen. */

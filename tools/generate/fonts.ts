@@ -5,7 +5,7 @@ import { createRequire } from 'node:module'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import subsetFont from 'subset-font'
-import { type Characters, fontFiles } from '#assets/fontFiles'
+import { type Characters, fontFiles, partsOf } from '#assets/fontFiles'
 import { firstTexts } from './firstScreens'
 import { glyphs, tables as tablesOf } from './fontTables'
 
@@ -67,28 +67,24 @@ export async function generate(): Promise<void> {
   const before = existsSync(list) ? (JSON.parse(readFileSync(list, 'utf8')) as Partial<Characters>) : {}
   const isNew = before.first !== first || before.game !== game || before.tables !== tables
   const rare = (!isNew && before.rare) || (await rareOnes(first + game + tables))
+  const characters: Characters = { first, game, tables, rare }
   mkdirSync(target, { recursive: true })
-  const cut = async (name: string, source: string, text: string, isSame: boolean) => {
-    const path = join(target, `${name}.woff2`)
-    if (isSame && existsSync(path)) return
-    const whole = readFileSync(require.resolve(source))
-    writeFileSync(path, await subsetFont(whole, text, { targetFormat: 'woff2', dropTables }))
-  }
-  for (const { file, source, only, later } of fontFiles) {
-    if (only) {
-      await cut(`${file}.first`, source, ascii + only, true)
-      if (later) await cut(`${file}.later`, source, later, true)
-    } else {
-      await cut(`${file}.first`, source, first, before.first === first)
-      await cut(`${file}.game`, source, game, before.game === game)
-      await cut(`${file}.tables`, source, tables, before.tables === tables)
-      for (const [number, text] of Object.entries(rare)) {
-        await cut(`${file}.rare${number}`, source.replace(everyday, number), text, before.rare?.[number] === text)
-      }
-    }
+  writeFileSync(list, JSON.stringify(characters))
+  const record = join(target, 'parts.json')
+  const cut: Record<string, string> = existsSync(record) ? JSON.parse(readFileSync(record, 'utf8')) : {}
+  for (const font of fontFiles) {
+    const { file, source } = font
     const whole = join(target, `${file}.whole.woff2`)
     if (!existsSync(whole)) copyFileSync(require.resolve(source), whole)
+    for (const [part, letters] of Object.entries(partsOf(font, characters))) {
+      const name = `${file}.${part}`
+      const path = join(target, `${name}.woff2`)
+      if (cut[name] === letters && existsSync(path)) continue
+      const numbered = part.startsWith('rare') ? source.replace(everyday, part.replace('rare', '')) : source
+      const from = readFileSync(require.resolve(numbered))
+      writeFileSync(path, await subsetFont(from, letters, { targetFormat: 'woff2', dropTables }))
+      cut[name] = letters
+    }
   }
-  const characters: Characters = { first, game, tables, rare }
-  writeFileSync(list, JSON.stringify(characters))
+  writeFileSync(record, JSON.stringify(cut))
 }
