@@ -2,9 +2,11 @@ import { expect, test } from 'vitest'
 import { Label, type Node, RichText } from '#engine'
 import { paintedPicture } from '#engine/assets/pictures'
 import { faceOf } from '#engine/text/fonts'
+import { blankPen, stubCanvas } from '#test/blankCanvas'
 import { fonts } from '../../bundles/fonts'
 import loginPrefabs from '../../bundles/login'
 import './launch'
+import { lessons } from './lessons'
 
 const scenes = import.meta.glob<() => Node>(
   ['../../scripts/hotUpdate/main.layout.ts', '../../scripts/features/login/loginscene.layout.ts'],
@@ -34,6 +36,16 @@ test('launch and login show no picture whose painter comes later', () => {
   )
   expect(Object.keys(scenes)).toHaveLength(2)
   expect(unknown).toEqual([])
+})
+
+test('launch and login show no glyph that comes later', async () => {
+  stubCanvas()
+  await lessons.first()
+  const shown = built.filter(([file]) => /hotUpdate|features\/login|confirmWin|privacysWin/.test(file))
+  for (const path of new Set(shown.flatMap(([, root]) => [...picturesOf(root)]))) {
+    const { w, h, paint } = paintedPicture(path)!
+    expect(() => paint(blankPen(), w, h), path).not.toThrow()
+  }
 })
 
 test('launch and login write no letter that comes later', () => {

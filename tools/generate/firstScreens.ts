@@ -1,9 +1,10 @@
 // Launch and login: their letters and glyphs are loaded before all others.
 import { readdirSync, readFileSync, statSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
+import { gods } from '#assets/art/figures/gods'
 import { words_ch } from '#common/texts/words_ch'
 
-const painters = ['assets/art/backgrounds', 'assets/art/figures', 'assets/art/kit']
+const painters = ['assets/art/figures/torso.ts', 'assets/art/kit']
 const screens = [
   'index.html',
   'public/trouble.js',
@@ -33,5 +34,9 @@ export function firstTexts(): string {
   return source + words.join('')
 }
 
-/** Sources that name the glyphs on them. */
-export const firstPictures = () => [...painters, ...screens].map(read).join('\n')
+/** What names the glyphs on them: sources, and the emblems of the gods who are seen there. */
+export function firstPictures(): string {
+  const source = [...painters, ...screens].map(read).join('\n')
+  const emblems = Object.entries(gods).flatMap(([name, { emblem }]) => (source.includes(name) ? [`'${emblem}'`] : []))
+  return [source, ...emblems].join('\n')
+}
