@@ -3,7 +3,7 @@
 import { alpha, down, mix, type Pen } from '#assets/art/core/brush'
 import { type ForceName, forces } from '#assets/art/core/palette'
 import { fixed, soft } from '#assets/art/kit/nineSlice'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import {
   homes,
   type Land,

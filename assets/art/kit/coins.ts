@@ -2,7 +2,7 @@
 
 import { around, disc, fill, type Pen, stroke } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 type Coin = (g: Pen, x: number, y: number, r: number) => void
 

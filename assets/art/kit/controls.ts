@@ -18,7 +18,7 @@ import {
 } from '#assets/art/core/brush'
 import { glyph } from '#assets/art/core/glyph'
 import { good, label, outline } from '#assets/art/core/palette'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 import { fixed, nineSlice } from './nineSlice'
 
 interface ButtonColors {

@@ -1,5 +1,5 @@
 import type { Pen } from '#assets/art/core/brush'
-import { family } from '#engine'
+import { family } from '#engine/assets/pictures'
 
 type Paint = (g: Pen, w: number, h: number) => void
 

@@ -1,7 +1,7 @@
 // Music and sounds, all made by rule. The page only knows what there is and how long it takes.
 
 import { seedOf } from '#assets/art/core/random'
-import { promptSounds, soundFamily } from '#engine'
+import { promptSounds, soundFamily } from '#engine/assets/sounds'
 import { cardSounds, effects, followers, type Matter, type MomentName, momentTimes, takesOfCard } from './heard'
 import { barsOfPhrase, type MusicName, pieces } from './pieces'
 
