@@ -69,9 +69,11 @@ export const preloadLaunch: Plugin = {
         injectTo: 'head' as const,
       })
       const letters = Object.keys(bundle).filter(file => /\.first-.*woff2$/.test(file))
+      // The first script only starts the workers that paint: by then their code has come too.
+      const painters = Object.keys(bundle).filter(file => /\/painter-.*js$/.test(file))
       return [
         ...letters.map(file => link(file, { rel: 'preload', as: 'font', type: 'font/woff2' })),
-        ...[...needed].map(file => link(file, { rel: 'modulepreload' })),
+        ...[...painters, ...needed].map(file => link(file, { rel: 'modulepreload' })),
       ]
     },
   },
