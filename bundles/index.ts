@@ -1,5 +1,6 @@
 // What the game loads by path. Each import() becomes one file of the build, with what only it needs.
 import { unpackTable } from '#assets/packedTable'
+import { launchTables } from '#common/tables/rows'
 import { assets, type Node } from '#engine'
 
 type Prefab = () => Node
@@ -81,11 +82,15 @@ assets.serve({
     workshop: () => prefabs(['workshop']),
     ...Object.fromEntries(Object.entries(scenes).map(([name, load]) => [`scenes/${name}`, withPrefabs(name, load)])),
   },
-  tables: Object.fromEntries(
-    Object.entries(byPath(import.meta.glob<unknown>('../assets/config/*.json', { import: 'default' }))).map(
-      ([path, load]) => [path, async () => unpackTable(await load())],
+  tables: {
+    ...Object.fromEntries(
+      launchTables.map(name => [
+        `config/${name}`,
+        async () => unpackTable((await import('#assets/launchTables')).default[name]),
+      ]),
     ),
-  ),
+    'config/workshop': async () => unpackTable((await import('../assets/config/workshop.json')).default),
+  },
   pictures: withUrl(shipped.pictures),
   sounds: withUrl(shipped.sounds),
 })

@@ -81,29 +81,16 @@ const force = (n = 0): ForceName => forceOrder[n] ?? 'neutral'
 
 /** Painters read the tables for themselves: they run beside the game. */
 export async function loadWorld(): Promise<void> {
-  const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit,shop,quest,spell,wsqz}.json', {
-    import: 'default',
-  })
-  const load = async <T>(name: string): Promise<Partial<T>> =>
-    unpackTable((await tables[`../config/${name}.json`]?.()) ?? {}) as Partial<T>
-  const [heroes, skins, cards, items, spirits, shop, quests, spells, adventure] = await Promise.all([
-    load<HeroesTable>('heroes'),
-    load<HeroSkinTable>('hero_skin'),
-    load<CardsTable>('cards'),
-    load<ItemTable>('item'),
-    load<HeroSpiritTable>('herospirit'),
-    load<ShopTable>('shop'),
-    load<QuestTable>('quest'),
-    load<SpellTable>('spell'),
-    load<WsqzTable>('wsqz'),
-  ])
-  learnHeroes(heroes, skins)
+  const { default: tables } = await import('#assets/launchTables')
+  const read = <T>(name: keyof typeof tables) => unpackTable(tables[name]) as Partial<T>
+  const cards = read<CardsTable>('cards')
+  learnHeroes(read<HeroesTable>('heroes'), read<HeroSkinTable>('hero_skin'))
   learnCards(cards)
-  learnSkills(spells)
-  learnItems(items, cards)
-  learnSpirits(spirits)
-  learnStops(adventure.OuterGodsExpelStageConf)
-  learnGifts(shop, quests)
+  learnSkills(read<SpellTable>('spell'))
+  learnItems(read<ItemTable>('item'), cards)
+  learnSpirits(read<HeroSpiritTable>('herospirit'))
+  learnStops(read<WsqzTable>('wsqz').OuterGodsExpelStageConf)
+  learnGifts(read<ShopTable>('shop'), read<QuestTable>('quest'))
 }
 
 function learnHeroes(heroes: Partial<HeroesTable>, skins: Partial<HeroSkinTable>): void {

@@ -1,7 +1,6 @@
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { Plugin } from 'vite'
-import { launchTables } from '../../scripts/common/tables/rows.ts'
 
 const root = fileURLToPath(new URL('../..', import.meta.url))
 const game = join(root, 'index.html')
@@ -21,7 +20,6 @@ const files = {
     'bundles/login.ts',
   ],
 }
-const tables = launchTables.map(name => `assets/config/${name}.json`)
 const parts = Object.entries(files)
 /** What the first script imports: the workers start before anything else has come. */
 const start = { name: 'start', test: /vite.preload-helper|drawing.graphics\.ts$/, priority: parts.length + 1 }
@@ -60,7 +58,7 @@ export const preloadLaunch: Plugin = {
         chunk.imports.forEach(need)
       }
       const chunks = Object.values(bundle).filter(chunk => chunk.type === 'chunk')
-      for (const name of [...Object.values(files).flat(), ...tables]) {
+      for (const name of [...Object.values(files).flat(), 'assets/launchTables.ts']) {
         need(chunks.find(({ facadeModuleId }) => facadeModuleId === join(root, name))?.fileName ?? '')
       }
       const link = (file: string, attrs: object) => ({
