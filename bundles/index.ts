@@ -1,7 +1,11 @@
-// What the game loads by path. Each import() becomes one file of the build, with what only it needs.
+// What the game loads by path. Each import() becomes one file of the build, with what only it needs. Launch and login come
+// with the first.
 import { unpackTable } from '#assets/packedTable'
 import { launchTables } from '#common/tables/rows'
 import { assets, type Node } from '#engine'
+import loginscene from '#features/login/loginscene.layout'
+import main from '#hotUpdate/main.layout'
+import login from './login'
 
 type Prefab = () => Node
 type Files<T> = Record<string, T>
@@ -19,7 +23,7 @@ function byName<T>(files: Files<T>): Files<T> {
 }
 
 const bundles = {
-  login: () => import('./login'),
+  login: async () => ({ default: login }),
   lobby: () => import('./lobby'),
   features: () => import('./features'),
   battle: () => import('./battle'),
@@ -48,11 +52,13 @@ async function prefabs(names: Bundle[]): Promise<Files<Prefab>> {
   return byName(Object.assign({}, ...files.map(file => file.default)) as Files<Prefab>)
 }
 
-const scenes = byName(
-  import.meta.glob<Prefab>(['../scripts/hotUpdate/main.layout.ts', '../scripts/**/*scene*.layout.ts'], {
-    import: 'default',
-  }),
-)
+const scenes: Files<() => Promise<Prefab>> = {
+  main: async () => main,
+  loginscene: async () => loginscene,
+  ...byName(
+    import.meta.glob<Prefab>(['../scripts/**/*scene*.layout.ts', '!**/loginscene.layout.ts'], { import: 'default' }),
+  ),
+}
 const withPrefabs = (name: string, load: () => Promise<Prefab>) => async () => {
   const [scene, files] = await Promise.all([load(), prefabs(needed[name] ?? common)])
   return { ...files, [`scenes/${name}`]: scene }

@@ -12,13 +12,7 @@ const game = join(root, 'index.html')
 const files = {
   stage: ['openStage.ts'],
   schema: ['schema/messages.ts'],
-  launch: [
-    'launch.ts',
-    'scripts/hotUpdate/InitRes.ts',
-    'scripts/hotUpdate/main.layout.ts',
-    'scripts/features/login/loginscene.layout.ts',
-    'bundles/login.ts',
-  ],
+  launch: ['launch.ts', 'scripts/hotUpdate/InitRes.ts'],
 }
 const parts = Object.entries(files)
 /** What the first script imports: the workers start before anything else has come. */
