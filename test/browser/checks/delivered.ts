@@ -1,10 +1,11 @@
 // The page as a player gets it: built by the one command for that, below a path, under the strictest policy, and without
 // anything that helps checks to see.
 import { execFile } from 'node:child_process'
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
+import { gzipSync } from 'node:zlib'
 import { preview } from 'vite'
 import { Player } from '#test/browser/Player'
 import { type Check, newPhone } from './login'
@@ -14,6 +15,18 @@ const policy = (server: string) =>
     .map(what => `${what}-src 'self'`)
     .join('; ')}`
 const fields = ['phone', 'code', 'consent', 'byPhone/login'].map(name => `loginPhoneWin/${name}`)
+
+/** What the page names at once, compressed: a new player waits for all of it. */
+function firstLoad(outDir: string, base: string): number {
+  const page = readFileSync(join(outDir, 'index.html'), 'utf8')
+  const files = new Set([...page.matchAll(/(?:src|href)="([^"]+\.(?:js|css|woff2))"/g)].map(([, file]) => file!))
+  const sizes = [...files].map(file => {
+    const content = readFileSync(join(outDir, file.slice(base.length)))
+    return file.endsWith('.woff2') ? content.length : gzipSync(content).length
+  })
+  return Math.round(sizes.reduce((a, b) => a + b) / 1024)
+}
+const most = 780
 
 export const deliveries: Record<string, Check> = {
   async 'what the build makes leads into the game'(player, { server, browser }) {
@@ -35,6 +48,8 @@ export const deliveries: Record<string, Check> = {
         env,
       },
     )
+    const kilobytes = firstLoad(outDir, base)
+    if (kilobytes > most) throw new Error(`The first load has ${kilobytes} KB, and was meant to have ${most} at most`)
     const headers = {
       'Content-Security-Policy': policy(`http://127.0.0.1:${server.port} ws://127.0.0.1:${server.port}`),
     }
