@@ -112,15 +112,18 @@ test('even a beginner does something with a full hand', () => {
   }
 })
 
+const axe = { hero: 13, skills: [100_326] }
 test.each([
-  ['changing a card', 200_098, { hero: 52 }],
-  ['hitting with an axe', attackRuleId, { hero: 13, skills: [100_326] }],
-])('nobody pays for %s with the last hit point', (_, spell, fighter) => {
+  ['changing a card', 200_098, { hero: 52 }, 3, [20]],
+  ['hitting with an axe', attackRuleId, axe, 3, [20]],
+  ['killing one of two with an axe', attackRuleId, axe, 7, [20, 1, 20]],
+])('nobody pays for %s with the last hit point', (_, spell, fighter, mode, others) => {
   const payer = { ...fighter, hand: [55, 49, 71, 44, 50, 64], hp: 1 }
   for (const skill of Object.values(strengths)) {
     for (let seed = 1; seed <= 20; seed++) {
-      const seats = [payer, { hero: 4, hp: 20 }].map((each, i) => ({ user_id: i + 1, skill, fighter: each }))
-      const game = createGame({ mode: 3, seats, seed })
+      const fighters = [payer, ...others.map(hp => ({ hero: 4, hp }))]
+      const seats = fighters.map((each, i) => ({ user_id: i + 1, skill, fighter: each }))
+      const game = createGame({ mode, seats, seed })
       game.start()
       const next = () => game.waiting[0]!
       while (game.battle.phase !== PhaseType.PhaseTypePlay || next().seat !== 1) game.answer(next(), null)

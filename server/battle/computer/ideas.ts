@@ -151,8 +151,11 @@ function gain(battle: Battle, role: Role, target: Role, last: Card): number {
   // Shields that are gone do not stop the next one.
   const damage = through + (blow - through) / 2
   const hostility = battle.mode.hostility?.(role, target) ?? 1
-  if (through >= target.hp) return hostility * (damage + 10)
-  return hostility * damage * (1.5 - target.hp / target.maxHp / 2) + tollOfSuccess(role)
+  const isKill = through >= target.hp
+  const gained = hostility * (isKill ? damage + 10 : damage * (1.5 - target.hp / target.maxHp / 2))
+  // Nothing follows on the blow that decides; a boss never falls.
+  const decides = isKill && battle.foes(role).every(each => each === target || each.isBoss)
+  return decides ? gained : gained + tollOfSuccess(role)
 }
 
 /** Some weapons hurt whoever strikes with them. */
