@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, logicmsg, type MessageType } from '#schema/messages'
+import { Store } from '#server/accounts/Store'
 import { battleOf } from '#server/battle/index'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
@@ -88,17 +89,20 @@ test('the number of a room that is gone leads nowhere', async () => {
 test('after a restart old invitations lead into nobody else’s room, and those of the house keep their numbers', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'rooms-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
-  const numbers: number[] = []
+  const dataFile = join(folder, 'accounts.mdb')
+  // As an older server leaves it that nobody entered.
+  await new Store(dataFile, [{ world: () => ({ rooms: { last: 1000 } }) }]).close()
+  const numbers = [1002]
   for (let i = 0; i < 2; i++) {
     await server.close()
-    server = await startTestServer({ dataFile: join(folder, 'accounts.mdb') })
+    server = await startTestServer({ dataFile })
     host = await TestClient.login(server.port)
     const watch = { table_id: 1001 }
     expect((await host.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)).error_code).toBe(0)
     await host.ask(cmsg.CReqTableSpectateLeave, cmsg.CRespTableSpectateLeave)
     numbers.push((await open()).table_id)
   }
-  expect(numbers[1]).toBeGreaterThan(numbers[0]!)
+  expect(numbers).toEqual([1002, 1003, 1004])
 })
 
 test('the host starts when everybody is ready, and the room is there again after the battle', async () => {

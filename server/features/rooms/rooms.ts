@@ -161,7 +161,11 @@ function start(player: Player): number {
 
 /** Rooms that players open for each other, and their spectators. */
 export default {
-  world: () => ({ rooms: { last: Math.max(...lasting.keys()) } }),
+  world: () => ({ rooms: { last: 0 } }),
+  start({ store: { world } }) {
+    // An older server that nobody entered has not counted the rooms of the house.
+    world.rooms.last = Math.max(world.rooms.last, ...lasting.keys())
+  },
   prepare: ({ server }) => addLastingRooms(server),
   greet(player) {
     const room = roomOf(player)
