@@ -168,6 +168,10 @@ export const computers = (): readonly Person[] =>
     return { ...robotOf(firstComputer + i, `${prefix}${name}`, i), vip_level: 1, is_vip_active: false }
   }))
 
+/** Whether somebody whom the server plays is called so: nobody else may pass for him. */
+export const isRobotName = (nickname: string) =>
+  [...townspeople(), ...computers(), teacher()].some(each => each.nickname === nickname)
+
 /** As he is at that time. */
 export function robot(user_id: number, now: number): Person | undefined {
   if (user_id === teacherId) return teacher()

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
 import type { RunningServer } from '#server/index'
 import { errors } from '#server/lines/errors'
+import { townspeople } from '#server/people/robots'
 import { rows } from '#server/tables'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -70,11 +71,12 @@ test('a newcomer wears what is his, whatever he asks for', async () => {
 test('a name that is refused says why', async () => {
   const newcomer = await TestClient.login(server.port, '15000000002')
   const taken = playerOf(client).state.user.nickname
-  const refusals = [taken, 'Alexander', '新 月'].map(nickname =>
+  const refusals = [taken, townspeople()[0]!.nickname, 'Alexander', '新 月'].map(nickname =>
     newcomer.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, { nickname }),
   )
   const codes = (await Promise.all(refusals)).map(({ error_code }) => error_code)
-  expect(codes).toEqual([errors.nicknameTaken, errors.nicknameTooLong, errors.nameRefused])
+  const { nicknameTaken, nicknameTooLong, nameRefused } = errors
+  expect(codes).toEqual([nicknameTaken, nicknameTaken, nicknameTooLong, nameRefused])
 })
 
 test('friends see what a player puts on, and that it is gone when it runs out', async () => {

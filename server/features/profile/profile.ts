@@ -10,6 +10,7 @@ import { give } from '#server/goods/give'
 import { addExp, levelAt, tellUser } from '#server/goods/growth'
 import { errors } from '#server/lines/errors'
 import { friendInfo, person } from '#server/people/people'
+import { isRobotName } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 import { collectionOf, details } from './details'
 
@@ -31,7 +32,7 @@ function rename({ state, server }: Player, nickname: string): number {
   if ([...nickname].length > longest) return errors.nicknameTooLong
   if (!isName(nickname, longest)) return errors.nameRefused
   const isTaken = [...server.store.accounts].some(each => each.state !== state && each.state.user.nickname === nickname)
-  if (isTaken) return errors.nicknameTaken
+  if (isTaken || isRobotName(nickname)) return errors.nicknameTaken
   state.user.nickname = nickname
   return 0
 }
