@@ -57,7 +57,7 @@ export async function travel(player: Player, { server }: RunningGame, until: str
       const [choice] = await choices(player, name)
       log(`${choice}`)
       if (choice) await player.tap(`${name}/${choice}`).catch(() => {})
-      else if (isAsked) await player.tap('eventExploerWin/leave').catch(() => {})
+      else if (isAsked) await player.tap('eventExploerWin/close').catch(() => {})
     }
     await player.page.waitForTimeout(400)
   }

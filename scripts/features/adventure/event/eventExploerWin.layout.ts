@@ -21,7 +21,7 @@ export default () => {
   const itemContainer = opacity('itemContainer', {}, cards)
   const words = { size: 32, lineHeight: 50, maxWidth: 1150, align: 'left', color: color.text } as const
   const contentLabel = label('contentLabel', { ...words, anchorX: 0, x: -718, y: -374 })
-  const leave = commonButton('leave', { text: '离开', kind: 'second', w: 216, h: apart(68), size: 28, x: 668, y: -368 })
+  const leave = commonButton('close', { text: '离开', kind: 'second', w: 216, h: apart(68), size: 28, x: 668, y: -368 })
   const foot = floor(180)
   const body = opacity(
     'body',

@@ -5,6 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
 import { NumLabel } from '#ui/controls/labels/NumLabel'
+import { pressClose } from '#ui/windows/pressClose'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ReadyCountdown } from './ReadyCountdown'
 
@@ -93,18 +94,19 @@ test('the search that follows a refusal is shown, however soon it begins', async
   answer(2, false)
   WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 3)
   world.advance(1)
-  expect(world.find('matching/cancel')).not.toBeNull()
+  expect(world.find('matching/close')).not.toBeNull()
 })
 
-test('a member of a team cannot stop the search, his leader can', async () => {
-  const { world } = await search()
-  expect(world.find('matching/cancel')).not.toBeNull()
+test('a member of a team cannot stop the search, his leader can, also with the way back', async () => {
+  const { world, server } = await search()
+  world.advance(0.5)
+  expect([pressClose(), server.sent.at(-1)!.name]).toEqual([true, 'CReqLeaveMatch'])
   UserDataMgr.teamData.teamId = 1
   UserDataMgr.teamData.modeId = 7
   UserDataMgr.teamData.leaderUserId = 8
   WinMgr.clear()
   WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 7)
-  expect(world.find('matching/cancel')).toBeNull()
+  expect(world.find('matching/close')).toBeNull()
 })
 
 test('the players who were matched are shown until somebody leaves', async () => {

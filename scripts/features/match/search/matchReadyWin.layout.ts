@@ -69,7 +69,7 @@ function searching() {
     sprite(`point${i}`, { picture: 'kit/diamond', w: 16, h: 16, x: i * 26, active: false }),
   )
   const loop = turning('matchingNode/ring_loop', { y: middle })
-  const cancel = commonButton('cancel', { text: '取消匹配', kind: 'second', w: 240, h: 72, y: -328 })
+  const cancel = commonButton('close', { text: '取消匹配', kind: 'second', w: 240, h: 72, y: -328 })
   const root = node(
     'matching',
     {},
