@@ -178,6 +178,16 @@ test.each([
   }
 })
 
+test('whoever watched and was away too long hears why he is in no room any more', async () => {
+  const { table_id } = await open({ is_spectate_allowed: true })
+  await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
+  guest.socket.terminate()
+  await host.next(cmsg.CNotifyTableSpectatorLeave)
+  guest = await TestClient.login(server.port, '13900000002')
+  const heard = await guest.heardOf(cmsg.CNotifyTableLeave)
+  expect(heard).toMatchObject([{ leave_user_id: guest.id, why: LEAVE_TABLE_OFFLINE }])
+})
+
 test('nobody changes a room while it plays', async () => {
   const { table_id } = await open({ game_mode: room2v2 })
   await enter(table_id)

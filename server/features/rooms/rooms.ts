@@ -192,7 +192,9 @@ export default {
     if (battleOf(player)) return
     const room = roomOf(player)
     room?.leave(player.id, LEAVE_TABLE_OFFLINE)
-    room?.spectators.leave(player, LEAVE_SPECTATE_REASON_OFFLINE)
+    if (!room?.spectators.has(player)) return
+    room.spectators.leave(player, LEAVE_SPECTATE_REASON_OFFLINE)
+    lostSeats.set(player, LEAVE_TABLE_OFFLINE)
   },
   limits: {
     // Otherwise a password is soon guessed.
