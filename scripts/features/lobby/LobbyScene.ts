@@ -155,6 +155,12 @@ export class LobbyScene extends LobbyWays {
     this.setMore(!this.blackSettingNode.active)
   }
 
+  /** Beside a small window, as the chat, an open menu could still be seen. */
+  override press(go: () => void, keepsPopups = false): void {
+    this.closeMore()
+    super.press(go, keepsPopups)
+  }
+
   /** The back key closes the menu first. */
   protected override onExitConfirm(): void {
     if (this.blackSettingNode.active) this.setMore(false)

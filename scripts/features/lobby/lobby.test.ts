@@ -50,9 +50,13 @@ test.each([{ touch: false }, { touch: true }])('every button of the lobby answer
   expect(silent).toEqual([])
 })
 
-test('the menu of further buttons is closed when somebody comes back from elsewhere', async () => {
+test('the menu of further buttons is closed beside a small window, and when somebody comes back from elsewhere', async () => {
   const { world } = await startLobby(everybody)
   world.advance(1)
+  WinMgr.clear()
+  world.tap('menu/icon')
+  world.tap('userHead')
+  expect(world.find('more')).toBeNull()
   WinMgr.clear()
   world.tap('menu/icon')
   expect(world.find('more')).not.toBeNull()
