@@ -36,6 +36,9 @@ function keepBan(battle: Battle): void {
 const text = (type: MessageType, message: object) =>
   type.typeName + JSON.stringify(message, (_, value) => (typeof value === 'bigint' ? String(value) : value))
 
+/** Only these may show a card to others; anything else that names one gives a secret away. */
+const shows = /^\d+ (CNotifyMoveCard|CNotifyShowCard|CAskChooseCard)/
+
 /** What the others hear while the last seat, which holds such cards, does nothing and shows none of them. */
 function overhear(mode: number, seats: number, seed: number, variant: number): string[] {
   const told: string[] = []
@@ -60,7 +63,7 @@ function overhear(mode: number, seats: number, seed: number, variant: number): s
   exchange(secretive, variant)
   const hidden = secretive.hand.cards.map(({ id }) => `"id":${id},"template_id"`)
   for (let heard = 0, goesOn = true; goesOn && !game.winners; goesOn = next()) {
-    const shown = told.findIndex((one, i) => i >= heard && hidden.some(each => one.includes(each)))
+    const shown = told.findIndex((one, i) => i >= heard && shows.test(one) && hidden.some(each => one.includes(each)))
     if (shown >= 0) return told.slice(0, shown)
     heard = told.length
   }

@@ -1,10 +1,8 @@
-import { gameconf, logicmsg, type MessageType } from '#schema/messages'
+import { gameconf, type logicmsg } from '#schema/messages'
 import type { Card } from '#server/battle/state/Card'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
-import type { Guest } from './Table'
 
-const { CAskChooseCard, CAskDyingHelp, CNotifyCardZoneInfo, CNotifyMoveCard } = logicmsg
 const { CZTHand, CZTPile, CZTBuild } = gameconf.CardZoneType
 const secret = new Set([CZTHand, CZTPile, CZTBuild])
 
@@ -15,31 +13,22 @@ const masked = ({ id, template_id }: Card['face']) => ({
   template_id: blank(conf.templates.get(template_id)?.Category ?? 1),
 })
 
-/** A spectator who sees how many cards of each kind the seat holds, but not which. */
-export function blind(guest: Guest, { battle, hand }: Role): Guest {
+/** How questions and moves look to a spectator who sees how many cards of each kind the seat holds, but not which. */
+export function blind({ battle, hand }: Role) {
   const isSecret = (zone_id: number) => secret.has(battle.zones.get(zone_id)?.type ?? 0)
   return {
-    show(type: MessageType, message: object) {
-      guest.show(type, hide(type, message))
-    },
-  }
-
-  function hide(type: unknown, message: object): object {
-    if (type === CNotifyCardZoneInfo) {
-      const info = message as logicmsg.CNotifyCardZoneInfo
-      return isSecret(info.zone_id) ? { ...info, cards: [] } : info
-    }
-    if (type === CAskChooseCard) {
-      const ask = message as logicmsg.CAskChooseCard
+    CAskChooseCard(ask: logicmsg.CAskChooseCard) {
       const datas = ask.datas.map(each => (isSecret(each.zone_id) ? { ...each, cards: each.cards.map(masked) } : each))
       return { ...ask, datas }
-    }
-    if (type === CAskDyingHelp) return { ...message, card_spell: [] }
-    if (type !== CNotifyMoveCard) return message
-    const move = message as logicmsg.CNotifyMoveCard
-    const { from_zone_id, to_zone_id, cards } = move.data!
-    if (!cards || !isSecret(from_zone_id) || !isSecret(to_zone_id)) return move
-    // Cards come face down. When they go, their kind tells which of them.
-    return { ...move, data: { ...move.data, cards: to_zone_id === hand.id ? [] : cards.map(masked) } }
+    },
+    CAskDyingHelp: (ask: logicmsg.CAskDyingHelp) => ({ ...ask, card_spell: [] }),
+    CNotifyCardZoneInfo: (info: logicmsg.CNotifyCardZoneInfo) =>
+      isSecret(info.zone_id) ? { ...info, cards: [] } : info,
+    CNotifyMoveCard(move: logicmsg.CNotifyMoveCard) {
+      const { from_zone_id, to_zone_id, cards } = move.data!
+      if (!cards || !isSecret(from_zone_id) || !isSecret(to_zone_id)) return move
+      // Cards come face down. When they go, their kind tells which of them.
+      return { ...move, data: { ...move.data, cards: to_zone_id === hand.id ? [] : cards.map(masked) } }
+    },
   }
 }

@@ -1,7 +1,13 @@
-import { logicmsg, type MessageType } from '#schema/messages'
+import { type cmsg, logicmsg, type MessageType } from '#schema/messages'
 import { tellHero, tellSkills } from '#server/battle/rules/heroes'
 import type { Role } from '#server/battle/state/Role'
+import { blind } from './blind'
 import type { Guest } from './Table'
+
+type Messages = typeof logicmsg & Pick<typeof cmsg, 'CNotifyGameOver'>
+type Told = keyof Messages & (`CAsk${string}` | `CNotify${string}`)
+/** Every message of a battle needs an entry: how a spectator sees it, or null if he does not. */
+type Views = { readonly [Name in Told]: (message: InstanceType<Messages[Name]>) => object | null }
 
 const { RoleTag } = logicmsg
 const { ROLE_TAG_DAMAGE_HP, ROLE_TAG_DYING_STATUS, ROLE_TAG_COMBO_DATA, ROLE_TAG_LOST_HP } = RoleTag
@@ -11,51 +17,109 @@ const { MARK_LOST_HP } = logicmsg.CNotifyUpdateHp.Mark
 
 const isHidden = (role: Role | undefined) => !!role && (role.isFaceDown || role.isSecret)
 
-/** A spectator who learns no more of heroes and identities than the foes of the seat that he watches. */
+const open = (message: object) => message
+const secret = () => null
+
+/** A spectator who sees no hand, and learns no more of heroes and identities than the foes of the watched seat. */
 export function veil(guest: Guest, watched: Role, isAskedInSecret: () => boolean): Guest {
   const { battle } = watched
   /** Heroes that only the watched seat knows, and whether the spectator sees somebody sit there. */
   const veiled = new Map<Role, boolean>()
   const show = (type: MessageType, message: object) => guest.show(type, message)
 
-  const hidesHero = ({ role_id }: { role_id: number }) => isHidden(battle.role(role_id))
-  const hides = new Map<unknown, (message: never) => boolean>([
-    [logicmsg.CNotifyPreSelectHero, () => true],
-    [logicmsg.CNotifyPreviewSpell, () => true],
-    [logicmsg.CNotifyRemovePreviewSpell, () => true],
-    [logicmsg.CNotifyRoleHeroSpirit, hidesHero],
-    [logicmsg.CNotifyAddSpell, hidesHero],
-    [logicmsg.CNotifyRemoveSpell, hidesHero],
-    [logicmsg.CNotifyUpdateRoleTag, (one: logicmsg.CNotifyUpdateRoleTag) => !openTags.has(one.tag) && hidesHero(one)],
-    [logicmsg.CNotifyRoleFigure, ({ role_id }: logicmsg.CNotifyRoleFigure) => !battle.role(role_id)?.isKnown],
-    [logicmsg.CAskOperate, isAskedInSecret],
-  ])
-
   const lostHp = ({ maxHp, hp }: Role) => maxHp - hp
+  const ofOpenHero = (one: { role_id: number }) => (isHidden(battle.role(one.role_id)) ? null : one)
+
+  const views: Views = {
+    CAskBanHero: open,
+    CAskCancelCardEffect: open,
+    CAskChooseUseCard: open,
+    CNotifyAliveState: open,
+    CNotifyBanHeroList: open,
+    CNotifyBanHeroResult: open,
+    CNotifyBanHeroResultList: open,
+    CNotifyBestOfN1v1BattleResult: open,
+    CNotifyBestOfN1v1BattleState: open,
+    CNotifyCancelDyingHelp: open,
+    CNotifyCardEffectResolveStep: open,
+    CNotifyDead: open,
+    CNotifyDuelResult: open,
+    CNotifyFirstTurn: open,
+    CNotifyGameData: open,
+    CNotifyGameOver: open,
+    CNotifyGameRound: open,
+    CNotifyJudgeCard: open,
+    CNotifyJudgeResult: open,
+    CNotifyOperateResult: open,
+    CNotifyPauseOrContinueGame: open,
+    CNotifyPhase: open,
+    CNotifyPhaseWait: open,
+    CNotifyPlayerState: open,
+    CNotifyRemoveTimeBar: open,
+    CNotifyRoleBuffEffect: open,
+    CNotifyRoleSelectHeroList: open,
+    CNotifyRoles: open,
+    CNotifySelectHeroRecommend: open,
+    CNotifyShowCard: open,
+    CNotifySubPhase: open,
+    CNotifySurrender: open,
+    CNotifyTurn: open,
+    CNotifyUpdateNeedCard: open,
+    CNotifyUpdatePKResultData: open,
+    CNotifyUpdateSpellData: open,
+    CNotifyUseCard: open,
+    CNotifyUseSpell: open,
+
+    ...blind(watched),
+    CAskOperate: ask => (isAskedInSecret() ? null : ask),
+    CAskSelectHero: ask => ({ ...ask, heroes: [], decks: [] }),
+    CNotifyAddSpell: ofOpenHero,
+    CNotifyRemoveSpell: ofOpenHero,
+    CNotifyRoleFigure: one => (battle.role(one.role_id)?.isKnown ? one : null),
+    CNotifyRoleHeroSpirit: ofOpenHero,
+    CNotifySetHero: setHero,
+    CNotifyTriggerSpell: one => (watched.isFaceDown ? { ...one, datas: [] } : one),
+    CNotifyUpdateHp(one) {
+      const role = battle.role(one.role_id)
+      return role?.isFaceDown ? { ...one, cur_hp: lostHp(role), mark: MARK_LOST_HP } : one
+    },
+    CNotifyUpdateRoleTag: one => (openTags.has(one.tag) ? one : ofOpenHero(one)),
+    CNotifyUpdateRoleTags(one) {
+      const role = battle.role(one.role_id)
+      if (!role?.isFaceDown) return one
+      const lost = { role_id: role.id, tag: ROLE_TAG_LOST_HP, data: { uValue: lostHp(role) } }
+      show(logicmsg.CNotifyUpdateRoleTag as unknown as MessageType, lost)
+      return null
+    },
+
+    CNotifyPreSelectHero: secret,
+    CNotifyPreviewSpell: secret,
+    CNotifyRemovePreviewSpell: secret,
+    // No battle tells these yet.
+    CNotifyCancel: secret,
+    CNotifyCreateCardZone: secret,
+    CNotifyCreateRole: secret,
+    CNotifyFigureCount: secret,
+    CNotifyRemoveCardZone: secret,
+    CNotifyRemoveRole: secret,
+    CNotifyRoleSeatChange: secret,
+    CNotifySetSpell: secret,
+  }
 
   return {
     show(type, message) {
       unveil()
-      if (hides.get(type)?.(message as never)) return
-      const role = battle.role((message as { role_id?: number }).role_id ?? 0)
-      if (type === logicmsg.CAskSelectHero) show(type, { ...message, heroes: [], decks: [] })
-      else if (type === logicmsg.CNotifySetHero) setHero(message as logicmsg.CNotifySetHero)
-      else if (type === logicmsg.CNotifyTriggerSpell && watched.isFaceDown) show(type, { ...message, datas: [] })
-      else if (type === logicmsg.CNotifyUpdateHp && role?.isFaceDown) {
-        show(type, { ...message, cur_hp: lostHp(role), mark: MARK_LOST_HP })
-      } else if (type === logicmsg.CNotifyUpdateRoleTags && role?.isFaceDown) {
-        const lost = { role_id: role.id, tag: ROLE_TAG_LOST_HP, data: { uValue: lostHp(role) } }
-        show(logicmsg.CNotifyUpdateRoleTag as unknown as MessageType, lost)
-      } else show(type, message)
+      const seen = views[type.typeName as Told]?.(message as never)
+      if (seen) show(type, seen)
     },
   }
 
-  function setHero(notice: logicmsg.CNotifySetHero): void {
+  function setHero(notice: logicmsg.CNotifySetHero): object | null {
     const role = battle.role(notice.id)!
-    if (notice.hero_conf_id && isHidden(role)) {
-      veiled.set(role, false)
-      unveil()
-    } else show(logicmsg.CNotifySetHero as unknown as MessageType, notice)
+    if (!notice.hero_conf_id || !isHidden(role)) return notice
+    veiled.set(role, false)
+    unveil()
+    return null
   }
 
   /** The watched seat is told nothing when others learn what it has known all the time. */

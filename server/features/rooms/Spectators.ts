@@ -1,6 +1,5 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
-import { blind } from '#server/battle/table/blind'
 import { veil } from '#server/battle/table/veil'
 import { personOf } from '#server/people/people'
 import type { Room } from './Room'
@@ -92,12 +91,7 @@ export class Spectators {
     this.all.get(player)!.stop?.()
     const spectate_type = this.rightOf(player, role.user_id)
     const isOutsider = spectate_type === SPECTATE_TYPE_BASIC
-    const guest = isOutsider
-      ? blind(
-          veil(player, role, () => table.asksInSecret),
-          role,
-        )
-      : player
+    const guest = isOutsider ? veil(player, role, () => table.asksInSecret) : player
     this.all.set(player, { user_id: role.user_id, stop: () => table.unwatch(guest) })
     const table_info = { ...this.room.info, user_info: this.room.sitters, notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE }
     player.show(cmsg.CNotifyTableInfo, table_info)
