@@ -178,7 +178,7 @@ describe('the hold', () => {
   it('asks the gate before each message, also when that holds only for a moment', () => {
     const heard = hearItems()
     let held = 0
-    mgr.gate = () => {
+    mgr.queue.gate = () => {
       mgr.isCaching = held < 2
       if (held++ === 2) mgr.isCaching = false
     }
@@ -187,7 +187,7 @@ describe('the hold', () => {
     mgr.isCaching = false
     mgr.isCaching = false
     expect(heard).toEqual([1, 2, 3])
-    mgr.gate = null
+    mgr.queue.gate = null
   })
 
   it('ends by itself three seconds after it began, but not while a scene still loads', () => {

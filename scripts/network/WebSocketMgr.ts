@@ -5,6 +5,7 @@ import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'
 import settings from '#settings'
 import { clientState } from './clientState'
+import { MessageQueue, type ProtoVO } from './MessageQueue'
 import { masked } from './masked'
 import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
 import { ProtoDataEvent } from './ProtoDataEvent'
@@ -12,23 +13,11 @@ import { ProtoSocketClient } from './ProtoSocketClient'
 import { type Question, Questions } from './Questions'
 import { waitAwake } from './waitAwake'
 
-/** One decoded message. */
-export interface ProtoVO {
-  protoID: number
-  protoName: string
-  protoData: Message
-  answers?: Question
-}
-
 /** 'asked': a claim went out */
 type SocketEvent = 'open' | 'close' | 'error' | 'asked'
 type Key = MessageId | SocketEvent
 type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
 
-const holdLimit = 3000
-/** A scene that still loads prolongs the hold, but one that failed to load must not keep it for ever. */
-const prolonged = 20
-const mostHeld = 20_000
 const retryDelay = 800
 const retries = 3
 const onlineCheck = 200
@@ -37,16 +26,6 @@ const answerLimit = 15_000
 /** and who is in the game for one to his heart beats. */
 const beatLimit = 45_000
 const mostWarnings = 50
-
-const passesHold = new Set<number>([
-  ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO,
-  ProtoBufId.CMSG_CNOTIFYUPDATEEXP,
-  ProtoBufId.CMSG_CRESPHEARTBEAT,
-  ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL,
-  ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD,
-  // Otherwise the end of the line would come first, and two devices would log each other out for ever.
-  ProtoBufId.CMSG_CRESPLOGOUT,
-])
 
 /** The account lacks a binding, for which a window opens. */
 const notBound = 3025
@@ -78,6 +57,8 @@ export class WebSocketMgr extends classOf(allRequests) {
 
   private readonly events = new LastingEvents()
   private readonly questions = new Questions(({ number }) => this.events.emit(`ended ${number}`))
+  /** What the server tells passes through it to the handlers. */
+  readonly queue = new MessageQueue(message => this.notifyPbData(message))
   private client: ProtoSocketClient | null = null
   /** Called once, when the connection that is being opened stands. */
   onConnected: (() => void) | null = null
@@ -93,19 +74,6 @@ export class WebSocketMgr extends classOf(allRequests) {
   /** While an answer is awaited. */
   private stopWaiting: (() => void) | null = null
   private beats = false
-
-  private holding = false
-  /** The number of the last hold: whoever took part in an earlier one must not end it. */
-  holdNumber = 0
-  private cachedData: (ProtoVO & { since: number })[] = []
-  private isDelivering = false
-  /** For how many milliseconds the message that is being handled was held back. */
-  delay = 0
-  private holdEnds = true
-  private holdTimer: ReturnType<typeof setTimeout> | undefined
-
-  /** Asked before each message that a hold can keep back: whoever holds then keeps this one back as well. */
-  gate: ((message: Message) => void) | null = null
 
   private warnings = 0
 
@@ -208,9 +176,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.client?.Close(true)
     this.questions.clear()
     console.log('websocket closed by client')
-    clearTimeout(this.holdTimer)
-    this.holding = false
-    this.cachedData = []
+    this.queue.reset()
   }
 
   /** Decides between one more connection and the login scene. */
@@ -282,7 +248,7 @@ export class WebSocketMgr extends classOf(allRequests) {
     this.hear()
     this.questions.clear()
     this.events.emit('close', event)
-    this.cachedData = []
+    this.queue.clear()
     this.needsReconnect = true
     if (!clientState.isHidden()) this.handleReconnect()
   }
@@ -344,15 +310,7 @@ export class WebSocketMgr extends classOf(allRequests) {
       if (answers) this.questions.end(answers)
       return
     }
-    const message = { protoID: id, protoName: type.typeName, protoData, answers }
-    const isHeldBack = !passesHold.has(id) && this.isKeptBack(protoData)
-    if (!isHeldBack) this.notifyPbData(message)
-    else if (this.cachedData.push({ ...message, since: performance.now() }) > mostHeld) this.Close(true)
-  }
-
-  private isKeptBack(message: Message): boolean {
-    if (!this.holding) this.gate?.(message)
-    return this.holding
+    if (!this.queue.add({ protoID: id, protoName: type.typeName, protoData, answers })) this.Close(true)
   }
 
   private decode(type: AnyMessageType, body: Uint8Array): Message | null {
@@ -383,59 +341,16 @@ export class WebSocketMgr extends classOf(allRequests) {
     if (this.warnings++ < mostWarnings) console.warn(...told)
   }
 
-  // The hold: messages wait while the battle shows what the earlier ones did
-
+  /** Messages wait while the battle shows what the earlier ones did. */
   get isCaching(): boolean {
-    return this.holding
+    return this.queue.isCaching
   }
 
   set isCaching(on: boolean) {
-    if (on === this.holding) return
-    this.holding = on
-    clearTimeout(this.holdTimer)
-    if (on) {
-      this.holdNumber++
-      if (this.holdEnds) this.limitHold(prolonged)
-      return
-    }
-    if (!this.isDelivering) this.deliver()
+    this.queue.isCaching = on
   }
 
-  /** A hold that a message takes and ends at once lets none overtake it: they come when it is done. */
-  private deliver(): void {
-    this.isDelivering = true
-    try {
-      while (this.cachedData.length && !this.isKeptBack(this.cachedData[0]!.protoData)) {
-        const message = this.cachedData.shift()!
-        this.delay = performance.now() - message.since
-        this.notifyPbData(message)
-      }
-    } finally {
-      this.isDelivering = false
-      this.delay = 0
-    }
-  }
-
-  /** Messages wait, and what they tell is not known yet. */
-  get isBehind(): boolean {
-    return this.cachedData.length > 0
-  }
-
-  /** For how many milliseconds the next message of the hold has been waiting. */
-  get lag(): number {
-    const next = this.cachedData[0]
-    return next ? performance.now() - next.since : 0
-  }
-
-  /** Whether holds switched on from now on end by themselves. */
   set cacheTimeoutEnable(on: boolean) {
-    this.holdEnds = on
-  }
-
-  private limitHold(prolonged: number): void {
-    this.holdTimer = setTimeout(() => {
-      if (prolonged && clientState.isLoadingScene()) this.limitHold(prolonged - 1)
-      else this.isCaching = false
-    }, holdLimit)
+    this.queue.cacheTimeoutEnable = on
   }
 }

@@ -27,7 +27,7 @@ test.each([
   server.sent.length = 0
   app.emit('show')
   world.steps(1)
-  expect([WebSocketMgr.instance.isBehind, BattleMgr.isActive]).toEqual([false, true])
+  expect([WebSocketMgr.instance.queue.isBehind, BattleMgr.isActive]).toEqual([false, true])
   expect(scenes.root.find('cardMove')!.children.length).toBeLessThan(3)
   // Nothing that was overdue is refused now: that would end his turn.
   expect(server.sent.filter(({ name }) => name === 'CReqCancel')).toEqual([])

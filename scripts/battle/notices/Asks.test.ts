@@ -38,9 +38,9 @@ test('who cannot stop a card lets it pass after a moment that tells nothing', as
 
 test('who hears late that a card acts still lets it pass in time', async () => {
   const { asks, cancels } = await asked()
-  WebSocketMgr.instance.delay = 7000
+  WebSocketMgr.instance.queue.delay = 7000
   asks.cancelCard(stopCard(1))
-  WebSocketMgr.instance.delay = 0
+  WebSocketMgr.instance.queue.delay = 0
   expect(cancels()).toBe(1)
 })
 

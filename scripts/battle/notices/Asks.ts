@@ -170,7 +170,7 @@ export class Asks {
     } else {
       role?.startWait(ask.wait_time, true)
       // An answer at once would tell the others that he holds no such card: it comes after a moment, but in time.
-      const left = ask.wait_time * 1000 - WebSocketMgr.instance.delay
+      const left = ask.wait_time * 1000 - WebSocketMgr.instance.queue.delay
       const thinking = Math.min(500 + Math.random() * 2000, left - inTime)
       if (thinking > 0) cancelLater(thinking)
       else BattleMgr.answers?.cancel()

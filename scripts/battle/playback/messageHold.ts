@@ -38,7 +38,7 @@ export const messageHold = {
    * waits.
    */
   get isSkipped(): boolean {
-    const { isBehind, lag } = WebSocketMgr.instance
+    const { isBehind, lag } = WebSocketMgr.instance.queue
     catchesUp = lag > late || (catchesUp && isBehind)
     return catchesUp || performance.now() < skipsUntil
   },
@@ -50,25 +50,25 @@ export const messageHold = {
 
   /** As `take`, but also holds messages when the player is behind. */
   insist(): () => void {
-    const socket = WebSocketMgr.instance
+    const { queue } = WebSocketMgr.instance
     // Somebody else delivered them meanwhile: what held them until then counts no more.
-    if (!socket.isCaching) holders.clear()
+    if (!queue.isCaching) holders.clear()
     const holder = {}
     holders.add(holder)
-    socket.isCaching = true
-    const { holdNumber } = socket
+    queue.isCaching = true
+    const { holdNumber } = queue
     return () => {
       const isLast = holders.delete(holder) && holders.size === 0
-      if (isLast && holdNumber === socket.holdNumber) letThrough()
+      if (isLast && holdNumber === queue.holdNumber) letThrough()
     }
   },
 
   /** For what may take longer: only the answer ends it. */
   takeUntimed(): () => void {
-    const socket = WebSocketMgr.instance
-    socket.cacheTimeoutEnable = false
+    const { queue } = WebSocketMgr.instance
+    queue.cacheTimeoutEnable = false
     const release = messageHold.insist()
-    socket.cacheTimeoutEnable = true
+    queue.cacheTimeoutEnable = true
     isUntimed = true
     return () => {
       isUntimed = false

@@ -31,12 +31,12 @@ class Tale {
 
   begin(): void {
     this.forget()
-    WebSocketMgr.instance.gate = message => this.wait(message)
+    WebSocketMgr.instance.queue.gate = message => this.wait(message)
   }
 
   end(): void {
     this.forget()
-    WebSocketMgr.instance.gate = null
+    WebSocketMgr.instance.queue.gate = null
   }
 
   private forget(): void {
@@ -47,7 +47,7 @@ class Tale {
   /** How much of its time a step gets. */
   private get pace(): number {
     if (TableDataMgr.gameIsReconnect || messageHold.isSkipped) return 0
-    const { lag } = WebSocketMgr.instance
+    const { lag } = WebSocketMgr.instance.queue
     return Math.min(1, Math.max(quickest, (hasty - lag) / (hasty - calm)))
   }
 

@@ -1,6 +1,6 @@
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
-const heard = () => performance.now() - WebSocketMgr.instance.delay
+const heard = () => performance.now() - WebSocketMgr.instance.queue.delay
 
 /** The time for answers, in milliseconds. It stands still while the server waits for a player who reads a lesson. */
 export class AnswerClock {
