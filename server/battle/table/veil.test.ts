@@ -71,3 +71,14 @@ test('who comes to watch sees that hidden heroes are hurt, not how they are', ()
   }
   playOut(game)
 })
+
+test('the cards that partners ask each other for, and the decks that they choose from, are hidden with the hands', () => {
+  const { watched } = watch(pairs, 4, 1)
+  const told: object[] = []
+  const guest = veil({ show: (_, message) => void told.push(message) }, watched, () => false)
+  const wish = { role_id: watched.id, cards: [{ id: 44 }] }
+  const pool = { role_id: watched.id, heroes: [51], decks: [{ id: 1, cards: [44] }] }
+  guest.show(logicmsg.CNotifyUpdateNeedCard as unknown as MessageType, wish)
+  guest.show(logicmsg.CNotifyRoleSelectHeroList as unknown as MessageType, { role_hero_list: [pool] })
+  expect(told).toEqual([{ role_hero_list: [{ ...pool, decks: [] }] }])
+})

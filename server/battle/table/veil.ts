@@ -57,14 +57,12 @@ export function veil(guest: Guest, watched: Role, isAskedInSecret: () => boolean
     CNotifyPlayerState: open,
     CNotifyRemoveTimeBar: open,
     CNotifyRoleBuffEffect: open,
-    CNotifyRoleSelectHeroList: open,
     CNotifyRoles: open,
     CNotifySelectHeroRecommend: open,
     CNotifyShowCard: open,
     CNotifySubPhase: open,
     CNotifySurrender: open,
     CNotifyTurn: open,
-    CNotifyUpdateNeedCard: open,
     CNotifyUpdatePKResultData: open,
     CNotifyUpdateSpellData: open,
     CNotifyUseCard: open,
@@ -77,6 +75,9 @@ export function veil(guest: Guest, watched: Role, isAskedInSecret: () => boolean
     CNotifyRemoveSpell: ofOpenHero,
     CNotifyRoleFigure: one => (battle.role(one.role_id)?.isKnown ? one : null),
     CNotifyRoleHeroSpirit: ofOpenHero,
+    CNotifyRoleSelectHeroList: ({ role_hero_list }) => ({
+      role_hero_list: role_hero_list.map(one => ({ ...one, decks: [] })),
+    }),
     CNotifySetHero: setHero,
     CNotifyTriggerSpell: one => (watched.isFaceDown ? { ...one, datas: [] } : one),
     CNotifyUpdateHp(one) {
@@ -95,6 +96,7 @@ export function veil(guest: Guest, watched: Role, isAskedInSecret: () => boolean
     CNotifyPreSelectHero: secret,
     CNotifyPreviewSpell: secret,
     CNotifyRemovePreviewSpell: secret,
+    CNotifyUpdateNeedCard: secret,
     // No battle tells these yet.
     CNotifyCancel: secret,
     CNotifyCreateCardZone: secret,
