@@ -12,6 +12,7 @@ const [casualMode, ladderMode, arenaMode, tournamentMode, lessonMode] = [3, 2, 4
 /** A contest of one player, who has won so often and has come so far. */
 function contest(mode: number, { victories = 0, defeats = 0, rank = 1, arenaWins = 0 } = {}) {
   const state = {
+    user: { level: 6 },
     records: [...Array(victories).fill({ result: GRTWin }), ...Array(defeats).fill({ result: GRTLose })],
     ladders: [{ ladder_type: 1, season_id: season, rank }],
   }

@@ -6,7 +6,7 @@ import { roomOf } from '#server/features/rooms/Room'
 import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
 import { friendInfo, type Person, person, personOf } from '#server/people/people'
-import { robots, townspeople } from '#server/people/robots'
+import { isComputer, newcomers, robots, townspeople } from '#server/people/robots'
 import { row, rows } from '#server/tables'
 
 declare module '#server/accounts/Account' {
@@ -127,7 +127,7 @@ function ask(player: Player, user_id: number): number {
 /** Whoever has just played with a newcomer asks him. */
 function meet(player: Player, contestants: Played['contestants']): void {
   const { friends } = player.state
-  const other = contestants.find(({ user }) => townspeople().some(each => each.user_id === user.user_id))?.user.user_id
+  const other = contestants.find(each => !each.player && !isComputer(each.user))?.user.user_id
   if (!other || other in friends || Object.keys(friends).length >= lonely) return
   player.server.later(answerTime, () => {
     if (!(other in friends)) put(player, other, FRIEND_GROUP_TYPE_REQUEST)
@@ -159,7 +159,7 @@ function idOf({ store }: GameServer, written: string): number {
   const nickname = written.trim()
   if (!nickname) return 0
   const account = [...store.accounts].find(each => each.state.user.nickname === nickname)
-  return (account ?? townspeople().find(each => each.nickname === nickname))?.user_id ?? 0
+  return (account ?? [...townspeople(), ...newcomers()].find(each => each.nickname === nickname))?.user_id ?? 0
 }
 
 /** Friends, blocked players, requests, and finding others. */

@@ -107,14 +107,24 @@ const heroCountOf = ({ ModeId, LadderType }: ModeConfRow) =>
   rows('mode', 'CompetitionConf').find(each => each.ModeId === ModeId)?.DeckCount ??
   (LadderType ? ladderHeroes : computerHeroes)
 
-/** What a computer brings: some heroes, each with the deck that the game recommends for it. */
-export function computerPicks(chance: Chance, mode: ModeConfRow): Picks {
+/** Between these levels people compose a deck for each of their heroes. */
+const composing = { from: 6, to: 24 }
+
+/**
+ * What a computer brings: some heroes, each with the deck that the game recommends for it. While his level is low he has
+ * for many of them no more than newcomers do, unless the mode wants decks of its own.
+ */
+export function computerPicks(chance: Chance, mode: ModeConfRow, level = composing.to): Picks {
   const recommended = rows('cards', 'DeckRecommend')
   const able = playable().filter(({ Id }) => recommended.some(each => each.HeroId === Id))
+  const hasOwnDecks = !!mode.ArenaType || mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
+  const composed = hasOwnDecks ? 100 : ((level - composing.from) / (composing.to - composing.from)) * 100
   return ofSet(
     chance.some(able, heroCountOf(mode)).map(({ Id }) => ({
       hero_id: Id,
-      cards: chance.anyOf(recommended.filter(each => each.HeroId === Id)).CardIds,
+      cards: chance.happens(composed)
+        ? chance.anyOf(recommended.filter(each => each.HeroId === Id)).CardIds
+        : defaultDeck().cards,
     })),
   )
 }

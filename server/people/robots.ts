@@ -4,7 +4,7 @@ import { rankAt } from '#server/contests/ranks'
 import { row, rows } from '#server/tables'
 import type { Person } from './people'
 import { careers, fate, favourites } from './residents/Career'
-import { names } from './residents/names'
+import { names, newcomerNames } from './residents/names'
 import { travel } from './residents/travels'
 import { standingIn } from './standing'
 
@@ -12,6 +12,7 @@ const { ItemType } = gameconf
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
   gamedef.UserGameStatus
 const firstResident = 200_001
+const firstNewcomer = 210_001
 const firstLand = 1
 /** So many of them know each other, the guilds and every newcomer. */
 const acquaintances = 24
@@ -39,7 +40,7 @@ const titleDays = 40
 const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
 
 /** How well somebody plays, from 0 to 1. */
-export const skillOf = (user_id: number) => fate(user_id, 7)
+export const skillOf = (user_id: number) => (user_id < firstNewcomer ? fate(user_id, 7) : 0)
 
 /** Build cards that a resident owns for each of his levels. */
 export const cardsPerLevel = 2
@@ -54,7 +55,7 @@ export function titlesOf({ user_id, level, vip_level, win }: Fame, now: number):
     titles.newcomer,
     win >= feats.wins && titles.winner,
     level * cardsPerLevel >= feats.cards && titles.builder,
-    travel(user_id, skillOf(user_id), firstLand, now) && titles.pioneer,
+    skillOf(user_id) && travel(user_id, skillOf(user_id), firstLand, now) && titles.pioneer,
     rank >= feats.rank && titles.peak,
     vip_level >= 10 && titles.heaven,
     vip_level >= 12 && titles.gods,
@@ -142,11 +143,24 @@ export function whereabouts(user_id: number, now: number): Pick<Person, 'user_st
 }
 
 let known: Person[] | undefined
+let fresh: Person[] | undefined
 let machines: Person[] | undefined
 
-/** Everybody whom the server plays. */
+/** Everybody whom the server plays, and who has been here for long. */
 export const townspeople = (): readonly Person[] =>
   (known ??= names.map((nickname, i) => robotOf(firstResident + i, nickname, i)))
+
+/** Levels of those who have come lately: from the one after the first battle on. */
+const newLevels = { from: 3, count: 9 }
+
+/** Whom newcomers meet: they are no further than they are. */
+export const newcomers = (): readonly Person[] =>
+  (fresh ??= newcomerNames.map((nickname, i) => ({
+    ...robotOf(firstNewcomer + i, nickname, i),
+    level: newLevels.from + (i % newLevels.count),
+    vip_level: 1,
+    is_vip_active: false,
+  })))
 
 /** Those of them whom one meets in chat, guilds and letters. */
 export const robots = (): readonly Person[] => townspeople().slice(0, acquaintances)
@@ -170,12 +184,12 @@ export const computers = (): readonly Person[] =>
 
 /** Whether somebody whom the server plays is called so: nobody else may pass for him. */
 export const isRobotName = (nickname: string) =>
-  [...townspeople(), ...computers(), teacher()].some(each => each.nickname === nickname)
+  [...townspeople(), ...newcomers(), ...computers(), teacher()].some(each => each.nickname === nickname)
 
 /** As he is at that time. */
 export function robot(user_id: number, now: number): Person | undefined {
   if (user_id === teacherId) return teacher()
   if (user_id >= firstComputer) return computers()[user_id - firstComputer]
-  const found = townspeople()[user_id - firstResident]
+  const found = townspeople()[user_id - firstResident] ?? newcomers()[user_id - firstNewcomer]
   return found && { ...found, ...reached(found, now), ...whereabouts(user_id, now) }
 }

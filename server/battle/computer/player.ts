@@ -5,10 +5,10 @@ import { foresee } from './foresight'
 import { bestOf, type Idea, ideasOf } from './ideas'
 
 /**
- * How well computers play. Beginners beat the mild one; the good one does what is best at the moment; the hard one looks
- * ahead. Between mild and good there are steps.
+ * How well computers play. The clumsy one does little in a turn; beginners beat the mild one; the good one does what is
+ * best at the moment; the hard one looks ahead. Between clumsy and good there are steps.
  */
-export const strengths = { mild: 0, good: 1, hard: 2 } as const
+export const strengths = { clumsy: -0.25, mild: 0, good: 1, hard: 2 } as const
 
 /** Beginners soon have enough of cards; their god's skills they like to use, or gods who live by them would lose. */
 const movesOfBeginners = 2

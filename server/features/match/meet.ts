@@ -55,7 +55,7 @@ export function meet(
     user: member.user,
     player: member.player,
     total_win_count: runWins(member),
-    ...(member.player ? picksOf(member.player, mode) : computerPicks(server.chance, mode)),
+    ...(member.player ? picksOf(member.player, mode) : computerPicks(server.chance, mode, member.user.level)),
   }))
   // Nobody begins anything else while he looks at his opponents.
   for (const player of playersOf(members)) player.turnTo(USER_GAME_STATUS_IN_GAME, mode.ModeId)

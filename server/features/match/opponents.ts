@@ -1,17 +1,20 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf, type gamedef } from '#schema/messages'
+import { adapted } from '#server/battle/opponents'
 import { modeOf } from '#server/contests/modes'
 import { rankAt } from '#server/contests/ranks'
 import { today } from '#server/dates'
 import type { GameServer } from '#server/GameServer'
 import type { Person } from '#server/people/people'
-import { careersOf, skillOf, townspeople } from '#server/people/robots'
+import { careersOf, newcomers, townspeople } from '#server/people/robots'
 import { type Party, playersOf } from './Party'
 
 /** People of the town are chosen from so many who stand near the player. */
 const equalsWithin = 40
-/** The rank that only the best reach. */
-const highest = 20
+/** So many levels weigh as much as a star of the ladder. */
+const levelsOfStar = 2
+/** Whoever plays well meets people who are so many levels ahead of him. */
+const levelsAhead = 8
 /** So often the same two meet in a day where victories pay: nobody gets his stars, cups or prizes from a friend. */
 const mostMeetings = 3
 /** Runs of the arena meet those that have about as many victories, as the ranks of a ladder do. */
@@ -69,15 +72,24 @@ export function gather<P extends Party>(server: GameServer, first: P, others: re
   return parties
 }
 
-/** People of the town who have come about as far on the ladder as these, or elsewhere could have. */
-export function equals({ now }: GameServer, { LadderType }: ModeConfRow, players: readonly Person[]): number[] {
+/** People of the town who have come about as far as these, in levels and on the ladder. */
+export function equals(
+  server: GameServer,
+  { LadderType, LevelReq = 0 }: ModeConfRow,
+  players: readonly Person[],
+): number[] {
   const stars = starsOf(players, LadderType)
-  const skill = Math.max(...players.map(({ rank }) => rank)) / highest
-  const distance = (id: number) =>
-    Math.abs(LadderType ? starsIn(careersOf(id, now).at(-1)?.ladders, LadderType) - stars : skillOf(id) - skill)
-  return townspeople()
-    .filter(({ user_id }) => players.every(each => each.user_id !== user_id))
-    .map(({ user_id }) => ({ user_id, distance: distance(user_id) }))
+  const levelOf = ({ user_id, level }: Person) => {
+    const player = server.player(user_id)
+    return player ? level + levelsAhead * adapted(player) : level
+  }
+  const highest = Math.max(...players.map(levelOf))
+  const starsFrom = (id: number) =>
+    LadderType ? Math.abs(starsIn(careersOf(id, server.now).at(-1)?.ladders, LadderType) - stars) : 0
+  const distance = ({ user_id, level }: Person) => Math.abs(level - highest) / levelsOfStar + starsFrom(user_id)
+  return [...newcomers(), ...townspeople()]
+    .filter(({ user_id, level }) => level >= LevelReq && players.every(each => each.user_id !== user_id))
+    .map(each => ({ user_id: each.user_id, distance: distance(each) }))
     .sort((a, b) => a.distance - b.distance)
     .slice(0, equalsWithin)
     .map(({ user_id }) => user_id)

@@ -13,6 +13,8 @@ const mostFavourites = 6
 export const remembered = 30
 /** Where the evening begins, and how long people play, in seconds since midnight. */
 const evening = { from: 10 * hourSeconds, lasts: 13 * hourSeconds }
+/** Battles a day of those who have learnt nothing yet. */
+const seldom = 1 / 20
 /** What is played how often, in hundredths. */
 const habits: readonly [mode: number, share: number][] = [
   [2, 40],
@@ -77,7 +79,7 @@ export class Career {
   private readonly season: number
   private readonly end: number
   private readonly gods: number[]
-  private readonly modes = usualModes()
+  private readonly modes: readonly ModeConfRow[]
   private number = 0
   private lived = 0
 
@@ -91,6 +93,7 @@ export class Career {
     this.start = secondsOf(StartTime)
     this.end = secondsOf(EndTime)
     this.gods = favourites(user_id)
+    this.modes = skill ? usualModes() : usualModes().filter(each => !each.LevelReq)
     this.ladders = [LT1V1, LT2V2, TTRTFactionBattle].map(ladder_type => {
       const star = Math.floor(skill ** 3 * 90 * (ladder_type === LT1V1 ? 1 : 0.8))
       const total_score = firstScore + star * 10
@@ -100,12 +103,13 @@ export class Career {
 
   /** Battles a day. */
   private get pace(): number {
-    return 1 + (this.user_id % 3)
+    return this.skill ? 1 + (this.user_id % 3) : seldom
   }
 
   private timeOf(number: number): number {
     const day = Math.floor(number / this.pace)
-    const share = ((number % this.pace) + fate(this.user_id, number, 1)) / this.pace
+    const most = Math.max(1, this.pace)
+    const share = ((number % most) + fate(this.user_id, number, 1)) / most
     return this.start + day * daySeconds + evening.from + Math.floor(share * evening.lasts)
   }
 

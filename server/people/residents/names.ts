@@ -20,3 +20,11 @@ export const names = `
 `
   .trim()
   .split(/\s+/)
+
+/** Who has come lately, and plays now and then. */
+export const newcomerNames = `
+小茶壶 阿布 第一次玩 桂花糕 豆豆 路过看看 慢半拍 青团 木木 七七 陈小年 别打我 糯米 一只鸽子 午后 松果 阿宁 爱吃鱼 随便玩玩 小石头 北北 蓝莓
+打工的猫 星期三 初学者 田田 麦子 毛豆 柚子 半夜醒来 南瓜 小满腹 橙子皮 老何 云朵 听雨
+`
+  .trim()
+  .split(/\s+/)
