@@ -2,9 +2,9 @@
 import { createInterface } from 'node:readline'
 import { fileURLToPath } from 'node:url'
 import { type RunningServer, startServer } from '#server/index'
+import { isShared, isVerbose } from './options.mjs'
 
-/** Other machines may join with this flag; else only this one. */
-export const isShared = process.argv.includes('--lan')
+/** Other machines may join only if they are asked to. */
 export const host = isShared ? '0.0.0.0' : '127.0.0.1'
 
 const usualPort = 8010
@@ -17,7 +17,7 @@ export function openServer(port: number): Promise<RunningServer> {
     port,
     host,
     dataFile: fileURLToPath(new URL(`../${fileOf(port)}`, import.meta.url)),
-    quiet: !process.argv.includes('--verbose'),
+    quiet: !isVerbose,
   })
 }
 

@@ -3,9 +3,8 @@ import { createServer as createSocket } from 'node:net'
 import { createServer, type Plugin } from 'vite'
 import { preparedHelp } from '#server/accounts/prepared'
 import settings from '#settings'
-import { attend, greeting, host, isShared, openServer } from './gameServer'
-
-const usualPagePort = 5173
+import { attend, greeting, host, openServer } from './gameServer'
+import { isShared, pagePort } from './options.mjs'
 
 function isFree(port: number): Promise<boolean> {
   return new Promise(resolve => {
@@ -24,7 +23,7 @@ async function portFrom(wanted: number): Promise<number> {
   throw new Error(`端口 ${wanted} 至 ${wanted + 99} 都已被占用`)
 }
 
-const port = await portFrom(settings.serverPort)
+const port = await portFrom(settings.listenPort)
 // The page finds the server here.
 process.env.VITE_SERVER_PORT = String(port)
 const server = await openServer(port)
@@ -35,16 +34,16 @@ const keepTools: Plugin = {
     middlewares.use('/__open-in-editor', (_, response) => response.writeHead(403).end())
   },
 }
-const pagePort = await portFrom(usualPagePort)
+const freePort = await portFrom(pagePort)
 const page = await createServer({
-  server: { host, port: pagePort, strictPort: true },
+  server: { host, port: freePort, strictPort: true },
   plugins: isShared ? [keepTools] : [],
   // A few large files instead of a thousand small ones: the game starts as fast as it does for players.
   experimental: { bundledDev: true },
   build: { rolldownOptions: { input: ['index.html', 'gallery/index.html'], checks: { filenameConflict: false } } },
 })
 await page.listen()
-const isBuilt = async () => (await (await fetch(`http://127.0.0.1:${pagePort}`)).text()).includes('id="game"')
+const isBuilt = async () => (await (await fetch(`http://127.0.0.1:${freePort}`)).text()).includes('id="game"')
 for (let i = 0; i < 300 && !(await isBuilt()); i++) await new Promise(resolve => setTimeout(resolve, 100))
 page.printUrls()
 console.log(`${greeting(server)}\n${preparedHelp}`)

@@ -1,11 +1,12 @@
 // Installs what is missing, then runs the game server, and the page with it unless `server` is all that is asked for.
+import { isAlone } from './options.mjs'
 import { installPackages } from './prepared.mjs'
 
 const parent = process.ppid
 installPackages()
 const { register } = await import('tsx/esm/api')
 register()
-const { end } = await (process.argv[2] === 'server' ? import('./serve.ts') : import('./play.ts'))
+const { end } = await (isAlone ? import('./serve.ts') : import('./play.ts'))
 // A shell in between does not pass on every signal.
 setInterval(() => {
   if (process.ppid !== parent) end()
