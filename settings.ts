@@ -53,7 +53,7 @@ export default {
   pageAddress: address('VITE_PAGE_ADDRESS', ''),
   /** Messages in the console while developing, without their secrets. */
   logTraffic: !!given.DEV && 'document' in globalThis,
-  /** Fills in the phone login while the game is developed; the stand-in server takes any six digits. */
+  /** Fills in the phone login of a new player while the game is developed; the stand-in server takes any six digits. */
   testLogin: given.DEV
     ? {
         phone: `138${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`,
