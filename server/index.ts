@@ -5,7 +5,7 @@ import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
 import { addressOf } from './lines/forwarded'
 import { runLine } from './runLine'
-import { serveWeb } from './web/web'
+import { serveWeb, TooLarge } from './web/web'
 
 export interface Options extends Partial<Omit<Conditions, 'isVerbose'>> {
   /** 0 takes any free port. */
@@ -37,7 +37,10 @@ function isGame(request: IncomingMessage): boolean {
 export async function startServer(options: Options): Promise<RunningServer> {
   const { port, host, dataFile, quiet = false, clock = Date.now, seed = clock(), pace = 1 } = options
   const web = createServer((request, response) => {
-    serveWeb(game, request, response).catch(() => response.destroy())
+    serveWeb(game, request, response).catch(error => {
+      if (error instanceof TooLarge) response.writeHead(413).end('too large')
+      else response.destroy()
+    })
   })
   // Nobody needs longer to say what he wants.
   web.requestTimeout = 30_000

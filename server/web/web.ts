@@ -28,6 +28,11 @@ const desks = perServer(() => ({ arriving: 0 }))
 /** Not every device has Chinese letters. */
 const letters = new URL('../../generated/fonts/sans-500.whole.woff2', import.meta.url)
 
+/** The game's page fetches these from another port or host. All others open by themselves: no website may read them. */
+const fetchedFromElsewhere = new Set(['GET /gameinfo/statu.json', 'POST /api/bug_report'])
+
+export class TooLarge extends Error {}
+
 const registrationTexts: Record<number, string> = {
   0: '注册成功，请返回游戏登录。',
   [errors.nameTaken]: '该账号已被注册，请换一个。',
@@ -37,15 +42,15 @@ const registrationTexts: Record<number, string> = {
 
 /** The status file, the web pages and the reports of the game. */
 export async function serveWeb(server: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  // The game's own page comes from another port.
-  response.setHeader('Access-Control-Allow-Origin', '*')
   const answer = (type: string, text: string, status = 200) => {
     response.writeHead(status, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-cache' }).end(text)
   }
   const html = (text: string) => answer('text/html', text)
   const url = new URL(request.url ?? '/', 'http://localhost')
+  const route = `${request.method} ${url.pathname.replace(/^\/+/, '/')}`
+  if (fetchedFromElsewhere.has(route)) response.setHeader('Access-Control-Allow-Origin', '*')
 
-  switch (`${request.method} ${url.pathname.replace(/^\/+/, '/')}`) {
+  switch (route) {
     case 'GET /gameinfo/statu.json':
       return answer(
         'application/json',
@@ -108,13 +113,14 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
 const orderOf = ({ url = '' }: IncomingMessage) =>
   new URLSearchParams(url.split('?').slice(1).join('&')).get('tradeId') ?? ''
 
+/** What is too large is read to its end, though not kept: who still sends hears no answer. */
 async function bodyOf(request: IncomingMessage, most = maxForm): Promise<string> {
   const parts: Buffer[] = []
   let size = 0
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length
-    if (size > most) throw new RangeError('form too large')
-    parts.push(part)
+    if (size <= most) parts.push(part)
   }
+  if (size > most) throw new TooLarge()
   return Buffer.concat(parts).toString('utf8')
 }
