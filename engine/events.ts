@@ -14,7 +14,7 @@ interface Line {
   holes: boolean
 }
 
-/** Synchronous events in order of subscription; listeners may come and go during delivery. */
+/** A synchronous event emitter, in order of subscription; listeners may come and go during delivery. */
 export class Events {
   private lines: Map<string, Line> | null = null
 

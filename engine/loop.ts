@@ -96,7 +96,7 @@ function runStarts(): void {
   for (const { one } of due) one.start()
 }
 
-/** Time runs in steps of 1/60 s, whatever the display does. */
+/** The game loop. Its time step is fixed to 1/60 s, whatever the display does. */
 export const loop = {
   /** steps since the start */
   frame: 0,

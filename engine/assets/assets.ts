@@ -18,12 +18,13 @@ export interface Library {
 
 /** A load that takes longer counts as failed. */
 const longestWait = 8
-/** Seconds before each further attempt of a load that failed: most lines are back soon. */
+/** Retries with backoff: the seconds before each further attempt of a load that failed. Most lines are back soon. */
 const pausesBetween = [1, 3]
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 const within = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
 
+/** The asset loader. It counts the references to pictures and sounds, so that unused ones can be freed. */
 class Assets {
   /** brings a folder of prefabs or a table */
   private readonly sources = new Map<string, () => Promise<void>>()

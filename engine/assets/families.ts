@@ -1,4 +1,4 @@
-/** Things that code makes by their paths. The family registered first wins. */
+/** A registry of factories for what code makes by its path. The family registered first wins. */
 export class Families<Thing> {
   private readonly all: { paths: RegExp; make: (match: RegExpMatchArray) => Thing }[] = []
 

@@ -31,7 +31,7 @@ export interface Play {
 const missing = 0.5
 const close = 1e-6
 
-/** Keys in order of time; the ease of a key shapes the way to it. Other values than numbers jump. */
+/** Keyframes in order of time; the ease of a key shapes the way to it. Other values than numbers jump. */
 export function track<T extends object, K extends keyof T>(
   o: T,
   field: K,

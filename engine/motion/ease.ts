@@ -2,7 +2,7 @@ const { sin, cos, sqrt, PI } = Math
 const over = 1.70158
 const overBoth = over * 1.525
 
-/** Progress 0..1 -> share of the way. */
+/** Easing functions: progress 0..1 -> share of the way. */
 export const eases = {
   linear: (k: number) => k,
   smooth: (k: number) => k * k * (3 - 2 * k),

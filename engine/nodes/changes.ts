@@ -1,7 +1,7 @@
 import { guard } from '#engine/events'
 import type { Node } from './node'
 
-/** What changed on a node since it was drawn last. */
+/** Dirty flags: what changed on a node since it was drawn last. */
 export const Change = {
   /** x, y, angle, scale */
   place: 1,

@@ -11,7 +11,7 @@ export const sceneLayer = 1 << 25
 const none: readonly Component[] = []
 let lastId = 0
 
-/** A place in the tree. Children count from its anchor point. */
+/** A node of the scene graph. Children count from its anchor point. */
 export class Node extends Space {
   readonly id = ++lastId
   /** own touch shape, in local coordinates */

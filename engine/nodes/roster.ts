@@ -1,6 +1,6 @@
 import { report } from '#engine/events'
 
-/** Things visited in every step: in order of entry, free to come and go meanwhile, without allocation. */
+/** A list that may change during iteration: visited in every step, in order of entry, without allocation. */
 export class Roster<T extends { slot: number }> {
   private items: (T | null)[] = []
   private holes = false

@@ -13,7 +13,7 @@ function turn(point: Point, degrees: number): void {
   point.y = x * Math.sin(angle) + y * Math.cos(angle)
 }
 
-/** Coordinates within those of a parent: y goes up, angles turn left. */
+/** A transform: coordinates within those of a parent. y goes up, angles turn left. */
 export abstract class Space extends Events {
   private _x = 0
   private _y = 0

@@ -10,7 +10,7 @@ interface Frame {
   since: number
 }
 
-/** Draws fewer frames where the graphics are slow: else the browser holds back the page, and with it the game's clock. */
+/** Limits the frame rate on slow graphics: else the browser holds back the page, and with it the game's clock. */
 export class Pace {
   private readonly frames: Frame[] = []
   private isSlow = false

@@ -16,7 +16,7 @@ function coveredCorner(across: 'left' | 'right', up: 'top' | 'bottom'): HTMLElem
   return corner
 }
 
-/** Tells the view how much room the page gives the game. */
+/** Fits the viewport: tells the view how much room the page gives the game. */
 export class Room {
   private readonly upperLeft = coveredCorner('left', 'top')
   private readonly lowerRight = coveredCorner('right', 'bottom')

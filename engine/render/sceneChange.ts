@@ -9,8 +9,8 @@ const short = 1500
 const fade = 250
 
 /**
- * Keeps the last scene on the screen until frames and buttons of the next one are painted, then fades that in. A scene
- * without a name is painted, so that the next one finds its pictures, but never shown.
+ * The transition between scenes: keeps the last one on the screen until frames and buttons of the next one are painted,
+ * then fades that in. A scene without a name is painted, so that the next one finds its pictures, but never shown.
  */
 export class SceneChange {
   private scene: Node | null = null

@@ -23,7 +23,7 @@ import { Room } from './room'
 import { SceneChange } from './sceneChange'
 import { startSound } from './sound'
 
-/** A window that is being dragged is painted anew when it rests. */
+/** Debounces resizing: a window that is being dragged is painted anew when it rests. */
 const rests = 200
 /** Frames between two looks for things that came to rest in another size. */
 const look = 15

@@ -14,7 +14,7 @@ export const wordAt = (bytes: Uint8Array, at: number): number =>
 const swapped = (value: number) =>
   ((value << 24) | ((value << 8) & 0xff0000) | ((value >>> 8) & 0xff00) | (value >>> 24)) >>> 0
 
-/** Bytes that are written and read one after the other; it grows with what is written. */
+/** A byte buffer, written and read from its beginning on; it grows with what is written. */
 export class ByteArray {
   static readonly LITTLE_ENDIAN = 'littleEndian'
   static readonly BIG_ENDIAN = 'bigEndian'

@@ -2,8 +2,8 @@ import { ProtoBufId } from './ProtoBufId'
 import { waitAwake } from './waitAwake'
 
 /**
- * What pays for something, takes what is given only once, or begins what can only begin once. A second tap does not ask
- * again, and what was tapped rests until the answer.
+ * Requests that are not idempotent: they pay for something, take what is given only once, or begin what can only begin
+ * once. A second tap does not ask again, and what was tapped rests until the answer.
  */
 const names = [
   'QUESTREWARD',
@@ -128,7 +128,7 @@ export interface Question {
   stopWaiting(): void
 }
 
-/** Knows what the server has not answered yet. */
+/** The pending requests: what the server has not answered yet. */
 export class Questions {
   /** What was asked last. */
   last: Question | null = null

@@ -16,8 +16,8 @@ const secret = new Set([
 const phone = /(?<!\d)((?:86)?1[3-9]\d)[\s-]?\d{4}[\s-]?(\d{4})(?!\d)/g
 
 /**
- * A copy for logs and reports, without whole phone numbers, and without anything that would let a reader log in, pay or
- * enter in the player's place.
+ * Redacts secrets: a copy for logs and reports, without whole phone numbers, and without anything that would let a
+ * reader log in, pay or enter in the player's place.
  */
 export function masked(value: unknown): unknown {
   if (typeof value === 'string') return value.replace(phone, '$1****$2')

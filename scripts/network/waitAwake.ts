@@ -2,8 +2,8 @@
 const parts = 10
 
 /**
- * For waits that end in giving up on somebody. On a busy or sleeping device timers are due before what has come long
- * ago is read. Answers with how to stop.
+ * A timeout for waits that end in giving up on somebody. On a busy or sleeping device timers are due before what has
+ * come long ago is read. Answers with how to stop.
  */
 export function waitAwake(milliseconds: number, giveUp: () => void): () => void {
   let left = parts

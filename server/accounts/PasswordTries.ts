@@ -1,6 +1,9 @@
 import { Allowances } from '#server/lines/Allowance'
 
-/** Checking a password takes long on purpose. A flood of them must neither stop the game nor keep others out. */
+/**
+ * The rate limit of passwords. Checking one takes long on purpose: a flood of them must neither stop the game nor keep
+ * others out.
+ */
 export class PasswordTries {
   private readonly visitors = new Allowances(20, 1)
   /** More than one visitor has: he alone cannot keep the owner out. */

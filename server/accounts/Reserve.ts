@@ -4,7 +4,7 @@ import { dirname } from 'node:path'
 
 const size = 4 * 1024 * 1024
 
-/** Room on the disk that is given up when there is no other: what players were already told can still be written. */
+/** Disk space that is given up when there is no other: what players were already told can still be written. */
 export class Reserve {
   constructor(private readonly file: string) {}
 

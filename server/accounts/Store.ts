@@ -17,7 +17,7 @@ const saveDelay = 3000
 const slice = 10
 const pause = 30
 const lastUser = 'lastUser'
-/** Milliseconds between two copies of the database. */
+/** Milliseconds between two backups of the database. */
 const copyEvery = 3_600_000
 
 /** All accounts, in memory and in a database that a restart reads again. */

@@ -187,7 +187,7 @@ function replaced(file: string, entries: Entries): string {
   }
 }
 
-/** Accounts whose file is gone come back from its copy, before that is made anew without them. */
+/** Restores the backup of accounts whose file is gone, before that copy is made anew without them. */
 export function bringBack(file: string): void {
   const copy = copyOf(file)
   if (existsSync(file) || !existsSync(copy)) return
@@ -245,7 +245,7 @@ async function isWhole(file: string): Promise<boolean> {
   }
 }
 
-/** Keeps the present state beside the database, in place of an older one, unless it is damaged. */
+/** Makes the backup beside the database, in place of an older one, unless the database is damaged. */
 export async function copyDatabase(database: RootDatabase, file: string): Promise<void> {
   const next = `${copyOf(file)}.next`
   try {

@@ -7,8 +7,8 @@ type Encoding = Pick<RootDatabaseOptions, 'encoder'>
 const known = new WeakMap<object, Buffer>()
 
 /**
- * An account as the database itself would write it. Half of the work would go into battles, whose lists are replaced when
- * one ends, and never changed: they follow behind the rest, in the bytes that they had before.
+ * Serializes an account as the database itself would. Half of the work would go into battles, whose lists are replaced
+ * when one ends, and never changed: they follow behind the rest, in the bytes that they had before.
  */
 export function encoded({ encoder }: RootDatabase & Encoding, account: Account): Binary {
   const bytesOf = (list: object): Buffer => {

@@ -18,7 +18,7 @@ interface Since {
 const revive = (_key: string, value: { bigint?: string } | null) =>
   typeof value?.bigint === 'string' ? BigInt(value.bigint) : value
 
-/** Accounts were kept in one JSON file before there was a database. */
+/** For the migration of accounts that were kept in one JSON file, before there was a database. */
 export function readOldFile(file: string): Saved | undefined {
   const since = `${file}.since`
   if (!existsSync(file) && !existsSync(since)) return undefined

@@ -2,7 +2,7 @@ import { errors } from '#server/lines/errors'
 import type { Account } from './Account'
 
 /**
- * Phone numbers whose accounts show what a login can run into. Any six digits are a right code.
+ * Test accounts: phone numbers that show what a login can run into. Any six digits are a right code.
  *
  *   1380000NNNN  the authentication fails with error NNNN of the table: 3005 locked, 3009 log in again,
  *                3025 needs a binding, 4015 minor ...

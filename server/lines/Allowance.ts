@@ -1,4 +1,4 @@
-/** So many at once, and so many more each second. */
+/** A rate limiter, as a token bucket: so many at once, and so many more each second. */
 export class Allowance {
   private left: number
   private at = performance.now()

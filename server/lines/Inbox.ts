@@ -10,8 +10,8 @@ const frame = 16
 const rest = 50
 
 /**
- * Requests of one line, answered one after the other. Some thousands at once are no fault, as when a full mailbox is
- * emptied: they wait until it is their turn.
+ * The request queue of one connection: they are answered one after the other. Some thousands at once are no fault, as
+ * when a full mailbox is emptied.
  */
 export class Inbox {
   private readonly waiting: { bytes: number; answer: () => void }[] = []

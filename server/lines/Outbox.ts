@@ -4,7 +4,10 @@ interface Letter {
   send: () => void
 }
 
-/** Holds back what players are told until what led to it is written down. Each line hears everything in order. */
+/**
+ * Write-ahead: players are told of nothing before it is saved, so that no crash takes it back. Each line hears
+ * everything in order.
+ */
 export class Outbox {
   private letters: Letter[] | null = null
   /** Of each line the last letter that waits until something is written down. */

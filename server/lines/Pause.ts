@@ -1,7 +1,7 @@
 import type { Player } from '#server/accounts/Player'
 import { errors } from './errors'
 
-/** What each player may do only once in so many seconds. */
+/** A cooldown: what each player may do only once in so many seconds. */
 export class Pause {
   private readonly ends = new WeakMap<Player, number>()
 

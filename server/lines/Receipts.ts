@@ -8,7 +8,10 @@ const late = 8 * portion
 const lost = 8 * 1024 * 1024
 const patience = 15_000
 
-/** Whether a client reads what it is told. The system keeps much for one that does not, so only an answer proves it. */
+/**
+ * Detects backpressure: whether a client reads what it is told. The system keeps much for one that does not, so only an
+ * answer proves it.
+ */
 export class Receipts {
   private sent = 0
   private read = 0

@@ -1,6 +1,6 @@
 import type { GameServer } from '#server/GameServer'
 
-/** How many milliseconds everything takes on the way to the players of a server: to see the game as in a train. */
+/** Simulated latency: the milliseconds that everything takes to a server's players, to see the game as in a train. */
 export const slowness = new WeakMap<GameServer, number>()
 
 /** Carries what a line is told, late and in order. */

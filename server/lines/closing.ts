@@ -1,7 +1,7 @@
 import type { GameServer } from '#server/GameServer'
 import type { RequestName } from './router'
 
-/** Servers that wait for their last battles, and begin no others. */
+/** Graceful shutdown: servers that wait for their last battles, and begin no others. */
 export const closing = new WeakSet<GameServer>()
 
 const beginnings: readonly RequestName[] = [

@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders, IncomingMessage } from 'node:http'
 import settings from '#settings'
 
-/** What the proxy before the server says of a request. Only the last value is its own word: a visitor can send some too. */
+/** What the reverse proxy says of a request. Only the last value is its own word: a visitor can send some too. */
 export function forwarded(headers: IncomingHttpHeaders, what: 'for' | 'host' | 'proto'): string | undefined {
   if (!settings.isBehindProxy) return undefined
   return [headers[`x-forwarded-${what}`]].flat().join().split(',').at(-1)!.trim() || undefined

@@ -1,6 +1,6 @@
 import { Allowance } from './Allowance'
 
-/** How much a request may ask of the server. */
+/** The rate limit of a request: how much it may ask of the server. */
 export interface Limit {
   /** So many at once, and then one each so many seconds. */
   atOnce?: number

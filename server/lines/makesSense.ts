@@ -20,8 +20,8 @@ const stage: IsKnown = id => !!row('wsqz', 'OuterGodsExpelStageConf', 'StageId',
 const event: IsKnown = id => !!row('wsqz', 'OuterGodsExpelEventConf', 'EventId', id)
 
 /**
- * What the numbers of a request stand for, by their field. 0 stands for nothing, which some requests mean. Whom and
- * what there is besides the tables, as players, decks and rooms, the features know.
+ * Validates requests: what their numbers stand for, by their field. 0 stands for nothing, which some requests mean.
+ * Whom and what there is besides the tables, as players, decks and rooms, the features know.
  */
 const numbers: Record<string, IsKnown> = {
   hero_id: hero,

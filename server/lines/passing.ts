@@ -1,7 +1,7 @@
 import { logicmsg } from '#schema/messages'
 import type { RequestName } from './router'
 
-/** Whoever only looks leaves nothing behind, */
+/** Read-only requests: whoever only looks leaves nothing behind, */
 const looks: ReadonlySet<RequestName> = new Set([
   'CReqFriendRecommendList',
   'CReqFriendSearch',

@@ -38,7 +38,7 @@ function gridIndices(columns: number, rows: number): Uint16Array {
   return indices
 }
 
-/** The two borders keep their size while the middle stretches; both shrink when there is no room. */
+/** Nine-slice scaling: borders keep their size while the middle stretches; they shrink when there is no room. */
 function sliced(from: number, to: number, size: number, first: number, last: number): Lines {
   const shrink = Math.min(1, (to - from) / (first + last || 1))
   return { at: [from, from + first * shrink, to - last * shrink, to], uv: [0, first / size, 1 - last / size, 1] }

@@ -3,7 +3,7 @@ import { BlurFilter, type Container, Matrix, RenderTexture, Sprite, type Texture
 /** Halvings on the way to the blurred picture: few pixels are cheap to blur and to keep. */
 const halvings = 3
 
-/** What `root` shows now, small and soft. */
+/** A blurred screenshot: what `root` shows now, small and soft. */
 export function blurredPicture(renderer: WebGLRenderer, root: Container, width: number, height: number): Texture {
   let picture: Texture = RenderTexture.create({ width, height })
   renderer.render({ container: root, target: picture, clear: true, clearColor: 0x070b1a })

@@ -11,8 +11,8 @@ const most = 300
 const prefix = 'painted '
 
 /**
- * Keeps what was slow to paint for the next visit, where the browser allows it. `edition` names the painters: pictures
- * of others are forgotten.
+ * The picture cache: keeps what was slow to paint for the next visit, where the browser allows it. `edition` names the
+ * painters: pictures of others are forgotten.
  */
 export class Album {
   private readonly kept = new Map<string, OffscreenCanvas>()

@@ -20,7 +20,7 @@ export const gutter = 1
 /** Painted by the worker itself: the graphics card has the screen to draw. */
 export const software = { willReadFrequently: true }
 
-/** Paints a picture in the size that the screen needs. Runs in the page and in workers. */
+/** Rasterizes a picture in the size that the screen needs. Runs in the page and in workers. */
 export function bake({ path, mood, w, h }: Job): OffscreenCanvas {
   const picture = paintedPicture(path)!
   const canvas = framed(w, h, mood, g => {

@@ -30,7 +30,7 @@ function emptySource(w: number, h: number): TextureSource {
   return new TextureSource({ width: w, height: h, scaleMode: 'linear', autoGarbageCollect: false })
 }
 
-/** Shared textures in which pictures and texts lie side by side, so that most of a screen is one draw call. */
+/** The texture atlas: pictures and texts lie side by side on its pages, so that most of a screen is one draw call. */
 export class Pages {
   private readonly pages: Page[] = []
 

@@ -30,7 +30,7 @@ const load = ({ jobs }: Painter) => [...jobs.values()].reduce((sum, { effort }) 
 /** A second picture always lies ready behind the first: a busy page may be long in sending the next. */
 const hasRoom = (painter: Painter) => load(painter) < (painter.jobs.size < 2 ? music : full)
 
-/** A few workers that paint pictures and make music, so that neither ever stops a frame. */
+/** The worker pool: it paints pictures and makes music, so that neither ever stops a frame. */
 export class PaintWorkers {
   private readonly painters: Painter[] = []
   private ended = 0

@@ -79,7 +79,7 @@ class Baked implements Job, Held {
   }
 }
 
-/** Paints the pictures that are shown, little by little, and keeps them on shared pages. */
+/** The texture cache: paints the pictures that are shown, little by little, and keeps them on shared pages. */
 export class Pictures {
   private readonly baked = new Map<string, Baked>()
   private readonly queue = new Set<Baked>()

@@ -20,7 +20,7 @@ export interface Place {
 /** A shelf may be this much higher than what is put on it, unless there is no other room. */
 const loose = 1.25
 
-/** Finds room for rectangles in a square: rows of things of about the same height. */
+/** Packs rectangles into a page of the texture atlas: rows of things of about the same height. */
 export class Shelves {
   private readonly shelves: Shelf[] = []
   private top = 0

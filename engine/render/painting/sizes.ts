@@ -1,4 +1,4 @@
-/** Sizes in which things are painted, as shares of their own size: few, so that many views share one painting. */
+/** Like mipmap levels, the sizes in which things are painted: few, so that many views share one painting. */
 export const steps = [0.25, 0.5, 1, 1.5, 2, 3]
 /** So much enlarged, nobody sees a difference. */
 const blur = 1.05

@@ -18,7 +18,7 @@ export const event = <Args extends unknown[] = []>(name: string) => name as Game
 
 type Told = [a?: number, b?: number]
 
-/** Carries what anybody in the client may want to hear. Below are the names, by topic. */
+/** The event bus: carries what anybody in the client may want to hear. Below are the names, by topic. */
 export class GameEvents {
   static readonly eventMgr = new LastingEvents()
 

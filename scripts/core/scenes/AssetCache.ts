@@ -1,6 +1,6 @@
 import { assets } from '#engine'
 
-/** Assets that views loaded at run time, counted by path so that views can share and free them. */
+/** A cache with reference counts: views can share and free the assets that they loaded at run time, by their paths. */
 export class AssetCache {
   private readonly entries = new Map<string, { asset: unknown; count: number }>()
 

@@ -7,7 +7,7 @@ export interface ActionInfo {
   type: number
 }
 
-/** Where the running scene says in a few words what happens. */
+/** Toasts: where the running scene says in a few words what happens. */
 export interface PromptLines {
   readonly node: Node
   addInfo(text: string): void

@@ -6,7 +6,7 @@ export interface Tile extends Component {
   clear(): void
 }
 
-/** Large tiles that lists hand back for reuse. */
+/** An object pool: large tiles that lists hand back for reuse. */
 export class TilePool {
   private readonly nodes: Node[] = []
   /** Components of a new node. */

@@ -1,4 +1,4 @@
 import type { MessageId, MessageOf } from '#network/ProtoBufId'
 
-/** What to do with each message of one subject. */
+/** Message handlers: what to do with each message of one subject. */
 export type Notices = { readonly [Id in MessageId]?: (told: MessageOf<Id>) => void }

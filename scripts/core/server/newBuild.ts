@@ -1,7 +1,7 @@
 const entry = 'script[type=module][src]'
 const entryOf = (page: Document) => page.querySelector(entry)?.getAttribute('src')
 
-/** Whether the page's server has another build by now: files of this one that have not come yet may never do. */
+/** Whether the page is outdated: its server has another build by now, and files that have not come yet may never do. */
 export const newBuild = { waits: false }
 
 async function look(): Promise<void> {

@@ -3,7 +3,7 @@ import type { Node } from '#engine'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { ResUtil } from './ResUtil'
 
-/** Where the rows of lists come from and go to. Each is made anew: they cost less than mistakes with used ones. */
+/** The object pool of the rows of lists. Yet each is made anew: they cost less than mistakes with used ones. */
 export class PoolMgr {
   static readonly instance = new PoolMgr()
   private readonly _dictPool = new Map<string, Node[]>()
