@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { expect, test } from 'vitest'
 
 const root = join(import.meta.dirname, '../..')
-const folders = ['assets', 'bundles', 'engine', 'gallery', 'schema', 'scripts', 'server', 'test', 'tools']
+const folders = ['assets', 'bundles', 'docs', 'engine', 'gallery', 'schema', 'scripts', 'server', 'test', 'tools']
 const texts = [
   'README.md',
   'GLOSSARY.md',
