@@ -33,8 +33,9 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     ;(document.activeElement as HTMLElement | null)?.blur()
     // Moves outside the window still belong to this press.
     canvas.setPointerCapture(event.pointerId)
-    const at = point(event)
-    if (scenes.isSeen(input.at(...at))) input.down(...at, event.button, event.pointerId)
+    const [viewX, viewY] = point(event)
+    const { x, y } = scenes.camera.toWorld(viewX, viewY)
+    if (scenes.isSeen(input.at(x, y))) input.down(viewX, viewY, event.button, event.pointerId)
   })
   canvas.addEventListener('pointermove', event => {
     if (event.buttons) input.move(...point(event), event.pointerId)

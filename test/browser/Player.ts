@@ -80,7 +80,7 @@ export class Player {
   /** Where the node is in the window; null while it cannot be seen. A name in quotes is a text that is shown, ^name lies around it. */
   place(path: string): Promise<Place | null> {
     return this.page.evaluate(names => {
-      const { scenes, view, loop, Label, ScrollView } = (window as unknown as EngineWindow).engine
+      const { scenes, view, loop, input, Label, ScrollView } = (window as unknown as EngineWindow).engine
       // The last scene stays on the screen until the next one is painted.
       if (document.querySelector('canvas')?.dataset.scene !== scenes.name) return null
       const found = names.reduce<import('#engine').Node | null>((at, name) => {
@@ -98,8 +98,9 @@ export class Player {
         return null
       }, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
-      if (!scenes.isSeen(found)) return null
       const world = found.toWorld((0.5 - found.anchorX) * found.width, (0.5 - found.anchorY) * found.height)
+      // A window that is still being painted may lie over it.
+      if (!scenes.isSeen(found) || !scenes.isSeen(input.at(world.x, world.y))) return null
       let scroll: import('#engine').ScrollView | null = null
       for (let node = found.parent; node && !scroll; node = node.parent) {
         const outer = node.get(ScrollView)
