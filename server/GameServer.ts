@@ -120,12 +120,17 @@ export class GameServer {
   }
 
   get online(): Player[] {
-    return [...this.players.values()].filter(player => player.isOnline)
+    return this.everybody.filter(player => player.isOnline)
   }
 
-  /** Who is here, or may be back in a moment. */
-  get present(): Player[] {
-    return [...this.online, ...this.awaited.keys()]
+  /** Also those who have gone: something of theirs may still go on. */
+  get everybody(): Player[] {
+    return [...this.players.values()]
+  }
+
+  /** The player's line broke a moment ago, and he may soon be back. */
+  isAwaited(player: Player): boolean {
+    return this.awaited.has(player)
   }
 
   player(user_id: number): Player | undefined {

@@ -84,7 +84,7 @@ test('a battle against computers waits for whoever lost the line, and he has not
   const { table } = battleOf(player)!
   client.socket.terminate()
   // For longer than a place among people is kept.
-  await expect.poll(() => server.game.present).toEqual([])
+  await expect.poll(() => player.isOnline || server.game.isAwaited(player)).toBe(false)
   client = await TestClient.login(server.port)
   await client.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })
   await untilAsked()

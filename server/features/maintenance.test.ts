@@ -2,7 +2,7 @@ import { mkdtempSync, readdirSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
-import { cmsg } from '#schema/messages'
+import { cmsg, logicmsg } from '#schema/messages'
 import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
@@ -18,6 +18,20 @@ test('maintenance is announced, and counts who plays, also behind a line that ju
   client.socket.close()
   await expect.poll(() => server.game.online.length).toBe(0)
   expect(server.console('maintenance')).toContain('1 人')
+  await server.close()
+})
+
+test.each([
+  ['counts while the computer plays on', logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP, '1 人'],
+  ['that waits for him holds nobody up', logicmsg.PlayerState.PLAYER_STATE_NORMAL, '没有人'],
+])('the battle of a player who has gone %s', async (_, state, said) => {
+  const server = await startTestServer()
+  const client = await TestClient.login(server.port)
+  server.console('battle 3')
+  await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state })
+  await client.ask(cmsg.CReqLogout, cmsg.CRespLogout)
+  await expect.poll(() => server.game.online.length).toBe(0)
+  expect(server.console('maintenance')).toContain(said)
   await server.close()
 })
 

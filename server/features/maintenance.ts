@@ -12,15 +12,15 @@ const quiet = '没有人在对局中，可以停止服务器。'
 /** Servers whose console still has to hear that the last battle is over. */
 const awaited = new WeakSet<GameServer>()
 
+/** The computer may play on for somebody who has gone; but a battle that waits for him may do so for days. */
 function isInBattle(player: Player): boolean {
   const table = battleOf(player)?.table
-  // Somebody may have gone for the night, with a battle before him that waits for nobody else.
-  return !!table && !(table.isWaiting && player.isOnline)
+  return !!table && (!table.isWaiting || player.server.isAwaited(player))
 }
 
 /** Whoever was looking for a battle before still gets it. */
 const plays = (player: Player) => isInBattle(player) || !!checkOf(player) || isSearching(player)
-const playing = (server: GameServer) => server.present.filter(plays).length
+const playing = (server: GameServer) => server.everybody.filter(plays).length
 
 function announce(server: GameServer, msg: string): void {
   const { ChatChannelSystem } = gameconf.ChatChannelType
