@@ -21,6 +21,9 @@ export interface PlayerState {
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface World {}
 
+/** For whoever only looks: the compiler refuses changes that nobody would write down. */
+export type Seen<T> = T extends Uint8Array ? T : T extends object ? { readonly [K in keyof T]: Seen<T[K]> } : T
+
 export interface Account {
   user_id: number
   /** Names by which a player logs in: the login type's number, a colon, and the phone, name or platform id. */

@@ -39,8 +39,14 @@ export class SharedParts {
     return this.all[name]!
   }
 
-  touch(part: keyof World, ...place: (string | number)[]): void {
+  /** Answers with what is to be changed. */
+  touch(part: keyof World, ...place: (string | number)[]): unknown {
     this.touched.add([part, ...place].join('/'))
+    return this.at([part, ...place])
+  }
+
+  private at(path: readonly (string | number)[]): unknown {
+    return path.reduce<Parts | undefined>((parts, each) => parts?.[each] as Parts, this.all)
   }
 
   touchAll(): void {
@@ -51,12 +57,13 @@ export class SharedParts {
   write(database: RootDatabase): Promise<boolean>[] {
     const writes: Promise<boolean>[] = []
     for (const key of this.touched) {
-      const [part, ...place] = key.split('/') as [string, ...string[]]
-      if (place.length && this.touched.has(part)) continue
-      const value = place.reduce<Parts | undefined>((parts, each) => parts?.[each] as Parts, this.all[part] as Parts)
+      const path = key.split('/')
+      // It is written with that in which it lies.
+      if (path.some((_, i) => this.touched.has(path.slice(0, i).join('/')))) continue
+      const value = this.at(path)
       if (!value) continue
-      if (place.length) this.beside.add(key)
-      else for (const each of this.beside) if (isWithin(each, part)) writes.push(database.remove(each))
+      for (const each of this.beside) if (isWithin(each, key)) writes.push(database.remove(each))
+      if (path.length > 1) this.beside.add(key)
       writes.push(database.put(key, value))
     }
     this.touched.clear()

@@ -284,23 +284,22 @@ test('of what players share only the entry that changes is written, and older se
   const file = join(newFolder(), 'accounts.mdb')
   const features = [{ world: () => ({ guilds: {}, rooms: { last: 7 } }) }]
   const guild = (name: string) => ({ info: new gamedef.GuildInfo({ name }), members: {}, applications: {}, logs: [] })
-  const namesIn = ({ seen }: Pick<Store, 'seen'>) => Object.values(seen.guilds).map(each => each.info.name)
+  const namesIn = ({ world }: Pick<Store, 'world'>) => Object.values(world.guilds).map(each => each.info.name)
   /** What a server finds that knows only whole parts. */
   const whole = () => {
     const database = openDatabase(file)
     const guilds = database.get('guilds')
     database.close()
-    return namesIn({ seen: { guilds } as Store['seen'] })
+    return namesIn({ world: { guilds } as Store['world'] })
   }
   const store = new Store(file, features)
   const account = store.create('a')
-  const { guilds } = store.world
+  const guilds = store.touch('guilds')
   Object.assign(guilds, { 1: guild('one'), 2: guild('two') })
   await store.settle()
   let written = 0
   Object.defineProperty(guilds[2]!, 'deeds', { enumerable: true, get: () => ++written })
-  guilds[1]!.info.name = 'first'
-  store.touch('guilds', 1)
+  store.touch('guilds', 1).info.name = 'first'
   store.keep(account)
   await store.settle()
   expect([written, whole()]).toEqual([0, ['one', 'two']])
@@ -312,8 +311,7 @@ test('of what players share only the entry that changes is written, and older se
   next.keep(next.find('a')!)
   await next.settle()
   expect(whole()).toEqual(['first', 'two'])
-  next.seen.guilds[2]!.info.name = 'second'
-  next.touch('guilds', 2)
+  next.touch('guilds', 2).info.name = 'second'
   next.keep(next.find('a')!)
   await next.settle()
   vi.advanceTimersByTime(3_600_000)
@@ -331,7 +329,7 @@ test('of what players share only the entry that changes is written, and older se
   await newer.settle()
   const last = new Store(file, features)
   expect(namesIn(last)).toEqual(['older'])
-  expect(last.seen.rooms).toEqual({ last: 7 })
+  expect(last.world.rooms).toEqual({ last: 7 })
   for (const each of [store, next, newer, last]) await each.close()
   expect([...readDatabase(file, 0).entries.keys()]).toEqual([100_001, 'guilds', 'lastUser', 'rooms'])
 })

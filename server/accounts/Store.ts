@@ -4,7 +4,7 @@ import { setImmediate as nextTurn } from 'node:timers/promises'
 import type { Binary, RootDatabase } from 'lmdb'
 import { gamedef } from '#schema/messages'
 import type { Feature } from '#server/Feature'
-import type { Account, PlayerState, World } from './Account'
+import type { Account, PlayerState, Seen, World } from './Account'
 import { bringBack, copiedAt, copyDatabase, isDamage, openDatabase, readDatabase, replaceDatabase } from './database'
 import { encoded } from './encoded'
 import { readOldFile } from './oldFile'
@@ -22,7 +22,6 @@ const copyEvery = 3_600_000
 
 /** All accounts, in memory and in a database that a restart reads again. */
 export class Store {
-  readonly world = {} as World
   private readonly byId = new Map<number, Account>()
   private readonly byLogin = new Map<string, Account>()
   private lastUser = firstUser - 1
@@ -58,13 +57,7 @@ export class Store {
     if (file && !this.database) this.takeOver(file.replace(/\.\w+$/, '.json'))
     for (const feature of features) {
       for (const [name, value] of Object.entries(feature.world?.() ?? {})) {
-        const part = this.shared.add(name, value)
-        const get = () => {
-          // Whoever gets hold of a part may change it.
-          this.touch(name as keyof World)
-          return part
-        }
-        Object.defineProperty(this.world, name, { get })
+        this.shared.add(name, value)
       }
     }
     if (!file) return
@@ -120,14 +113,21 @@ export class Store {
     }
   }
 
-  /** The world for whoever only looks at it: nothing is written after him, unless he says what he has changed. */
-  get seen(): World {
+  /** What players share, to look at. Whoever changes something in it does so in what `touch` returns. */
+  get world(): Seen<World> {
     return this.shared.all as unknown as World
   }
 
-  /** A part of the world has changed, or only an entry of it, which has this place there. */
-  touch(part: keyof World, ...place: (string | number)[]): void {
-    this.shared.touch(part, ...place)
+  /** A part of the world to be changed at once, or something in it: with what is told next, this is written down. */
+  touch<P extends keyof World>(part: P): World[P]
+  touch<P extends keyof World, K extends keyof World[P]>(part: P, place: K): World[P][K]
+  touch<P extends keyof World, K extends keyof World[P], L extends keyof World[P][K]>(
+    part: P,
+    place: K,
+    entry: L,
+  ): World[P][K][L]
+  touch(part: string, ...place: (string | number)[]): unknown {
+    return this.shared.touch(part as keyof World, ...place)
   }
 
   get accounts(): Iterable<Account> {

@@ -371,7 +371,7 @@ test('what a guild is told is written down before, and nobody writes guilds in w
   await stranger.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
   expect(Object.keys((await written()).applications)).toEqual([String(stranger.id)])
   const times = { own: 0, other: 0 }
-  const guilds = { own: guildWith(world.game, leader.id)!, other: world.game.store.seen.guilds[3001]! }
+  const guilds = { own: guildWith(world.game, leader.id)!, other: world.game.store.world.guilds[3001]! }
   for (const name of ['own', 'other'] as const) {
     Object.defineProperty(guilds[name], 'times', { enumerable: true, get: () => ++times[name] })
   }

@@ -60,9 +60,10 @@ const founders = [
 
 /** All guilds; the server's own players found the first ones. */
 export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
-  const { guilds } = store.seen
-  if (Object.keys(guilds).length) return guilds
-  store.touch('guilds')
+  // Whoever changes one asks for the `others`, who hear of it.
+  const known = store.world.guilds as Record<number, Guild>
+  if (Object.keys(known).length) return known
+  const guilds = store.touch('guilds')
   const week = weekNumber(now)
   founders.forEach(([name, notice], i) => {
     const people = townspeople().filter((_, n) => n % circle === i)
@@ -94,7 +95,7 @@ export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
 
 /** An account may be older than the guild that its player joined or left. */
 export function seatMembers({ store }: GameServer): void {
-  const guilds = Object.values(store.seen.guilds)
+  const guilds = Object.values(store.world.guilds)
   for (const { user_id, state } of store.accounts) {
     state.guildId = guilds.find(({ members }) => user_id in members)?.info.guild_id ?? 0
   }

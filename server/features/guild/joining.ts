@@ -143,7 +143,7 @@ export function leave(server: GameServer, guild: Guild, user_id: number, why: ga
     endQuests(player, guildTasks(player))
     player.state.guildId = 0
   }
-  if (!ids(guild).length) delete server.store.world.guilds[guild.info.guild_id]
+  if (!ids(guild).length) delete server.store.touch('guilds')[guild.info.guild_id]
   // Who hears of the end of his guild has forgotten it by now: its log would run on in his next one.
   else if (why !== LEAVE_GUILD_REASON_DISBAND) log(server, guild, GuildLogType.GuildLogLeave, user_id)
 }

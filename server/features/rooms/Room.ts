@@ -70,7 +70,7 @@ export class Room {
     readonly mode: ModeConfRow,
     public host: Seat,
     public setting: gamedef.TableSetting,
-    readonly id = ++server.store.world.rooms.last,
+    readonly id = ++server.store.touch('rooms').last,
   ) {
     this.bosses = bossesOf(server, mode)
     registers(server).set(id, this)

@@ -162,9 +162,10 @@ function start(player: Player): number {
 /** Rooms that players open for each other, and their spectators. */
 export default {
   world: () => ({ rooms: { last: 0 } }),
-  start({ store: { world } }) {
+  start({ store }) {
+    const rooms = store.touch('rooms')
     // An older server that nobody entered has not counted the rooms of the house.
-    world.rooms.last = Math.max(world.rooms.last, ...lasting.keys())
+    rooms.last = Math.max(rooms.last, ...lasting.keys())
   },
   prepare: ({ server }) => addLastingRooms(server),
   greet(player) {

@@ -1,5 +1,6 @@
 import { noCondition, partSentence } from '#common/designedSkills/skillSentence'
 import { client, cmsg, gamedef } from '#schema/messages'
+import type { Seen } from '#server/accounts/Account'
 import type { Player } from '#server/accounts/Player'
 import { learn } from '#server/battle/spells/designed/learn'
 import type { GameServer } from '#server/GameServer'
@@ -11,16 +12,18 @@ import { partRow } from './partRow'
 
 type DesignInfo = gamedef.UserWorkshopHeroDesignInfo
 
-/** An approved design, on which everybody may vote. */
-export interface Published {
+interface Design {
   activity: number
   info: gamedef.WorkshopHeroInfo
   spells: gamedef.UserWorkshopHeroDesignInfo.Spell[]
 }
 
+/** An approved design, on which everybody may vote. */
+export type Published = Seen<Design>
+
 interface Workshop {
   /** By number. */
-  designs: Record<number, Published>
+  designs: Record<number, Design>
   /** Designs that wait for their review, and until when. */
   waiting: { user_id: number; hero_id: number; until: number }[]
 }
@@ -63,7 +66,7 @@ export function learnSkills(server: GameServer, { info, spells }: Published): ga
 
 export const designsOf = (server: GameServer): Published[] => {
   const { Id } = activityOf(server)
-  return Object.values(server.store.seen.workshop.designs).filter(({ activity }) => activity === Id)
+  return Object.values(server.store.world.workshop.designs).filter(({ activity }) => activity === Id)
 }
 
 /** Whoever sees the designs, or fights against them, learns their skills with them. */
@@ -75,10 +78,8 @@ export const showDesigns = (player: Player): void =>
 
 /** The design can be voted on and tried from now on. */
 export function publish(server: GameServer, user_id: number, { hero_base_data, spells }: DesignInfo, score = 0): void {
-  const { designs } = server.store.seen.workshop
-  const design_id = 1 + Math.max(0, ...Object.keys(designs).map(Number))
+  const design_id = 1 + Math.max(0, ...Object.keys(server.store.world.workshop.designs).map(Number))
   const spell_ids = spells.map((_, i) => firstSpell + design_id * spellsEach + i)
   const info = new gamedef.WorkshopHeroInfo({ design_id, user_id, score, hero_base_data, spell_ids })
-  designs[design_id] = { activity: activityOf(server).Id, info, spells }
-  server.store.touch('workshop', 'designs', design_id)
+  server.store.touch('workshop', 'designs')[design_id] = { activity: activityOf(server).Id, info, spells }
 }

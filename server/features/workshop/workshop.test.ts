@@ -172,7 +172,7 @@ test('each year begins with new points, designs and votes, also for whoever is i
     const [next] = (await hall()).hero_infos
     expect(next!.design_id).toBeGreaterThan(first!.design_id)
     expect(world.game.player(voter.id)!.state.votes).toEqual({})
-    await expect.poll(() => world.game.store.seen.workshop.waiting).toEqual([])
+    await expect.poll(() => world.game.store.world.workshop.waiting).toEqual([])
     expect((await hall()).hero_infos.filter(({ user_id }) => user_id === away.id)).toEqual([])
   } finally {
     await world.close()

@@ -58,11 +58,10 @@ function join(player: Player): void {
 }
 
 function review(server: GameServer): void {
-  const { waiting } = server.store.seen.workshop
   const { Id } = activityOf(server)
-  const due = waiting.filter(({ until }) => until <= server.now)
+  const due = server.store.world.workshop.waiting.filter(({ until }) => until <= server.now)
   for (const entry of due) {
-    server.store.touch('workshop', 'waiting')
+    const waiting = server.store.touch('workshop', 'waiting')
     waiting.splice(waiting.indexOf(entry), 1)
     const player = server.player(entry.user_id)
     const design = player && designOf(player, entry.hero_id)
@@ -82,8 +81,7 @@ function vote(player: Player, { design_id, score, activity_id }: cmsg.CReqWorksh
   if (!design || !score) return errors.badRequest
   if (score > state.workshop.score) return errors.notEnoughScore
   state.workshop.score -= score
-  design.info.score += score
-  server.store.touch('workshop', 'designs', design_id)
+  server.store.touch('workshop', 'designs', design_id).info.score += score
   const vote_score = (state.votes[design_id] = (state.votes[design_id] ?? 0) + score)
   player.tell(cmsg.CNotifyWorkshopUpdateVoteHeroInfo, { vote_hero_infos: [{ design_id, vote_score }] })
   tellInfo(player)
@@ -157,8 +155,7 @@ export default {
       if (!is_submit) return undefined
       design.status = STATUS_SUBMITTED
       const { server, id } = player
-      server.store.touch('workshop', 'waiting')
-      server.store.seen.workshop.waiting.push({
+      server.store.touch('workshop', 'waiting').push({
         user_id: id,
         hero_id: heroOf(design),
         until: server.now + reviewTime * server.pace,

@@ -73,7 +73,7 @@ async function approved(player: Player, { server: { game } }: RunningGame): Prom
   await workshopOf(player)
   await player.tap('workShopWin/tab_2')
   await player.sees('"系统审核中"')
-  workshop.waiting.push({ user_id: id, hero_id: hero_base_data!.hero_id, until: game.now })
+  game.store.touch('workshop', 'waiting').push({ user_id: id, hero_id: hero_base_data!.hero_id, until: game.now })
   await player.sees('workShopWin/play')
   await player.page.waitForTimeout(1500)
 }
