@@ -53,11 +53,12 @@ export async function settle(window: Node): Promise<void> {
   await answered()
   await steps(30)
   for (let i = 0; i < 40 && WinMgr.lastPopupWindow && WinMgr.lastPopupWindow.node !== window; i++) {
-    // What was drawn is uncovered first.
-    if (!pressClose()) {
+    const { celebrates, leadsOn } = WinMgr.lastPopupWindow
+    if (celebrates && !leadsOn) {
+      // What was drawn is uncovered first.
       input.down(0, 0)
       input.up(0, 0)
-    }
+    } else pressClose()
     await steps(10)
   }
   await uncover(window)

@@ -30,6 +30,8 @@ export interface RunningScene {
   stay(): void
   showLoading(reconnecting?: boolean, backToLobby?: boolean, text?: string, justClose?: boolean): void
   hideLoading(): void
+  /** The sign of waiting covers everything. */
+  readonly isLoading: boolean
   playBgm(): void
 
   // What lies above the windows

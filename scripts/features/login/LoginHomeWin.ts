@@ -21,6 +21,7 @@ export function showServerNotOpen(): void {
 
 /** The first window: its entry button starts the login that the channel needs. */
 export class LoginHomeWin extends BaseWindow {
+  override isEntrance = true
   override openingSound = ''
   lbVersionDesc!: Label
   accountLabel!: Label

@@ -97,7 +97,7 @@ export class SceneBase extends Component implements RunningScene {
 
   /** The next scene takes its time. Windows and other signs of waiting say enough. */
   showComing(): void {
-    if (!WinMgr.hasPopup && !this._loadingView?.node.parent) this.showLoading(false, false, '', true)
+    if (!WinMgr.hasPopup && !this.isLoading) this.showLoading(false, false, '', true)
   }
 
   /** The scene that was to follow did not load. */
@@ -320,6 +320,10 @@ export class SceneBase extends Component implements RunningScene {
 
   hideLoading(): void {
     this._loadingView?.hide()
+  }
+
+  get isLoading(): boolean {
+    return !!this._loadingView?.node.parent
   }
 
   // Questions

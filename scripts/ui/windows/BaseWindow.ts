@@ -57,6 +57,8 @@ export abstract class BaseWindow extends Component {
   celebrates = false
   /** Has nothing to close or to answer: the player goes on from here, also by the back key. */
   leadsOn = false
+  /** The player enters the game here: nothing lies behind it, and the way back leads out. */
+  isEntrance = false
   /** On its way out: whoever asks for such a window gets a new one. */
   isClosing = false
   protected _showChat = false

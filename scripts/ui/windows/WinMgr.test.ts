@@ -420,6 +420,20 @@ test('the same key closes a menu, then what lies in the window, and a hidden but
   expect(WinMgr.hasPopup).toBe(false)
 })
 
+test.each([
+  ['a bag that is just closing', () => WinMgr.showWin(WinMgr.BAG), 1, true],
+  ['what two players wait for together', () => WinMgr.showWin(WinMgr.MatchStartInfoWin, WinMgr.None, [], 3), 0, true],
+  ['the sign of waiting', () => GameCore.showLoading(), 0, true],
+  ['a chapter of the tutorial', () => WinMgr.showWin(WinMgr.GuideInfoWin, WinMgr.None, 1), 0, false],
+])('from %s the way back stays in the game, unless it began there', async (_, open, presses, stays) => {
+  const { world } = await startLobby()
+  WinMgr.clear()
+  open()
+  world.advance(1)
+  for (let i = 0; i < presses; i++) pressClose()
+  expect(pressClose()).toBe(stays)
+})
+
 test('a window is heard once as it opens, by a sound of its own where it has one', async () => {
   await startLobby()
   const play = vi.spyOn(AudioMgr.inst, 'playOpening')

@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { input, type Node, type Point, scenes } from '#engine'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { QuestionWin } from './QuestionWin'
@@ -22,20 +23,24 @@ function closeButtons(node: Node, depth = 0): [node: Node, depth: number][] {
   return depth ? within : within.sort(([, a], [, b]) => b - a)
 }
 
-/** Closes what lies on top by its button, or goes on from it; answers whether there was anything to go back from. */
+/**
+ * Closes what lies on top by its button, or goes on from it. What has neither waits for its answer or goes by itself.
+ * False where the way back leads out of the game.
+ */
 export function pressClose(): boolean {
+  if (GameCore.currentScene?.isLoading) return true
   if (OpenMenu.top) {
     OpenMenu.top.close()
     return true
   }
   const window = WinMgr.lastPopupWindow
-  if (window?.leadsOn && touchable(window.node)) {
+  if (!window?.node.shown) return false
+  if (window.leadsOn && touchable(window.node)) {
     if (!window.isClosing) window.goOn()
     return true
   }
-  const buttons = window ? closeButtons(window.node).map(([button]) => button) : []
-  const question = window instanceof QuestionWin ? window : null
-  if (question) buttons.push(question.cancel.node)
+  const buttons = closeButtons(window.node).map(([button]) => button)
+  if (window instanceof QuestionWin) buttons.push(window.cancel.node)
   for (const button of buttons) {
     const place = touchable(button)
     if (!place) continue
@@ -43,6 +48,5 @@ export function pressClose(): boolean {
     input.up(place.x, place.y)
     return true
   }
-  // A question that cannot be refused waits for its answer.
-  return !!question
+  return !window.isEntrance
 }

@@ -7,7 +7,7 @@ import type { Check } from './login'
 const ways: readonly (readonly [shown: string, tap: string])[] = [
   ['confirmWin', 'confirmWin/ok'],
   ['getItem', 'getItem/ok'],
-  ['storyWin', 'storyWin/skip'],
+  ['storyWin', 'storyWin/close'],
   ['wsqzCardPromptWin', 'wsqzCardPromptWin/cancel'],
   ['mvpWin', 'mvpWin/continue'],
   ['gameResult', 'gameResult/back'],

@@ -45,8 +45,8 @@ async function landMap(player: Player): Promise<void> {
 
 /** Past everything that is told. */
 async function listen(player: Player): Promise<void> {
-  while (await player.shows('storyWin/skip')) {
-    await player.tap('storyWin/skip')
+  while (await player.shows('storyWin/close')) {
+    await player.tap('storyWin/close')
     await player.misses('storyWin')
     await player.page.waitForTimeout(500)
   }

@@ -46,7 +46,7 @@ test.each([
   const { world, server, window } = await begin()
   server.tell(CMSG_CNOTIFYOGEXPELMAPSTART, { map_id: 1, map_info })
   world.advance(0.5)
-  world.tap('storyWin/skip')
+  world.tap('storyWin/close')
   world.advance(0.5)
   expect([WinMgr.isPopWin(expected), window.node.shown]).toEqual([true, false])
 })

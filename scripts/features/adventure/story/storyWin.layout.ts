@@ -63,7 +63,7 @@ export default () => {
     ground,
     ...[node('words', {}, contentLabel), plate, nextMark].map(part => sink(part, 1)),
   )
-  const skip = commonButton('skip', { text: '跳过', kind: 'second', w: 120, h: 52, x: 716, y: 402 })
+  const skip = commonButton('close', { text: '跳过', kind: 'second', w: 120, h: 52, x: 716, y: 402 })
   const autoBox = checkBox('auto', { text: '自动播放', w: 150, x: 540, y: 402 })
   autoBox.node.addChild(sprite('ground', { picture: 'kit/chip', w: 156, h: 46, x: 26 }).node, 0)
   const body = opacity('body', {}, storyNode, ...[skip, autoBox].map(atTop))

@@ -18,6 +18,7 @@ const voiceOfNezha = 10057001
 
 /** What the next battle of the tutorial teaches, and the way into it. */
 export class GuideInfoWin extends BaseWindow {
+  override isEntrance = true
   override isFullScreen = true
   override hideBanner = true
   override openingSound = ''

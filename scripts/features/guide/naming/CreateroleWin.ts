@@ -24,6 +24,7 @@ const call = 'UI/chuangjue/chuangjue_qr'
 
 /** A newcomer sees how it all began, and gives himself a name. */
 export class CreateroleWin extends BaseWindow {
+  override isEntrance = true
   override isFullScreen = true
   override hideBanner = true
   override openingSound = ''

@@ -51,11 +51,21 @@ test.each([
   const { world, server, find } = await search()
   UserDataMgr.instance.updatePunishData(refused, 0)
   find()
-  world.tap('ready/reject')
+  world.tap('ready/close')
   world.advance(0.4)
   expect(world.texts('confirmWin').join()).toContain(`${seconds}秒`)
   world.tap('confirmWin/cancel')
   expect(server.sent.at(-1)!.message).toMatchObject({ is_ready: false })
+})
+
+test('the way back refuses a found match, but only after a question', async () => {
+  const { world, server, find } = await search()
+  find()
+  world.advance(1)
+  const before = server.sent.length
+  expect([pressClose(), server.sent.length, WinMgr.lastPopupName]).toEqual([true, before, 'confirmWin'])
+  world.tap('confirmWin/ok')
+  expect(server.sent.at(-1)!.message).toMatchObject({ is_ready: true })
 })
 
 test('the time to accept runs on while the page is in the background', async () => {

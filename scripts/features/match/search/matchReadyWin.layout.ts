@@ -97,7 +97,7 @@ function found() {
     ring,
     handle,
   ).add(ReadyCountdown, { ring, handle })
-  const reject = commonButton('reject', { text: '拒绝', kind: 'second', w: 230, h: 84, size: 30 })
+  const reject = commonButton('close', { text: '拒绝', kind: 'second', w: 230, h: 84, size: 30 })
   const confirm = commonButton('confirm', { text: '接受', w: 300, h: 84, size: 34 })
   const title = label('title', { text: '匹配成功', ...headline, size: 88, outline: 5, x: -478, y: middle })
   const readyPrompt = sprite('prompt', { picture: 'popup/match/bg_tishiyu_01', x: 478, y: middle, scale: 1.4 })
