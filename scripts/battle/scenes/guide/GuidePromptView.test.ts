@@ -11,6 +11,7 @@ import type { World } from '#test/harness'
 import { putTable, shipTables } from '#test/tables'
 import { startWidgets } from '#test/widgets'
 import { GuidePromptComp } from '#ui/guide/GuidePromptComp'
+import { pressClose } from '#ui/windows/pressClose'
 import { GuidePromptView } from './GuidePromptView'
 import { guidePrompt } from './guidePrompt.pieces'
 
@@ -53,6 +54,11 @@ test('what a battle explains waits for the player’s own turn, and for what is 
   BattleMgr.startActive()
   world.steps(2)
   expect(world.texts('guidePrompt')[0]).toContain('您的队友')
+})
+
+test('the way back goes on from what a battle explains, and then leads out', () => {
+  explain(0, { pid: 100001, isFinished: true })
+  expect([pressClose(), view.node.active, pressClose()]).toEqual([true, false, false])
 })
 
 test('what waits on several seats is read once', () => {

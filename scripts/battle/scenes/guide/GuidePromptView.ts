@@ -8,6 +8,7 @@ import { word } from '#common/texts/words_ch'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, Drawing, type Node, register, view } from '#engine'
+import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { boxOf } from '#ui/guide/boxOf'
 import type { GuideDialogView } from '#ui/guide/GuideDialogView'
 import type { GuidePointer } from '#ui/guide/GuidePointer'
@@ -44,6 +45,8 @@ export class GuidePromptView extends Component {
 
   override onLoad(): void {
     view.on('resize', this.layNext, this)
+    this.bubble.node.add(OpenMenu)
+    this.bubble.node.on('back', this.acknowledge, this)
   }
 
   // Prompts that are shown once

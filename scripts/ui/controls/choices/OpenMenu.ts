@@ -1,6 +1,6 @@
 import { Component } from '#engine'
 
-/** On the node of a menu that a touch beside it closes: the key that goes back closes it before its window. */
+/** On a menu or a hint that any touch beside it closes: the key that goes back closes it before the window below. */
 export class OpenMenu extends Component {
   private static readonly open: OpenMenu[] = []
 
