@@ -22,13 +22,13 @@ test('a lesson is fought with its heroes, rewards once and opens the next', asyn
     expect((await start(1)).error_code).toBe(0)
     expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(1)
     const heroes = [await client.next(logicmsg.CNotifySetHero), await client.next(logicmsg.CNotifySetHero)]
-    expect(heroes.map(each => each.hero_conf_id)).toEqual([52, 100_002])
+    expect(heroes.map(each => each.hero_conf_id)).toEqual([52, 100_005])
     expect(client.all(logicmsg.CNotifyFirstTurn).map(each => each.seat_id)).toEqual([1])
-    const [role, stone] = battleOf(server.game.online[0]!)!.table.battle.roles
+    const [role, foe] = battleOf(server.game.online[0]!)!.table.battle.roles
     const held = (by: typeof role, name: string) => by!.hand.cards.filter(card => card.template.Name === name).length
     await expect.poll(() => held(role, '进攻')).toBeGreaterThan(1)
     // Two blows at once get through, as the lesson says.
-    await expect.poll(() => [stone!.hand.cards.length, held(stone, '防守')]).toEqual([4, 1])
+    await expect.poll(() => [foe!.hand.cards.length, held(foe, '防守')]).toEqual([4, 1])
     const state = logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP
     await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state })
     const { results } = await client.next(cmsg.CNotifyGameOver, 20_000)
