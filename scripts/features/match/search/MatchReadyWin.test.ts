@@ -58,14 +58,15 @@ test.each([
   expect(server.sent.at(-1)!.message).toMatchObject({ is_ready: false })
 })
 
-test('the way back refuses a found match, but only after a question', async () => {
+test('the way back refuses a found match, but only after a question, which goes with the match', async () => {
   const { world, server, find } = await search()
   find()
   world.advance(1)
   const before = server.sent.length
-  expect([pressClose(), server.sent.length, WinMgr.lastPopupName]).toEqual([true, before, 'confirmWin'])
-  world.tap('confirmWin/ok')
-  expect(server.sent.at(-1)!.message).toMatchObject({ is_ready: true })
+  expect([pressClose(), WinMgr.lastPopupName]).toEqual([true, 'confirmWin'])
+  server.tell(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, { reason: cmsg.LeaveMatchReason.LeaveMatchReasonCancel })
+  world.advance(1)
+  expect([WinMgr.hasPopup, server.sent.length]).toEqual([false, before])
 })
 
 test('the time to accept runs on while the page is in the background', async () => {

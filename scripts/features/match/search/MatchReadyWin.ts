@@ -48,6 +48,8 @@ export class MatchReadyWin extends BaseWindow {
   private _isReadying = false
   /** Whatever the others do, he plays no match now. */
   private hasRefused = false
+  /** Whether he really refuses. */
+  private question: Node | null = null
   private _countDown = 0
   private _frames = 0
   /** Frames until the next dot appears. */
@@ -128,7 +130,7 @@ export class MatchReadyWin extends BaseWindow {
       this.onCancel()
       return
     }
-    WinMgr.showConfirm(
+    this.question = WinMgr.showConfirm(
       StringUtils.Format(words_ch.matchReject_content, seconds),
       { btnName: words_ch.matchConfirm, callback: this.confirm, thisArg: this },
       { btnName: words_ch.matchReject, callback: this.onCancel, thisArg: this },
@@ -173,6 +175,8 @@ export class MatchReadyWin extends BaseWindow {
   }
 
   override onClose(touch?: Touch): void {
+    // There is no match left to refuse or to accept.
+    if (this.question?.alive) WinMgr.closeWin(this.question)
     super.onClose(touch)
     AudioMgr.inst.stopEffect()
   }
