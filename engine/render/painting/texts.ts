@@ -74,7 +74,8 @@ export class Texts {
 
   /** Before drawing. */
   flush(): void {
-    if (this.copies.length === 0) return
+    // Those that were dropped since have taken room, too.
+    if (this.x === 0 && this.y === 0) return
     for (const { slot, x, y } of this.copies) this.pages.copy(slot, this.canvas, x, y)
     this.copies = []
     this.g.clearRect(0, 0, pageWidth, pageHeight)

@@ -1,0 +1,42 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import type { View } from '#engine/render/drawing/view'
+import type { Pages, Slot } from './pages'
+import { Texts } from './texts'
+
+afterEach(() => vi.unstubAllGlobals())
+
+/** What is copied to the pages: from where on the canvas. */
+function desk() {
+  const copies: { x: number; y: number }[] = []
+  const pages = {
+    take: (width: number, height: number) => ({ texture: { width, height } }),
+    copy: (_: Slot, __: unknown, x: number, y: number) => copies.push({ x, y }),
+    give() {},
+  }
+  const g = new Proxy({}, { get: () => () => {} })
+  vi.stubGlobal('document', { createElement: () => ({ getContext: () => g }) })
+  const texts = new Texts(pages as unknown as Pages)
+  const write = (key: string) => {
+    const view = {} as View
+    const text = texts.use(view, key, 300, 40, () => true)
+    return () => text.leave(view)
+  }
+  return { texts, copies, write }
+}
+
+test('texts that go before anybody has seen them take no room from the next one', () => {
+  const { texts, copies, write } = desk()
+  for (let i = 0; i < 200; i++) write(`seconds ${i}`)()
+  texts.flush()
+  write('the next one')
+  texts.flush()
+  expect(copies).toEqual([{ x: 0, y: 0 }])
+})
+
+test('a full canvas is copied before the next row begins', () => {
+  const { texts, copies, write } = desk()
+  for (let i = 0; i < 200; i++) write(`row ${i}`)
+  texts.flush()
+  expect(copies).toHaveLength(200)
+  expect(Math.max(...copies.map(({ y }) => y + 42))).toBeLessThanOrEqual(512)
+})
