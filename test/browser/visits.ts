@@ -37,3 +37,14 @@ export async function understand(player: Player): Promise<void> {
     await player.page.waitForTimeout(300)
   }
 }
+
+/** By the way back, once more for each window that is open or just closing. */
+export async function goOut(player: Player): Promise<void> {
+  while (!(await player.shows('confirmWin/ok'))) {
+    await player.page.goBack()
+    await player.page.waitForTimeout(2000)
+  }
+  await player.reads('确定要退出游戏吗')
+  await player.tap('confirmWin/ok')
+  await player.page.waitForURL('about:blank')
+}

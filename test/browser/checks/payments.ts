@@ -1,4 +1,5 @@
 // Money for diamonds, by the page that stands in for the payment service.
+import { goOut } from '#test/browser/visits'
 import { type Check, enterLobby } from './login'
 
 export const payments: Record<string, Check> = {
@@ -36,11 +37,6 @@ export const payments: Record<string, Check> = {
     await checkout.getByText('没有扣款').waitFor()
     await player.page.goBack()
     await player.page.locator('iframe').waitFor({ state: 'detached' })
-    while (!(await player.shows('confirmWin/ok'))) {
-      await player.page.goBack()
-      await player.page.waitForTimeout(2000)
-    }
-    await player.tap('confirmWin/ok')
-    await player.page.waitForURL('about:blank')
+    await goOut(player)
   },
 }

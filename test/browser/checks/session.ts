@@ -1,4 +1,5 @@
 // What can come between a player and the game, and how he gets back.
+import { goOut } from '#test/browser/visits'
 import { type Check, enterLobby, fillIn } from './login'
 
 const status = { AndroidVersion: '1.0.0.0', SeverStartTime: '2000-01-01 01:01:01' }
@@ -60,10 +61,7 @@ export const sessions: Record<string, Check> = {
     await player.sees('announceWin')
     await player.page.goBack()
     await player.misses('announceWin')
-    await player.page.goBack()
-    await player.reads('确定要退出游戏吗')
-    await player.tap('confirmWin/ok')
-    await player.page.waitForURL('about:blank')
+    await goOut(player)
   },
   async 'who cannot be reconnected hears so at the login'(player, { server }) {
     await enterLobby(player)
