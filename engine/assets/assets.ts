@@ -2,6 +2,7 @@ import { guard, report } from '#engine/events'
 import { loop } from '#engine/loop'
 import { hasRig, Skeleton } from '#engine/motion/skeleton'
 import { Node } from '#engine/nodes/node'
+import { shipFilms } from './films'
 import { type Picture, type PictureFile, paintedPicture, picturePath, shipPictures } from './pictures'
 import { madeSound, type Sound, type SoundFile, shipSounds } from './sounds'
 
@@ -14,6 +15,7 @@ export interface Library {
   tables: Record<string, () => Promise<unknown>>
   pictures: Record<string, PictureFile>
   sounds: Record<string, SoundFile>
+  films: Record<string, string>
 }
 
 /** A load that takes longer counts as failed. */
@@ -37,7 +39,7 @@ class Assets {
   /** Free textures and samples; the parts that have some enter themselves. */
   readonly sweepers = new Set<(held: (path: string) => boolean) => void>()
 
-  serve({ folders = {}, tables = {}, pictures, sounds }: Partial<Library>): void {
+  serve({ folders = {}, tables = {}, pictures, sounds, films }: Partial<Library>): void {
     for (const [name, bring] of Object.entries(folders)) {
       this.sources.set(name, async () => {
         for (const [path, prefab] of Object.entries(await bring())) this.prefabs.set(path, prefab)
@@ -50,6 +52,7 @@ class Assets {
     }
     if (pictures) shipPictures(pictures)
     if (sounds) shipSounds(sounds)
+    if (films) shipFilms(films)
   }
 
   /** Everything in the folder; `done` comes once, in a later step, after 8 s at the latest. */

@@ -66,10 +66,10 @@ function frameOf(page: WebView): HTMLIFrameElement {
   return frame
 }
 
-function filmOf(film: Video): HTMLVideoElement {
+function filmOf(film: Video, address: string): HTMLVideoElement {
   const video = document.createElement('video')
   video.playsInline = true
-  video.src = film.path
+  video.src = address
   video.addEventListener('canplay', () => film.ready(), { once: true })
   video.addEventListener('click', () => film.clicked())
   video.addEventListener('ended', () => film.completed())
@@ -81,7 +81,7 @@ function filmOf(film: Video): HTMLVideoElement {
 function elementOf(part: Overlaid): HTMLElement | null {
   if (part instanceof EditBox) return fieldOf(part)
   if (part instanceof WebView) return frameOf(part)
-  if (part instanceof Video) return filmOf(part)
+  if (part instanceof Video && part.address) return filmOf(part, part.address)
   return null
 }
 

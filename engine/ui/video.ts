@@ -1,3 +1,4 @@
+import { filmAddress } from '#engine/assets/films'
 import { make } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
 import { type Overlaid, overlay } from './overlay'
@@ -16,7 +17,12 @@ export class Video extends Component implements Overlaid {
 
   play(): void {
     this._playing = true
-    overlay.open(this)
+    if (this.address) overlay.open(this)
+    else this.completed()
+  }
+
+  get address(): string | undefined {
+    return filmAddress(this.path)
   }
 
   /** Ends it without 'completed'. */
