@@ -1,12 +1,13 @@
 import { cmsg } from '#schema/messages'
 import type { Player } from '#server/accounts/Player'
 import type { Contest, Ending } from '#server/contests/Contest'
+import { difficulty } from '#server/contests/difficulty'
 import type { GameServer } from '#server/GameServer'
 import { isComputer } from '#server/people/robots'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
 import type { Seat } from './modes/Seat'
-import { shortened, skillFor } from './opponents'
+import { shortened } from './shortBattles'
 import { handChangeOf } from './table/handChange'
 import { type Guest, Table } from './table/Table'
 
@@ -59,7 +60,7 @@ export function startBattle(
   const id = server.now * 1000 + server.chance.between(0, 999)
   const startTime = server.now
   const players = contestants.flatMap(({ player }) => player ?? [])
-  const skill = skillFor(contest)
+  const skill = difficulty(contest.mode, players)
   const seats = contestants.map(
     (one): Seat => ({
       user_id: one.user.user_id,

@@ -6,7 +6,7 @@ import { bestOf, type Idea, ideasOf } from './ideas'
 
 /**
  * How well computers play. The clumsy one does little in a turn; beginners beat the mild one; the good one does what is
- * best at the moment; the hard one looks ahead. Between clumsy and good there are steps.
+ * best at the moment; the hard one looks ahead. Between them there are steps.
  */
 export const strengths = { clumsy: -0.25, mild: 0, good: 1, hard: 2 } as const
 
@@ -52,5 +52,6 @@ export function play(battle: Battle, role: Role): Choice | null {
   if (role.moves >= mostMoves) return null
   const ideas = ideasOf(battle, role)
   if (role.skill < strengths.good) return playAsLearner(battle, role, ideas)
-  return role.skill < strengths.hard ? bestOf(battle, ideas) : foresee(battle, role, ideas)
+  const looksAhead = role.skill > strengths.good && battle.whim.next() < role.skill - strengths.good
+  return looksAhead ? foresee(battle, role, ideas) : bestOf(battle, ideas)
 }

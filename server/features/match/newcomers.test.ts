@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { gameconf, gamedef } from '#schema/messages'
 import { strengths } from '#server/battle/computer/player'
 import { createGame } from '#server/battle/createGame'
-import { shortened, skillFor } from '#server/battle/opponents'
+import { shortened } from '#server/battle/shortBattles'
 import { playOut } from '#server/battle/simulate'
 import { Chance } from '#server/Chance'
 import type { Contestant } from '#server/contests/Contest'
+import { difficulty } from '#server/contests/difficulty'
 import { modeOf } from '#server/contests/modes'
 import { personOf } from '#server/people/people'
 import { computerPicks, picksOf } from '#server/people/picks'
@@ -37,7 +38,7 @@ test('whoever comes from the lessons wins more than half of his first matches, w
     const contest = { mode, contestants, table: {} }
     const seats = contestants.map(({ user: { user_id }, heroes, decks, ...one }) => {
       const trained = (hero: number) => shortened(contest, hero)
-      return { user_id, heroes, decks, trained, skill: one.player ? skill : skillFor(contest) }
+      return { user_id, heroes, decks, trained, skill: one.player ? skill : difficulty(mode, [player]) }
     })
     const game = playOut(createGame({ mode: duel, seats, seed: chance.between(1, 2 ** 31) }))
     const isWon = game.winners!.some(({ seat }) => seat === 1)

@@ -1,6 +1,7 @@
 import type { ModeConfRow } from '#common/tables/rows'
 import { gameconf, type gamedef } from '#schema/messages'
-import { adapted } from '#server/battle/opponents'
+import { strengths } from '#server/battle/computer/player'
+import { difficulty } from '#server/contests/difficulty'
 import { modeOf } from '#server/contests/modes'
 import { rankAt } from '#server/contests/ranks'
 import { today } from '#server/dates'
@@ -10,7 +11,7 @@ import { careersOf, newcomers, townspeople } from '#server/people/robots'
 import { type Party, playersOf } from './Party'
 
 /** People of the town are chosen from so many who stand near the player. */
-const equalsWithin = 40
+const equalsWithin = 20
 /** So many levels weigh as much as a star of the ladder. */
 const levelsOfStar = 2
 /** Whoever plays well meets people who are so many levels ahead of him. */
@@ -73,15 +74,12 @@ export function gather<P extends Party>(server: GameServer, first: P, others: re
 }
 
 /** People of the town who have come about as far as these, in levels and on the ladder. */
-export function equals(
-  server: GameServer,
-  { LadderType, LevelReq = 0 }: ModeConfRow,
-  players: readonly Person[],
-): number[] {
+export function equals(server: GameServer, mode: ModeConfRow, players: readonly Person[]): number[] {
+  const { LadderType, LevelReq = 0 } = mode
   const stars = starsOf(players, LadderType)
   const levelOf = ({ user_id, level }: Person) => {
     const player = server.player(user_id)
-    return player ? level + levelsAhead * adapted(player) : level
+    return player ? level + levelsAhead * Math.min(strengths.good, difficulty(mode, [player])) : level
   }
   const highest = Math.max(...players.map(levelOf))
   const starsFrom = (id: number) =>

@@ -1,0 +1,27 @@
+import { gameconf } from '#schema/messages'
+import type { Player } from '#server/accounts/Player'
+import type { Contest } from '#server/contests/Contest'
+import { matchesOf } from '#server/contests/difficulty'
+import { ladderOf } from '#server/contests/seasons'
+import { conf } from './state/conf'
+
+/** First battles are short: something is decided before anybody loses patience. So are those of the lowest ranks. */
+const firstBattles = 2
+const firstLife = 0.45
+const firstRanks = 3
+const firstRanksLife = 0.6
+
+/** The part of their hit points that everybody has in somebody's first battles. */
+function lifeIn({ mode, contestants }: Contest): number {
+  if (mode.RuleType !== gameconf.GameRuleType.GRT1v1 || mode.ArenaType) return 1
+  const areAll = (isNew: (player: Player) => boolean) => contestants.every(({ player }) => !player || isNew(player))
+  if (!mode.LadderType) return areAll(player => matchesOf(player).length < firstBattles) ? firstLife : 1
+  return areAll(player => (ladderOf(player, mode.LadderType)?.rank ?? 0) <= firstRanks) ? firstRanksLife : 1
+}
+
+/** The hit points of a hero in somebody's first battles; nothing afterwards. */
+export function shortened(contest: Contest, hero: number): { hp?: number } {
+  const row = conf.heroes.get(hero)
+  const life = lifeIn(contest)
+  return row && life < 1 ? { hp: Math.round(row.Hp * life) } : {}
+}
