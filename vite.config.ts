@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config'
+import { compressed } from './tools/page/compressed.ts'
 import { licences } from './tools/page/licences.ts'
 import { linkPreview } from './tools/page/linkPreview.ts'
 import { packTables } from './tools/page/packTables.ts'
@@ -12,6 +13,7 @@ export default defineConfig({
     licences,
     packTables(),
     withoutExtras,
+    compressed,
     {
       name: 'sound-settings',
       apply: 'build',
