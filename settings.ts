@@ -15,6 +15,13 @@ function address(name: string, usual: string): string {
   return text.replace(/\/+$/, '')
 }
 
+function time(name: string, usual: string): string {
+  const text = given[name] ?? usual
+  const isTime = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(text) && !Number.isNaN(Date.parse(text))
+  if (!isTime) throw new Error(`${name}=${text} is no time like ${usual}.`)
+  return text
+}
+
 function isOn(name: string): boolean {
   const text = given[name] ?? '0'
   if (text !== '0' && text !== '1') throw new Error(`${name}=${text} is neither 0 nor 1.`)
@@ -35,8 +42,10 @@ const isEnciphered = globalThis.location?.protocol === 'https:'
 const resourceHost = address('VITE_RESOURCE_HOST', `${isEnciphered ? 'https' : 'http'}://${host}:${serverPort}`)
 
 export default {
-  /** Of the client, in four parts; the status file may ask for a newer one. */
+  /** Of the client, in four parts. The server asks whoever has an older one than its own to update. */
   version: given.VITE_VERSION ?? '1.0.0.0',
+  /** Nobody can log in before. */
+  openingTime: time('OPENS_AT', '2000-01-01 01:01:01'),
   /** Game server until the configuration tables name one. */
   serverHost: given.VITE_SERVER_HOST ?? host,
   serverPort,
@@ -53,14 +62,10 @@ export default {
   pageAddress: address('VITE_PAGE_ADDRESS', ''),
   /** Messages in the console while developing, without their secrets. */
   logTraffic: !!given.DEV && 'document' in globalThis,
-  /** Fills in the phone login of a new player while the game is developed; the stand-in server takes any six digits. */
-  testLogin: given.DEV
-    ? {
-        phone: `138${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`,
-        code: '123456',
-        note: '开发服务器：任意六位数字都可作为验证码',
-      }
-    : null,
+  /** The server of this repository sends no codes: the login fills one in, and says that any six digits do. */
+  takesAnyCode: !!given.DEV || isOn('VITE_ANY_CODE'),
+  /** The number of a new player, filled in while the game is developed. */
+  testPhone: given.DEV ? `138${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}` : '',
   wikiPage: given.VITE_WIKI_PAGE ?? `${resourceHost}/page/wiki/index.html`,
   /** Recorded games of the tournament, and the way into the group of its players. */
   tournamentGamesPage: given.VITE_TOURNAMENT_GAMES_PAGE ?? `${resourceHost}/page/tournament/index.html`,

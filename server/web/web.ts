@@ -7,6 +7,7 @@ import type { GameServer } from '#server/GameServer'
 import { errors } from '#server/lines/errors'
 import { visitorOf } from '#server/lines/visitor'
 import { perServer } from '#server/perServer'
+import settings from '#settings'
 import {
   look,
   paymentPage,
@@ -54,7 +55,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'GET /gameinfo/statu.json':
       return answer(
         'application/json',
-        JSON.stringify({ AndroidVersion: '1.0.0.0', SeverStartTime: '2000-01-01 01:01:01' }),
+        JSON.stringify({ AndroidVersion: settings.version, SeverStartTime: settings.openingTime }),
       )
     case 'GET /page/look.css':
       return answer('text/css', look)

@@ -45,7 +45,7 @@ export class PhoneLoginWin extends BaseWindow {
   btnPwdlogin!: CommonBtn
   lb_pwdLoginPrompt!: Label
   /** Explains the code that the test server takes. */
-  testNote!: Label
+  testNote!: Node
   webNode!: Node
   override hideBanner = true
   private isBind = false
@@ -79,8 +79,8 @@ export class PhoneLoginWin extends BaseWindow {
     this.isCheckToggle.selected = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.NEW_LOGIN) === agreed
     if (!GameCore.serverIsStart) showServerNotOpen()
     if (!isBind) this.fillInAccount()
-    this.testNote.node.active = !!settings.testLogin
-    if (settings.testLogin) this.fillInTest(settings.testLogin)
+    this.testNote.active = settings.takesAnyCode
+    if (settings.takesAnyCode) this.fillInCode()
     const allows = (mark: OfficialLoginMark) => (GameCore.offcialLoginMark & (1 << mark)) !== 0
     this.loginTypeNode.active = GameCore.isOfficialMobile && GameCore.offcialLoginMark > 0
     this.loginTapNode.active = allows(OfficialLoginMark.tap)
@@ -95,11 +95,10 @@ export class PhoneLoginWin extends BaseWindow {
       this.editPhone.text = account
   }
 
-  /** Whoever tries the game on his own machine has no phone that could receive a code. */
-  private fillInTest({ phone, code, note }: NonNullable<typeof settings.testLogin>): void {
-    this.testNote.text = note
-    this.editPhone.text ||= phone
-    this.editSmsCode.text = code
+  /** Nobody is sent one that he could type. */
+  private fillInCode(): void {
+    this.editPhone.text ||= settings.testPhone
+    this.editSmsCode.text = '123456'
     this.textChange()
   }
 

@@ -95,7 +95,12 @@ export default () => {
     color: color.label,
     h: 24,
   }).node
-  const testNote = label('testNote', { size: 17, color: color.good, h: 26 })
+  const testNote = label('testNote', {
+    text: '测试服务器：任意六位数字都可作为验证码',
+    size: 17,
+    color: color.good,
+    h: 26,
+  }).node
   const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 })
   const faq = textButton('faq', words_ch.bind_faq, 190)
   const note = label('text', {
