@@ -12,10 +12,12 @@ import type { Played } from './contests/Contest'
 import { hasJustBegun, today } from './dates'
 import type { Command, Feature, ServerCommand } from './Feature'
 import { Allowances } from './lines/Allowance'
+import { Lines } from './lines/Lines'
 import type { Limit } from './lines/limits'
 import { Outbox } from './lines/Outbox'
 import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
+import { visitorOf } from './lines/visitor'
 
 /** More than any client sends at once. */
 const maxMessage = 128 * 1024
@@ -49,7 +51,7 @@ export class GameServer {
   readonly commands: Record<string, Command>
   readonly serverCommands: Record<string, ServerCommand>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: maxMessage })
-  private readonly lines = new Set<Session>()
+  readonly lines = new Lines()
   readonly passwords = new PasswordTries()
   /** New accounts of one visitor: many people may share his address, but nobody fills the disk. */
   readonly newcomers = new Allowances(2000, 0.2)
@@ -80,12 +82,13 @@ export class GameServer {
     this.serverCommands = together('serverCommands')
     this.sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => {
       const line = new Session(this, socket, request)
-      this.lines.add(line)
-      socket.once('close', () => this.lines.delete(line))
+      const visitor = visitorOf(request)
+      this.lines.add(visitor, line)
+      socket.once('close', () => this.lines.delete(visitor, line))
     })
     for (const feature of features) this.guard('the start', () => feature.start?.(this))
     this.ticking = setInterval(() => {
-      for (const line of this.lines) line.endIfLost()
+      this.lines.endLost()
       for (const feature of features) this.guard('a tick', () => feature.tick?.(this))
       if (this.unvisited.length) return
       this.unvisited = this.online

@@ -25,7 +25,7 @@ export async function startAlone(
   const node = [process.execPath, '--import', 'tsx', '--input-type=module', '-e', program]
   const server = spawn('sh', ['-c', limited, ...node], {
     cwd: fileURLToPath(new URL('..', import.meta.url)),
-    env: { ...process.env, OPTIONS: JSON.stringify(options) },
+    env: { ...process.env, TRUST_PROXY: '1', OPTIONS: JSON.stringify(options) },
     stdio: ['pipe', 'pipe', 'inherit'],
   })
   for await (const line of createInterface({ input: server.stdout! })) {

@@ -4,6 +4,7 @@ import { Store } from './accounts/Store'
 import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
 import { addressOf } from './lines/forwarded'
+import { visitorOf } from './lines/visitor'
 import { runLine } from './runLine'
 import { serveWeb, TooLarge } from './web/web'
 
@@ -47,8 +48,12 @@ export async function startServer(options: Options): Promise<RunningServer> {
   web.on('upgrade', (request, socket, head) => {
     // From here on nobody else hears of its errors, and one that nobody hears ends the process.
     socket.on('error', () => socket.destroy())
-    if (!isGame(request)) {
-      socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+    const refusal = !isGame(request)
+      ? '403 Forbidden'
+      : !game.lines.hasRoom(visitorOf(request)) && '429 Too Many Requests'
+    if (refusal) {
+      // Whoever never hangs up himself would keep it open.
+      socket.end(`HTTP/1.1 ${refusal}\r\n\r\n`, () => socket.destroy())
       return
     }
     game.sockets.handleUpgrade(request, socket, head, client => game.sockets.emit('connection', client, request))

@@ -6,6 +6,7 @@ import { cmsg, gamedef, type Init, type Message, type MessageType } from '#schem
 
 /** Milliseconds between two signs of life. */
 const beatPause = 15_000
+let clients = 0
 
 /** A player for tests and tools: speaks to a server over a real socket and keeps what it hears. */
 export class TestClient {
@@ -24,7 +25,9 @@ export class TestClient {
 
   static async connect(port: number): Promise<TestClient> {
     ProtoBufId.Init()
-    const socket = new WebSocket(`ws://127.0.0.1:${port}`)
+    // A server that believes it sees visitors from many places.
+    const headers = { 'X-Forwarded-For': `client-${clients++}` }
+    const socket = new WebSocket(`ws://127.0.0.1:${port}`, { headers })
     await new Promise((done, failed) => socket.once('open', done).once('error', failed))
     return new TestClient(socket)
   }

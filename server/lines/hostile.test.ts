@@ -103,15 +103,40 @@ test('only the page of the game may open a socket', async () => {
   ])
 })
 
+test('whoever opens line after line without a login keeps neither players nor newcomers of his address out', async () => {
+  const lines = []
+  for (let i = 0; i < 1100; i++) {
+    const socket = new WebSocket(`ws://127.0.0.1:${server.port}`)
+    await new Promise(done => socket.once('open', done))
+    lines.push(socket)
+  }
+  await TestClient.login(server.port, '13900000008')
+  await isWell()
+  const open = lines.filter(each => each.readyState === each.OPEN)
+  expect(open.length).toBeLessThan(1000)
+  for (const each of open) each.terminate()
+})
+
+const askedFor = (host: string) =>
+  `GET / HTTP/1.1\r\nHost: ${host}\r\nOrigin: http://elsewhere.example\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n\r\n`
+
+test('a line that was refused is gone, even if its other end never hangs up', async () => {
+  const raw = connect({ port: server.port, host: '127.0.0.1', allowHalfOpen: true })
+  raw.write(askedFor('game.example'))
+  await new Promise(done => raw.once('end', done).resume())
+  const talk = setInterval(() => raw.write('x'), 10)
+  await expect(new Promise((_, failed) => raw.once('error', failed))).rejects.toThrow()
+  clearInterval(talk)
+})
+
 test.each([
   ['a broken address', '['],
   ['a page that may not, and whose reader hangs up', 'game.example'],
 ])('a line asked for by %s ends nothing', async (_name, host) => {
-  const asked = `GET / HTTP/1.1\r\nHost: ${host}\r\nOrigin: http://elsewhere.example\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n\r\n`
   for (let i = 0; i < 20; i++) {
     const raw = connect(server.port, '127.0.0.1').on('error', () => {})
     await new Promise(done => raw.once('connect', done))
-    raw.write(asked)
+    raw.write(askedFor(host))
     raw.resetAndDestroy()
   }
   await isWell()
