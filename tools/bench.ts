@@ -1,4 +1,4 @@
-// Prints figures: npm run bench [-- battles [GOD | lessons | spirits] | evenings | messages | crowd | waiting | frames | start | login]
+// Prints figures: npm run bench [-- battles [GOD | lessons | spirits] | evenings | difficulty [MODE] | messages | crowd | waiting | frames | start | login]
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -8,6 +8,7 @@ import { build, preview } from 'vite'
 import { type RunningServer, startServer } from '#server/index'
 import { benchBattles } from '../bench/battles'
 import { benchCrowd } from '../bench/crowd'
+import { benchDifficulty } from '../bench/difficulty'
 import { benchEvenings } from '../bench/evenings'
 import { benchFirstScene } from '../bench/firstScene'
 import { benchLogin } from '../bench/login'
@@ -76,6 +77,7 @@ const calculations = {
   messages,
   battles: () => benchBattles(process.argv[3]),
   evenings: benchEvenings,
+  difficulty: () => benchDifficulty(process.argv[3]),
   crowd: benchCrowd,
   waiting: benchWaiting,
 }

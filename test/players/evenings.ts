@@ -27,8 +27,8 @@ const arena = 4
 const arenaTicket = { shop_id: 47, count: 1, price: 1000 }
 const arenaTicketId = 10_055
 
-/** Every second battle is won. */
-function fight(player: Player, mode_id: number, isWon: boolean): void {
+/** What the server does after a battle that ended so. */
+export function fight(player: Player, mode_id: number, isWon: boolean): void {
   const result = new cmsg.CNotifyGameOver.Result({
     user_id: player.id,
     result: isWon ? GRTWin : GRTLose,

@@ -12,8 +12,6 @@ import { type Party, playersOf } from './Party'
 
 /** People of the town are chosen from so many who stand near the player. */
 const equalsWithin = 20
-/** So many levels weigh as much as a star of the ladder. */
-const levelsOfStar = 2
 /** Whoever plays well meets people who are so many levels ahead of him. */
 const levelsAhead = 8
 /** So often the same two meet in a day where victories pay: nobody gets his stars, cups or prizes from a friend. */
@@ -73,7 +71,7 @@ export function gather<P extends Party>(server: GameServer, first: P, others: re
   return parties
 }
 
-/** People of the town who have come about as far as these, in levels and on the ladder. */
+/** People of the town who have come about as far as these: a level counts as much as a star of the ladder. */
 export function equals(server: GameServer, mode: ModeConfRow, players: readonly Person[]): number[] {
   const { LadderType, LevelReq = 0 } = mode
   const stars = starsOf(players, LadderType)
@@ -84,7 +82,7 @@ export function equals(server: GameServer, mode: ModeConfRow, players: readonly 
   const highest = Math.max(...players.map(levelOf))
   const starsFrom = (id: number) =>
     LadderType ? Math.abs(starsIn(careersOf(id, server.now).at(-1)?.ladders, LadderType) - stars) : 0
-  const distance = ({ user_id, level }: Person) => Math.abs(level - highest) / levelsOfStar + starsFrom(user_id)
+  const distance = ({ user_id, level }: Person) => Math.abs(level - highest) + starsFrom(user_id)
   return [...newcomers(), ...townspeople()]
     .filter(({ user_id, level }) => level >= LevelReq && players.every(each => each.user_id !== user_id))
     .map(each => ({ user_id: each.user_id, distance: distance(each) }))
