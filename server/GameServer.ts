@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
 import { type WebSocket, WebSocketServer } from 'ws'
 import { masked } from '#network/masked'
@@ -23,6 +24,8 @@ import { visitorOf } from './lines/visitor'
 const maxMessage = 128 * 1024
 /** How long the place of a player is kept whose line broke. */
 const patience = 60_000
+/** Within so many milliseconds it is written when somebody was here last. */
+const farewells = 5000
 /** Milliseconds without a break for what players need each second, and those of the break. */
 const round = 10
 const breakTime = 20
@@ -191,7 +194,8 @@ export class GameServer {
     if (player?.session !== session) return
     player.session = null
     player.account.lastSeen = this.now
-    this.store.changed(player.account)
+    // When a proxy ends, hundreds leave at once: whoever is still here does not wait until all of them are written.
+    this.later(randomInt(farewells), () => this.store.keep(player.account))
     for (const feature of this.features) this.guard('a farewell', () => feature.away?.(player))
     const leave = () => {
       this.awaited.delete(player)

@@ -4,29 +4,42 @@ import { dirname } from 'node:path'
 
 const size = 4 * 1024 * 1024
 
-/** Disk space that is given up when there is no other: what players were already told can still be written. */
+/**
+ * Disk space that is given up when there is no other: what players were already told can still be written. Without it
+ * the disk counts as full, and nothing new may be promised.
+ */
 export class Reserve {
-  constructor(private readonly file: string) {}
+  isGone = false
+  private readonly reserve: string
 
-  /** Why it cannot be kept, or nothing. */
-  fill(): string | undefined {
-    try {
-      mkdirSync(dirname(this.file), { recursive: true })
-      const { bavail, bsize } = statfsSync(dirname(this.file))
-      if (bavail * bsize < 2 * size) return 'there is no room'
-      // Zeros might take no room.
-      writeFileSync(this.file, randomBytes(size))
-      return undefined
-    } catch (error) {
-      this.giveUp()
-      return (error as Error).message
-    }
+  constructor(private readonly file: string) {
+    this.reserve = `${file}.reserve`
   }
 
-  /** Whether that made room. */
-  giveUp(): boolean {
+  fill(): void {
     try {
-      rmSync(this.file)
+      const folder = dirname(this.reserve)
+      mkdirSync(folder, { recursive: true })
+      const { bavail, bsize } = statfsSync(folder)
+      if (bavail * bsize < 2 * size) throw new Error('there is no room')
+      // Zeros might take no room.
+      writeFileSync(this.reserve, randomBytes(size))
+    } catch (error) {
+      this.giveUp(error)
+      return
+    }
+    if (this.isGone) console.error('There is room for the accounts again.')
+    this.isGone = false
+  }
+
+  /** Answers whether that made room. */
+  giveUp(reason: unknown): boolean {
+    if (!this.isGone) {
+      console.error(`Nothing can be saved in ${this.file}. Until there is room, players can only look around:`, reason)
+    }
+    this.isGone = true
+    try {
+      rmSync(this.reserve)
       return true
     } catch {
       return false

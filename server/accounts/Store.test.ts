@@ -50,7 +50,7 @@ test('a cancelled account whose last battle ends stays away after the server was
   await Promise.all([store.close(), next.close()])
 })
 
-test('an account that changes a hundred times at once is written down once or twice, as it was in the end', async () => {
+test('an account that changes a hundred times at once is written down once, as it was in the end', async () => {
   const file = join(newFolder(), 'accounts.mdb')
   const store = new Store(file)
   const account = store.create('a')
@@ -64,8 +64,7 @@ test('an account that changes a hundred times at once is written down once or tw
     return store.settle()
   })
   await told[0]
-  await told[1]
-  expect(written).toBe(2)
+  expect(written).toBe(1)
   // What was told by now outlives a server that is killed.
   const next = new Store(file)
   expect(next.find('a')!.state.lastNumber).toBe(100)
@@ -77,8 +76,13 @@ test('others play on while large accounts are written, and what concerns two of 
   const store = new Store(file)
   const [payer, slow, receiver] = ['a', 'b', 'c'].map(login => store.create(login)) as [Account, Account, Account]
   await store.settle()
+  let second: Promise<void> | undefined
   const get = () => {
     for (const end = performance.now() + 20; performance.now() < end; );
+    // In the first break, when only one of the two is encoded.
+    queueMicrotask(() => {
+      second ??= change([payer, receiver], 2)
+    })
     return 6
   }
   Object.defineProperty(slow.state, 'maxDecks', { enumerable: true, get })
@@ -89,9 +93,7 @@ test('others play on while large accounts are written, and what concerns two of 
     }
     return store.settle()
   }
-  const first = change([payer, slow, receiver], 1)
-  const second = change([payer, receiver], 2)
-  await first
+  await change([payer, slow, receiver], 1)
   const database = openDatabase(file)
   expect([payer, receiver].map(({ user_id }) => database.get(user_id).state.lastNumber)).toEqual([2, 2])
   await Promise.all([second, database.close()])

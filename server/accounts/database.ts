@@ -27,7 +27,8 @@ const newer = 1000
 const [magic, pageSize, lastPage, headerSize] = [24, 48, 144, 152]
 const magicNumber = 0xbeefc0de
 
-type Entries = Map<Key, unknown>
+/** Accounts by their number, and what players share by its name. */
+export type Entries = Map<Key, unknown>
 
 /** More than the database needs for its lock. */
 const lockSize = 16 * 1024

@@ -1,5 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
+import type { Key } from 'lmdb'
 import type { Account } from './Account'
+import type { Entries } from './database'
 
 interface Saved {
   saves?: number
@@ -19,7 +21,7 @@ const revive = (_key: string, value: { bigint?: string } | null) =>
   typeof value?.bigint === 'string' ? BigInt(value.bigint) : value
 
 /** For the migration of accounts that were kept in one JSON file, before there was a database. */
-export function readOldFile(file: string): Saved | undefined {
+export function readOldFile(file: string): Entries | undefined {
   const since = `${file}.since`
   if (!existsSync(file) && !existsSync(since)) return undefined
   const saved: Saved = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8'), revive) : { accounts: [] }
@@ -33,5 +35,10 @@ export function readOldFile(file: string): Saved | undefined {
       // A line may be cut off.
     }
   }
-  return saved
+  const { accounts, guilds = {}, lastUser = 0 } = saved
+  return new Map<Key, unknown>([
+    ...accounts.map(each => [each.user_id, each] as const),
+    ['guilds', guilds],
+    ['lastUser', lastUser],
+  ])
 }
