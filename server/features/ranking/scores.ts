@@ -26,8 +26,11 @@ export interface Score {
   record?: gamedef.UserRankData.Record
 }
 
-/** What the best of those whom the server plays wins in a month of the tournament: two battles on most days. */
-const monthlyWins = 60
+/**
+ * What the best of those whom the server plays wins in a month of the tournament: somebody good who comes every day wins
+ * more, and somebody simple less.
+ */
+const monthlyWins = 90
 
 const recordOf = (win_count: number, total_count: number) => new gamedef.UserRankData.Record({ win_count, total_count })
 
