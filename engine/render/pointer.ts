@@ -66,4 +66,5 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     if (event.key === 'Escape' && !event.isComposing && event.target === document.body) app.emit('back')
   })
   document.addEventListener('visibilitychange', () => app.emit(document.hidden ? 'hide' : 'show'))
+  for (const type of ['offline', 'online']) window.addEventListener(type, () => app.emit('network'))
 }

@@ -135,6 +135,8 @@ export class Questions {
   /** The oldest first. */
   private open: Question[] = []
   private count = 0
+  /** How many messages have come. */
+  private heard = 0
 
   /** `ended` hears of each question whose answer was handled, or will not come any more. */
   constructor(private readonly ended: (question: Question) => void) {}
@@ -151,12 +153,27 @@ export class Questions {
       this.last = same
       return false
     }
-    const stopWaiting = waitAwake(patience * 1000, () => this.end(question))
     const isClaim = claims.has(id)
+    const stopWaiting = () => {}
     const question = { number: ++this.count, answer, what, isClaim, isOpen: true, hasArrived: false, stopWaiting }
+    this.wait(question)
     this.last = question
     this.open.push(question)
     return true
+  }
+
+  /** On a line that says nothing at all no answer is lost: it may still come, or the line ends. */
+  private wait(question: Question): void {
+    const { heard } = this
+    question.stopWaiting = waitAwake(patience * 1000, () => {
+      if (this.heard === heard) this.wait(question)
+      else this.end(question)
+    })
+  }
+
+  /** Whether an answer is still to come. */
+  get areOpen(): boolean {
+    return this.open.some(({ hasArrived }) => !hasArrived)
   }
 
   /** Whether one of that kind waits for its answer. */
@@ -166,6 +183,7 @@ export class Questions {
 
   /** What the server answers with the message that has come: answers come in the order of the questions. */
   arrived(id: number): Question | undefined {
+    this.heard++
     const question = this.open.find(({ answer, hasArrived }) => answer === id && !hasArrived)
     if (!question) return undefined
     question.hasArrived = true

@@ -250,22 +250,68 @@ describe('a lost connection', () => {
     expect(told).toEqual(['reconnecting', 'login again'])
   })
 
-  it('is noticed when the server falls silent on a line that stands', () => {
-    const beat = () => {
+  describe('on a line that stands', () => {
+    let line: GameSocket
+    /** The heart beats only of those who are in the game. */
+    const enterGame = () => {
+      line = GameSocket.last
       mgr.ReqHeartBeat()
-      vi.advanceTimersByTime(15_000)
+      line.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
     }
-    beat()
-    beat()
-    GameSocket.last.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
-    beat()
-    beat()
-    expect(told).toEqual([])
-    beat()
-    expect(told).toEqual(['reconnecting'])
-    vi.advanceTimersByTime(800)
-    GameSocket.last.accept()
-    expect(told).toEqual(['reconnecting', 'login again'])
+
+    it('is noticed within seconds where others are answered, and never counts as one attempt too many', () => {
+      for (let i = 0; i < 5; i++) {
+        told.length = 0
+        enterGame()
+        mgr.ReqUseCard(1, 1, 0)
+        vi.advanceTimersByTime(6000)
+        expect([mgr.isSilent, told]).toEqual([true, []])
+        GameSocket.last.accept().tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
+        expect([mgr.isSilent, told]).toEqual([false, ['reconnecting']])
+        vi.advanceTimersByTime(800)
+        GameSocket.last.accept()
+        expect(told).toEqual(['reconnecting', 'login again'])
+        mgr.clearReconnect()
+      }
+    })
+
+    it('is not what a slow one is taken for: it answers before a second one does', () => {
+      enterGame()
+      mgr.ReqUseCard(1, 1, 0)
+      vi.advanceTimersByTime(9000)
+      const beside = GameSocket.last.accept()
+      line.confirm('CReqUseCard')
+      line.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
+      expect([mgr.isSilent, beside.readyState]).toEqual([false, 3])
+      vi.advanceTimersByTime(60_000)
+      expect([told, mgr.IsConnected]).toEqual([[], true])
+    })
+
+    it('is noticed in the end where nobody is answered, unless the device has no network', () => {
+      const device = { onLine: false }
+      vi.stubGlobal('navigator', device)
+      enterGame()
+      mgr.doubt()
+      vi.advanceTimersByTime(3000)
+      expect(mgr.isSilent).toBe(true)
+      vi.advanceTimersByTime(100_000)
+      expect(told).toEqual([])
+      device.onLine = true
+      vi.advanceTimersByTime(45_000)
+      expect(told).toEqual(['reconnecting'])
+    })
+
+    it('lets nobody ask again for what may still be answered', () => {
+      enterGame()
+      const answered = vi.fn()
+      mgr.ReqQuestReward(1)
+      mgr.whenAnswered(answered)
+      vi.advanceTimersByTime(40_000)
+      expect(answered).not.toHaveBeenCalled()
+      line.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
+      vi.advanceTimersByTime(30_000)
+      expect(answered, 'who answers others has lost it').toHaveBeenCalled()
+    })
   })
 
   it('is not what a page finds that stood still, or is looked at often', () => {

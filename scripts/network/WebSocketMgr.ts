@@ -4,6 +4,7 @@ import { LastingEvents } from '#engine'
 import { allRequests } from '#features/requests'
 import type { AnyMessageType, Init, Message } from '#schema/messages'
 import settings from '#settings'
+import { askBeside } from './askBeside'
 import { clientState } from './clientState'
 import { MessageQueue, type ProtoVO } from './MessageQueue'
 import { masked } from './masked'
@@ -11,10 +12,11 @@ import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
 import { ProtoDataEvent } from './ProtoDataEvent'
 import { ProtoSocketClient } from './ProtoSocketClient'
 import { type Question, Questions } from './Questions'
+import { Silence } from './Silence'
 import { waitAwake } from './waitAwake'
 
-/** 'asked': a claim went out */
-type SocketEvent = 'open' | 'close' | 'error' | 'asked'
+/** 'asked': a claim went out; 'silence': `isSilent` has changed */
+type SocketEvent = 'open' | 'close' | 'error' | 'asked' | 'silence'
 type Key = MessageId | SocketEvent
 type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
 
@@ -32,6 +34,8 @@ const notBound = 3025
 
 /** Their handlers hear of them only when they carry no error. */
 const issuedpbIds = new Set<number>([ProtoBufId.CMSG_CRESPSETSHOWDECK, ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND])
+
+const isOffline = () => globalThis.navigator?.onLine === false
 
 /** A class whose objects have these methods. */
 function classOf<Methods extends object>(methods: Methods): new () => Methods {
@@ -74,6 +78,11 @@ export class WebSocketMgr extends classOf(allRequests) {
   /** While an answer is awaited. */
   private stopWaiting: (() => void) | null = null
   private beats = false
+  private readonly silence = new Silence({
+    ask: () => super.ReqHeartBeat(),
+    told: () => this.events.emit('silence'),
+    compare: () => this.compare(),
+  })
 
   private warnings = 0
 
@@ -219,7 +228,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   /** While the device itself has no network, the attempt waits for one. */
   private connectAfter(milliseconds: number): void {
     this.delayConnectId = setTimeout(() => {
-      if (globalThis.navigator?.onLine === false) this.connectAfter(onlineCheck)
+      if (isOffline()) this.connectAfter(onlineCheck)
       else this.Connect(true)
     }, milliseconds)
   }
@@ -262,13 +271,45 @@ export class WebSocketMgr extends classOf(allRequests) {
     super.ReqHeartBeat()
   }
 
+  /** The server has left something unanswered for so long that the player should know. */
+  get isSilent(): boolean {
+    return this.silence.isLong
+  }
+
+  /** The device has lost its network, or has one again: the line may be dead. */
+  doubt(): void {
+    if (this.beats && this.IsConnected) this.silence.doubt()
+  }
+
   private awaitAnswer(limit: number): void {
-    this.stopWaiting ??= waitAwake(limit, () => this.onSilence())
+    this.stopWaiting ??= waitAwake(limit, () => {
+      if (!this.beats || !isOffline()) {
+        this.onSilence()
+        return
+      }
+      // Nothing can take the line's place yet, and it may go on when the network is back.
+      this.stopWaiting = null
+      this.awaitAnswer(limit)
+    })
+    if (this.beats) this.silence.begin()
   }
 
   private hear(): void {
     this.stopWaiting?.()
     this.stopWaiting = null
+    this.silence.end()
+  }
+
+  /**
+   * A slow line answers before a second one, which is asked later. Only where that one is first a new connection helps,
+   * and then it is none of the few attempts that may fail.
+   */
+  private compare(): () => void {
+    if (!clientState.isLogin() || !clientState.tutorialFinished()) return () => {}
+    return askBeside(this.Host, this.Port, () => {
+      this.retryCnt = 0
+      this.onSilence()
+    })
   }
 
   private onSilence(): void {
@@ -299,6 +340,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
     this.hear()
     const answers = this.questions.arrived(id)
+    if (this.beats && this.questions.areOpen) this.awaitAnswer(beatLimit)
     const type = ProtoBufId.GetProto(id)
     if (!type) {
       this.warn('协议包名未找到~~~', id)

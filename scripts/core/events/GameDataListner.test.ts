@@ -59,6 +59,13 @@ test('whoever comes back to the page gets the right time at once: many ticks did
   expect(GameCore.serverTimeStamp).toBe(9000)
 })
 
+test('a device that has lost its network asks at once whether the line still stands', () => {
+  WebSocketMgr.instance.ReqHeartBeat()
+  socket.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
+  app.emit('network')
+  expect(sent('CReqHeartBeat').length).toBeGreaterThan(1)
+})
+
 test.each([
   [4052, 4052],
   [3003, 0],

@@ -18,6 +18,7 @@ export class GameDataListner {
     }
     app.on('show', () => this.onEventShow())
     app.on('hide', () => this.onEventHide())
+    app.on('network', () => WebSocketMgr.instance.doubt())
   }
 
   private addListner(notices: Notices): void {

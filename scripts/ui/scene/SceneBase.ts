@@ -34,6 +34,7 @@ import type { WindowArgs } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameActionInfo } from './GameActionInfo'
 import { LoadingView } from './LoadingView'
+import silenceSign from './silenceSign.layout'
 
 /** It comes with the battle; scenes reach it by its registered name. */
 interface GuidePromptOverlay extends Component {
@@ -64,6 +65,7 @@ export class SceneBase extends Component implements RunningScene {
   private _guidePrompt: GuidePromptOverlay | null = null
   private _marquee: MarqueeInfoCtrl | null = null
   private _loadingView: LoadingView | null = null
+  private silence: Node | null = null
   private _clickFB: Skeleton | null = null
   private webNode: Node | null = null
   private webOrderId = ''
@@ -121,6 +123,8 @@ export class SceneBase extends Component implements RunningScene {
     this.node.on('touch-end', this.onClickCanvas, this)
     app.on('clicked', () => AudioMgr.inst.answerTap(), this)
     WebSocketMgr.instance.on('asked', restTapped, this)
+    WebSocketMgr.instance.on('silence', this.showSilence, this)
+    this.showSilence()
   }
 
   private bindLayers(): void {
@@ -320,6 +324,12 @@ export class SceneBase extends Component implements RunningScene {
 
   hideLoading(): void {
     this._loadingView?.hide()
+  }
+
+  /** It keeps no touch away: the player may go on with whatever needs no answer. */
+  private showSilence(): void {
+    this.silence?.destroy()
+    this.silence = WebSocketMgr.instance.isSilent ? this.node.addChild(silenceSign()) : null
   }
 
   get isLoading(): boolean {

@@ -5,6 +5,7 @@ import { words_ch } from '#common/texts/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Component, Label, layout, node, Sprite, scenes, sprite } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import { startLobby } from '#test/battles/scenes'
@@ -114,6 +115,17 @@ test('a reconnection that takes too long is given up: the line must not open beh
   world.advance(10.5)
   expect([WebSocketMgr.instance.Closed, WebSocketMgr.instance.Connectting]).toEqual([true, false])
   expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
+})
+
+test('a server that leaves everything unanswered is named for as long as it does', async () => {
+  const { server, world } = await quietLobby()
+  WebSocketMgr.instance.ReqHeartBeat()
+  server.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
+  WebSocketMgr.instance.doubt()
+  world.advance(3.1)
+  expect(world.texts('silenceSign')).toEqual([words_ch.line_silent])
+  server.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
+  expect(world.find('silenceSign')).toBeNull()
 })
 
 // Pages over the scene

@@ -51,7 +51,8 @@ export class MailClaims {
   }
 
   onTick(): void {
-    if (this.askedAt !== null && GameCore.serverTimeStamp > this.askedAt + patience) this.end()
+    if (this.askedAt === null || WebSocketMgr.instance.isSilent) return
+    if (GameCore.serverTimeStamp > this.askedAt + patience) this.end()
   }
 
   end(): void {
