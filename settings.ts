@@ -50,7 +50,7 @@ export default {
   serverHost: given.VITE_SERVER_HOST ?? host,
   serverPort,
   /** Where the server itself listens; players may reach it through a proxy on another port. */
-  listenPort: port('PORT', serverPort),
+  listenPort: port('PORT', 8010),
   /** The server believes what a proxy says of its visitors. Without one they could say it themselves. */
   isBehindProxy: isOn('TRUST_PROXY'),
   /** AES-256 key and first counter block of the game socket, 32 and 16 bytes in Base64. */

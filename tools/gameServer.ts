@@ -1,6 +1,5 @@
 // What the commands that run a game server share: where its accounts are, its console, and its end.
 import { createInterface } from 'node:readline'
-import { fileURLToPath } from 'node:url'
 import { type RunningServer, startServer } from '#server/index'
 import { isShared, isVerbose } from './options.mjs'
 
@@ -16,7 +15,7 @@ export function openServer(port: number): Promise<RunningServer> {
   return startServer({
     port,
     host,
-    dataFile: fileURLToPath(new URL(`../${fileOf(port)}`, import.meta.url)),
+    dataFile: fileOf(port),
     quiet: !isVerbose,
   })
 }

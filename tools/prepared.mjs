@@ -35,6 +35,6 @@ function hasPackages() {
 export function installPackages() {
   const status = hasPackages()
     ? run('npm', ['run', '--silent', 'generate'])
-    : run('npm', ['ci', '--no-audit', '--no-fund'])
+    : run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'])
   if (status !== 0) process.exit(status)
 }

@@ -1,12 +1,26 @@
-// Installs what is missing, then runs the game server, and the page with it unless `server` is all that is asked for.
+// Installs what is missing, then runs the game server and the page from the sources. `server` runs the built game server
+// alone, which needs no packages of development.
+import { existsSync } from 'node:fs'
 import { isAlone } from './options.mjs'
-import { installPackages } from './prepared.mjs'
+import { installPackages, root } from './prepared.mjs'
 
 const parent = process.ppid
-installPackages()
-const { register } = await import('tsx/esm/api')
-register()
-const { end } = await (isAlone ? import('./serve.ts') : import('./play.ts'))
+process.chdir(root)
+
+function startBuilt() {
+  if (existsSync('dist-server')) return import('../dist-server/tools/serve.js')
+  console.error('The game server is not built yet: npm run build')
+  process.exit(1)
+}
+
+async function startSources() {
+  installPackages()
+  const { register } = await import('tsx/esm/api')
+  register()
+  return import('./play.ts')
+}
+
+const { end } = await (isAlone ? startBuilt() : startSources())
 // A shell in between does not pass on every signal.
 setInterval(() => {
   if (process.ppid !== parent) end()

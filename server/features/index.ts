@@ -1,5 +1,5 @@
 import { readdirSync } from 'node:fs'
-import { basename } from 'node:path'
+import { parse } from 'node:path'
 import type { Feature } from '#server/Feature'
 
 /**
@@ -22,14 +22,14 @@ const first = [
 ]
 
 function place(file: string): number {
-  const at = first.indexOf(basename(file, '.ts'))
+  const at = first.indexOf(parse(file).name)
   return at < 0 ? first.length : at
 }
 
 /** Every file in here whose default export is a feature adds it to the server. */
 async function find(): Promise<Feature[]> {
   const files = readdirSync(new URL('.', import.meta.url), { recursive: true, encoding: 'utf8' })
-    .filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts') && file !== 'index.ts')
+    .filter(file => /(?<!\.test)\.[jt]s$/.test(file) && parse(file).name !== 'index')
     .sort((a, b) => place(a) - place(b) || (a < b ? -1 : 1))
   const modules = await Promise.all(
     files.map(file => import(new URL(file, import.meta.url).href) as Promise<{ default?: Feature }>),

@@ -1,5 +1,5 @@
-// The page as a player gets it: built by the one command for that, below a path, under the strictest policy, and without
-// anything that helps checks to see.
+// The page as a player gets it: built, below a path, under the strictest policy, and without anything that helps checks
+// to see.
 import { execFile } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -41,13 +41,9 @@ export const deliveries: Record<string, Check> = {
     const base = '/cards/'
     const outDir = mkdtempSync(join(tmpdir(), 'delivered-'))
     const env = { ...process.env, NODE_ENV: 'production', VITE_SERVER_PORT: String(server.port) }
-    await promisify(execFile)(
-      'npm',
-      ['run', 'build', '--', '--base', base, '--outDir', outDir, '--logLevel', 'error'],
-      {
-        env,
-      },
-    )
+    await promisify(execFile)('npx', ['vite', 'build', '--base', base, '--outDir', outDir, '--logLevel', 'error'], {
+      env,
+    })
     const kilobytes = firstLoad(outDir, base)
     if (kilobytes > most) throw new Error(`The first load has ${kilobytes} KB, and was meant to have ${most} at most`)
     const headers = {

@@ -1,0 +1,42 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { type AddressInfo, createServer } from 'node:net'
+import { resolve } from 'node:path'
+import { createInterface } from 'node:readline'
+import { build, type Rolldown } from 'vite'
+import { afterAll, expect, test } from 'vitest'
+import { dependencies } from '../package.json'
+
+// Packages are found from anywhere below the project's folder.
+const outDir = mkdtempSync(resolve('generated/server-'))
+afterAll(() => rmSync(outDir, { recursive: true }))
+
+test('the built game server starts with Node and the packages of production alone', async () => {
+  const { output } = (await build({
+    configFile: 'tools/builtServer.ts',
+    build: { outDir },
+  })) as Rolldown.RolldownOutput
+  const files = new Set(output.map(({ fileName }) => fileName))
+  const packages = output
+    .flatMap(file => (file.type === 'chunk' ? file.imports : []))
+    .filter(name => !files.has(name) && !name.startsWith('node:'))
+    .map(name => name.match(/^(@[^/]+\/)?[^/]+/)![0])
+  expect(Object.keys(dependencies)).toEqual(expect.arrayContaining(packages))
+
+  const free = createServer().listen(0, '127.0.0.1')
+  await once(free, 'listening')
+  const { port } = free.address() as AddressInfo
+  free.close()
+  // Accounts are written where it starts.
+  const server = spawn(process.execPath, [`${outDir}/tools/serve.js`, 'server'], {
+    cwd: outDir,
+    env: { ...process.env, PORT: String(port) },
+    stdio: ['pipe', 'pipe', 'inherit'],
+  })
+  for await (const line of createInterface({ input: server.stdout })) if (line.includes(String(port))) break
+  const page = await fetch(`http://127.0.0.1:${port}/page/letters.woff2`)
+  expect(page.status).toBe(200)
+  server.kill()
+  await once(server, 'exit')
+})
