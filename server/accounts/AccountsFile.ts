@@ -1,17 +1,10 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { dirname } from 'node:path'
 import type { Binary, Key, RootDatabase } from 'lmdb'
-import {
-  bringBack,
-  copiedAt,
-  copyDatabase,
-  type Entries,
-  isDamage,
-  openDatabase,
-  readDatabase,
-  replaceDatabase,
-} from './database'
+import { bringBack, copiedAt, copyDatabase } from './backup'
+import { type Entries, isDamage, openDatabase } from './database'
 import { encoded } from './encoded'
+import { readDatabase, replaceDatabase } from './repair'
 
 /** Milliseconds between two backups of the database. */
 export const copyEvery = 3_600_000

@@ -16,7 +16,8 @@ import { join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from './Account'
-import { openDatabase, readDatabase } from './database'
+import { openDatabase } from './database'
+import { readDatabase } from './repair'
 import { Store } from './Store'
 
 function newFolder(): string {
@@ -117,6 +118,8 @@ test('the file of older servers is taken over once, with what was added behind i
   writeFileSync(join(folder, 'accounts.json.since'), `${since.map(each => JSON.stringify(each)).join('\n')}\n{"sav`)
 
   const file = join(folder, 'accounts.mdb')
+  // The first start was ended before anything was written.
+  await openDatabase(file).close()
   const features = [{ state: () => ({ maxDecks: 6 }), world: () => ({ guilds: {} }) }]
   const first = new Store(file, features)
   first.remove(first.find('b')!)
