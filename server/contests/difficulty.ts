@@ -17,24 +17,24 @@ type Slope = readonly (readonly [standing: number, skill: number])[]
 const slopes = {
   /** By rank, on each ladder. */
   ladder: [
-    [1, -0.2],
-    [7, 0],
-    [10, 0.4],
+    [1, -0.25],
+    [6, 0],
+    [10, 0.3],
     [13, 1],
     [15, 2],
   ],
-  /** By the victories of a run, of which the third defeat is the end. */
+  /** By the victories of a run. Somebody simple wins about four battles, which pays for his ticket. */
   arena: [
-    [0, 0],
-    [3, 0.4],
-    [6, 1],
-    [9, 2],
+    [0, -0.1],
+    [3, 0.3],
+    [5, 1],
+    [7, 2],
   ],
-  /** By the victories of a month. They alone make the ranking: who plays better must get further, not only meet better ones. */
+  /** By the victories of a month. They alone make the ranking: better players must get further, not only meet better ones. */
   tournament: [
     [0, 0.1],
-    [50, 0.5],
-    [100, 1.2],
+    [50, 0.3],
+    [100, 1],
     [150, 2],
   ],
 } satisfies Record<string, Slope>
