@@ -1,4 +1,5 @@
 import { Allowances } from '#server/lines/Allowance'
+import { isBusy } from './secrets'
 
 /**
  * The rate limit of passwords. Checking one takes long on purpose: a flood of them must neither stop the game nor keep
@@ -10,6 +11,6 @@ export class PasswordTries {
   private readonly logins = new Allowances(60, 3)
 
   take(visitor: string, login: string): boolean {
-    return this.visitors.take(visitor) && this.logins.take(login)
+    return !isBusy() && this.visitors.take(visitor) && this.logins.take(login)
   }
 }

@@ -192,6 +192,30 @@ test('a phone whose line breaks again and again leaves the login of the computer
   expect((await auth({ ...again, token }))[1].error_code).toBe(0)
 })
 
+test('whoever waits for the check of a password finds what others have changed meanwhile', async () => {
+  const login = { account: 'Freyja2000', login_type: ALT_CLIENT }
+  const page = `http://127.0.0.1:${server.port}/page/register/index.html`
+  const register = async (password: string) => {
+    const body = new URLSearchParams({ name: login.account, password })
+    return (await (await fetch(page, { method: 'POST', body })).text()).includes('注册成功')
+  }
+  const passwords = ['secret1', 'secret2']
+  const gotIt = await Promise.all(passwords.map(register))
+  const errorsOf = await Promise.all(passwords.map(async token => (await auth({ ...login, token }))[1].error_code))
+  expect(gotIt.toSorted()).toEqual([false, true])
+  expect(errorsOf).toEqual(gotIt.map(isOwner => (isOwner ? 0 : errors.wrongPassword)))
+
+  // Who has hung up by then takes no other device's place.
+  const token = passwords[gotIt.indexOf(true)]
+  const account = server.game.store.find(`${ALT_CLIENT}:${login.account}`)!
+  const before = [...account.tokens]
+  const gone = await TestClient.connect(server.port)
+  gone.send(cmsg.CReqAccountAuth, { ...login, token })
+  gone.socket.close()
+  const [, { error_code }] = await auth({ ...login, token })
+  expect([error_code, account.tokens.length]).toEqual([0, before.length + 1])
+})
+
 test('a new password ends what the old one has let in, but for the device that set it', async () => {
   const page = `http://127.0.0.1:${server.port}/page/register/index.html`
   await fetch(page, { method: 'POST', body: new URLSearchParams({ name: 'Freyja2000', password: 'secret1' }) })

@@ -1,14 +1,28 @@
-import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
+import { createHash, randomBytes, scrypt, timingSafeEqual } from 'node:crypto'
+import { promisify } from 'node:util'
+
+const derive = promisify<string, string, number, Buffer>(scrypt)
+/** So many wait for two seconds. */
+const most = 40
+let waiting = 0
+let last: Promise<unknown> = Promise.resolve()
 
 export const newToken = () => randomBytes(24).toString('base64url')
 export const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url')
 
-export function passwordHash(password: string, salt = randomBytes(12).toString('base64url')): string {
-  return `${salt} ${scryptSync(password, salt, 32).toString('base64url')}`
+/** Whether more passwords are to be hashed than anybody should wait for. */
+export const isBusy = () => waiting >= most
+
+/** Takes long on purpose, and so one after the other: the game needs the other processors. */
+export async function passwordHash(password: string, salt = randomBytes(12).toString('base64url')): Promise<string> {
+  waiting++
+  const key = last.then(() => derive(password, salt, 32))
+  last = key.catch(() => {}).then(() => waiting--)
+  return `${salt} ${(await key).toString('base64url')}`
 }
 
-export function isPassword(password: string, hash: string): boolean {
+export async function isPassword(password: string, hash: string): Promise<boolean> {
   const known = Buffer.from(hash)
-  const given = Buffer.from(passwordHash(password, hash.split(' ')[0]))
+  const given = Buffer.from(await passwordHash(password, hash.split(' ')[0]))
   return known.length === given.length && timingSafeEqual(known, given)
 }

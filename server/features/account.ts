@@ -35,16 +35,19 @@ function byCode(session: Session, phone: string, code: string): Account | number
 }
 
 /** The name may also be the phone number of the account. */
-function byPassword({ server, visitor }: Session, name: string, password: string): Account | number {
+async function byPassword({ server, visitor }: Session, name: string, password: string): Promise<Account | number> {
   const { store, passwords } = server
   const account = store.find(loginName(ALT_CLIENT, name)) ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
   if (!account) return errors.noAccount
   if (!passwords.take(visitor, account.logins[0]!)) return errors.tooOften
-  return isPassword(password, account.password) ? account : errors.wrongPassword
+  const hash = account.password
+  const isRight = await isPassword(password, hash)
+  // Meanwhile its owner may have set another one.
+  return isRight && account.password === hash ? account : errors.wrongPassword
 }
 
 /** The account that the request proves to own, or the error to answer with. */
-function authenticated(session: Session, request: cmsg.CReqAccountAuth): Account | number {
+async function authenticated(session: Session, request: cmsg.CReqAccountAuth): Promise<Account | number> {
   const { login_type, token } = request
   const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
   if (!name || name.length > longestName) return errors.badRequest
@@ -63,7 +66,7 @@ function authenticated(session: Session, request: cmsg.CReqAccountAuth): Account
 }
 
 /** Ties a phone number or a login name to an account that came from a platform. Answers with an error code or 0. */
-function bind({ server, visitor }: Session, account: Account, request: cmsg.CReqAccountAuth): number {
+async function bind({ server, visitor }: Session, account: Account, request: cmsg.CReqAccountAuth): Promise<number> {
   const { bind_login_name, bind_login_pwd, sms_code } = request
   const phone = plainPhone(request.bind_phone)
   if (phone) {
@@ -77,27 +80,31 @@ function bind({ server, visitor }: Session, account: Account, request: cmsg.CReq
 }
 
 /** What the old password has let in ends, but for the device that sets the new one. */
-function setPassword(account: Account, password: string, ownToken = ''): void {
-  account.password = passwordHash(password)
+function setPassword(account: Account, hash: string, ownToken = ''): void {
+  account.password = hash
   account.tokens = account.tokens.filter(each => each === ownToken)
 }
 
 /** Gives an account, or a new one, a name and a password to log in with. */
-export function register(
+export async function register(
   { store, passwords }: GameServer,
   visitor: string,
   name: string,
   password: string,
   account?: Account,
-): number {
+): Promise<number> {
   if (name.length < 8) return errors.nameTooShort
   if (!/^[A-Za-z][A-Za-z0-9]{7,31}$/.test(name) || password.length < 6) return errors.badName
   const login = loginName(ALT_CLIENT, name)
   if (store.find(login)) return errors.nameTaken
   if (!passwords.take(visitor, login)) return errors.tooOften
+  const hash = await passwordHash(password)
+  // Somebody else was faster, or has cancelled the account.
+  if (store.find(login)) return errors.nameTaken
+  if (account && store.account(account.user_id) !== account) return errors.noAccount
   if (store.isFull) return errors.serverFault
   if (account) store.addLogin(account, login)
-  setPassword(account ?? store.create(login), password)
+  setPassword(account ?? store.create(login), hash)
   return 0
 }
 
@@ -109,21 +116,23 @@ function needsBinding(account: Account): boolean {
 }
 
 /** Why the owner of the account cannot play with it yet, or 0. */
-function refusal(session: Session, account: Account, request: cmsg.CReqAccountAuth): number {
-  const error = bind(session, account, request)
+async function refusal(session: Session, account: Account, request: cmsg.CReqAccountAuth): Promise<number> {
+  const error = await bind(session, account, request)
   if (error) return error
   if (has(account, ALT_STEAM) && !has(account, ALT_CLIENT)) return errors.needsBinding
   return hasToRest(account, session.server.now) ? errors.minorHasToRest : 0
 }
 
-function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
+async function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
   const { server } = session
-  const account = authenticated(session, request)
-  const error = typeof account === 'number' ? account : refusal(session, account, request)
+  const account = await authenticated(session, request)
+  const error = typeof account === 'number' ? account : await refusal(session, account, request)
   if (typeof account === 'number' || error) {
     session.close()
     return { error_code: error, server_time: server.now, input_account: request.account }
   }
+  // A token that nobody hears of would drive out another device.
+  if (!session.isOpen) return undefined
 
   // A device that is known keeps its token: with a new one each time it would drive out the other devices.
   const token = request.is_temp_token ? request.token : newToken()
@@ -189,12 +198,14 @@ export default {
     CReqLogout(player) {
       logOut(player.session!, 0)
     },
-    CReqChangeAccountPwd({ account, server, session }, { new_pwd }) {
+    async CReqChangeAccountPwd({ account, server, session }, { new_pwd }) {
       const { visitor, token } = session!
       if (new_pwd.length < 6) return errors.badName
       if (!server.passwords.take(visitor, account.logins[0]!)) return errors.tooOften
-      setPassword(account, new_pwd, token)
-      server.store.keep(account)
+      const hash = await passwordHash(new_pwd)
+      // On another line somebody may have set one meanwhile.
+      if (!account.tokens.includes(token)) return errors.notAuthenticated
+      setPassword(account, hash, token)
     },
     CReqCancelAccount(player) {
       player.server.cancel(player)

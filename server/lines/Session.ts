@@ -16,7 +16,7 @@ import { makesSense } from './makesSense'
 import { isTooEarly } from './openings'
 import { isPassing } from './passing'
 import { Receipts } from './Receipts'
-import { isRequest, type RequestName, replyType } from './router'
+import { isRequest, type Reply, type RequestName, replyType } from './router'
 import { SlowLine, slowness } from './SlowLine'
 import { visitorOf } from './visitor'
 
@@ -54,8 +54,8 @@ export class Session {
   private readonly receipts = new Receipts(sign => this.socket.ping(sign))
   /** What waits until the other end has answered, by the sign that it answers with. */
   private readonly expected = new Map<string, () => void>()
-  /** Whoever does not read his answers gets no more of them. */
-  private readonly inbox = new Inbox(() => !this.isOver && !this.receipts.isLate)
+  /** One answer after the other, and whoever does not read them gets no more. */
+  private readonly inbox = new Inbox(() => !this.isOver && !this.waiting && !this.receipts.isLate)
   /** What a client asked for before it hung up is still done, but nothing after the server did. */
   private isOver = false
   private readonly openedAt = performance.now()
@@ -193,14 +193,16 @@ export class Session {
     const name = type.typeName
     const request = type.decode(body)
     this.server.log('<-', this.player, type.typeName, request)
-    this.inbox.put(body.length, () => {
-      try {
-        this.server.outbox.settled(() => this.respond(name, request, body.length))
-      } catch (error) {
-        console.error(`the answer to ${name} failed:`, error)
-        this.drop()
-      }
-    })
+    this.inbox.put(body.length, () => this.guard(name, () => this.respond(name, request, body.length)))
+  }
+
+  private guard(name: RequestName, run: () => void): void {
+    try {
+      this.server.outbox.settled(run)
+    } catch (error) {
+      console.error(`the answer to ${name} failed:`, error)
+      this.drop()
+    }
   }
 
   private respond(name: RequestName, request: Message, bytes: number): void {
@@ -209,7 +211,12 @@ export class Session {
     const { limits, pace } = this.server
     const isTooMuch = (this.player ?? this).asked.isTooMuch(name, bytes, limits[name], pace)
     const answer = isTooMuch ? errors.tooOften : this.answer(name, request)
-    const told = this.waiting
+    if (answer instanceof Promise) answer.then(late => this.guard(name, () => this.reply(name, late)))
+    else this.reply(name, answer)
+  }
+
+  private reply(name: RequestName, answer: Reply): void {
+    const told = this.waiting!
     this.waiting = null
     const reply = () => {
       const replied = replyType(name)
@@ -217,25 +224,37 @@ export class Session {
     }
     const all = this.server.noticesFirst.has(name) ? [...told, reply] : [reply, ...told]
     for (const tell of all) tell()
+    this.inbox.wake()
   }
 
-  private answer(name: RequestName, request: Message): object | number | undefined {
-    const { entry, requests } = this.server.handlers
-    try {
-      if (entry[name]) return entry[name](this, request as never)
-      if (!this.player) return errors.notAuthenticated
-      if (!requests[name]) return errors.notOpen
-      if (!makesSense(name, request)) return errors.badRequest
-      if (isTooEarly(this.player, name)) return errors.levelTooLow
-      if (isTooLate(this.server, name)) return errors.closing
-      if (this.server.store.isFull && !isPassing(name)) return errors.serverFault
-      return requests[name](this.player, request as never)
-    } catch (error) {
-      // A fault in one feature is told to its player and leaves everybody else alone.
+  private answer(name: RequestName, request: Message): Reply | Promise<Reply> {
+    // A fault in one feature is told to its player and leaves everybody else alone.
+    const failed = (error: unknown) => {
       console.error(`${name} failed:`, error)
       return errors.serverFault
-    } finally {
+    }
+    const keep = () => {
       if (this.account && !isPassing(name)) this.server.store.keep(this.account)
     }
+    try {
+      const answer = this.handle(name, request)
+      return answer instanceof Promise ? answer.catch(failed).finally(keep) : answer
+    } catch (error) {
+      return failed(error)
+    } finally {
+      keep()
+    }
+  }
+
+  private handle(name: RequestName, request: Message): Reply | Promise<Reply> {
+    const { entry, requests } = this.server.handlers
+    if (entry[name]) return entry[name](this, request as never)
+    if (!this.player) return errors.notAuthenticated
+    if (!requests[name]) return errors.notOpen
+    if (!makesSense(name, request)) return errors.badRequest
+    if (isTooEarly(this.player, name)) return errors.levelTooLow
+    if (isTooLate(this.server, name)) return errors.closing
+    if (this.server.store.isFull && !isPassing(name)) return errors.serverFault
+    return requests[name](this.player, request as never)
   }
 }

@@ -170,10 +170,17 @@ test('cut frames and half-open sockets wait without harm', async () => {
 })
 
 test('a flood of passwords does not stop the game', async () => {
+  let isOver = false
   const guesses = Array.from({ length: 60 }, async (_, i) => {
     const form = new URLSearchParams({ name: `Sisyphus${i}`, password: 'stone1' })
     await fetch(`http://127.0.0.1:${server.port}/page/register/index.html`, { method: 'POST', body: form })
   })
-  await Promise.all([...guesses, isWell().catch(() => isWell())])
+  const flood = Promise.all(guesses).then(() => {
+    isOver = true
+  })
+  let answers = 0
+  for (; !isOver; answers++) await witness.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
+  expect(answers).toBeGreaterThan(100)
+  await flood
   await isWell()
 })

@@ -11,9 +11,13 @@ export type RequestName = Extract<keyof Types, `CReq${string}`>
 // biome-ignore lint/suspicious/noConfusingVoidType: handlers without an answer end without a return
 export type Answer<N> = Init<Body<`CResp${Stem<N>}`>> | number | void
 
-/** Handlers by the name of the request that they answer. */
-export type Handlers<From> = { [N in RequestName]?: (from: From, request: Body<N>) => Answer<N> }
-export type Handler<From> = (from: From, request: never) => object | number | undefined
+/**
+ * Handlers by the name of the request that they answer. One that has to wait finds that others have gone on: it looks
+ * again at whatever it relies on.
+ */
+export type Handlers<From> = { [N in RequestName]?: (from: From, request: Body<N>) => Answer<N> | Promise<Answer<N>> }
+export type Reply = object | number | undefined
+export type Handler<From> = (from: From, request: never) => Reply | Promise<Reply>
 
 export const isRequest = (name: string): name is RequestName => name.startsWith('CReq') && name in types
 

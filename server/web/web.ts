@@ -79,8 +79,8 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       return html(registerPage())
     case 'POST /page/register/index.html': {
       const form = new URLSearchParams(await bodyOf(request))
+      const error = await register(server, visitorOf(request), form.get('name') ?? '', form.get('password') ?? '')
       server.outbox.settled(() => {
-        const error = register(server, visitorOf(request), form.get('name') ?? '', form.get('password') ?? '')
         server.outbox.whenSettled(response, () =>
           html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。')),
         )
