@@ -49,6 +49,7 @@ export async function startCore(): Promise<void> {
     isLogin: () => GameCore.isLogin,
     isHidden: () => GameCore.appIsHide,
     isLoadingScene: () => GameCore.isLoadingScene,
+    isInBattle: () => GameCore.isInGame,
     tutorialFinished: () => UserDataMgr.guideData.isFinishAll,
     stoppedAsMinor: () => GameCore.isLoginUnAdults(GameCore.LoginOutCode),
     serverTime: () => GameCore.serverTimeStamp,

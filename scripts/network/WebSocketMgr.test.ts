@@ -11,7 +11,7 @@ const mgr = WebSocketMgr.instance
 const view = {}
 const before = { ...clientState }
 const told: string[] = []
-const state = { login: true, hidden: false, tutorial: true, minor: false, loading: false }
+const state = { login: true, hidden: false, tutorial: true, minor: false, loading: false, battle: false }
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -20,13 +20,14 @@ beforeEach(() => {
   ProtoBufId.Init()
   GameSocket.install()
   told.length = 0
-  Object.assign(state, { login: true, hidden: false, tutorial: true, minor: false, loading: false })
+  Object.assign(state, { login: true, hidden: false, tutorial: true, minor: false, loading: false, battle: false })
   connectClientState({
     isLogin: () => state.login,
     isHidden: () => state.hidden,
     tutorialFinished: () => state.tutorial,
     stoppedAsMinor: () => state.minor,
     isLoadingScene: () => state.loading,
+    isInBattle: () => state.battle,
     showError: code => told.push(`error ${code}`),
     prompt: text => told.push(text),
     showReconnecting: () => told.push('reconnecting'),
@@ -273,6 +274,13 @@ describe('a lost connection', () => {
         expect(told).toEqual(['reconnecting', 'login again'])
         mgr.clearReconnect()
       }
+    })
+
+    it('is noticed in a battle also while nothing is asked', () => {
+      state.battle = true
+      enterGame()
+      vi.advanceTimersByTime(6000)
+      expect(mgr.isSilent).toBe(true)
     })
 
     it('is not what a slow one is taken for: it answers before a second one does', () => {

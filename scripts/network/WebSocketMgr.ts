@@ -340,7 +340,7 @@ export class WebSocketMgr extends classOf(allRequests) {
   private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
     this.hear()
     const answers = this.questions.arrived(id)
-    if (this.beats && this.questions.areOpen) this.awaitAnswer(beatLimit)
+    if (this.beats && (this.questions.areOpen || clientState.isInBattle())) this.awaitAnswer(beatLimit)
     const type = ProtoBufId.GetProto(id)
     if (!type) {
       this.warn('协议包名未找到~~~', id)

@@ -6,6 +6,8 @@ export interface ClientState {
   /** The page is in the background. */
   isHidden(): boolean
   isLoadingScene(): boolean
+  /** Where time counts. */
+  isInBattle(): boolean
   tutorialFinished(): boolean
   /** The last login ended because a minor's time to play is over. */
   stoppedAsMinor(): boolean
@@ -35,6 +37,7 @@ export const clientState: ClientState = {
   isLogin: () => false,
   isHidden: () => false,
   isLoadingScene: () => false,
+  isInBattle: () => false,
   tutorialFinished: () => false,
   stoppedAsMinor: () => false,
   serverTime: () => 0,
