@@ -251,7 +251,7 @@ test('each month of the tournament ends once, and brings its prizes by mail, als
   const world = await startTestServer({ clock: () => now, pace: 0.05 })
   try {
     const [first, second, last] = ['13900000001', '13900000002', '13900000003']
-    const wins = { [first!]: 90, [second!]: 80, [last!]: 0 }
+    const wins = { [first!]: 120, [second!]: 110, [last!]: 0 }
     const states: Player['state'][] = []
     const list = { ranking_list_type: gameconf.RankingListType.RLTCompetition, param1: 1 }
     for (const phone in wins) {
@@ -273,7 +273,7 @@ test('each month of the tournament ends once, and brings its prizes by mail, als
     now = +new Date('2026-12-20T12:00')
     await TestClient.login(world.port, second)
     expect(letters()[1]!.map(({ content }) => content.split('\n')[0])).toEqual([
-      '“全民智斗赛”2026年11月的比赛已经结束，您获胜80场，排行第2名。',
+      '“全民智斗赛”2026年11月的比赛已经结束，您获胜110场，排行第2名。',
     ])
     await expect.poll(() => states[0]!.day).toBeGreaterThan(+new Date('2026-12-19') / 1000)
     expect(letters().map(each => each.length)).toEqual([1, 1, 1])
