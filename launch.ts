@@ -23,14 +23,16 @@ export async function launch(stage: Stage): Promise<void> {
   watchErrors(app)
   app.on('painted', scene => {
     if (scene === 'loginscene') {
-      // While the player logs in, the lobby comes.
       stage.prepare()
-      scenes.preload('lobbyscene')
-    } else if (scene === 'lobbyscene') {
-      // And then all windows, and the battles.
-      for (const bundle of ['prefabs', 'scenes']) ABMgr.getInstance().preloadDir(bundle)
-    }
+      // While the player logs in, the lobby comes, and then whatever opens there.
+      scenes.preload('lobbyscene', ok => ok && preloadOthers())
+    } else if (GameCore.isLogin) preloadOthers()
   })
   GameCore.currentSceneName = 'main'
   scenes.run('main')
+}
+
+/** All windows and scenes that have not come yet. */
+function preloadOthers(): void {
+  for (const bundle of ['windows', 'prefabs', 'scenes']) ABMgr.getInstance().preloadDir(bundle)
 }

@@ -1,5 +1,6 @@
 import { defineConfig } from 'vitest/config'
 import { compressed } from './tools/page/compressed.ts'
+import { featureLayouts } from './tools/page/featureLayouts.ts'
 import { licences } from './tools/page/licences.ts'
 import { linkPreview } from './tools/page/linkPreview.ts'
 import { packTables } from './tools/page/packTables.ts'
@@ -14,6 +15,7 @@ export default defineConfig({
     packTables(),
     withoutExtras,
     compressed,
+    featureLayouts,
     {
       name: 'sound-settings',
       apply: 'build',

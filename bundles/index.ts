@@ -2,12 +2,12 @@
 // with the first.
 import { unpackTable } from '#assets/packedTable'
 import { launchTables } from '#common/tables/rows'
-import { assets, type Node } from '#engine'
+import { assets } from '#engine'
 import loginscene from '#features/login/loginscene.layout'
 import main from '#hotUpdate/main.layout'
+import { byName, nameOf, type Prefab } from './byName'
 import login from './login'
 
-type Prefab = () => Node
 type Files<T> = Record<string, T>
 
 /** '../assets/config/user.json' -> 'config/user' */
@@ -16,52 +16,32 @@ function byPath<T>(files: Files<T>): Files<T> {
   return Object.fromEntries(entries.map(([file, value]) => [file.replace(/^\.\.\/assets\/|\.\w+$/g, ''), value]))
 }
 
-/** '../scripts/ui/windows/confirmWin.layout.ts' -> 'confirmWin', which all keys that end so find. */
-function byName<T>(files: Files<T>): Files<T> {
-  const entries = Object.entries(files)
-  return Object.fromEntries(entries.map(([file, value]) => [file.replace(/^.*\/|\.layout\.ts$/g, ''), value]))
-}
-
-const bundles = {
-  login: async () => ({ default: login }),
-  lobby: () => import('./lobby'),
-  features: () => import('./features'),
-  battle: () => import('./battle'),
-  adventure: () => import('./adventure'),
-  workshop: () => import('./workshop'),
-}
-type Bundle = keyof typeof bundles
-const common: Bundle[] = ['login', 'lobby', 'features', 'battle']
-
-/** A scene comes with the prefabs that it opens at once. The others need all common ones. */
-const needed: Record<string, Bundle[]> = {
-  main: [],
-  loginscene: ['login'],
-  lobbyscene: ['login', 'lobby'],
-  adventurescene: [...common, 'adventure'],
-  workshopscene: [...common, 'workshop'],
-}
-
-// Launch and login have their painters at once; all others come with the prefabs that show what they paint.
+// Launch and login have their painters at once; all others come with the lobby.
 import.meta.glob('../assets/art/launch.ts', { eager: true })
 const painters = import.meta.glob('../assets/art/index.ts')
 
-async function prefabs(names: Bundle[]): Promise<Files<Prefab>> {
-  const art = names.includes('lobby') ? Object.values(painters).map(bring => bring()) : []
-  const [files] = await Promise.all([Promise.all(names.map(name => bundles[name]())), ...art])
-  return byName(Object.assign({}, ...files.map(file => file.default)) as Files<Prefab>)
+/** What every scene behind the login is made of. */
+async function lobby() {
+  const [files] = await Promise.all([import('./lobby'), ...Object.values(painters).map(bring => bring())])
+  return files
 }
 
-const scenes: Files<() => Promise<Prefab>> = {
-  main: async () => main,
-  loginscene: async () => loginscene,
-  ...byName(
-    import.meta.glob<Prefab>(['../scripts/**/*scene*.layout.ts', '!**/loginscene.layout.ts'], { import: 'default' }),
-  ),
+async function prefabs(isWanted = (_name: string) => true): Promise<Files<Prefab>> {
+  const { tiles, windows } = await lobby()
+  const names = Object.keys(windows).filter(isWanted)
+  return Object.assign(
+    byName({ ...login, ...tiles }),
+    ...(await Promise.all(names.map(name => windows[name]!.bring()))),
+  )
 }
-const withPrefabs = (name: string, load: () => Promise<Prefab>) => async () => {
-  const [scene, files] = await Promise.all([load(), prefabs(needed[name] ?? common)])
-  return { ...files, [`scenes/${name}`]: scene }
+
+const scenes = import.meta.glob<Prefab>(['../scripts/**/*scene*.layout.ts', '!**/loginscene.layout.ts'], {
+  import: 'default',
+})
+/** A scene comes with the windows of the folders in which it lies: it opens them at once. */
+const withPrefabs = (file: string, load: () => Promise<Prefab>) => async () => {
+  const [scene, files] = await Promise.all([load(), prefabs(name => file.includes(`/${name}/`))])
+  return { ...files, [`scenes/${nameOf(file)}`]: scene }
 }
 
 const urls = byPath(
@@ -83,10 +63,14 @@ const withUrl = <T>(files: Files<T>) =>
 
 assets.serve({
   folders: {
-    prefabs: () => prefabs(common),
-    adventure: () => prefabs(['adventure']),
-    workshop: () => prefabs(['workshop']),
-    ...Object.fromEntries(Object.entries(scenes).map(([name, load]) => [`scenes/${name}`, withPrefabs(name, load)])),
+    prefabs: () => prefabs(),
+    adventure: () => prefabs(name => /adventure|spirit/.test(name)),
+    workshop: () => prefabs(name => name === 'workshop'),
+    'scenes/main': async () => ({ 'scenes/main': main }),
+    'scenes/loginscene': async () => ({ ...byName(login), 'scenes/loginscene': loginscene }),
+    ...Object.fromEntries(
+      Object.entries(scenes).map(([file, load]) => [`scenes/${nameOf(file)}`, withPrefabs(file, load)]),
+    ),
   },
   tables: {
     ...Object.fromEntries(

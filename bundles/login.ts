@@ -1,5 +1,7 @@
+import type { Prefab } from './byName'
+
 // What the login opens, and what any scene may open at once.
-export default import.meta.glob(
+export default import.meta.glob<Prefab>(
   [
     '../scripts/features/{announce,login}/*.layout.ts',
     '../scripts/ui/{runtime,scene,windows}/*.layout.ts',

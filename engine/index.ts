@@ -1,4 +1,4 @@
-export { assets, type Library } from './assets/assets'
+export { assets, type Bundle, type Library } from './assets/assets'
 export { AudioSource, type Voice } from './assets/audio'
 export { family, type Paint, type Picture } from './assets/pictures'
 export { promptSounds, type Sound, soundFamily } from './assets/sounds'

@@ -78,6 +78,33 @@ test('a load that fails or hangs is answered once, after further attempts, and m
   expect(said).toEqual(['broken true'])
 })
 
+test('a prefab of a bundle waits for that one alone, and for none that nobody wants yet', async () => {
+  const begun: string[] = []
+  const arrivals: (() => void)[] = []
+  const bundle = (name: string) => ({
+    names: [name],
+    async bring() {
+      begun.push(name)
+      await new Promise<void>(arrive => arrivals.push(arrive))
+      return { [name]: () => node(name) }
+    },
+  })
+  const bundles = { 'test-ahead/1': bundle('chat'), 'test-ahead/2': bundle('mail'), 'test-ahead/3': bundle('guild') }
+  assets.serve({ folders: { 'test-all': () => new Promise(() => {}) }, bundles })
+  assets.preloadDir('test-ahead')
+  expect(begun).toEqual(['chat', 'mail'])
+  assets.load('test-all/win/guild', say('guild'))
+  expect(begun.splice(0)).toEqual(['chat', 'mail', 'guild'])
+  expect(assets.awaits('test-all/win/guild')).toBe(true)
+  arrivals.pop()!()
+  await settle()
+  expect([said, assets.awaits('test-all/win/guild'), assets.has('test-all/guild')]).toEqual([
+    ['guild true'],
+    false,
+    true,
+  ])
+})
+
 test('pictures have their size at once; a shipped file wins over its family and keeps its insets', () => {
   const sizes = ['test_art/3', 'resruntime/test_art/3/spriteFrame', 'test_art/9'].map(path => {
     const { path: key, w, h, slice } = assets.picture(path)!

@@ -8,10 +8,17 @@ import { madeSound, type Sound, type SoundFile, shipSounds } from './sounds'
 
 type Prefab = () => Node
 
+/** Prefabs that come together, before the rest of the folders in which they lie: their names are known. */
+export interface Bundle {
+  names: readonly string[]
+  bring(): Promise<Record<string, Prefab>>
+}
+
 /** What the game brings; all paths as in `load`, without extension. */
 export interface Library {
   /** prefabs that are loaded together, by the path that they share; each under its path, or only the path's last part */
   folders: Record<string, () => Promise<Record<string, Prefab>>>
+  bundles: Record<string, Bundle>
   tables: Record<string, () => Promise<unknown>>
   pictures: Record<string, PictureFile>
   sounds: Record<string, SoundFile>
@@ -23,14 +30,21 @@ const longestWait = 8
 /** Retries with backoff: the seconds before each further attempt of a load that failed. Most lines are back soon. */
 const pausesBetween = [1, 3]
 
+/** While one answers, the other loads. What is wanted at once finds the line nearly free. */
+const mostAhead = 2
+
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 const within = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
 
 /** The asset loader. It counts the references to pictures and sounds, so that unused ones can be freed. */
 class Assets {
-  /** brings a folder of prefabs or a table */
+  /** brings a folder or bundle of prefabs, or a table */
   private readonly sources = new Map<string, () => Promise<void>>()
+  /** the bundle of each prefab that is in one, by the last part of the path */
+  private readonly homes = new Map<string, string>()
   private readonly jobs = new Map<string, Promise<void>>()
+  private readonly ahead = new Set<string>()
+  private preloading = 0
   private readonly ready = new Set<string>()
   private readonly prefabs = new Map<string, Prefab>()
   private readonly tables = new Map<string, unknown>()
@@ -39,11 +53,15 @@ class Assets {
   /** Free textures and samples; the parts that have some enter themselves. */
   readonly sweepers = new Set<(held: (path: string) => boolean) => void>()
 
-  serve({ folders = {}, tables = {}, pictures, sounds, films }: Partial<Library>): void {
-    for (const [name, bring] of Object.entries(folders)) {
+  serve({ folders = {}, bundles = {}, tables = {}, pictures, sounds, films }: Partial<Library>): void {
+    const serve = (name: string, bring: Bundle['bring']) =>
       this.sources.set(name, async () => {
         for (const [path, prefab] of Object.entries(await bring())) this.prefabs.set(path, prefab)
       })
+    for (const [name, bring] of Object.entries(folders)) serve(name, bring)
+    for (const [name, { names, bring }] of Object.entries(bundles)) {
+      serve(name, bring)
+      for (const each of names) this.homes.set(each, name)
     }
     for (const [path, bring] of Object.entries(tables)) {
       this.sources.set(path, async () => {
@@ -57,12 +75,20 @@ class Assets {
 
   /** Everything in the folder; `done` comes once, in a later step, after 8 s at the latest. */
   loadDir(dir: string, done: (ok: boolean) => void, progress?: (n: number, of: number) => void): void {
-    const names = [...this.sources.keys()].filter(name => within(name, dir) || within(dir, name))
-    this.fetch(names, done, progress)
+    this.fetch(this.sourcesIn(dir), done, progress)
+  }
+
+  /** Everything in the folder, by and by, after what was asked for before: nobody waits for it yet. */
+  preloadDir(dir: string): void {
+    for (const name of this.sourcesIn(dir)) this.ahead.add(name)
+    while (this.preloading < mostAhead) {
+      this.preloading++
+      this.preloadNext()
+    }
   }
 
   load(path: string, done: (ok: boolean) => void): void {
-    const source = this.sourceOf(path)
+    const source = this.has(path) ? undefined : this.sourceOf(path)
     // What no source has is art, and art exists for every path.
     const exists = () => !source || this.has(path) || path.endsWith('/spriteFrame')
     this.fetch(source ? [source] : [], ok => done(ok && exists()))
@@ -127,6 +153,18 @@ class Assets {
   /** What is loaded stays: modules cannot be unloaded. */
   reset(): void {
     this.counts.clear()
+    this.ahead.clear()
+    this.preloading = 0
+  }
+
+  private preloadNext(): void {
+    const [name] = this.ahead
+    if (name === undefined) {
+      this.preloading--
+      return
+    }
+    this.ahead.delete(name)
+    this.fetch([name], () => this.preloadNext())
   }
 
   private fetch(names: string[], done: (ok: boolean) => void, progress?: (n: number, of: number) => void): void {
@@ -186,8 +224,15 @@ class Assets {
     return this.prefabs.get(path) ?? (this.sourceOf(path) ? this.prefabs.get(nameOf(path)) : undefined)
   }
 
+  private sourcesIn(dir: string): string[] {
+    return [...this.sources.keys()].filter(name => within(name, dir) || within(dir, name))
+  }
+
   private sourceOf(path: string): string | undefined {
-    for (const name of this.sources.keys()) if (within(path, name)) return name
+    for (const name of this.sources.keys()) {
+      if (path === name) return name
+      if (within(path, name)) return this.homes.get(nameOf(path)) ?? name
+    }
     return undefined
   }
 }

@@ -60,7 +60,7 @@ export class ABMgr {
   }
 
   preloadDir(bundle: string): void {
-    this.loadBundle(bundle)
+    assets.preloadDir(bundle)
   }
 
   relaseAllBundle(): void {

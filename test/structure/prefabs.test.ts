@@ -6,13 +6,16 @@ import { fontFiles } from '#assets/fontFiles'
 import { words_ch } from '#common/texts/words_ch'
 import { EditBox, Label, type Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import battle from '../../bundles/battle'
+import { byName, nameOf } from '../../bundles/byName'
+import { tiles, windows } from '../../bundles/lobby'
+import login from '../../bundles/login'
+import { neededBy, root } from './sources'
 
 const layouts = import.meta.glob<() => Node>(['../../scripts/**/*.layout.ts', '!**/*{battle,guide}scene*'], {
   eager: true,
   import: 'default',
 })
-const nameOf = (path: string) => path.replace(/^.*\/|\.layout\.ts$/g, '')
-
 const scripts = fileURLToPath(new URL('../../scripts', import.meta.url))
 /** What the pattern catches in the sources of the game. */
 const written = (pattern: RegExp): string[] =>
@@ -47,6 +50,13 @@ test('every prefab builds and wires all fields of its components', () => {
   }
   expect(broken).toEqual([])
 })
+
+const isWindow = (build: () => Node) => {
+  const root = build()
+  const found = root.get(BaseWindow) !== null
+  root.destroy()
+  return found
+}
 
 const brushed = (node: Node): string => {
   const own = node.get(Label)
@@ -85,14 +95,9 @@ test('what is refused is not written over the headline of a dialog with a field'
 
 test('every window says what it is opened with', () => {
   const declared = written(/^ {4}'([^']*prefabs\/[^']+)': /gm).map(nameOf)
-  const windows = Object.entries(layouts).flatMap(([file, build]) => {
-    const root = build()
-    const isWindow = root.get(BaseWindow) !== null
-    root.destroy()
-    return isWindow ? [nameOf(file)] : []
-  })
   const known = [...declared, 'confirmWin', 'privacysWin']
-  expect(windows.filter(name => !known.includes(name))).toEqual([])
+  const unknown = Object.entries(layouts).filter(([file, build]) => isWindow(build) && !known.includes(nameOf(file)))
+  expect(unknown.map(([file]) => file)).toEqual([])
 })
 
 test('the last part of a key finds one layout', () => {
@@ -107,4 +112,22 @@ test('every prefab that is made by its path is there', () => {
   // No screen has rows of this kind yet.
   const unused = ['heroUpgradeItem']
   expect(asked.map(nameOf).filter(name => !names.has(name))).toEqual(unused)
+})
+
+test('what a window is made of comes with it, or with the lobby', () => {
+  const come = Object.keys(byName({ ...login, ...tiles }))
+  const pieces = Object.entries(layouts).flatMap(([file, build]) => (isWindow(build) ? [] : [nameOf(file)]))
+  const late = new Set(pieces.filter(name => !come.includes(name)))
+  expect(late.size).toBeGreaterThan(100)
+  const missing = Object.entries(windows).flatMap(([folder, { names }]) => {
+    const there = folder === 'battle' ? [...names, ...Object.keys(byName(battle))] : names
+    return neededBy(new RegExp(`/scripts/(features/)?${folder}/.*(?<!scene\\w*)\\.layout\\.ts$`))
+      .filter(file => /^scripts\/(battle|features)\//.test(file))
+      .flatMap(file => {
+        const paths = readFileSync(join(root, file), 'utf8').matchAll(/'(?:\w+\/)?prefabs\/([^']+)'/g)
+        const made = [...paths].map(([, path]) => nameOf(path!))
+        return made.filter(name => late.has(name) && !there.includes(name)).map(name => `${folder}: ${name} in ${file}`)
+      })
+  })
+  expect(missing).toEqual([])
 })

@@ -18,6 +18,9 @@ const parts = Object.entries(files)
 /** What the first script imports: the workers start before anything else has come. */
 const start = { name: 'start', test: /vite.preload-helper|drawing.graphics\.ts$/, priority: parts.length + 1 }
 
+/** What several files need comes with the lobby, but for what only battles have: each window then waits for one file. */
+const shared = { name: 'widgets', test: /^(?!.*\/scripts\/battle\/)/, minShareCount: 2, priority: 0 }
+
 /** Where the page will lie. */
 let base = '/'
 
@@ -36,7 +39,7 @@ export const preloadLaunch: Plugin = {
     return {
       build: {
         modulePreload: { polyfill: false },
-        rolldownOptions: { output: { codeSplitting: { groups: [start, ...groups] } } },
+        rolldownOptions: { output: { codeSplitting: { groups: [start, ...groups, shared] } } },
       },
     }
   },

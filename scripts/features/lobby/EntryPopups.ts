@@ -39,7 +39,7 @@ export class EntryPopups {
     }
     this.pushWegame()
     this.pushNextDayReward()
-    assets.loadDir('prefabs', () => this.queue.executeNextTask())
+    loop.nextFrame(() => this.queue.executeNextTask())
   }
 
   /** The player went somewhere himself. */
@@ -85,11 +85,12 @@ export class EntryPopups {
     remember?: () => void,
   ): void {
     const { round } = this
-    whenFree(() => {
+    const show = () => {
       if (round !== this.round) return
       remember?.()
       if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
-    })
+    }
+    assets.load(key, () => whenFree(show))
   }
 
   private pushOffer(): void {

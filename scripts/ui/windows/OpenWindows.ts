@@ -85,8 +85,11 @@ export class OpenWindows extends WindowKeys {
 
   /** Its layout has not been loaded yet. */
   private static openLate(request: Request, fromQueue: boolean): void {
+    const { isUrgent } = OpenWindows
     lateWindows.ask(request.name, !fromQueue, come => {
-      if (come) OpenWindows.open(request, fromQueue)
+      // What has to be answered in time may have come meanwhile.
+      if (come && OpenWindows.isUrgent && !isUrgent) OpenWindows._winInQueue.push(request)
+      else if (come) OpenWindows.open(request, fromQueue)
       else if (fromQueue || !GameCore.offerUpdate()) OpenWindows.miss(fromQueue, words_ch.socket_error)
     })
   }

@@ -6,15 +6,17 @@ import { startLobby } from '#test/battles/scenes'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from './WinMgr'
 
-/** From now on the bundle of every window is on its way. */
-function delayWindows() {
-  const awaits = vi.spyOn(assets, 'awaits').mockImplementation(path => path.startsWith('prefabs/win/'))
-  const load = vi.spyOn(assets, 'load')
+/** From now on the files of all windows are on their way, but for those named. */
+function delayWindows(...here: string[]) {
+  const come = new Set(here)
+  const awaits = vi.spyOn(assets, 'awaits').mockImplementation(path => /^prefabs.win/.test(path) && !come.has(path))
+  const load = vi.spyOn(assets, 'load').mockImplementation(() => {})
   const end = (ok: boolean) => {
-    if (ok) awaits.mockRestore()
-    load.mock.calls.at(-1)![1](ok)
+    for (const [path, done] of load.mock.calls) {
+      if (ok) come.add(path)
+      done(ok)
+    }
   }
-  load.mockImplementation(() => {})
   onTestFinished(() => {
     awaits.mockRestore()
     load.mockRestore()
@@ -68,4 +70,15 @@ test('a window that could not be loaded says why, and the next tap tries again',
   expect(load).toHaveBeenCalledTimes(2)
   end(true)
   expect(WinMgr.lastPopupName).toBe(WinMgr.AnnounceWin)
+})
+
+test('a window that comes late does not cover what has to be answered in time', async () => {
+  const { server } = await startLobby()
+  const { end } = delayWindows(WinMgr.MatchReadyWin)
+  WinMgr.showWin(WinMgr.SHOP, WinMgr.Hide)
+  server.tell(ProtoBufId.CMSG_CNOTIFYMATCHSUCCESS, { wait_time: 10 })
+  end(true)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.MatchReadyWin)
+  WinMgr.closeWin()
+  expect(WinMgr.lastPopupName).toBe(WinMgr.SHOP)
 })

@@ -4,39 +4,55 @@ import { assets, loop } from '#engine'
 interface Request {
   key: string
   open(come: boolean): void
+  isAnswered?: boolean
 }
 
 /** Nobody sees a sign that goes away at once. */
 const secondsUntilSign = 0.4
 
 let waiting: Request[] = []
+/** Takes the sign away. */
+let endSign: (() => void) | null = null
 
-function bring(key: string): void {
-  let signed = false
+function showSign(): void {
+  if (endSign) return
   const sign = loop.after(secondsUntilSign, () => {
-    signed = true
+    endSign = () => GameCore.hideLoading()
     GameCore.showLoading()
   })
-  assets.load(key, () => {
-    sign.stop()
-    if (signed) GameCore.hideLoading()
-    const requests = waiting
-    waiting = []
-    for (const { key, open } of requests) open(!assets.awaits(key))
-  })
+  endSign = () => sign.stop()
 }
 
-/** Windows whose bundle is still on its way: they open in the order in which they were asked for. */
+function hideSign(): void {
+  endSign?.()
+  endSign = null
+}
+
+function openNext(): void {
+  while (waiting[0]?.isAnswered) {
+    const { key, open } = waiting.shift()!
+    if (waiting.length === 0) hideSign()
+    open(!assets.awaits(key))
+  }
+}
+
+/** Windows whose file is still on its way: they open in the order in which they were asked for. */
 export const lateWindows = {
   /** Impatient players tap again for the same window; each reward has one of its own. */
   ask(key: string, isTap: boolean, open: Request['open']): void {
     if (isTap && waiting.some(request => request.key === key)) return
-    waiting.push({ key, open })
-    if (waiting.length === 1) bring(key)
+    const request: Request = { key, open }
+    waiting.push(request)
+    showSign()
+    assets.load(key, () => {
+      request.isAnswered = true
+      openNext()
+    })
   },
 
   /** Nobody waits for them any more. */
   forget(): void {
     waiting = []
+    hideSign()
   },
 }

@@ -41,7 +41,7 @@ export const troubles: Record<string, Check> = {
   async 'a window that is still on its way opens when it has come'(player) {
     let arrive = () => {}
     const arrival = new Promise<void>(resolve => (arrive = resolve))
-    await player.page.route(/\/features-/, async route => {
+    await player.page.route(/\/match-/, async route => {
       await arrival
       await route.continue()
     })

@@ -1,4 +1,0 @@
-export default import.meta.glob(['../scripts/features/workshop/**/*.layout.ts', '!**/*scene*.layout.ts'], {
-  eager: true,
-  import: 'default',
-})
