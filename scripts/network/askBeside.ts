@@ -2,35 +2,29 @@ import { ProtoBufId } from './ProtoBufId'
 import { ProtoDataEvent } from './ProtoDataEvent'
 import { ProtoSocketClient } from './ProtoSocketClient'
 
-/** Milliseconds until the next attempt: after one that failed, and after one that nobody answers. */
-const pause = 1000
-const patience = 10_000
+/** Milliseconds between two attempts: what is sent into a dead network is not sent again for long when it is back. */
+const pause = 2000
+/** A slow line needs some seconds to open, so the last few attempts go on side by side. */
+const together = 5
 
-/** Asks on a second line whether the server can be reached, until it answers. Answers with how to stop. */
+/** Asks on other lines whether the server can be reached, until it answers. Answers with how to stop. */
 export function askBeside(host: string, port: number, answered: () => void): () => void {
-  let line: ProtoSocketClient | null = null
-  let next: ReturnType<typeof setTimeout>
-  const stop = () => {
-    clearTimeout(next)
-    line?.destroySelf()
-    line = null
-  }
-  const attemptIn = (milliseconds: number) => {
-    clearTimeout(next)
-    next = setTimeout(attempt, milliseconds)
-  }
+  const lines: ProtoSocketClient[] = []
   const attempt = () => {
-    stop()
-    attemptIn(patience)
-    const client = new ProtoSocketClient(host, port)
-    line = client
-    client.on('open', () => client.Send(ProtoBufId.CMSG_CREQHEARTBEAT))
-    client.on(ProtoDataEvent.ON_DATA, () => {
+    if (lines.length === together) lines.shift()!.destroySelf()
+    const line = new ProtoSocketClient(host, port)
+    lines.push(line)
+    line.on('open', () => line.Send(ProtoBufId.CMSG_CREQHEARTBEAT))
+    line.on(ProtoDataEvent.ON_DATA, () => {
       stop()
       answered()
     })
-    client.on('close', () => attemptIn(pause))
-    client.Connect()
+    line.Connect()
+  }
+  const attempts = setInterval(attempt, pause)
+  const stop = () => {
+    clearInterval(attempts)
+    for (const line of lines) line.destroySelf()
   }
   attempt()
   return stop

@@ -309,7 +309,8 @@ export const words_ch = {
   cancel: '取消',
   loading: '加载中',
   reconnecting: '正在重连中',
-  line_silent: '网络不畅，正在等待服务器回应',
+  // Of letters that every page has loaded: without a network no others come.
+  line_silent: '网络出现异常，正在等待服务器',
   reconnect_fail: '重连出现错误，请尝试重新登录',
   CardTips: '条件',
   CardTips2: '效果',
