@@ -1,5 +1,7 @@
 // What the commands that run a game server share: where its accounts are, its console, and its end.
 import { createInterface } from 'node:readline'
+import { setTimeout as pause } from 'node:timers/promises'
+import { playing } from '#server/features/maintenance'
 import { type RunningServer, startServer } from '#server/index'
 import { isShared, isVerbose } from './options.mjs'
 
@@ -7,6 +9,10 @@ import { isShared, isVerbose } from './options.mjs'
 export const host = isShared ? '0.0.0.0' : '127.0.0.1'
 
 const usualPort = 8010
+/** So many milliseconds the last battles may take. */
+const patience = 30 * 60_000
+/** Between npm and a service manager one signal can come twice. */
+const echo = 3000
 
 /** Two servers cannot have one port, so they never write into one file. */
 const fileOf = (port: number) => `server/data/accounts${port === usualPort ? '' : `-${port}`}.mdb`
@@ -24,20 +30,42 @@ export function openServer(port: number): Promise<RunningServer> {
 export const greeting = ({ port, game }: RunningServer): string =>
   `游戏服务器已启动，端口 ${port}，${fileOf(port)} 中有 ${[...game.store.accounts].length} 个账号。输入 help 查看命令。`
 
-/** Takes lines of the console, and ends the server with the process. Answers with how to end both. */
+/**
+ * Takes lines of the console, and ends the server with the process: at once when somebody in the terminal wants that, or
+ * after the last battles when a service manager does. Answers with the latter.
+ */
 export function attend(server: RunningServer, closeOthers = async () => {}): () => Promise<void> {
   const input = createInterface({ input: process.stdin })
   input.on('line', line => {
     if (line.trim()) console.log(server.console(line))
   })
-  let isEnding = false
+  let isClosing = false
   async function end(): Promise<void> {
-    if (isEnding) process.exit(1)
-    isEnding = true
+    if (isClosing) return
+    isClosing = true
     input.close()
     await Promise.allSettled([closeOthers(), server.close()])
     process.exit()
   }
-  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end)
-  return end
+  let isAsked = false
+  async function endAfterBattles(): Promise<void> {
+    if (isAsked) return
+    isAsked = true
+    console.log(server.console('maintenance'))
+    for (const limit = performance.now() + patience; playing(server.game) && performance.now() < limit; )
+      await pause(500)
+    await end()
+  }
+  let heardAt = -echo
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+    process.on(signal, () => {
+      const isEcho = performance.now() - heardAt < echo
+      heardAt = performance.now()
+      if (isEcho) return
+      if (isClosing) process.exit(1)
+      if (signal === 'SIGTERM' && !isAsked) endAfterBattles()
+      else end()
+    })
+  }
+  return endAfterBattles
 }

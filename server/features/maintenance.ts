@@ -20,7 +20,8 @@ function isInBattle(player: Player): boolean {
 
 /** Whoever was looking for a battle before still gets it. */
 const plays = (player: Player) => isInBattle(player) || !!checkOf(player) || isSearching(player)
-const playing = (server: GameServer) => server.everybody.filter(plays).length
+/** How many players the server's end would interrupt. */
+export const playing = (server: GameServer) => server.everybody.filter(plays).length
 
 function announce(server: GameServer, msg: string): void {
   const { ChatChannelSystem } = gameconf.ChatChannelType
