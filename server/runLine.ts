@@ -15,8 +15,8 @@ export function runLine(game: GameServer, line: string, user_id?: number): strin
   if (serverCommand) return serverCommand.run(game, args)
   if (!command) return help(game)
   const player = chosen === undefined ? game.online.at(-1) : game.player(chosen)
-  if (!player) return '没有这个玩家在线。'
-  let said = '完成。'
+  if (!player) return 'No such player is online.'
+  let said = 'Done.'
   game.outbox.settled(() => {
     try {
       said = command.run(player, args) ?? said
@@ -24,7 +24,7 @@ export function runLine(game: GameServer, line: string, user_id?: number): strin
       if (player.isOnline) game.visit(player)
     } catch (error) {
       console.error(`${name} failed:`, error)
-      said = '命令执行失败。'
+      said = 'The command failed.'
     }
     game.store.keep(player.account)
   })
@@ -33,13 +33,13 @@ export function runLine(game: GameServer, line: string, user_id?: number): strin
 
 function help({ commands, serverCommands, online }: GameServer): string {
   const lines = Object.entries({ ...commands, ...serverCommands }).map(
-    ([name, { usage = '', help }]) => `  ${`${name} ${usage}`.padEnd(44)}${help}`,
+    ([name, { usage = '', help }]) => `  ${`${name} ${usage}`.padEnd(38)}${help}`,
   )
   const players = online.map(({ id, state }) => `  @${id} ${state.user.nickname}`)
   return [
-    '命令（末尾加 @玩家编号 可指定玩家，默认最后登录者）：',
+    'Commands, for whoever logged in last, or the player whose @ID stands at the end:',
     ...lines,
-    '在线玩家：',
+    'Players online:',
     ...players,
     preparedHelp,
   ].join('\n')

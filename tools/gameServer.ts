@@ -28,7 +28,7 @@ export function openServer(port: number): Promise<RunningServer> {
 
 /** Whoever has moved the accounts, or chosen another port, sees whether they have come along. */
 export const greeting = ({ port, game }: RunningServer): string =>
-  `游戏服务器已启动，端口 ${port}，${fileOf(port)} 中有 ${[...game.store.accounts].length} 个账号。输入 help 查看命令。`
+  `The game server runs on port ${port}. Accounts in ${fileOf(port)}: ${[...game.store.accounts].length}. Type help for its commands.`
 
 /**
  * Takes lines of the console, and ends the server with the process: at once when somebody in the terminal wants that, or

@@ -17,10 +17,10 @@ function isFree(port: number): Promise<boolean> {
 async function portFrom(wanted: number): Promise<number> {
   for (let port = wanted; port < wanted + 100; port++) {
     if (!(await isFree(port))) continue
-    if (port !== wanted) console.log(`端口 ${wanted} 已被占用，改用 ${port}。`)
+    if (port !== wanted) console.log(`Port ${wanted} is taken: using ${port}.`)
     return port
   }
-  throw new Error(`端口 ${wanted} 至 ${wanted + 99} 都已被占用`)
+  throw new Error(`The ports ${wanted} to ${wanted + 99} are all taken`)
 }
 
 const port = await portFrom(settings.listenPort)

@@ -5,7 +5,7 @@ import { attend, greeting, openServer } from './gameServer'
 const port = settings.listenPort
 const server = await openServer(port).catch((error: NodeJS.ErrnoException) => {
   if (error.code !== 'EADDRINUSE') throw error
-  console.error(`端口 ${port} 已被占用。用 PORT 指定另一个端口，或先停止占用它的程序。`)
+  console.error(`Port ${port} is taken. Choose another one with PORT, or stop the program that has it.`)
   process.exit(1)
 })
 console.log(greeting(server))

@@ -285,7 +285,7 @@ test('a fault in something put off or in a command is reported and ends nothing'
   cancel()
   await expect.poll(() => told).toHaveBeenCalledOnce()
   await TestClient.login(server.port)
-  expect(server.console('scene constructor')).toBe('命令执行失败。')
+  expect(server.console('scene constructor')).toBe('The command failed.')
   told.mockRestore()
 })
 

@@ -11,27 +11,27 @@ export const refusesReports = new WeakSet<GameServer>()
 export default {
   commands: {
     error: {
-      usage: '<错误码>',
-      help: '返回一个错误',
+      usage: '<code>',
+      help: 'answers the client with an error',
       run(player, [code]) {
         player.tell(cmsg.CRespSellItem, { error_code: Number(code) || 0 })
       },
     },
     kick: {
-      usage: '[错误码]',
-      help: '让玩家登出，默认 4050（在其他地方登录）',
+      usage: '[code]',
+      help: 'logs the player out, as if he had logged in elsewhere (4050)',
       run(player, [code = '4050']) {
         if (player.session) logOut(player.session, Number(code))
       },
     },
     reports: {
-      help: '停止或恢复接收举报',
+      help: 'takes no more reports of players, or takes them again',
       run({ server }) {
         if (!refusesReports.delete(server)) refusesReports.add(server)
       },
     },
     drop: {
-      help: '断开连接',
+      help: 'breaks the connection',
       run(player) {
         player.session?.drop()
       },
@@ -39,11 +39,11 @@ export default {
   },
   serverCommands: {
     slow: {
-      usage: '[秒]',
-      help: '每条消息晚几秒到达玩家，默认 0',
+      usage: '[seconds]',
+      help: 'every message reaches the players so much later, by default 0',
       run(server, [seconds = '0']) {
         slowness.set(server, 1000 * (Number(seconds) || 0))
-        return '完成。'
+        return 'Done.'
       },
     },
   },

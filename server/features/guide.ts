@@ -61,13 +61,13 @@ export default {
 
   commands: {
     guide: {
-      usage: '<引导编号>',
-      help: `从该引导开始：1 至 3 为教学对局，4 为全部完成，${EditBuild_id} 为组牌教学（打开牌组窗口）`,
+      usage: '<lesson>',
+      help: `goes on from this lesson: 1 to 3 are battles, 4 is the end, ${EditBuild_id} explains decks (open their window)`,
       run(player, [wanted]) {
         const id = Number(wanted)
         if (id === EditBuild_id) prepareDeckLesson(player)
         else if (Number.isInteger(id) && id > 0 && id <= lastGuide() + 1) player.state.user.guide_step = id - 1
-        else return '没有这个引导。'
+        else return 'There is no such lesson.'
         // The client learns of it as after a login.
         if (player.session) player.server.sync(player)
       },

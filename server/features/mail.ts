@@ -205,12 +205,12 @@ export default {
   },
   commands: {
     mails: {
-      help: '各类邮件各一封：带附件、无附件、90 秒后过期、好友、陌生人、公会',
+      help: 'a mail of each kind: with and without items, gone after 90 seconds, of friend, stranger and guild',
       run: samples,
     },
     mail: {
-      usage: '<标题> [正文] [物品] [数量]',
-      help: '发送系统邮件，可带附件',
+      usage: '[subject] [text] [item] [count]',
+      help: 'sends a mail of the system, with an item if one is named',
       run(player, [subject = '系统邮件', content = subject, id, count = '1']) {
         sendMail(player, { subject, content, items: id ? [{ Id: Number(id), Count: Number(count) }] : [] })
       },

@@ -9,21 +9,21 @@ import { startTestServer } from '#server/testServer'
 
 test('maintenance is announced, and counts who plays, also behind a line that just broke', async () => {
   const server = await startTestServer()
-  expect(server.console('maintenance')).toContain('没有人')
+  expect(server.console('maintenance')).toContain('Nobody')
   const client = await TestClient.login(server.port)
   server.console('battle 3')
   await client.forget(cmsg.CNotifyChatMessage)
-  expect(server.console('maintenance 十点维护')).toContain('1 人')
+  expect(server.console('maintenance 十点维护')).toContain('battles: 1')
   expect((await client.next(cmsg.CNotifyChatMessage)).chat_message!.msg).toBe('十点维护')
   client.socket.close()
   await expect.poll(() => server.game.online.length).toBe(0)
-  expect(server.console('maintenance')).toContain('1 人')
+  expect(server.console('maintenance')).toContain('battles: 1')
   await server.close()
 })
 
 test.each([
-  ['counts while the computer plays on', logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP, '1 人'],
-  ['that waits for him holds nobody up', logicmsg.PlayerState.PLAYER_STATE_NORMAL, '没有人'],
+  ['counts while the computer plays on', logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP, 'battles: 1'],
+  ['that waits for him holds nobody up', logicmsg.PlayerState.PLAYER_STATE_NORMAL, 'Nobody'],
 ])('the battle of a player who has gone %s', async (_, state, said) => {
   const server = await startTestServer()
   const client = await TestClient.login(server.port)
@@ -43,13 +43,13 @@ test('before maintenance no battle begins, the end of the last one is told, and 
   server.console('maintenance')
   const told = vi.spyOn(console, 'log')
   server.console('win')
-  await expect.poll(() => told.mock.calls.flat()).toContainEqual(expect.stringContaining('没有人'))
+  await expect.poll(() => told.mock.calls.flat()).toContainEqual(expect.stringContaining('Nobody'))
   told.mockRestore()
   expect((await begin()).error_code).toBe(errors.closing)
   server.console('reopen')
   expect((await begin()).error_code).toBe(0)
   // Whoever searches is about to play.
-  expect(server.console('maintenance')).toContain('1 人')
+  expect(server.console('maintenance')).toContain('battles: 1')
   await server.close()
 })
 

@@ -8,7 +8,7 @@ import { say } from '#server/say'
 import { checkOf } from './match/ReadyCheck'
 import { isSearching } from './match/searches'
 
-const quiet = '没有人在对局中，可以停止服务器。'
+const quiet = 'Nobody is in a battle: the server can be stopped.'
 /** Servers whose console still has to hear that the last battle is over. */
 const awaited = new WeakSet<GameServer>()
 
@@ -38,24 +38,24 @@ export default {
   },
   serverCommands: {
     maintenance: {
-      usage: '[内容]',
-      help: '停服播报，不再开始新的对局；最后一场对局结束时会告知',
+      usage: '[text]',
+      help: 'tells players of it, begins no new battles, and says when the last one is over',
       run(server, words) {
         announce(server, words.join(' ') || '服务器即将维护：进行中的对局可以打完，新的对局请在维护后开始。')
         closing.add(server)
         const count = playing(server)
         if (!count) return quiet
         awaited.add(server)
-        return `还有 ${count} 人在对局中，现在停止会中断他们的对局。`
+        return `Players in battles: ${count}. Stopping the server now would end them.`
       },
     },
     reopen: {
-      help: '取消维护，可以重新开始对局',
+      help: 'calls the maintenance off: battles can begin again',
       run(server) {
         awaited.delete(server)
-        if (!closing.delete(server)) return '服务器没有在等待维护。'
+        if (!closing.delete(server)) return 'No maintenance was announced.'
         announce(server, '维护已取消，可以继续开始对局。')
-        return '可以重新开始对局。'
+        return 'Battles can begin again.'
       },
     },
   },

@@ -381,11 +381,11 @@ export default {
   },
   commands: {
     quest: {
-      usage: '<任务>',
-      help: '完成一个任务',
+      usage: '<task>',
+      help: 'completes a task',
       run(player, [id]) {
         const quest = player.state.quests[Number(id)]
-        if (!quest) return '玩家没有这个任务。'
+        if (!quest) return 'The player has no such task.'
         for (const condition of conditions(quest.quest_id)) set(player, quest, condition, condition.Count, true)
         complete(player, quest, true)
       },

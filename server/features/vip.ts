@@ -241,11 +241,11 @@ export default {
   },
   commands: {
     vip: {
-      usage: '<等级>',
-      help: '升到指定贵族等级',
+      usage: '<level>',
+      help: 'sets the VIP level',
       run(player, [level]) {
         const conf = row('user', 'VipLevelConf', 'Level', Number(level))
-        if (!conf) return '没有这个贵族等级。'
+        if (!conf) return 'There is no such VIP level.'
         const exp = Math.max(0, conf.TotalExp - player.state.vip.exp)
         activateVip(player)
         addVipExp(player, exp, VipExpChangeReason.VIP_EXP_CHANGE_REASON_GM)

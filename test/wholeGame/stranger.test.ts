@@ -48,7 +48,7 @@ test('a newcomer fights with his own gods after the guided match, is asked for f
     await client.next(cmsg.CNotifyMatchSuccess)
     await client.ask(cmsg.CReqMatchConfirm, cmsg.CRespMatchConfirm, { is_ready: true })
     await client.next(cmsg.CNotifyTableStart)
-    await expect.poll(() => server.console('win')).not.toContain('不在对局中')
+    await expect.poll(() => server.console('win')).not.toContain('in no battle')
     await client.next(cmsg.CNotifyGameOver)
   }
   await win(ModeDataMgr.GUIDE_MODE)

@@ -23,8 +23,8 @@ function fighter(word: string): Fighter | undefined {
 
 function start(player: Player, [mode_id = '3', ...words]: string[]): string | undefined {
   const mode = conf.modes.get(Number(mode_id))
-  if (!mode) return `没有模式 ${mode_id}。`
-  if (player.isBusy) return '该玩家正在对局或房间中。'
+  if (!mode) return `There is no mode ${mode_id}.`
+  if (player.isBusy) return 'The player is in a battle or room.'
   const seats = Math.min(Math.max(mode.MinPlayerCount, words.length, 2), mode.MaxPlayerCount)
   const others = computers().slice(0, seats - 1)
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
@@ -49,7 +49,8 @@ function stage(player: Player, [name = '']: string[]): string | undefined {
   const table = battleOf(player)?.table
   const self = table?.roleOf(player)
   if (!table || !self || !play) return undefined
-  if (table.battle.mode.conf.RuleType !== conf.modes.get(scene.mode)!.RuleType) return `该场景属于模式 ${scene.mode}。`
+  if (table.battle.mode.conf.RuleType !== conf.modes.get(scene.mode)!.RuleType)
+    return `This state belongs to mode ${scene.mode}.`
   table.stage(self, () => play(table.battle, self, table.battle.foes(self)[0]!))
   return undefined
 }
@@ -58,29 +59,29 @@ const types = { ...messages.cmsg, ...messages.logicmsg } as unknown as Record<st
 
 function fire(player: Player, [name = '', ...rest]: string[]): string | undefined {
   const type = types[name]
-  if (!type?.typeName || /^CRe(q|sp)/.test(name)) return `没有通知 ${name}。`
+  if (!type?.typeName || /^CRe(q|sp)/.test(name)) return `There is no notice ${name}.`
   try {
     player.show(type, JSON.parse(rest.join(' ') || '{}'))
     return undefined
   } catch {
-    return '内容不是有效的 JSON。'
+    return 'The content is no valid JSON.'
   }
 }
 
 export const commands: Record<string, Command> = {
   battle: {
-    usage: '[模式] [神灵+手牌,手牌|-] ...',
-    help: '立即开始一场对局，每个座位一项，可指定神灵与起始手牌',
+    usage: '[mode] [god+card,card|-] ...',
+    help: 'starts a battle; for each seat the god and first cards, or - for any',
     run: start,
   },
   scene: {
-    usage: '[名称]',
-    help: '让对局进入指定的状态，没有对局时自动开始；不带名称则列出全部',
+    usage: '[name]',
+    help: 'brings the battle, or a new one, into this state; lists all without a name',
     run: stage,
   },
   notice: {
-    usage: '名称 [JSON]',
-    help: '向玩家发送任意一条通知或询问，用单引号包住 JSON',
+    usage: '<name> [JSON]',
+    help: 'sends the player any notice or question; JSON stands in single quotes',
     run: fire,
   },
 }

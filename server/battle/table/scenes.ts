@@ -72,9 +72,9 @@ function* kingFalls(battle: Battle, self: Role, by: Role | null): Steps {
 
 /** States of the battle table by name. The rules themselves lead there. */
 export const scenes: Record<string, Scene> = {
-  turn: { help: '自己的出牌阶段', mode: alone },
+  turn: { help: 'the own play phase', mode: alone },
   combo: {
-    help: '进攻得手，可以连击',
+    help: 'an attack got through, and a combo may follow',
     mode: alone,
     play(battle, self, foe) {
       hold(self, stealId, 2)
@@ -82,7 +82,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   attacked: {
-    help: '被进攻，选择防守牌',
+    help: 'attacked: choose cards to defend with',
     mode: alone,
     *play(battle, self, foe) {
       hold(self, defenceId, 2)
@@ -90,7 +90,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   fury: {
-    help: '激战加剧，进攻需要多一张防守牌',
+    help: 'the fight has become fiercer, and an attack takes one more card to defend',
     mode: alone,
     *play(battle, self, foe) {
       hold(self, defenceId, 3)
@@ -102,7 +102,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   discard: {
-    help: '手牌超过上限，需要弃牌',
+    help: 'too many cards in hand: some have to go',
     mode: alone,
     *play(battle, self) {
       hold(self, attackId, 8)
@@ -110,7 +110,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   dying: {
-    help: '自己濒死，可以自救',
+    help: 'dying, and able to save oneself',
     mode: alone,
     *play(battle, self) {
       hold(self, healId)
@@ -118,7 +118,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   help: {
-    help: '队友濒死，可以施救',
+    help: 'a friend is dying, and can be saved',
     mode: pairs,
     *play(battle, self) {
       hold(self, healId)
@@ -132,9 +132,9 @@ export const scenes: Record<string, Scene> = {
       yield* lose(battle, friend, friend.hp)
     },
   },
-  steal: { help: '选择对方的一张牌', mode: alone, play: (_, self, foe) => works(self, stealId, foe) },
+  steal: { help: 'choose a card of the enemy', mode: alone, play: (_, self, foe) => works(self, stealId, foe) },
   cancel: {
-    help: '询问是否使用【禁止】',
+    help: 'asked whether to cancel a card',
     mode: alone,
     *play(_, self, foe) {
       hold(self, banId)
@@ -142,7 +142,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   trigger: {
-    help: '询问是否发动技能',
+    help: 'asked whether to use a skill',
     mode: alone,
     *play(battle, self) {
       learn(self, foresight)
@@ -150,7 +150,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   triggers: {
-    help: '两个技能同时可以发动',
+    help: 'two skills can be used at once',
     mode: alone,
     *play(battle, self, foe) {
       learn(self, ...afterAttack)
@@ -158,17 +158,17 @@ export const scenes: Record<string, Scene> = {
     },
   },
   lightning: {
-    help: '雷电判定',
+    help: 'lightning may strike',
     mode: alone,
     *play(battle, self, foe) {
       yield* uses(self, lightningId, foe)
       yield* happens(battle, 'turnStart', { role: self })
     },
   },
-  duel: { help: '决斗，双方各出一张牌', mode: alone, play: (_, self, foe) => works(foe, duelId, self) },
-  stones: { help: '灵石猜拳', mode: stones },
+  duel: { help: 'a duel: both play a card', mode: alone, play: (_, self, foe) => works(foe, duelId, self) },
+  stones: { help: 'rock, paper and scissors with stones', mode: stones },
   equipped: {
-    help: '双方装备齐全',
+    help: 'both sides fully equipped',
     mode: alone,
     *play(battle, self, foe) {
       for (const role of [self, foe]) {
@@ -177,7 +177,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   buffs: {
-    help: '双方带有多种状态',
+    help: 'both sides with many buffs',
     mode: alone,
     play(battle, self, foe) {
       for (const role of [self, foe]) {
@@ -186,7 +186,7 @@ export const scenes: Record<string, Scene> = {
     },
   },
   spirit: {
-    help: '带着英灵作战',
+    help: 'fights with a spirit',
     mode: pairs,
     play(battle, self) {
       setHero(battle, self, { hero: self.hero, spirit })
@@ -196,26 +196,26 @@ export const scenes: Record<string, Scene> = {
     },
   },
   exchange: {
-    help: '开局更换手牌',
+    help: 'the first cards can be swapped',
     mode: alone,
     item: exchangeItem,
     play: (battle, self) =>
       exchangeHands(battle, new Map([[self, { item: exchangeItem, free: () => 1, pay: () => true }]])),
   },
   faceup: {
-    help: '询问是否明置神灵',
+    help: 'asked whether to show the god',
     mode: boss,
     *play(_, self) {
       yield* isAccepted(self.use(faceUp), self, 1)
     },
   },
   reward: {
-    help: '击败领袖，分配奖励牌',
+    help: 'the leader is beaten, and cards are given as a reward',
     mode: kings,
     play: (battle, self) => kingFalls(battle, self, self),
   },
   heir: {
-    help: '领袖阵亡，遗忘者可以继承',
+    help: 'the leader has fallen, and the forgotten one can inherit',
     mode: kings,
     play(battle, self) {
       self.figure = ZszbFigureType.Abandon

@@ -93,13 +93,13 @@ export default {
   },
   commands: {
     adventure: {
-      usage: '关卡 [神灵,神灵,神灵]',
-      help: '在远征的关卡中开战；指定神灵则重新出发，否则沿用该地图的队伍',
+      usage: '[stage] [god,god,god]',
+      help: 'fights on a stage of the adventure, with new gods or those who travel there',
       run(player, [stage = '112', heroes = '']) {
         const place = placeOf(Number(stage))
         const event = place && battleAt(place.stage)
-        if (!place || !event) return `关卡 ${stage} 没有战斗。`
-        if (player.isBusy || isSearching(player)) return '该玩家正在对局或匹配中。'
+        if (!place || !event) return `Stage ${stage} has no battle.`
+        if (player.isBusy || isSearching(player)) return 'The player is in a battle or looks for a match.'
         const chosen = heroes
           .split(',')
           .map(Number)
@@ -108,7 +108,7 @@ export default {
         const run = known ?? setOut(player, place, chosen)
         const record = run.stage(place.stage.StageId)!
         if (!record.events[event.EventId]) happen(run, record, event)
-        return fight(run, place.stage.StageId, event) ? undefined : '队伍中无人能战。'
+        return fight(run, place.stage.StageId, event) ? undefined : 'Nobody of the party can fight.'
       },
     },
   },

@@ -16,22 +16,22 @@ const idsOf = (all: readonly { Id: number }[], count: number) => all.slice(0, co
 /** Ways to see every kind of line. */
 export const commands: Record<string, Command> = {
   say: {
-    usage: '<内容>',
-    help: '让一位机器人在世界频道说话',
+    usage: '<text>',
+    help: 'a robot speaks in the world channel',
     run({ server }, words) {
       say(server, speaker(0), { channel: ChatChannelWorld, msg: words.join(' ') })
     },
   },
   whisper: {
-    usage: '<内容>',
-    help: '让一位好友发来私聊',
+    usage: '<text>',
+    help: 'a friend writes to the player',
     run(player, words) {
       const line = { channel: ChatChannelPrivate, msg: words.join(' '), receiver: personOf(player) }
       say(player.server, speaker(1), line, [player])
     },
   },
   marquee: {
-    help: '跑马灯：播报招募到的神灵与构筑卡',
+    help: 'the marquee tells which gods and cards were recruited',
     run({ server }) {
       const line = { channel: ChatChannelSystem, is_marquee: true }
       const heroes = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === 2)
@@ -42,7 +42,7 @@ export const commands: Record<string, Command> = {
     },
   },
   trumpets: {
-    help: '同时响起三条大喇叭',
+    help: 'three speakers sound at once',
     run({ server }) {
       for (const [i, msg] of ['来人组队！', '今晚八点公会集合。', '恭喜自己升到巅峰！'].entries()) {
         const line = { channel: ChatChannelWorld, msg_type: ChatMsgSpeaker, msg, is_marquee: true }
@@ -51,7 +51,7 @@ export const commands: Record<string, Command> = {
     },
   },
   celebrity: {
-    help: '高级会员与排行榜玩家上线的播报',
+    help: 'tells that VIPs and the first of the ranking are online',
     run({ server }) {
       const line = { channel: ChatChannelSystem, is_marquee: true }
       for (const [i, vip_level] of vipWithACard.entries()) {
@@ -63,7 +63,7 @@ export const commands: Record<string, Command> = {
     },
   },
   hostile: {
-    help: '收到带有恶意标记的聊天内容',
+    help: 'the player gets a chat line full of hostile markup',
     run(player) {
       const sender = { ...speaker(4), nickname: '<b>恶</b>{0}' }
       const msg = '<color=#ff0000><on click="nickHandler" param="1">点我</on><img src="x"/>{0}</color>'

@@ -53,7 +53,7 @@ export default {
 
   commands: {
     reveal: {
-      help: '一次获得新神灵、新卡牌、新皮肤、重复物品和普通物品',
+      help: 'gives a new god, card and skin, something owned already, and plain items at once',
       run(player) {
         const { heroes, skins, buildCards } = player.state
         const missing = (type: gameconf.ItemType, owned: object) =>

@@ -27,11 +27,11 @@ export function endIfDue(server: GameServer, guild: Guild): void {
 export default {
   commands: {
     disband: {
-      usage: '<小时>',
-      help: '公会将在这么多小时后解散；0 取消',
+      usage: '<hours>',
+      help: 'the guild will be disbanded after so many hours; 0 calls it off',
       run(player, [hours]) {
         const guild = guildOf(player)
-        if (!guild) return '玩家没有公会。'
+        if (!guild) return 'The player has no guild.'
         threaten(player.server, guild, Number(hours) || 0)
       },
     },

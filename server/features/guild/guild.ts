@@ -287,7 +287,7 @@ export default {
   },
   commands: {
     guild: {
-      help: '加入一个公会；已在公会时收到另一公会的邀请',
+      help: 'joins a guild, or gets the invitation of another one',
       run(player) {
         if (player.state.guildId) inviteIntoGuild(player)
         else {

@@ -155,8 +155,8 @@ export default {
   },
   commands: {
     arena: {
-      usage: '<胜场> [败场]',
-      help: '竞技场随机组好卡组，并记下胜负场数；三败即结束',
+      usage: '[wins] [losses]',
+      help: 'enters the arena with any deck, and so many wins and losses; the third loss ends it',
       run(player, [wins = '0', losses = '0']) {
         const { chance } = player.server
         const heroes = rows('cards', 'DeckRecommend')

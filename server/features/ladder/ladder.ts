@@ -174,11 +174,11 @@ export default {
   },
   commands: {
     stars: {
-      usage: '<星数> [天梯类型]',
-      help: '把本赛季天梯设到指定星数，同时脱离新手保护',
+      usage: '<stars> [ladder]',
+      help: 'sets the stars of this season, and ends the protection of beginners',
       run(player, [star, type = '2']) {
         const ladder_data = ladderOf(player, Number(type))
-        if (!ladder_data || !(Number(star) >= 0)) return '没有这个天梯或星数。'
+        if (!ladder_data || !(Number(star) >= 0)) return 'There is no such ladder or number of stars.'
         const total_score = (rows('global_conf', 'GlobalConf')[0]?.LadderProtectScore ?? 0) + 100
         Object.assign(ladder_data, { star: Number(star), rank: rankAt(Number(star)).Rank, total_score })
         player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data })

@@ -59,7 +59,7 @@ function start(player: Player, mode_id: number): number {
 function finish(player: Player, isWon: boolean): string | undefined {
   const table = battleOf(player)?.table
   const own = table?.roleOf(player)
-  if (!table || !own) return '该玩家不在对局中。'
+  if (!table || !own) return 'The player is in no battle.'
   const { battle } = table
   for (const role of isWon ? battle.foes(own) : battle.friends(own)) table.surrender(role)
   return undefined
@@ -99,10 +99,10 @@ export default {
     },
   },
   commands: {
-    win: { help: '立即赢得当前对局', run: player => finish(player, true) },
-    lose: { help: '立即输掉当前对局', run: player => finish(player, false) },
+    win: { help: 'wins the running battle', run: player => finish(player, true) },
+    lose: { help: 'loses the running battle', run: player => finish(player, false) },
     refuse: {
-      help: '当作玩家拒绝了一次比赛，进入惩罚时间',
+      help: 'punishes the player as if he had refused a match',
       run(player) {
         punish(player)
       },

@@ -117,20 +117,20 @@ export default {
 
   commands: {
     level: {
-      usage: '<等级>',
-      help: '升到指定等级',
+      usage: '<level>',
+      help: 'raises the player to a level',
       run(player, [level]) {
         const conf = row('user', 'LevelConf', 'Level', Number(level))
-        if (!conf) return '没有这个等级。'
+        if (!conf) return 'There is no such level.'
         addExp(player, Math.max(0, conf.TotalExp - player.state.user.exp))
       },
     },
     grant: {
-      usage: '<物品> [数量] [原因编号]',
-      help: '发放物品，原因决定客户端的展示方式',
+      usage: '<item> [count] [reason]',
+      help: 'gives items; the reason decides how the client shows them',
       run(player, [id, count = '1', reason = String(gamedef.ItemChangeReason.ICR_GM_ADD)]) {
-        if (!row('item', 'ItemConf', 'Id', Number(id))) return '没有这个物品。'
-        if (!(Number(count) > 0)) return '数量必须大于 0。'
+        if (!row('item', 'ItemConf', 'Id', Number(id))) return 'There is no such item.'
+        if (!(Number(count) > 0)) return 'The count must be above 0.'
         give(player, [{ Id: Number(id), Count: Math.floor(Number(count)) }], Number(reason))
       },
     },

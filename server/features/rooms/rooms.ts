@@ -272,14 +272,14 @@ export default {
   },
   commands: {
     tableinvite: {
-      usage: '[模式]',
-      help: '收到好友的房间邀请；接受并准备后，好友会开始游戏',
+      usage: '[mode]',
+      help: 'a friend invites into his room, and starts the battle once the player is ready',
       run(player, [mode_id = casualRoom]) {
         inviteIntoRoom(player, robots()[0]!, Number(mode_id))
       },
     },
     judge: {
-      help: '让玩家在观战时成为裁判，可看到所有手牌',
+      help: 'makes the player a judge, who sees all hands while he watches',
       run(player) {
         appoint(player)
         const room = roomOf(player)

@@ -268,8 +268,8 @@ export default {
   },
   commands: {
     age: {
-      usage: '<岁数>',
-      help: '实名年龄，未成年人的充值有限额',
+      usage: '<years>',
+      help: 'sets the registered age: minors can pay only so much',
       run(player, [age]) {
         player.state.user.age = Number(age) || 0
         player.state.birthday = 0

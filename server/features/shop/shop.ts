@@ -124,7 +124,7 @@ export default {
   },
   commands: {
     gift: {
-      help: '触发限时礼包',
+      help: 'offers a gift pack for a short time',
       run(player) {
         player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: deal(player, ShopType.STTriggerGift) })
       },

@@ -124,14 +124,14 @@ export default {
   },
   commands: {
     spirit: {
-      usage: '<种类> [等级]',
-      help: '召来一位英灵',
+      usage: '<kind> [level]',
+      help: 'calls a spirit',
       run(player, [kind, level = '1']) {
         const conf = row('herospirit', 'HeroSpiritConf', 'Id', Number(kind))
-        if (!conf) return '没有这种英灵'
+        if (!conf) return 'There is no such spirit.'
         const spirit = call(player, conf.Id, expAt(conf.Id, Number(level)))
         player.tell(cmsg.CNotifyHeroSpiritUpdate, { spirits: [spirit] })
-        return `${conf.Name} ${spirit.level}级`
+        return `Spirit ${conf.Id} came with level ${spirit.level}.`
       },
     },
   },

@@ -111,8 +111,8 @@ export default {
   },
   commands: {
     teaminvite: {
-      usage: '[模式]',
-      help: '收到好友的组队邀请；接受并准备后，好友会开始匹配',
+      usage: '[mode]',
+      help: 'a friend invites into his team, and looks for a match once the player is ready',
       run(player, [mode_id = casual2v2]) {
         inviteInto(player, robots()[0]!, Number(mode_id))
       },
