@@ -84,6 +84,24 @@ test('while music is made, a painter is left for pictures', () => {
   expect(started.find(worker => !makesMusic(worker))!.orders).toMatchObject([{ path: 'picture' }])
 })
 
+test('painters that end now and then are always replaced, and many at once are after a while', () => {
+  vi.stubGlobal('navigator', { hardwareConcurrency: 4 })
+  const { started } = hire()
+  const working = () => started.filter(({ ended }) => !ended)
+  for (let i = 0; i < 10; i++) {
+    working()[0]!.fail()
+    vi.advanceTimersByTime(300_000)
+    expect(working().length).toBe(3)
+  }
+  for (let i = 0; i < 8; i++) {
+    working()[0]!.fail()
+    vi.advanceTimersByTime(5000)
+  }
+  expect(working().length).toBe(1)
+  vi.advanceTimersByTime(300_000)
+  expect(working().length).toBe(3)
+})
+
 test('where none can start, the page learns to paint', async () => {
   const teach = vi.fn(async () => {})
   const { painters, started } = hire(teach)

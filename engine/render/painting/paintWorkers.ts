@@ -18,8 +18,10 @@ const full = 150_000
 const least = 5000
 /** A piece of music takes as long as a hundred pictures; none may wait behind it. */
 const music = 100 * full
-/** Workers that may end before the page paints for itself. */
+/** Workers that may end, one soon after the other, before the page paints for itself. */
 const tries = 6
+/** Milliseconds without a loss, after which the earlier ones are forgotten: a phone ends workers now and then. */
+const calm = 180_000
 /** Milliseconds before a new worker is started, times the number of those that ended. */
 const pause = 500
 /** A worker that has not answered for so many milliseconds is not coming back. */
@@ -34,6 +36,7 @@ const hasRoom = (painter: Painter) => load(painter) < (painter.jobs.size < 2 ? m
 export class PaintWorkers {
   private readonly painters: Painter[] = []
   private ended = 0
+  private lastEnd = 0
   private all = false
   /** No worker can paint here: the page knows how by now. */
   gone = false
@@ -112,9 +115,12 @@ export class PaintWorkers {
     this.painters.splice(at, 1)
     clearTimeout(painter.patience)
     painter.worker.terminate()
-    this.ended++
+    const now = Date.now()
+    this.ended = now - this.lastEnd < calm ? this.ended + 1 : 1
+    this.lastEnd = now
     if (this.ended <= tries) setTimeout(() => this.hire(), pause * this.ended)
     else if (this.painters.length === 0) this.learn()
+    else setTimeout(() => this.gone || this.hire(), calm)
     for (const { done } of painter.jobs.values()) done(null, true)
   }
 
