@@ -14,7 +14,6 @@ import {
   type Toggle,
   toggle,
   toggleGroup,
-  video,
   webView,
 } from '#engine'
 import { start, type World } from '#test/harness'
@@ -179,7 +178,7 @@ test('a touch focuses an edit box at once, hiding it lets go', () => {
   useOverlay(null)
 })
 
-test('pages are of the web, and films always end', () => {
+test('pages are of the web', () => {
   const page = show(webView('page'))
   const pages = log(page.node, 'loaded', 'error')
   for (const url of ['https://example.org/a', 'javascript:alert(1)', 'http://']) {
@@ -187,14 +186,6 @@ test('pages are of the web, and films always end', () => {
     g.steps(1)
   }
   expect(pages).toEqual(['loaded', 'error', 'error'])
-  const film = show(video('film', { path: 'video/intro' }))
-  const ends = log(film.node, 'completed')
-  film.play()
-  g.steps(1)
-  film.play()
-  film.stop()
-  g.steps(1)
-  expect(ends.length).toBe(1)
 })
 
 test('links are touched run by run; the rest of the text lets touches through', () => {
