@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Node } from '#engine/nodes/node'
+import { Camera } from '#engine/scenes'
+import { Curtain } from '#engine/ui/curtain'
 import { Curtains } from './curtains'
 import type { View } from './drawing/view'
 import type { Pictures } from './painting/pictures'
@@ -7,8 +9,9 @@ import type { Pictures } from './painting/pictures'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-function windowWith(buttons: { missing: boolean; bare?: boolean }) {
+function windowWith(buttons: { missing: boolean; bare?: boolean }, isBrief = false) {
   const node = new Node('window')
+  node.add(Curtain, { isBrief })
   const view = { node, alpha: 1, veil: (share: number) => void (view.alpha = share) }
   const pictures = { awaitsButtons: () => buttons.missing, isBare: () => !!buttons.bare }
   const curtains = new Curtains(pictures as unknown as Pictures)
@@ -59,4 +62,35 @@ test('on slow devices a window waits for its frames, and no tap reaches it befor
   buttons.bare = false
   frame(300)
   expect([view.alpha, curtains.hides(button)]).toEqual([1, false])
+})
+
+test('whoever is asked something for a few seconds sees it at once', () => {
+  const { view, frame } = windowWith({ missing: true, bare: true }, true)
+  frame(300)
+  expect(view.alpha < 0.01).toBe(true)
+  frame(150)
+  expect(view.alpha).toBe(1)
+})
+
+test('what a window covers is drawn until the window is seen, and nothing of the last scene', () => {
+  const buttons = { missing: true, bare: true }
+  const { frame, curtains } = windowWith(buttons)
+  const camera = new Node('camera').add(Camera, { mask: 0b11 })
+  const drawn = () => {
+    const layers = curtains.layersOf(camera)
+    frame(300)
+    return layers
+  }
+  buttons.bare = buttons.missing = false
+  for (let i = 0; i < 3; i++) drawn()
+  Object.assign(buttons, { missing: true, bare: true })
+  const next = new Node('next')
+  next.add(Curtain)
+  curtains.close({ node: next, veil: () => {} } as unknown as View)
+  camera.mask = 0b01
+  expect([drawn(), drawn(), drawn()]).toEqual([0b11, 0b11, 0b11])
+  expect(curtains.layersOf(new Node('camera').add(Camera, { mask: 0b100 }))).toBe(0b100)
+  buttons.bare = false
+  for (let i = 0; i < 3; i++) drawn()
+  expect(drawn()).toBe(0b01)
 })

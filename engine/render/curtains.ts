@@ -1,29 +1,42 @@
 import type { Node } from '#engine/nodes/node'
+import type { Camera } from '#engine/scenes'
+import { Curtain } from '#engine/ui/curtain'
 import type { View } from './drawing/view'
 import type { Pictures } from './painting/pictures'
 
-/** Milliseconds after which a window shows what it has, and for which it waits for frames and digits all the same. */
+/** Milliseconds for which a window waits for its tiles too, and for what can be tapped, its frames and its digits. */
 const patience = 400
-const longest = 5000
+const longest = 10_000
 const fade = 130
 /** Pictures of what is hidden would be painted last. */
 const barely = 0.005
 
-/** Holds back new windows until their buttons are painted, then fades them in. */
+/** Holds back new windows until their buttons are painted, then fades them in over what they cover. */
 export class Curtains {
   private readonly closed = new Map<View, number>()
   private readonly fading = new Map<View, number>()
   private last = 0
-  private readonly known = new WeakSet<View>()
+  private readonly opened = new WeakSet<Node>()
+  private camera: Camera | null = null
+  /** The layers that the camera shows, and those that it showed before a window came. */
+  private mask = 0
+  private former = 0
 
   constructor(private readonly pictures: Pictures) {}
 
   /** Once for each view. */
   close(view: View): void {
-    if (this.known.has(view)) return
-    this.known.add(view)
+    if (this.closed.has(view) || this.opened.has(view.node)) return
     this.closed.set(view, performance.now())
     view.veil(barely)
+  }
+
+  /** The layers to draw: what a window covers is all there is to see until that comes, though the camera leaves it out. */
+  layersOf(camera: Camera): number {
+    if (camera !== this.camera) this.former = 0
+    this.camera = camera
+    this.mask = camera.mask
+    return this.mask | this.former
   }
 
   get open(): boolean {
@@ -32,8 +45,9 @@ export class Curtains {
 
   /** Whether the node is in a window that nobody sees yet. */
   hides(node: Node): boolean {
-    const windows = [...this.closed.keys()].map(view => view.node)
-    for (let above: Node | null = node; above; above = above.parent) if (windows.includes(above)) return true
+    for (let above: Node | null = node; above; above = above.parent) {
+      if (above.get(Curtain) && !this.opened.has(above)) return true
+    }
     return false
   }
 
@@ -44,6 +58,7 @@ export class Curtains {
         if (this.pictures.awaitsButtons(view)) continue
         view.veil(1)
         views.delete(view)
+        this.opened.add(view.node)
       }
     }
   }
@@ -58,11 +73,14 @@ export class Curtains {
     const now = performance.now()
     for (const [view, since] of this.closed) {
       const waits = now - since
-      if (waits < patience ? this.pictures.awaitsButtons(view) : waits < longest && this.pictures.isBare(view)) continue
+      const most = view.node.get(Curtain)?.isBrief ? patience : longest
+      if (waits < patience ? this.pictures.awaitsButtons(view) : waits < most && this.pictures.isBare(view)) continue
       this.closed.delete(view)
+      this.opened.add(view.node)
       this.fading.set(view, this.last) // at once where frames take longer than this
     }
     this.last = now
+    if (this.open) this.former = this.mask
     const changes = this.fading.size > 0
     for (const [view, since] of this.fading) {
       const share = (now - since) / fade

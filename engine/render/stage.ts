@@ -15,7 +15,7 @@ import { Mirror } from './drawing/mirror'
 import { blurredPicture } from './drawing/snapshot'
 import { startOverlay } from './overlay'
 import { Pace } from './pace'
-import { type FontFile, loadFonts } from './painting/fonts'
+import { type FontFile, type Letters, loadFonts } from './painting/fonts'
 import { Pages } from './painting/pages'
 import type { PaintWorkers } from './painting/paintWorkers'
 import { listenToPointer } from './pointer'
@@ -33,6 +33,8 @@ const longest = 0.25
 /** What a game brings for its pictures and texts. */
 export interface Studio {
   fonts?: FontFile[]
+  /** Those of letters that hardly any text has. */
+  rareFonts?: () => Promise<FontFile[]>
   /** Without them pictures are painted in the page. */
   painters?: PaintWorkers
   /** Opened before; else the stage opens them. */
@@ -56,7 +58,7 @@ export class Stage {
   private readonly change: SceneChange
   private pace!: Pace
   private room!: Room
-  private letters: { next(): void } | null = null
+  private letters: Letters | null = null
   private openSpeakers: (() => void) | null = null
   private resized = true
   private settle = 0
@@ -82,10 +84,11 @@ export class Stage {
   }
 
   async start(): Promise<void> {
-    const fonts = loadFonts(this.studio.fonts ?? [], () => {
+    const repaint = () => {
       this.looks.texts.repaint()
       this.resized = true
-    })
+    }
+    const fonts = loadFonts(this.studio.fonts ?? [], repaint, this.studio.rareFonts)
     const { gl, bySoftware } = this.graphics
     lendGraphics(gl)
     await this.renderer.init({
@@ -131,6 +134,11 @@ export class Stage {
     this.openSpeakers?.()
     this.letters?.next()
     this.workers?.prepare()
+  }
+
+  /** Nothing else is on its way: letters can come before a text needs them. */
+  bringLetters(): void {
+    this.letters?.last()
   }
 
   private place(width: number, height: number, angle: number): void {
@@ -182,7 +190,7 @@ export class Stage {
       this.root.angle = angle
       this.resized = true
     }
-    const changed = this.mirror.update(camera.mask)
+    const changed = this.mirror.update(this.looks.curtains.layersOf(camera))
     if (this.change.holds(now)) {
       this.looks.work()
       this.resized = true

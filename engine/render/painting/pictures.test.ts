@@ -1,6 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
 import { family } from '#engine/assets/pictures'
+import { Node } from '#engine/nodes/node'
 import type { View } from '#engine/render/drawing/view'
+import { Button } from '#engine/ui/button'
 import type { Pixels } from './bake'
 import type { Pages } from './pages'
 import type { PaintWorkers } from './paintWorkers'
@@ -10,6 +12,8 @@ beforeAll(() => {
   family(/^test\/(\d+)$/, ([, size]) => ({ w: Number(size), h: Number(size), paint() {} }))
   family(/^test\/(\d+)x(\d+)$/, ([, w, h]) => ({ w: Number(w), h: Number(h), paint() {} }))
 })
+
+const viewOf = (own: object = {}) => ({ alpha: 1, parent: null, node: new Node('picture'), ...own }) as unknown as View
 
 type Done = (picture: Pixels | null, lost: boolean) => void
 
@@ -27,7 +31,7 @@ function studio() {
   const shown: View[] = []
   const pictures = new Pictures(pages as unknown as Pages, workers as unknown as PaintWorkers, view => shown.push(view))
   const show = (path: string, view: Partial<View> = {}) => {
-    pictures.use({ alpha: 1, parent: null, ...view } as View, path, '', 1, 1)
+    pictures.use(viewOf(view), path, '', 1, 1)
   }
   /** Ends what is painted, and answers what it was. */
   const finish = (lost = false) => {
@@ -39,19 +43,17 @@ function studio() {
   return { pictures, show, finish, shown, orders }
 }
 
-test('buttons are painted before tiles and large art, and what nobody sees comes last', () => {
+test('what can be tapped is painted before tiles, those before large art, and what nobody sees comes last', () => {
   const { show, finish } = studio()
+  const button = new Node('button')
+  button.add(Button)
   show('test/900')
   show('test/40', { alpha: 0 })
   show('test/200')
   show('test/50')
-  expect([finish(), finish(), finish(), finish(), finish()]).toEqual([
-    'test/50',
-    'test/200',
-    'test/900',
-    'test/40',
-    undefined,
-  ])
+  show('test/300', { node: button })
+  const painted = Array.from({ length: 6 }, () => finish())
+  expect(painted).toEqual(['test/300', 'test/50', 'test/200', 'test/900', 'test/40', undefined])
 })
 
 test('what a window covers is painted after the window, its hidden lights last, and nobody waits for it', () => {
@@ -84,7 +86,7 @@ test('a painter gets the next picture when he has one ready, however long a fram
 
 test('until it is painted, a picture leaves the former one in sight, but does not bring it back', () => {
   const { pictures, finish } = studio()
-  const view = { alpha: 1, parent: null, held: null, isAppearing: false } as unknown as View
+  const view = viewOf({ held: null, isAppearing: false })
   const former = pictures.use(view, 'test/40', '', 1, 1)!
   finish()
   view.held = former
@@ -101,7 +103,7 @@ test('in windows that differ by a pixel a picture that was kept fits the place t
     const orders: { key: string; h: number }[] = []
     const workers = { free: true, paint: (order: { key: string; h: number }) => orders.push(order) }
     const pictures = new Pictures({} as Pages, workers as unknown as PaintWorkers, () => {})
-    pictures.use({ alpha: 1 } as View, 'test/40x200', '', scale, 1)
+    pictures.use(viewOf(), 'test/40x200', '', scale, 1)
     pictures.work()
     return orders.map(({ key, h }) => `${key} ${h}`)
   })
@@ -115,24 +117,24 @@ test('a picture whose painter ended is painted by another one', () => {
   expect([finish(), pictures.awaited, shown.length]).toEqual(['test/60', 0, 1])
 })
 
-test('a window waits for its own buttons, not for scenery or for what lies behind it', () => {
+test('a window waits for its own buttons, not for scenery, hidden lights or what lies behind it', () => {
   const { pictures, show, finish } = studio()
   const window = {} as View
   show('test/30')
   show('test/500', { parent: window })
   expect(pictures.awaitsButtons(window)).toBe(false)
   show('test/70', { parent: window })
-  expect(pictures.awaitsButtons(window)).toBe(true)
-  finish()
-  finish()
-  expect(pictures.awaitsButtons(window)).toBe(false)
+  show('test/20', { parent: window, alpha: 0 })
+  expect([pictures.awaitsButtons(window), pictures.isBare(window)]).toEqual([true, true])
+  expect([finish(), finish()]).toEqual(['test/30', 'test/70'])
+  expect([pictures.awaitsButtons(window), pictures.isBare(window)]).toEqual([false, false])
 })
 
 test('while a picture is painted in a new size, it can be shown in the old one', () => {
   const { pictures, show, finish } = studio()
   show('test/80')
   finish()
-  const view = { alpha: 1 } as View
+  const view = viewOf()
   const larger = pictures.use(view, 'test/80', '', 1, 2)!
   expect([larger.slot, pictures.useOtherSize(view, larger, 1)?.w]).toEqual([null, 80])
   finish()
@@ -145,7 +147,7 @@ test('what a view shows grows with it at once, and stays as it is while another 
   show('test/90')
   finish()
   finish()
-  const view = { alpha: 1 } as View
+  const view = viewOf()
   view.held = pictures.use(view, 'test/80', '', 1, 1)
   const larger = pictures.use(view, 'test/80', '', 1, 2)!
   expect(pictures.useOtherSize(view, larger, 1)).toBe(view.held)

@@ -2,6 +2,8 @@ import type { Container, Texture } from 'pixi.js'
 import { type Picture, paintedPicture } from '#engine/assets/pictures'
 import { report } from '#engine/events'
 import type { Held, View } from '#engine/render/drawing/view'
+import { Button } from '#engine/ui/button'
+import { ScrollView } from '#engine/ui/scrollView'
 import { bake, framed, type Job, type Mood, type Pixels } from './bake'
 import type { Pages, Slot } from './pages'
 import type { PaintWorkers } from './paintWorkers'
@@ -16,8 +18,9 @@ const largest = 4096
 const large = 400 * 400
 /** Pixels of digits and signs. */
 const small = 100 * 100
-/** More than the pixels of two pictures. */
-const unseen = 2 * largest * largest
+/** More than the pixels of any picture, and of two. */
+const most = largest * largest
+const unseen = 2 * most
 /** Tries for a file, and the milliseconds between two of them. */
 const mostTries = 4
 const pause = 1000
@@ -36,10 +39,18 @@ function isClear(view: View): boolean {
 const veilsOf = (view: View) => (view.masked ? 1 : 0) + (isClear(view) ? 0 : 1)
 const mostVeils = 2
 
+/** A button or tab, or the sign on it. The tiles of a list can be tapped too, but there are too many to come first. */
+function isOnButton({ node }: View): boolean {
+  if (!node.get(Button) && !node.parent?.get(Button)) return false
+  for (let above = node.parent; above; above = above.parent) if (above.get(ScrollView)) return false
+  return true
+}
+
 /** One picture in one size and colouring, shared by all views that show it. */
 class Baked implements Job, Held {
   slot: Slot | null = null
   readonly users = new Set<View>()
+  private isButton = false
 
   constructor(
     readonly key: string,
@@ -49,6 +60,25 @@ class Baked implements Job, Held {
     readonly h: number,
     private readonly unused: (baked: Baked) => void,
   ) {}
+
+  get pixels(): number {
+    return this.w * this.h
+  }
+
+  /** What can be tapped is painted first, then the smallest. */
+  get turn(): number {
+    return this.isButton ? this.pixels - most : this.pixels
+  }
+
+  /** Without it a window would have nothing to tap, be bare words, or show a number without one of its digits. */
+  get isVital(): boolean {
+    return this.isButton || this.pixels < small || !!paintedPicture(this.path)?.slice
+  }
+
+  enter(view: View): void {
+    this.users.add(view)
+    this.isButton ||= isOnButton(view)
+  }
 
   /** Of whoever is nearest to the screen. */
   get veils(): number {
@@ -66,9 +96,11 @@ class Baked implements Job, Held {
     return false
   }
 
+  /** Whether it is to be seen there, or anywhere: what is hidden is painted last, and nobody waits for it. */
   isWithin(tree?: View): boolean {
     if (!tree) return this.veils === 0
     for (const view of this.users) {
+      if (!isClear(view)) continue
       for (let above: Container | null = view; above; above = above.parent) if (above === tree) return true
     }
     return false
@@ -105,20 +137,17 @@ export class Pictures {
 
   /** Whether a button, frame or tile is still to come, in all or in this view. */
   awaitsButtons(within?: View): boolean {
-    return this.awaits(large, within)
+    return this.awaits(({ turn }) => turn < large, within)
   }
 
-  /** Whether the view would be bare words, or a number without one of its digits. */
+  /** Whether the view still lacks what nobody could do without. */
   isBare(within: View): boolean {
-    return this.awaits(small, within, true)
+    return this.awaits(({ isVital }) => isVital, within)
   }
 
-  private awaits(pixels: number, within?: View, orFrames = false): boolean {
+  private awaits(counts: (baked: Baked) => boolean, within?: View): boolean {
     for (const waiting of [this.queue, this.painting]) {
-      for (const baked of waiting) {
-        const counts = baked.w * baked.h < pixels || (orFrames && !!paintedPicture(baked.path)?.slice)
-        if (counts && baked.isWithin(within)) return true
-      }
+      for (const baked of waiting) if (counts(baked) && baked.isWithin(within)) return true
     }
     return false
   }
@@ -160,8 +189,8 @@ export class Pictures {
   }
 
   private enter(view: View, baked: Baked): Baked {
-    if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
-    baked.users.add(view)
+    if (this.spare.delete(baked)) this.sparePixels -= baked.pixels
+    baked.enter(view)
     return baked
   }
 
@@ -206,9 +235,9 @@ export class Pictures {
    * tiles before large art, unless `largestFirst`.
    */
   private inOrder(): Baked[] {
-    const turn = this.largestFirst ? -1 : 1
+    const way = this.largestFirst ? -1 : 1
     const ranks = new Map<Baked, number>()
-    for (const baked of this.queue) ranks.set(baked, turn * baked.w * baked.h + baked.veils * unseen)
+    for (const baked of this.queue) ranks.set(baked, way * baked.turn + baked.veils * unseen)
     return [...this.queue].sort((a, b) => ranks.get(a)! - ranks.get(b)!)
   }
 
@@ -238,7 +267,7 @@ export class Pictures {
       return
     }
     this.spare.add(baked)
-    this.sparePixels += baked.w * baked.h
+    this.sparePixels += baked.pixels
   }
 
   /** The next scene may show what the last one had: only then is it known what is too much. */
@@ -250,7 +279,7 @@ export class Pictures {
   }
 
   private free(baked: Baked): void {
-    if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
+    if (this.spare.delete(baked)) this.sparePixels -= baked.pixels
     this.queue.delete(baked)
     this.baked.delete(baked.key)
     if (baked.slot) this.pages.give(baked.slot)
