@@ -44,11 +44,21 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
     }))
   const tell = (answer: Answer, transfer: Transferable[] = []) => self.postMessage(answer, { transfer })
 
+  /** Whether the picture that was painted last has words. */
+  let hasWords = false
+  const pen = OffscreenCanvasRenderingContext2D.prototype
+  const { fillText } = pen
+  pen.fillText = function (...text) {
+    hasWords = true
+    fillText.apply(this, text)
+  }
+
   async function paint(job: Job): Promise<OffscreenCanvas> {
     let start = performance.now()
+    hasWords = false
     let canvas = bake(job)
-    if (fonts.status === 'loading') {
-      // Rarer letters begin to load when they are first painted.
+    if (hasWords && fonts.status === 'loading') {
+      // Rarer letters begin to load when they are first painted; pictures without words do not wait for them.
       await fonts.ready
       start = performance.now()
       canvas = bake(job)
@@ -89,7 +99,10 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
   self.onmessage = ({ data: order }: MessageEvent<Order>) => {
     const work =
       order === 'learn the rest'
-        ? started.then(learn)
+        ? started.then(async ([letters]) => {
+            await learn()
+            letters.next() // the page has fetched them meanwhile
+          })
         : serve(order).then(product =>
             tell(
               { key: order.key, product },
