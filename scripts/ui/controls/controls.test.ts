@@ -340,3 +340,22 @@ test('a choice is told when a player makes it, not when code does', async () => 
   expect(choices.node.children.map(item => item.need(Toggle).checked)).toEqual([false, false, true])
   expect(choices.getCurSelectIdx()).toBe(2)
 })
+
+test('whoever waits until a window is painted sees it where he tapped, and in the middle when it comes by itself', async () => {
+  const { world } = await startLobby()
+  const isSeen = vi.spyOn(scenes, 'isSeen')
+  const signed = (open: () => void) => {
+    WinMgr.clear()
+    isSeen.mockReturnValue(false)
+    open()
+    const signs = [0.3, 0.4].map(seconds => {
+      world.advance(seconds)
+      return world.find('waitingSign')?.parent?.name
+    })
+    isSeen.mockReturnValue(true)
+    world.advance(0.1)
+    return [...signs, world.find('waitingSign')]
+  }
+  expect(signed(() => world.tap('left/function3'))).toEqual([undefined, 'function3', null])
+  expect(signed(() => WinMgr.showConfirm('?'))).toEqual([undefined, 'popup', null])
+})

@@ -49,6 +49,8 @@ export abstract class BaseWindow extends Component {
   isAside = false
   /** Has to be seen or answered in time: nothing that comes by itself may cover it. */
   isUrgent = false
+  /** Asks or tells something for a few seconds: it is seen at once, painted or not. */
+  isTimed = false
   /** A lesson may point into the window, and lies over it; but this one can be answered at any time. */
   isOverLessons = false
   /** Waits for an answer: what lies above the windows can be read meanwhile, not used. */

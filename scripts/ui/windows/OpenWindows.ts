@@ -2,7 +2,8 @@ import { words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { assets, Blocker, Curtain, EditBox, type Node, Sprite } from '#engine'
+import { assets, Blocker, Curtain, EditBox, input, loop, type Node, Sprite, scenes } from '#engine'
+import { rest } from '#ui/controls/buttons/restUntilAnswered'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 import { BaseWindow } from './BaseWindow'
 import { lateWindows } from './lateWindows'
@@ -127,12 +128,24 @@ export class OpenWindows extends WindowKeys {
     window.hideTips()
     window.prefabName = name
     window.stack = OpenWindows
-    node.add(Curtain)
+    node.add(Curtain, { isBrief: window.isTimed })
     if (window.block) node.add(Blocker)
     // What lies in a window has found its place before it shows and moves anything, as above other windows.
     OpenWindows.layer!.active = true
     OpenWindows.layer!.addChild(node)
     if (window.openingSound) AudioMgr.inst.playOpening(window.openingSound)
+    OpenWindows.signUntilSeen(node)
+  }
+
+  /** Its pictures may have to be painted first: a sign tells so where the player tapped, else in the middle. */
+  private static signUntilSeen(window: Node): void {
+    if (scenes.isSeen(window)) return
+    const end = rest(input.tapped ?? OpenWindows.layer!)
+    const look = () => {
+      if (window.alive && !scenes.isSeen(window)) loop.nextFrame(look)
+      else end()
+    }
+    loop.nextFrame(look)
   }
 
   /** Whoever tapped hears why nothing opens; what comes by itself just stays away. */

@@ -8,6 +8,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** The hero behind a hidden seat. Closing the window ends the look. */
 export class RoleInfoWin extends BaseWindow {
+  override isTimed = true
   heroCard!: HeroCardComp
   timebar!: TimeBar
   /** An answer now would count for the next question; who watches never answers. */

@@ -12,6 +12,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 /** Somebody shows his cards for a while. */
 export class ShowCardWin extends BaseWindow {
   override isGameOperate = true
+  override isTimed = true
   override openingSound = ''
   title!: Label
   desc!: RichText

@@ -13,6 +13,7 @@ const closeDelay = 1.5
 /** Two heroes put down a card each, and the higher one wins. The cards are chosen from the hand, which stays in reach. */
 export class DuelCardWin extends BaseWindow {
   override isGameOperate = true
+  override isTimed = true
   override hideBanner = true
   override block = false
   override openingSound = ''

@@ -10,6 +10,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export abstract class PickWindow extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
+  override isTimed = true
   override black = 'popup/bg/bg/spriteFrame'
   titleLabel!: Label
   countdownLabel!: NumLabel

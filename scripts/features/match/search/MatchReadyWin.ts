@@ -23,6 +23,7 @@ import type { ReadyCountdown } from './ReadyCountdown'
 export class MatchReadyWin extends BaseWindow {
   override isBlur = true
   override hideBanner = true
+  override isTimed = true
   override openingSound = ''
   numLabel!: NumLabel
   confirmBtn!: Node

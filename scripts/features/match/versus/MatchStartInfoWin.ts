@@ -33,6 +33,7 @@ export class MatchStartInfoWin extends BaseWindow {
   override isBlur = true
   override hideBanner = true
   override isUrgent = true
+  override isTimed = true
   duel!: Opacity
   /** Grows over the whole width. */
   progressUITrans!: Node

@@ -20,6 +20,7 @@ const modeColor = '#ffe073'
 /** An invitation into somebody's room or team; it goes after a few seconds. */
 export class TableBeInviteWin extends BaseWindow {
   override hideBanner = true
+  override isTimed = true
   CommonOk!: CommonBtn
   CommonReject!: CommonBtn
   progress!: Progress
