@@ -51,6 +51,9 @@ const urls = byPath(
     import: 'default',
   }),
 )
+const films = byPath(
+  import.meta.glob<string>('../assets/**/*.{mp4,webm}', { eager: true, query: '?url', import: 'default' }),
+)
 const shipped = Object.values(
   import.meta.glob<{ pictures: Files<{ w: number; h: number }>; sounds: Files<{ seconds: number }> }>(
     '../generated/files.json',
@@ -83,4 +86,5 @@ assets.serve({
   },
   pictures: withUrl(shipped.pictures),
   sounds: withUrl(shipped.sounds),
+  films,
 })

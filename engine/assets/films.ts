@@ -5,5 +5,5 @@ export function shipFilms(files: Record<string, string>): void {
   shipped = files
 }
 
-/** Nobody paints films: without a shipped file there is none. */
-export const filmAddress = (path: string): string | undefined => shipped[path]
+/** None where no file is shipped. */
+export const filmAddress = (path: string): string | undefined => shipped[path.replace(/^resruntime\//, '')]

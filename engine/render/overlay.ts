@@ -70,6 +70,7 @@ function filmOf(film: Video, address: string): HTMLVideoElement {
   const video = document.createElement('video')
   video.playsInline = true
   video.src = address
+  video.volume = film.volume
   video.addEventListener('canplay', () => film.ready(), { once: true })
   video.addEventListener('click', () => film.clicked())
   video.addEventListener('ended', () => film.completed())

@@ -1,5 +1,10 @@
 import { afterEach, expect, test } from 'vitest'
 import { assets } from '#engine/assets/assets'
+import { loop } from '#engine/loop'
+import { at, clip } from '#engine/motion/clips'
+import { rig } from '#engine/motion/skeleton'
+import { Node } from '#engine/nodes/node'
+import { scenes } from '#engine/scenes'
 import { useOverlay } from './overlay'
 import { type Video, video } from './video'
 
@@ -8,7 +13,31 @@ afterEach(() => {
   assets.serve({ films: {} })
 })
 
-test('only a film that is shipped is asked for; any other one is over at once', () => {
+test('a skeleton of its path stands in for a film that is not shipped, until it ends or is stopped', () => {
+  rig(/^test\/painted$/, () => ({ root: new Node('story'), clips: { animation: clip(at(1, () => {})) } }))
+  const film = video('film', { path: 'resruntime/test/painted', w: 1600, h: 1200 })
+  scenes.root.addChild(film.node)
+  const told: string[] = []
+  for (const event of ['ready', 'clicked', 'completed']) film.node.on(event, () => told.push(event))
+  const pass = (steps: number) => {
+    for (let i = 0; i < steps; i++) loop.step()
+  }
+  film.play()
+  expect(film.node.find('painted')?.scale).toBeCloseTo(4 / 3)
+  pass(50)
+  film.node.emit('touch-end')
+  expect(told).toEqual(['ready', 'clicked'])
+  pass(20)
+  expect(told).toEqual(['ready', 'clicked', 'completed'])
+  film.play()
+  film.stop()
+  pass(70)
+  expect(told).toEqual(['ready', 'clicked', 'completed', 'ready'])
+  film.node.active = false
+  expect(film.node.find('painted')).toBeNull()
+})
+
+test('only a film that is shipped is asked for; one that nobody painted is over at once', () => {
   const told: string[] = []
   useOverlay({ open: film => told.push(`shows ${(film as Video).address}`), close() {}, write() {} })
   assets.serve({ films: { 'test/story': '/story.mp4' } })

@@ -1,15 +1,27 @@
+import { AudioSource } from '#engine/assets/audio'
 import { filmAddress } from '#engine/assets/films'
+import { hasRig, Skeleton } from '#engine/motion/skeleton'
 import { make } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
+import { Node } from '#engine/nodes/node'
+import { scenes } from '#engine/scenes'
 import { type Overlaid, overlay } from './overlay'
 
+/** What is painted for a film; the middle of its width is enough for the design. */
+const painted = { w: 2000, h: 900 }
+
 /**
- * A film over the canvas. Emits 'ready', 'clicked' and 'completed' on its node; the last one once for every `play`,
- * also when there is no film or the browser refuses it.
+ * A film over the canvas. Where none is shipped, the skeleton of its path plays instead, with the sound of that path.
+ * Emits 'ready', 'clicked' and 'completed' on its node; the last one once for every `play`, also when there is neither
+ * or the browser refuses it.
  */
 export class Video extends Component implements Overlaid {
   path = ''
+  /** 0 to 1 */
+  volume = 1
   private _playing = false
+  private screen: Skeleton | null = null
+  private readonly sound = new AudioSource()
 
   get playing(): boolean {
     return this._playing
@@ -18,6 +30,7 @@ export class Video extends Component implements Overlaid {
   play(): void {
     this._playing = true
     if (this.address) overlay.open(this)
+    else if (hasRig(this.path)) this.showPainted()
     else this.completed()
   }
 
@@ -25,18 +38,59 @@ export class Video extends Component implements Overlaid {
     return filmAddress(this.path)
   }
 
-  /** Ends it without 'completed'. */
+  /** Ends it without 'completed'. What is painted stands still until the node is hidden. */
   stop(): void {
     this._playing = false
     overlay.close(this)
+    this.node.off('touch-end', this.clicked, this)
+    this.screen?.stop()
+    this.sound.stop()
+  }
+
+  private showPainted(): void {
+    this.clearPainted()
+    const screen = new Node('painted').add(Skeleton, { path: this.path })
+    this.screen = screen
+    this.node.addChild(screen.node)
+    this.onResize()
+    this.node.on('touch-end', this.clicked, this)
+    // Its first picture is painted with all others of a new scene.
+    screen.play('animation', { speed: 0 })
+    this.beginWhenSeen(screen)
+  }
+
+  private clearPainted(): void {
+    this.screen?.node.destroy()
+    this.screen = null
+  }
+
+  private beginWhenSeen(screen: Skeleton): void {
+    if (!this._playing || screen !== this.screen) return
+    if (!scenes.isSeen(this.node)) {
+      this.nextFrame(() => this.beginWhenSeen(screen))
+      return
+    }
+    screen.play('animation', { done: () => this.completed() })
+    this.sound.path = this.path
+    this.sound.volume = this.volume
+    this.sound.play()
+    this.ready()
+  }
+
+  /** Covers the node, whatever its shape. */
+  override onResize(): void {
+    if (!this.screen) return
+    const { width, height } = this.node
+    this.screen.node.scale = Math.max(width / painted.w, height / painted.h)
   }
 
   override onDisable(): void {
     if (this._playing) overlay.close(this)
+    else this.clearPainted()
   }
 
   override onEnable(): void {
-    if (this._playing) overlay.open(this)
+    if (this._playing && this.address) overlay.open(this)
   }
 
   override onDestroy(): void {

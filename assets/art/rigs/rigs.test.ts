@@ -15,6 +15,7 @@ const wanted: Record<string, string[]> = {
   'UI/chuangjue/chuangjue': ['loop', 'animation'],
   'UI/chuangjue/chuangjue_qr': ['loop', 'animation'],
   'UI/chuangjue/chuangjue_zi': ['animation'],
+  'guide/createrole_story': ['animation'],
   'UI/xitongbobao/guangbo/guangbo': ['animation'],
   'UI/xitongbobao/laba/laba': ['animation'],
   'battle/xzmb/xzmb': ['enable', 'selected'],

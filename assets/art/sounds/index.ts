@@ -10,14 +10,13 @@ const studio = () => import('./studio')
 const pieceOf = (name = '') => (name in pieces ? name : 'lobby') as MusicName
 const secondsOf = ({ beat, bar }: { beat: number; bar: number }, bars = barsOfPhrase) => beat * bar * bars
 
-soundFamily(/^music\/(\w+)$/, ([, asked]) => {
-  const name = pieceOf(asked)
-  const { form } = pieces[name]
-  return {
-    seconds: secondsOf(pieces[name]) * form.length,
-    parts: [...form].map(letter => `music/${name}/${letter}`),
-  }
+const whole = (name: MusicName) => ({
+  seconds: secondsOf(pieces[name]) * pieces[name].form.length,
+  parts: [...pieces[name].form].map(letter => `music/${name}/${letter}`),
 })
+soundFamily(/^music\/(\w+)$/, ([, asked]) => whole(pieceOf(asked)))
+/** What is heard with a painted film has its path. */
+soundFamily(/^guide\/createrole_story$/, () => whole('opening'))
 soundFamily(/^music\/(\w+)\/(\w)$/, ([, name, letter]) => ({
   seconds: secondsOf(pieces[pieceOf(name)]),
   stereo: true,

@@ -12,6 +12,7 @@ export interface Piece {
 
 export const pieces = {
   login: { beat: 0.92, bar: 4, form: 'iabcdebf' },
+  opening: { beat: 0.56, bar: 4, form: 'abc' },
   lobby: { beat: 0.82, bar: 4, form: 'iabcdiaghef' },
   '1v1fight': { beat: 0.53, bar: 4, form: 'iabfcdaebfce' },
   battle: { beat: 0.58, bar: 4, form: 'iabcdabefce' },

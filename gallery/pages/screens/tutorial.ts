@@ -1,5 +1,5 @@
 // What a new player sees besides his first battles.
-import type { Node, Type } from '#engine'
+import { Align, type Node, type Type, video } from '#engine'
 import { GuideBookWin } from '#features/guide/book/GuideBookWin'
 import guideBookWin from '#features/guide/book/guideBookWin.layout'
 import { ChallengeWin } from '#features/guide/challenge/ChallengeWin'
@@ -24,8 +24,23 @@ const shown =
   () =>
     opened(build, type, show)
 
+/** The film by itself. */
+function opening(): Node {
+  const film = video('film', { path: 'guide/createrole_story' })
+  film.node.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  film.after(0, () => film.play())
+  return film.node
+}
+
 export default [
-  page('create_role', shown(createroleWin, CreateroleWin)),
+  page('opening', opening),
+  page(
+    'create_role',
+    shown(createroleWin, CreateroleWin, window => {
+      window.show()
+      window.ctrl.node.emit('complete')
+    }),
+  ),
   ...[1, 2, 3].map(id =>
     page(
       id === 2 ? 'chapter' : `chapter_${id}`,

@@ -25,6 +25,15 @@ export async function fillIn(player: Player, phone: string, agrees = true): Prom
   await player.tap('loginPhoneWin/byPhone/login')
 }
 
+/** A newcomer who taps twice sees no more of how it all began. */
+export async function skipOpening(player: Player): Promise<void> {
+  await player.reaches('guidescene', 60_000)
+  for (let i = 0; i < 100 && !(await player.shows('createroleWin/create')); i++) {
+    for (const _ of ['once', 'twice']) await player.tapFoot(0.1)
+    await player.page.waitForTimeout(300)
+  }
+}
+
 export async function enterLobby(player: Player, phone = newPhone()): Promise<void> {
   await player.open()
   await enterByPhone(player, phone)
@@ -32,13 +41,13 @@ export async function enterLobby(player: Player, phone = newPhone()): Promise<vo
 }
 
 export const logins: Record<string, Check> = {
-  async 'three taps lead a newcomer to his name'(player) {
+  async 'three taps lead a newcomer to how it all began, and two more to his name'(player) {
     await player.open()
     await player.reaches('loginscene')
     await player.tap('homeWin/entry')
     await player.tap('loginPhoneWin/consent')
     await player.tap('loginPhoneWin/byPhone/login')
-    await player.reaches('guidescene')
+    await skipOpening(player)
     await player.sees('createroleWin/create')
   },
   async 'on a phone held upright the game lies on its side, and taps and fields with it'(

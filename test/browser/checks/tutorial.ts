@@ -4,7 +4,7 @@ import { playToResult } from '#test/browser/battle'
 import type { Player } from '#test/browser/Player'
 import type { RunningGame } from '#test/browser/runningGame'
 import { understand } from '#test/browser/visits'
-import { type Check, enterByPhone } from './login'
+import { type Check, enterByPhone, skipOpening } from './login'
 
 let newcomers = 0
 /** A number that no prepared account has. */
@@ -27,7 +27,7 @@ async function nameOneself(player: Player, phone = newcomer()): Promise<void> {
   await player.open()
   await player.reaches('loginscene', 60_000)
   await enterByPhone(player, phone)
-  await player.reaches('guidescene', 60_000)
+  await skipOpening(player)
   await player.tap('createroleWin/create')
   await player.sees('guideInfoWin/start')
 }

@@ -1,5 +1,5 @@
 import { FunctionId } from '#common/GameEnum'
-import { enterByPhone } from '#test/browser/checks/login'
+import { enterByPhone, skipOpening } from '#test/browser/checks/login'
 import { learn, newcomer } from '#test/browser/checks/tutorial'
 import { awaitGift, learnDecks } from '#test/browser/lesson'
 import type { Player } from '#test/browser/Player'
@@ -57,7 +57,7 @@ export const guideStops: Stop[] = [
     name: 'create_role',
     async visit(player) {
       await enterByPhone(player, newcomer())
-      await player.reaches('guidescene')
+      await skipOpening(player)
       await player.sees('createroleWin/create')
       await painted(player)
     },

@@ -1,10 +1,7 @@
 // Great moments are short pieces of music: the theme's first notes, and how it went on.
 import type { MomentName } from '#assets/art/sounds/heard'
 import type { Phrase, Score } from '#assets/art/sounds/scores/perform'
-import { dorian, minor } from '#assets/art/sounds/scores/scales'
-
-/** Major with the theme's own seventh: what was dark stands in the light. */
-const bright = [0, 2, 4, 5, 7, 9, 10]
+import { bright, dorian, minor } from '#assets/art/sounds/scores/scales'
 
 const roll = 'oooooooo'
 

@@ -5,6 +5,8 @@ export const minor = [0, 2, 3, 5, 7, 8, 10]
 export const dorian = [0, 2, 3, 5, 7, 9, 10]
 /** The step above the keynote is close enough to threaten. */
 export const phrygian = [0, 1, 3, 5, 7, 8, 10]
+/** Major with the theme's own seventh: what was dark stands in the light. */
+export const bright = [0, 2, 4, 5, 7, 9, 10]
 /** Egypt. */
 export const hijaz = [0, 1, 4, 5, 7, 8, 10]
 

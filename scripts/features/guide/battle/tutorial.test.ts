@@ -223,11 +223,22 @@ test('shared cards stand before built ones, the newest first; the middle of the 
   expect([scene.stackCards.length, scene.stackCards.includes(oldest!)]).toEqual([7, false])
 })
 
-test('a newcomer names himself before the first chapter', async () => {
+test('a newcomer sees how it all began, and names himself before the first chapter', async () => {
   const { world, server } = await startGuide({ guide_step: 0, complete_info_time: 0 })
   Object.assign(GameCore, { nativeAPI: {} })
   world.advance(5)
   expect(WinMgr.lastPopupName).toBe(WinMgr.createRole)
+  const seen = () => ['create', 'skip'].filter(name => world.find(`createroleWin/${name}`))
+  const tapFilm = () => world.tap('createroleWin/film/film')
+  expect(seen()).toEqual([])
+  tapFilm()
+  world.advance(0.6)
+  tapFilm()
+  world.advance(0.3)
+  expect(seen()).toEqual(['skip'])
+  tapFilm()
+  world.advance(1)
+  expect(seen()).toEqual(['create'])
   world.type('createroleWin/nicknameEdit', '众神 之王与 他的朋友们啊啊')
   world.tap('createroleWin/create')
   world.advance(1)

@@ -3,7 +3,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type EditBox, type Node, type Opacity, type Timer, tween } from '#engine'
+import { type EditBox, type Node, Opacity, type Timer, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -19,6 +19,10 @@ import type { VideoPlayerCtrl } from './VideoPlayerCtrl'
 const firstGod = 24
 /** Two taps within this time skip the film. */
 const secondsForSecondTap = 0.5
+/** So long a tap is answered with how to skip it. */
+const secondsOfHint = 2.5
+/** The film's last light goes, and the gods stand in it. */
+const secondsToForm = 0.5
 const gods = 'UI/chuangjue/chuangjue'
 const call = 'UI/chuangjue/chuangjue_qr'
 
@@ -41,8 +45,10 @@ export class CreateroleWin extends BaseWindow {
   spineMaskImg!: RuntimeImg
   ctrl!: VideoPlayerCtrl
   vedioContent!: Node
+  skipHint!: Node
   private taps = 0
   private tapsEnd: Timer | null = null
+  private hintEnd: Timer | null = null
 
   override onLoad(): void {
     super.onLoad()
@@ -78,6 +84,11 @@ export class CreateroleWin extends BaseWindow {
       this.tapsEnd = this.after(secondsForSecondTap, () => {
         this.taps = 0
       })
+      this.skipHint.active = true
+      this.hintEnd?.stop()
+      this.hintEnd = this.after(secondsOfHint, () => {
+        this.skipHint.active = false
+      })
     }
   }
 
@@ -85,8 +96,12 @@ export class CreateroleWin extends BaseWindow {
     if (this.content.active) return
     this.content.active = true
     this.ctrl.onClear()
-    this.vedioContent.active = false
+    this.skipHint.active = false
     AudioMgr.inst.resume()
+    const hide = () => {
+      this.vedioContent.active = false
+    }
+    tween(this.vedioContent.need(Opacity)).to(secondsToForm, { value: 0 }).call(hide).start()
   }
 
   // The name

@@ -1,3 +1,4 @@
+import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, type Timer, type Video } from '#engine'
 
 /** Seconds after which a film that has not begun counts as seen. */
@@ -34,6 +35,8 @@ export class VideoPlayerCtrl extends Component {
     this.videoPlayer.stop()
     this.clipId = clipId
     this.videoPlayer.path = path
+    const { musicOn, musicVolume } = UserDataMgr.settingData
+    this.videoPlayer.volume = musicOn ? musicVolume : 0
     this.stalled?.stop()
     this.stalled = this.after(patience, () => this.videoPlayer.completed())
     this.videoPlayer.play()

@@ -1,6 +1,6 @@
-import { Align, editBox, label, node, opacity, sprite, video } from '#engine'
+import { Align, editBox, label, node, Opacity, opacity, sprite, video } from '#engine'
 import { sink } from '#ui/look/higher'
-import { backdrop, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/screen/Cover'
@@ -52,8 +52,12 @@ export default () => {
   )
   const content = node('content', { active: false }, uiContainer)
   const film = video('film', { w: 1600, h: 900 })
-  const vedioContent = sprite('film', { picture: 'kit/scrim', w: 2000, h: 900 }, film).node
+  const skipHint = label('skip', { text: '连点两下跳过', size: 24, outline: 2, color: color.text })
+  skipHint.node.add(Align, { right: 100, bottom: 40 })
+  skipHint.node.active = false
+  const vedioContent = sprite('film', { picture: 'kit/scrim', w: 2000, h: 900 }, film, skipHint).node
   for (const part of [vedioContent, film.node]) part.add(Align, whole)
+  vedioContent.add(Opacity)
   const bg = backdrop('bg')
   const [gods, greeting, call] = ['gods', 'greeting', 'call'].map(name => node(name).add(RuntimeSpine))
   // In higher windows the gods are larger, and the name is asked for on their ground.
@@ -74,6 +78,7 @@ export default () => {
     uiContainer,
     ctrl,
     vedioContent,
+    skipHint: skipHint.node,
   })
   dice.node.on('click', window.randomNameClick, window)
   createBtn.node.on('click', window.createRole, window)
