@@ -60,6 +60,8 @@ export default {
   resourceHost,
   /** Where players find the page: previews of links need the whole address of their picture. */
   pageAddress: address('VITE_PAGE_ADDRESS', ''),
+  /** Phone numbers that skip the tutorial, or run into errors: everywhere but on a built server. */
+  hasTestAccounts: !given.PROD || isOn('TEST_ACCOUNTS'),
   /** Messages in the console while developing, without their secrets. */
   logTraffic: !!given.DEV && 'document' in globalThis,
   /** The server of this repository sends no codes: the login fills one in, and says that any six digits do. */

@@ -1,3 +1,4 @@
+import settings from '#settings'
 import { preparedHelp } from './accounts/prepared'
 import type { GameServer } from './GameServer'
 
@@ -41,6 +42,6 @@ function help({ commands, serverCommands, online }: GameServer): string {
     ...lines,
     'Players online:',
     ...players,
-    preparedHelp,
+    ...(settings.hasTestAccounts ? [preparedHelp] : []),
   ].join('\n')
 }

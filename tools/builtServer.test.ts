@@ -5,14 +5,20 @@ import { type AddressInfo, createServer } from 'node:net'
 import { resolve } from 'node:path'
 import { createInterface } from 'node:readline'
 import { build, type Rolldown } from 'vite'
-import { afterAll, expect, test } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
+import { cmsg } from '#schema/messages'
+import { TestClient } from '#server/testClient'
 import { dependencies } from '../package.json'
 
 // Packages are found from anywhere below the project's folder.
 const outDir = mkdtempSync(resolve('generated/server-'))
-afterAll(() => rmSync(outDir, { recursive: true }))
+afterAll(() => {
+  vi.unstubAllEnvs()
+  rmSync(outDir, { recursive: true })
+})
 
-test('the built game server starts with Node and the packages of production alone', async () => {
+test('the built game server starts with Node and the packages of production alone, and has no test accounts', async () => {
+  vi.stubEnv('NODE_ENV', 'production')
   const { output } = (await build({
     configFile: 'tools/builtServer.ts',
     build: { outDir },
@@ -31,12 +37,14 @@ test('the built game server starts with Node and the packages of production alon
   // Accounts are written where it starts.
   const server = spawn(process.execPath, [`${outDir}/tools/serve.js`, 'server'], {
     cwd: outDir,
-    env: { ...process.env, PORT: String(port) },
+    env: { PORT: String(port) },
     stdio: ['pipe', 'pipe', 'inherit'],
   })
   for await (const line of createInterface({ input: server.stdout })) if (line.includes(String(port))) break
   const page = await fetch(`http://127.0.0.1:${port}/page/letters.woff2`)
   expect(page.status).toBe(200)
+  const newcomer = await TestClient.login(port, '13700000000')
+  expect(newcomer.all(cmsg.CNotifyUserData)[0]!.user!.complete_info_time).toBe(0)
   server.kill()
   await once(server, 'exit')
 })

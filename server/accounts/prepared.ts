@@ -1,4 +1,5 @@
 import { errors } from '#server/lines/errors'
+import settings from '#settings'
 import type { Account } from './Account'
 
 /** Phone numbers that show what a login can run into, and how the game looks later. */
@@ -13,7 +14,8 @@ export const preparedHelp = `Test accounts, by phone number. Any six digits are 
   any other    a new player, who begins with the tutorial
 Rooms full of computers, who begin once somebody watches: 1001 for two players, 1002 for four`
 
-const number = (phone: string) => Number(/^1380000(\d{4})$/.exec(phone)?.[1] ?? 0)
+const match = (phone: string, pattern: RegExp) => (settings.hasTestAccounts ? pattern.exec(phone) : null)
+const number = (phone: string) => Number(match(phone, /^1380000(\d{4})$/)?.[1] ?? 0)
 const phoneOf = (account: Account) => account.logins.map(each => each.split(':')[1]!).find(number) ?? ''
 
 /** The error with which this phone number's authentication fails. */
@@ -25,6 +27,6 @@ export const needsPhone = (account: Account) => number(phoneOf(account)) === 1
 export const needsRealName = (account: Account) => number(phoneOf(account)) === 2
 export const leftGame = (account: Account) => number(phoneOf(account)) === 4
 const phoneBegins = (account: Account, start: RegExp) =>
-  account.logins.some(each => start.test(each.split(':')[1] ?? ''))
+  account.logins.some(each => match(each.split(':')[1] ?? '', start))
 export const isVeteran = (account: Account) => phoneBegins(account, /^137/)
 export const isNew = (account: Account) => !phoneBegins(account, /^(137|139|1380000)/)
