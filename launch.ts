@@ -25,14 +25,17 @@ export async function launch(stage: Stage): Promise<void> {
     if (scene === 'loginscene') {
       stage.prepare()
       // While the player logs in, the lobby comes, and then whatever opens there.
-      scenes.preload('lobbyscene', ok => ok && preloadOthers())
-    } else if (GameCore.isLogin) preloadOthers()
+      scenes.preload('lobbyscene', ok => ok && preloadOthers(stage))
+    } else if (GameCore.isLogin) preloadOthers(stage)
   })
   GameCore.currentSceneName = 'main'
   scenes.run('main')
 }
 
-/** All windows and scenes that have not come yet. */
-function preloadOthers(): void {
+/** All letters, windows and scenes that have not come yet. Who saves data gets them when he needs them. */
+function preloadOthers(stage: Stage): void {
+  const { connection } = navigator as { connection?: { saveData: boolean } }
+  if (connection?.saveData) return
+  stage.bringLetters()
   for (const bundle of ['windows', 'prefabs', 'scenes']) ABMgr.getInstance().preloadDir(bundle)
 }

@@ -8,7 +8,12 @@ import { titleArt } from './scripts/ui/look/titleArt'
 
 /** Gets graphics and letters ready, and the pictures of the first scenes, while the game itself still loads. */
 export async function openStage(painters: PaintWorkers, graphics: Graphics): Promise<Stage> {
-  const stage = new Stage(document.querySelector<HTMLElement>('#game')!, { fonts, painters, graphics })
+  const stage = new Stage(document.querySelector<HTMLElement>('#game')!, {
+    fonts,
+    rareFonts: async () => (await import('./bundles/rareFonts')).rareFonts,
+    painters,
+    graphics,
+  })
   await stage.start()
   scenes.show('', () => node('rehearsal', {}, sprite('sky', { picture: 'bg/sky' }), titleArt()))
   // Painters begin now, not after the game's code has been read.

@@ -1,7 +1,7 @@
 export interface FontFile {
   family: string
   weight: number
-  /** Name in `generated/fonts/`, followed by the part: `first`, `more` or `whole`. */
+  /** Name in `generated/fonts/`, followed by the part, as `partsOf` names them. */
   file: string
   source: string
   /** What it writes on the first screens; without it, all that is written there. */

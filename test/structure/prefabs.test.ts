@@ -63,7 +63,7 @@ const brushed = (node: Node): string => {
   return (own?.font === 'brush' ? own.text : '') + node.children.map(brushed).join('')
 }
 
-test('what is written with the brush waits for no whole font', () => {
+test('what is written with the brush has its letters', () => {
   const { first, later } = fontFiles.find(({ file }) => file.startsWith('brush'))!
   const texts = Object.values(layouts).map(build => {
     const root = build()

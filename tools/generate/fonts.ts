@@ -1,5 +1,5 @@
 // Cuts the fonts to the characters that the game uses: those of launch and login first, then those of the interface and
-// of its tables. A whole font loads only when a text holds a rarer one.
+// of its tables. Rarer ones come as the packages have them (bundles/rareFonts.ts).
 import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { join } from 'node:path'
@@ -72,10 +72,10 @@ export async function generate(): Promise<void> {
   writeFileSync(list, JSON.stringify(characters))
   const record = join(target, 'parts.json')
   const cut: Record<string, string> = existsSync(record) ? JSON.parse(readFileSync(record, 'utf8')) : {}
+  // For the pages of the game server.
+  copyFileSync(require.resolve(fontFiles[0]!.source), join(target, `${fontFiles[0]!.file}.whole.woff2`))
   for (const font of fontFiles) {
     const { file, source } = font
-    const whole = join(target, `${file}.whole.woff2`)
-    if (!existsSync(whole)) copyFileSync(require.resolve(source), whole)
     for (const [part, letters] of Object.entries(partsOf(font, characters))) {
       const name = `${file}.${part}`
       const path = join(target, `${name}.woff2`)
