@@ -37,7 +37,7 @@ const asking = new Set<MessageType>([
   logicmsg.CAskBanHero,
 ])
 
-/** So many necessary answers in a row that did not come, and the computer takes over. */
+/** Where people wait, so many necessary answers in a row that did not come, and the computer takes over. */
 const missed = 2
 /** So long a battle waits for its only player, in milliseconds. Many newcomers never come back. */
 const longestRest = 2 * daySeconds * 1000
@@ -71,6 +71,8 @@ export class Table {
   private isOver = false
   /** Nothing happens until the only player is back; this stops the wait for him. */
   private resting: (() => void) | null = null
+  /** For whose answer the battle has waited: whoever then lets the time run out again means it. */
+  private waitedFor: Ask | null = null
 
   /** A table `rests` without its player if nobody else waits there. */
   constructor(
@@ -379,8 +381,10 @@ export class Table {
   private decideLate(role: Role): void {
     if (this.state(role) === PLAYER_STATE_DISCONNECTED) this.lost.add(role)
     const mayPass = this.asked?.read(role, null) !== undefined
+    const isNew = this.rests && this.waitedFor !== this.asked
     // Time to choose a hero runs out for many who are there.
-    if (this.battle.isOpen && (mayPass ? this.hasSleptThroughTurn(role) : this.hasMissedAgain(role))) {
+    if (this.battle.isOpen && (isNew || (mayPass ? this.hasSleptThroughTurn(role) : this.hasMissedAgain(role)))) {
+      this.waitedFor = this.asked
       // He reads that the battle waits for him, or that the computer plays.
       if (this.rests) this.hear(role, logicmsg.CNotifyPauseOrContinueGame, { is_pause: true })
       this.setState(role, PLAYER_STATE_AFK)

@@ -175,6 +175,25 @@ test.each([
   vi.useRealTimers()
 })
 
+test('where only computers wait, nobody is hit because he looked away; who then lets the time run out means it', () => {
+  vi.useFakeTimers()
+  const { game, table, role } = sit(3, 2, undefined, 1, true)
+  const isAttacked = () => game.waiting.includes(role) && game.battle.turn !== role && !game.ask!.lacks?.(role)
+  while (!game.battle.isOpen || !isAttacked()) {
+    const [next] = game.waiting
+    table.answer(next!, game.ask!.idea(next!))
+  }
+  const { ask } = game
+  const { hp } = role
+  vi.advanceTimersByTime(3_600_000)
+  expect([game.ask === ask, table.isWaiting, role.hp]).toEqual([true, true, hp])
+  table.setState(role, PLAYER_STATE_NORMAL)
+  vi.advanceTimersByTime((ask!.seconds! + 2) * 1000)
+  expect([game.ask === ask, table.state(role)]).toEqual([false, PLAYER_STATE_NORMAL])
+  table.close()
+  vi.useRealTimers()
+})
+
 test('a battle that waits goes on with an answer, and to its end without a player who never comes back', () => {
   vi.useFakeTimers()
   const seat = sit(3, 2, undefined, 1, true)
