@@ -246,18 +246,14 @@ test('friends see each other come and go', async () => {
   stateOf().friends = { [theirs]: 1 }
   game.player(theirs)!.state.friends = { [id]: 1 }
   /** Those whom the server plays come and go in between. */
-  const next = async () => {
-    for (;;) {
-      const { datas } = await client.next(cmsg.CNotifyUpdateFriendGameStatus)
-      const found = datas.find(each => each.user_id === theirs)
-      if (found) return found.user_status
-    }
+  const last = () => {
+    const told = client.all(cmsg.CNotifyUpdateFriendGameStatus).flatMap(({ datas }) => datas)
+    return told.findLast(each => each.user_id === theirs)?.user_status
   }
-  await client.forget(cmsg.CNotifyUpdateFriendGameStatus)
   other.socket.close()
-  expect(await next()).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
+  await expect.poll(last).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
   await TestClient.login(server.port, '13900000002')
-  expect(await next()).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
+  await expect.poll(last).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
 })
 
 test('a list of requests for friendship has an end', async () => {
