@@ -25,6 +25,8 @@ export class AudioMgr {
   private soundedIn = -1
   /** The track that was asked for last; those that load longer must not follow it. */
   private wanted = ''
+  /** It was paused before it had loaded. */
+  private rests = false
 
   private constructor() {
     this.music.on('started', () => {
@@ -45,6 +47,7 @@ export class AudioMgr {
   play(path: string, volume = 1): void {
     this.originVolume = volume
     this.wanted = path
+    this.rests = false
     assets.load(path, ok => {
       if (path !== this.wanted) return
       if (!ok) {
@@ -54,7 +57,7 @@ export class AudioMgr {
       this.music.stop()
       this.music.path = path
       this.music.volume = volume
-      if (this.settings.musicOn) this.start()
+      if (this.settings.musicOn && !this.rests) this.start()
     })
   }
 
@@ -76,10 +79,12 @@ export class AudioMgr {
   }
 
   pause(): void {
+    this.rests = true
     this.music.pause()
   }
 
   resume(): void {
+    this.rests = false
     this.music.resume()
   }
 

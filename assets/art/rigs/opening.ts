@@ -54,7 +54,7 @@ const places = [-597, -199, 199, 597]
 const small = 0.62
 
 function dawn(): Piece {
-  const to = at(6)
+  const to = at(5) + 0.3
   const rises = by([0, -210], [at(2), 120, 'sineOut'])
   return scene('dawn', 0, to, [
     piece({ picture: 'bg/sky', solid: true }, { scale: by([0, 1.16], [at(4), 1, 'sineOut']) }),

@@ -97,7 +97,7 @@ soft(
   2000,
   900,
   (g, w, h) => {
-    g.fillStyle = around(g, w / 2, h * 0.4, 60, w * 0.56, [alpha('#5A1038', 0.5), alpha('#2A0A34', 0.86), '#08040F'])
+    g.fillStyle = around(g, w / 2, h * 0.4, 60, w * 0.56, ['#4A1648', '#240A34', '#08040F'])
     g.fillRect(0, 0, w, h)
   },
   0.1,

@@ -1,9 +1,10 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { GuideConf } from '#common/tables/GuideConf'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { input, type Node, scenes } from '#engine'
+import { useSpeakers } from '#engine/assets/audio'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
 import { startGuide } from '#test/battles/scenes'
@@ -224,13 +225,21 @@ test('shared cards stand before built ones, the newest first; the middle of the 
 })
 
 test('a newcomer sees how it all began, and names himself before the first chapter', async () => {
+  const heard = new Set<string>()
+  useSpeakers({
+    play(path, { volume }) {
+      if (/music|story/.test(path)) heard.add(path)
+      return { volume, stop: () => heard.delete(path) }
+    },
+  })
+  onTestFinished(() => useSpeakers(null))
   const { world, server } = await startGuide({ guide_step: 0, complete_info_time: 0 })
   Object.assign(GameCore, { nativeAPI: {} })
   world.advance(5)
   expect(WinMgr.lastPopupName).toBe(WinMgr.createRole)
   const seen = () => ['create', 'skip'].filter(name => world.find(`createroleWin/${name}`))
   const tapFilm = () => world.tap('createroleWin/film/film')
-  expect(seen()).toEqual([])
+  expect([seen(), [...heard]]).toEqual([[], ['resruntime/guide/createrole_story']])
   tapFilm()
   world.advance(0.6)
   tapFilm()
@@ -238,7 +247,7 @@ test('a newcomer sees how it all began, and names himself before the first chapt
   expect(seen()).toEqual(['skip'])
   tapFilm()
   world.advance(1)
-  expect(seen()).toEqual(['create'])
+  expect([seen(), [...heard]]).toEqual([['create'], ['resruntime/music/battle']])
   world.type('createroleWin/nicknameEdit', '众神 之王与 他的朋友们啊啊')
   world.tap('createroleWin/create')
   world.advance(1)

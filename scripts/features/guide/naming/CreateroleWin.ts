@@ -3,7 +3,7 @@ import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
-import { type EditBox, type Node, Opacity, type Timer, tween } from '#engine'
+import { type EditBox, type Node, Opacity, scenes, type Timer, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -34,6 +34,8 @@ export class CreateroleWin extends BaseWindow {
   override openingSound = ''
   nicknameEdit!: EditBox
   createBtn!: CommonBtn
+  /** All that lies behind the film. */
+  scenery!: Node
   /** The form with the name. */
   content!: Node
   /** All that goes when the name is taken. */
@@ -71,6 +73,8 @@ export class CreateroleWin extends BaseWindow {
   private startVideo(): void {
     AudioMgr.inst.pause()
     this.content.active = false
+    // Painted meanwhile, but not drawn: the window covers the scene's layer.
+    this.scenery.layer = scenes.root.layer
     this.ctrl.node.on('complete', this.skip, this)
     this.ctrl.node.on('clicked', this.onVideoClicked, this)
     this.ctrl.playLocalVideo('guide/createrole_story')
@@ -95,6 +99,7 @@ export class CreateroleWin extends BaseWindow {
   private skip(): void {
     if (this.content.active) return
     this.content.active = true
+    this.scenery.layer = 0
     this.ctrl.onClear()
     this.skipHint.active = false
     AudioMgr.inst.resume()

@@ -67,13 +67,15 @@ export default () => {
   greeting!.node.y = -172
   call!.node.y = createBtn.node.y
   for (const light of [greeting!, call!]) uiContainer.node.addChild(light.node, 0)
-  const root = node('createroleWin', {}, bg, gods!.node, content, vedioContent, reserve(...firstChapter))
+  const scenery = node('scenery', {}, bg, gods!.node)
+  const root = node('createroleWin', {}, scenery, content, vedioContent, reserve(...firstChapter))
   root.add(Align, whole)
   const ctrl = root.add(VideoPlayerCtrl, { videoPlayer: film })
   const window = root.add(CreateroleWin, {
     ...parts,
     nicknameEdit,
     createBtn,
+    scenery,
     content,
     uiContainer,
     ctrl,
