@@ -10,7 +10,7 @@ import { titleArt } from './scripts/ui/look/titleArt'
 export async function openStage(painters: PaintWorkers, graphics: Graphics): Promise<Stage> {
   const stage = new Stage(document.querySelector<HTMLElement>('#game')!, {
     fonts,
-    rareFonts: async () => (await import('./bundles/rareFonts')).rareFonts,
+    rareFonts: () => import('./generated/fonts/rare.css'),
     painters,
     graphics,
   })

@@ -33,8 +33,8 @@ const longest = 0.25
 /** What a game brings for its pictures and texts. */
 export interface Studio {
   fonts?: FontFile[]
-  /** Those of letters that hardly any text has. */
-  rareFonts?: () => Promise<FontFile[]>
+  /** Brings the styles of letters that hardly any text has. */
+  rareFonts?: () => Promise<unknown>
   /** Without them pictures are painted in the page. */
   painters?: PaintWorkers
   /** Opened before; else the stage opens them. */

@@ -1,11 +1,12 @@
 // Cuts the fonts to the characters that the game uses: those of launch and login first, then those of the interface and
-// of its tables. Rarer ones come as the packages have them (bundles/rareFonts.ts).
+// of its tables. Rarer ones, which only players write, come as the packages have them.
 import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import subsetFont from 'subset-font'
 import { type Characters, fontFiles, partsOf } from '#assets/fontFiles'
+import { rareFamily } from '#engine/render/painting/fonts'
 import { firstTexts } from './firstScreens'
 import { glyphs, tables as tablesOf } from './fontTables'
 
@@ -37,12 +38,15 @@ function textOf(folders: string[], files: RegExp): string {
 /** The file of a font that has the characters of everyday texts, and the numbered ones with all others. */
 const everyday = 'chinese-simplified'
 
+/** What each file of a package has, in CSS. */
+const rangesOf = (source: string): Record<string, string> => require(source.replace(/files.*/, 'unicode.json'))
+
 /** Characters by the numbered file that has them. One that no file has would be drawn by whatever the device has. */
 async function rareOnes(text: string): Promise<Record<string, string>> {
   const { source } = fontFiles[0]!
   const usual = await subsetFont(readFileSync(require.resolve(source)), text, { targetFormat: 'truetype' })
   const known = glyphs(tablesOf(new DataView(usual.buffer, usual.byteOffset, usual.length)).get('cmap')!)
-  const ranges: Record<string, string> = require(`${source.replace(/files.*/, '')}unicode.json`)
+  const ranges = rangesOf(source)
   const has = (range: string, code: number) => {
     const [from, to = from] = range.replace('U+', '').split('-')
     return code >= Number.parseInt(from!, 16) && code <= Number.parseInt(to!, 16)
@@ -59,6 +63,21 @@ async function rareOnes(text: string): Promise<Record<string, string>> {
   return rare
 }
 
+/** Small files for all there is, in which characters that are used together lie together. */
+function rareStyles(): string {
+  const fonts = fontFiles.filter(({ later }) => !later)
+  // Side by side, the same ranges hardly count once they are compressed.
+  const styles = Object.keys(rangesOf(fonts[0]!.source)).flatMap(part =>
+    fonts.map(({ family, weight, source }) => {
+      const file = require.resolve(source.replace(everyday, part.replace(/[[\]]/g, '')))
+      const url = relative(target, file).replaceAll('\\', '/')
+      const about = `font-family:"${rareFamily(family)}";font-weight:${weight};unicode-range:${rangesOf(source)[part]}`
+      return `@font-face{${about};src:url(${url})}`
+    }),
+  )
+  return styles.join('\n')
+}
+
 export async function generate(): Promise<void> {
   const first = ascii + charactersIn(firstTexts())
   const game = charactersIn(textOf(['assets', 'engine', 'scripts'], /(?<!\.test)\.ts$/), first)
@@ -72,6 +91,7 @@ export async function generate(): Promise<void> {
   writeFileSync(list, JSON.stringify(characters))
   const record = join(target, 'parts.json')
   const cut: Record<string, string> = existsSync(record) ? JSON.parse(readFileSync(record, 'utf8')) : {}
+  writeFileSync(join(target, 'rare.css'), rareStyles())
   // For the pages of the game server.
   copyFileSync(require.resolve(fontFiles[0]!.source), join(target, `${fontFiles[0]!.file}.whole.woff2`))
   for (const font of fontFiles) {

@@ -1,5 +1,5 @@
 import type { TextBlock, TextPiece } from '#engine/text/lines'
-import { familyOf } from './fonts'
+import { rareFamily } from './fonts'
 import type { InlinePicture } from './inlinePictures'
 
 const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`
@@ -19,7 +19,7 @@ function fillOf(g: CanvasRenderingContext2D, { color, y, size }: TextPiece): str
 }
 
 function useFont(g: CanvasRenderingContext2D, { weight, size, family }: TextPiece): void {
-  g.font = `${weight} ${size}px ${familyOf(family)}`
+  g.font = `${weight} ${size}px "${family}", "${rareFamily(family)}"`
   // As measured: letters stand side by side by their widths alone.
   g.fontKerning = 'none'
 }
