@@ -5,7 +5,7 @@ import { type AddressInfo, createServer } from 'node:net'
 import { resolve } from 'node:path'
 import { createInterface } from 'node:readline'
 import { build, type Rolldown } from 'vite'
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
 import { cmsg } from '#schema/messages'
 import { TestClient } from '#server/testClient'
 import { dependencies } from '../package.json'
@@ -40,6 +40,7 @@ test('the built game server starts with Node and the packages of production alon
     env: { PORT: String(port) },
     stdio: ['pipe', 'pipe', 'inherit'],
   })
+  onTestFinished(() => void server.kill('SIGKILL'))
   for await (const line of createInterface({ input: server.stdout })) if (line.includes(String(port))) break
   const page = await fetch(`http://127.0.0.1:${port}/page/letters.woff2`)
   expect(page.status).toBe(200)
