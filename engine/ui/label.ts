@@ -5,6 +5,8 @@ import { layOut, leading, type TextBlock } from '#engine/text/lines'
 import type { Span, TextStyle } from '#engine/text/style'
 
 const smallest = 0.5
+/** The height of a line by the size of its letters, where a text has to be folded. */
+const tight = 1.1
 
 const greyOf = (color: number) => {
   const light = Math.round(0.3 * (color >> 16) + 0.59 * ((color >> 8) & 255) + 0.11 * (color & 255))
@@ -41,7 +43,7 @@ export class Label extends drawn({
   private _lineHeight = 0
   private block: TextBlock | null = null
   /** For which smallest letters the block was laid out. */
-  private least = 0
+  private leastThen = 0
   private ownHeight = 0
 
   /** Without one of its own it follows the size. */
@@ -59,8 +61,8 @@ export class Label extends drawn({
    * in the node.
    */
   laidOut(): TextBlock {
-    if (this.least !== view.legible) this.block = null
-    this.least = view.legible
+    if (this.leastThen !== view.legible) this.block = null
+    this.leastThen = view.legible
     this.block ??= this.arrange()
     return this.block
   }
@@ -89,7 +91,7 @@ export class Label extends drawn({
 
   /** The window may have got another size while it was hidden. */
   override onEnable(): void {
-    if (this.block && this.least !== view.legible) this.changed('size')
+    if (this.block && this.leastThen !== view.legible) this.changed('size')
   }
 
   override onResize(): void {
@@ -119,31 +121,42 @@ export class Label extends drawn({
   }
 
   private arrange(): TextBlock {
-    const { fit, node, most } = this
-    if (fit === 'grow') {
-      const block = this.layOut(1)
-      return most > 0 && block.width > most ? this.layOut(Math.max(smallest, most / block.width)) : block
-    }
-    const width = node.width
-    const height = node.height === this.ownHeight ? 0 : node.height
+    const { fit, node, most, least } = this
+    const width = fit === 'grow' ? most : node.width
+    const height = fit === 'grow' || node.height === this.ownHeight ? 0 : node.height
     if (fit === 'clamp') return this.layOut(1, Math.max(1, Math.floor(height / this.lineHeight)), width)
     let block = this.layOut(1)
-    for (let scale = 1; scale > smallest && !fits(block, width, height); ) {
+    let scale = 1
+    while (scale > least && !fits(block, width, height)) {
       // A text of one line fits at the first try, a wrapped one gets there step by step.
       const room = Math.min(width > 0 ? width / block.width : 1, height > 0 ? height / block.height : 1)
-      scale = this.maxWidth > 0 ? scale - 0.05 : Math.max(smallest, scale * room)
+      scale = Math.max(least, this.maxWidth > 0 ? scale - 0.05 : scale * room)
       block = this.layOut(scale)
     }
-    return block
+    return fits(block, width, height) ? block : this.fold(block, scale, width, height)
   }
 
-  private layOut(scale: number, maxLines = 0, width = 0): TextBlock {
+  /** How much smaller the letters may become: as long as they can be read. */
+  private get least(): number {
+    return Math.max(smallest, Math.min(1, view.legible / this.seenAt / this.letters))
+  }
+
+  /** In two even lines, or as many as there is room for; what is still too long ends in '…'. Numbers are never cut. */
+  private fold(whole: TextBlock, scale: number, width: number, height: number): TextBlock {
+    if (width <= 0 || !/\p{L}/u.test(this.text)) return whole
+    const size = this.letters * scale
+    const lines = height > 0 ? Math.max(1, Math.floor(height / (size * tight))) : 2
+    const lineHeight = Math.min(size * tight, height / lines || Infinity)
+    const even = this.layOut(scale, 0, Math.min(width, whole.width / lines + size / 2), lineHeight)
+    return even.lineCount > lines ? this.layOut(scale, lines, width, lineHeight) : even
+  }
+
+  private layOut(scale: number, maxLines = 0, width = 0, lineHeight = this._lineHeight * scale): TextBlock {
     const size = this.letters * scale
     const spans = this.parse({ ...this.style, size })
-    const least = (view.legible / this.seenAt) * scale
+    const least = view.legible / this.seenAt
     for (const span of spans) if (span.style.size < least) span.style = { ...span.style, size: least }
     if (this.grey) for (const span of spans) span.style = greyed(span.style)
-    const lineHeight = this._lineHeight * scale
     return layOut(spans, { maxWidth: this.maxWidth || width, lineHeight, size, align: this.align, maxLines })
   }
 }

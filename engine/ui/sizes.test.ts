@@ -59,8 +59,19 @@ test('letters too small for a phone are shown larger there, within the box they 
   const sizeOf = (text: Label) => text.laidOut().pieces.map(piece => 'size' in piece && piece.size)
   expect(sizeOf(label('a', { text: '神牌', size: 14 }))).toEqual([20])
   expect(sizeOf(label('b', { text: '神牌', size: 24 }))).toEqual([24])
-  expect(sizeOf(label('c', { text: '神牌', size: 14, w: 32 }))).toEqual([16])
+  expect(sizeOf(label('c', { text: '神牌', size: 24, w: 44 }))).toEqual([22])
   expect(label('d', { text: '神牌', size: 14, w: 90, h: 21 }).laidOut().height).toBeLessThanOrEqual(21.01)
+})
+
+test('letters that would become too small to read take two lines; only then the end is cut, never that of a number', () => {
+  view.fit(900, 405)
+  const linesOf = (text: string) => {
+    const { pieces } = label('a', { text, size: 14, w: 62 }).laidOut()
+    return pieces.map(piece => 'text' in piece && `${piece.text} ${piece.size}`)
+  }
+  expect(linesOf('布伦希尔德')).toEqual(['布伦希 20', '尔德 20'])
+  expect(linesOf('头像：布伦希尔德')).toEqual(['头像： 20', '布伦… 20'])
+  expect(linesOf('12345678')).toEqual(['12345678 20'])
 })
 
 test('texts follow the window, and rows their texts, shown or hidden', () => {

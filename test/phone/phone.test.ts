@@ -30,22 +30,18 @@ const phone = { width: 900, height: 405, touch: true }
 const limits = { text: 9, touch: 34, near: 4 }
 type Kind = keyof typeof limits
 
-const longNames = /(deckTile|over|ribbon|item_#|ladderHeroItem|heroBookInfoItem)\/(name|skinName)$/
 const others: [place: RegExp, kind: Kind, limit: number, why: string][] = [
   [/buttonbar\/(cancel|confirm|endTurn)$/, 'touch', 41, 'they decide a move'],
   [/buffSelf$|buffArea$/, 'touch', 28, 'a tap on it only tells of it'],
   [/spellAreaSelf\/spell$/, 'touch', 16, 'with those that were learned in battle they lie closer'],
-  [/equipCardOther\/name$|body\/face\/name$/, 'text', 7, 'it lies on the card of another god'],
+  [/body\/face\/name$/, 'text', 7, 'it lies on the card of another god'],
   [/(cancel|confirm|endTurn)\/text$|words\/prompt$/, 'text', 11, 'they decide a move'],
-  [longNames, 'text', 7, 'the longest names are as wide as their tile'],
   [/track\/handle$/, 'touch', 0, 'a finger moves the list itself'],
   [/links\/\w+$|\/links$/, 'touch', 0, 'links within a text are as high as its lines'],
   [/cards\/buildcardview$/, 'touch', 29, 'a tap on one of eight cards in a row only tells of it'],
   [/equipAreaSelf\/\w+$/, 'touch', 30, 'three lie above one another beside the hand'],
   [/cupLadderItem\/rewards/, 'touch', 18, 'a tap on one of three rewards in a row only tells of it'],
-  [/vipUpgradeItem\/rich$/, 'text', 8.2, 'the longest things to own are as wide as their line'],
-  [/heroSkinInfoItem\/moving\/words$/, 'text', 7, 'at the sides of a ring the tiles are smaller'],
-  [/rewards\/item\/count$/, 'text', 6.5, 'the number is as wide as the reward'],
+  [/heroSkinInfoItem\/(moving\/words|ribbon\/name)$/, 'text', 7, 'at the sides of a ring the tiles are smaller'],
 ]
 /** A tap on them takes something away, and nothing asks first. */
 const harmful = /^(endTurn|giveUp|quit\w*|leave|delete|refuse|fill|buy\w*)$/
@@ -53,9 +49,10 @@ const harmful = /^(endTurn|giveUp|quit\w*|leave|delete|refuse|fill|buy\w*)$/
 /** The worst of each place. */
 const faults = new Map<string, { share: number; text: string }>()
 const collided: string[] = []
+const cut = new Set<string>()
 const ended: string[] = []
 /** As drawn these lie on each other, or on the edge of what they name or count. */
-const laid = /^userInfoWin: buildcardview\/over\/name .* on buildcardview|beyond (shieldItem|bag)$/
+const laid = /^(userInfoWin|RewardTomorrowWin): buildcardview\/over\/name .* on buildcardview|beyond (shieldItem|bag)$/
 
 function check(screen: string, node: string, kind: Kind, size: number, what: string): void {
   const limit = others.find(([place, of]) => of === kind && place.test(node))?.[2] ?? limits[kind]
@@ -71,7 +68,10 @@ const enough = 4
 
 /** Looks at all that is shown in a tree; nobody has filled it when it is as drawn. */
 function look(screen: string, top: Node, asDrawn = false): void {
-  for (const { name, size, words } of textsIn(top)) check(screen, name, 'text', size, words.slice(0, 12))
+  for (const { name, size, words, isCut } of textsIn(top)) {
+    check(screen, name, 'text', size, words.slice(0, 12))
+    if (isCut) cut.add(`${screen}: ${name} (${words})`)
+  }
   collided.push(...collisions(top).flatMap(what => (laid.test(`${screen}: ${what}`) ? [] : `${screen}: ${what}`)))
   ended.push(...endings(top).map(what => `${screen}: ${what}`))
   const seen = new Map<string, number>()
@@ -347,6 +347,10 @@ test('the login', async () => {
 
 test('larger letters find the room that they need', () => {
   expect(collided).toEqual([])
+})
+
+test('names and explanations are whole', () => {
+  expect([...cut]).toEqual([])
 })
 
 test('clouds and grounds reach both edges of the longest phones', () => {

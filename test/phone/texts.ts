@@ -5,6 +5,8 @@ import { around, type Box, boxOf, isSeen, nameOf, overlap, scaleOf } from './pla
 interface Text {
   name: string
   words: string
+  /** Its end is missing. */
+  isCut: boolean
   /** Of the smallest letters, in pixels of the window. */
   size: number
   /** Around the letters, without the room between lines. */
@@ -24,9 +26,11 @@ function textOf(node: Node, plate: Node | null): Text | null {
     node.toWorld(left + x, top - y - size * 0.1),
     node.toWorld(left + x + w, top - y + size * 0.8),
   ])
+  const words = pieces.map(({ text }) => text).join('')
   return {
     name: nameOf(node),
-    words: pieces.map(({ text }) => text).join(''),
+    words,
+    isCut: words.endsWith('…') && !label.text.includes('…'),
     size: Math.min(...pieces.map(({ size }) => size)) * scaleOf(node),
     ink: around(corners),
     plate,

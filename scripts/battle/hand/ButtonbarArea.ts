@@ -8,7 +8,7 @@ import { word, words_ch } from '#common/texts/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Label, type Node, type RichText, type Timer } from '#engine'
+import { Component, type Label, type Node, type RichText, type Timer, view } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/buttons/CommonBtn'
 import type { CheckBox } from '#ui/controls/choices/CheckBox'
@@ -46,6 +46,7 @@ export class ButtonbarArea extends Component {
   override onLoad(): void {
     const { y, height } = this.promptPlate
     this.plate = { y, height }
+    view.on('resize', this.fitPlate, this)
     this.timebar.node.on('show', (autoSkip: boolean) => this.ontimebarShow(autoSkip), this)
     this.timebar.node.on('hurry', () => this.callBack(), this)
     this.timebar.node.on('hide', () => this.ontimebarHide(), this)
@@ -136,9 +137,16 @@ export class ButtonbarArea extends Component {
     if (this.prompt.text !== styled) this.prompt.text = styled
     this.briefLabel.text = brief
     this.briefLabel.node.active = brief !== ''
-    const spare = brief ? 0 : this.spare
+    this.promptPlate.active = text !== ''
+    this.fitPlate()
+  }
+
+  /** On phones a long explanation takes two lines. */
+  private fitPlate(): void {
+    const { text, lineHeight, node } = this.briefLabel
+    const more = text ? node.height - lineHeight : -this.spare
     const { y, height } = this.plate
-    Object.assign(this.promptPlate, { active: text !== '', y: y - spare / 2, height: height - spare })
+    Object.assign(this.promptPlate, { y: y + more / 2, height: height + more })
   }
 
   getHtmlPrompt(text: string): string {

@@ -64,7 +64,7 @@ function byPassword() {
   const prompt = label('prompt', { text: '账号至少8位，密码至少6位', size: 16, color: color.bad, y: -14 })
   const login = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -66, size: 30 })
   const back = textButton('back', '返回手机登录', 0)
-  back.y = -126
+  Object.assign(back, { width: 160, y: -126 })
   thumbed(back)
   const root = node('byPassword', { w: width, h: 300 }, account.field, password.field, prompt, login, back)
   return { root, editAcc: account.edit, editPwd: password.edit, prompt, login, back }

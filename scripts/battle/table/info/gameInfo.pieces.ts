@@ -29,8 +29,10 @@ function stages() {
 }
 
 function line(name: string, glyph: string, y: number, seenAt = 1) {
-  const text = label('text', { size: 18, seenAt, bold: true, outline: 2, most: 95 })
-  const icon = sprite('sign', { picture: `kit/glyph_${glyph}`, w: 24, h: 24 })
+  // On phones the letters need the room of the sign.
+  const { isNative } = GameCore
+  const text = label('text', { size: 18, seenAt, bold: true, outline: 2, most: isNative ? 127 : 95 })
+  const icon = sprite('sign', { picture: `kit/glyph_${glyph}`, w: 24, h: 24, active: !isNative })
   return { text, root: layout(name, { gapX: 8, anchorX: 0, x: GameCore.isNative ? 0 : 8, y }, icon, text) }
 }
 

@@ -58,7 +58,7 @@ export default () => {
       caption,
       { x: (width - 20) * ((i + 0.5) / facts.length - 0.5) },
       sprite('sign', { picture: `mvp/${sign}`, y: 46 }),
-      label('caption', { text: caption, size: 17, most: 88, color: 0xd6c8f4, y: -70 }),
+      label('caption', { text: caption, size: 17, most: 100, color: 0xd6c8f4, y: -70 }),
       label('value', { text: '0', ...gilded, size: 46, outline: 3, outlineColor: 0x1a0a40, y: -28 }),
     ),
   )

@@ -6,7 +6,7 @@ import { MapItemComp, mapScale } from './MapItemComp'
 export default () => {
   const picture = (name: string) => sprite(name).node.add(RuntimeImg)
   const parts = { mapBorder: picture('mapBorder'), mapBg: picture('mapBg'), mapHover: picture('mapHover') }
-  const nameLabel = label('name', { ...letters })
+  const nameLabel = label('name', { ...letters, seenAt: mapScale })
   const doneMark = sprite('status', { picture: 'kit/done', w: 42, h: 42, x: 92, y: 14 }).node
   const plate = sprite('plate', { y: -86 }, nameLabel, doneMark)
   const lockNode = sprite('lock', { picture: 'popup/table/lock', w: 70, h: 70, y: 50 }).node

@@ -14,8 +14,8 @@ export default () => {
   const lb_stageNum = label('text', { font: 'serif', bold: true, size: 22, color: color.ice, y: 4 })
   const numberPlate = sprite('number', { y: 74 }, lb_stageNum)
   const medal = node('medal', { y: -84 }, heroImg, maskNode, ring, lockNode, passedNode, numberPlate)
-  const lb_stageName = label('text', { size: 19, bold: true, most: 144 })
-  const namePlate = sprite('name', { w: 158, h: 38, y: -222 }, lb_stageName)
+  const lb_stageName = label('text', { size: 19, bold: true, most: 176 })
+  const namePlate = sprite('name', { w: 188, h: 38, y: -222 }, lb_stageName)
   // It hangs from the point where it stands on the road.
   const touch = node('touch', { w: 180, h: 250, y: -115 })
   const root = node('challengeStageItem', { w: 190, h: 250 }, selectedNode, altar, medal, namePlate, touch)

@@ -120,7 +120,7 @@ function battleCell([title, glyph]: (typeof battles)[number], i: number): { root
   )
   const titleX = isNative ? -30 : -16
   const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: titleX, y: 26 })
-  const { root: lines, games, rate } = isNative ? record(-66, -4, 152, 0.92) : record(-17, 1, 105, 0.92)
+  const { root: lines, games, rate } = isNative ? record(-78, -4, 158) : record(-17, 1, 105, 0.92)
   const place = { x: (i - 1.5) * 173, y: -29 }
   const root = sprite('battles', { picture: 'kit/row', w: 163, h: 98, ...place }, ring, words, lines).node
   return { root, cell: lines.add(RecordCell, { games, rate, ring }) }

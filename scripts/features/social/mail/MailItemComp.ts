@@ -28,7 +28,9 @@ export class MailItemComp extends DataRow<gamedef.Mail> {
     this.selectedNode.active = this.selected
     const isSystem = mail.mail_type === gamedef.MailType.MAIL_TYPE_SYS
     this.title.text = StringUtils.formatName(mail.subject)
-    this.receiveTimeLabel.text = DateUtils.formatDateStringFull(mail.send_time)
+    const time = DateUtils.formatDateStringFull(mail.send_time)
+    // Beside the days that are left a phone has room for the day only.
+    this.receiveTimeLabel.text = GameCore.isNative ? time.split(' ')[0]! : time
     this.senderLabel.text = isSystem ? words_ch.mail_send_sys : words_ch.mail_send_friend
     this.bgSp.picture = `popup/mail/bg_diban_0${mail.is_read ? 2 : 1}`
     if (this.envelope) this.envelope.picture = `mail/${mail.is_read ? 'opened' : 'sealed'}`

@@ -75,7 +75,7 @@ export class HeroSpiritItem extends BaseComponent {
 
   /** How small the list shows it: that much larger its letters must be. */
   set seenAt(scale: number) {
-    this.level.seenAt = scale
+    for (const words of [this.level, this.nickName]) words.seenAt = scale
   }
 
   setWarningType(type = WarningType.None, isNew = false): void {

@@ -182,6 +182,7 @@ export abstract class BuildCardView extends BaseComponent {
   set seenAt(scale: number) {
     const size = Math.max(smallestLetters, view.legible) / scale
     this.cardName.size = Math.max(letters, size)
+    this.cardName.seenAt = scale
     this.cardName.node.active = size <= largestLetters
   }
 

@@ -1,6 +1,7 @@
 import { WarningType } from '#common/GameEnum'
 import { HeroDataMgr } from '#common/tables/HeroDataMgr'
 import type { HeroSkinConfRow } from '#common/tables/rows'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { Component, Label, type Node, type Sprite, view } from '#engine'
 import { badges, setMark } from '#ui/controls/marks/marks'
@@ -12,7 +13,7 @@ import { besideSign } from './movingSign.pieces'
 /** Letters of a name that have room beside each other; a longer one parts after that of the hero. */
 const oneLine = () => (view.legible > 17 ? 6 : 8)
 /** The ribbon grows upwards with the name. */
-const ribbon = { foot: -115, heights: [40, 58] } as const
+const ribbon = { foot: -115, heights: () => [40, GameCore.isNative ? 70 : 58] } as const
 
 /** The tile of a hero's skin. */
 export class HeroSkinComp extends Component {
@@ -68,7 +69,7 @@ export class HeroSkinComp extends Component {
     this.living.show(this.runtimeImg.node, row)
     const name = besideSign(row?.Name ?? '')
     const parts = name.length > oneLine() && name.includes('·')
-    const height = ribbon.heights[Number(parts)]!
+    const height = ribbon.heights()[Number(parts)]!
     Object.assign(this.ribbon.node, { height, y: ribbon.foot + height / 2 })
     this.skin_name.node.height = height - 4
     this.skin_name.text = parts ? name.replace('·', '·\n') : name

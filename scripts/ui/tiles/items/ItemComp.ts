@@ -143,7 +143,8 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     const size = Math.max(letters, Math.max(smallestLetters, view.legible) / scale)
     node.y += (size - this.countLabel.size) / 2
     this.countLabel.size = size
-    if (GameCore.isNative) for (const words of [this.countdownLabel, this.itemName]) words.seenAt = scale
+    if (GameCore.isNative)
+      for (const words of [this.countLabel, this.countdownLabel, this.itemName]) words.seenAt = scale
   }
 
   updateCountview(): void {
