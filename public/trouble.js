@@ -25,10 +25,19 @@ const comesEarly = ({ localName, rel }) => localName === 'link' && rel !== 'styl
 const tellError = event => comesEarly(event.target) || tellTrouble(event.message)
 addEventListener('error', tellError, true)
 addEventListener('unhandledrejection', event => tellTrouble(event.reason))
-setTimeout(tellTrouble, 30_000)
+
+// As long as files arrive the game is on its way; on a slow line the first ones come together, after a minute.
+let standstill
+function fileCame() {
+  clearTimeout(standstill)
+  standstill = setTimeout(tellTrouble, 90_000)
+}
+fileCame()
+new PerformanceObserver(fileCame).observe({ type: 'resource' })
 
 addEventListener('DOMContentLoaded', () => {
   element('#trouble button').onclick = () => location.reload()
   // Most launches are over before; the first letters of a page take a while to element.
   setTimeout(() => (element('#waiting').hidden = false), 600)
+  setTimeout(() => (element('#waiting').textContent = '仍在加载，请稍候'), 12_000)
 })

@@ -17,6 +17,18 @@ export const troubles: Record<string, Check> = {
     await player.reaches('loginscene')
     player.errors.length = 0
   },
+  async 'a slow line is not taken for a dead one'({ page, address }) {
+    await page.clock.install()
+    await page.route(/\/launch-/, () => {})
+    await page.goto(address, { waitUntil: 'commit' })
+    const waiting = page.locator('#waiting')
+    await waiting.waitFor({ state: 'visible' })
+    await page.clock.fastForward(60_000)
+    await waiting.filter({ hasText: '仍在加载' }).waitFor()
+    if (await page.locator('#trouble').isVisible()) throw new Error('what is on its way counts as failed')
+    await page.clock.fastForward(90_000)
+    await page.locator('#trouble', { hasText: '重试' }).waitFor()
+  },
   async 'a browser without WebGL 2 hears what is missing'(player) {
     await player.page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null')
     await player.open()
