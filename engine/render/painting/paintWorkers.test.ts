@@ -46,9 +46,15 @@ test('a painter that gives up is replaced, and its pictures are ordered again', 
   expect([started.length, painters.free]).toEqual([2, true])
 })
 
-test('a painter that never answers is given up as well', () => {
+test('a painter may be slow to come and to paint, and is given up once he gives no sign of life', () => {
   const { started, ends, order } = hire()
   order('a')
+  vi.advanceTimersByTime(120_000)
+  for (let i = 0; i < 10; i++) {
+    started[0]!.onmessage({ data: 'still here' })
+    vi.advanceTimersByTime(30_000)
+  }
+  expect([ends, started[0]!.ended]).toEqual([[], false])
   vi.advanceTimersByTime(60_000)
   expect([ends, started[0]!.ended]).toEqual([[[null, true]], true])
 })

@@ -7,8 +7,10 @@ type Waiting = (product: Product | null, lost: boolean) => void
 interface Painter {
   worker: Worker
   jobs: Map<string, { done: Waiting; effort: number }>
-  /** since its last answer */
-  patience?: ReturnType<typeof setTimeout>
+  /** Looks since it was last heard of. */
+  silence: number
+  /** Looks until it is given up. */
+  patience: number
 }
 
 const soundPrefix = 'sound '
@@ -24,8 +26,15 @@ const tries = 6
 const calm = 180_000
 /** Milliseconds before a new worker is started, times the number of those that ended. */
 const pause = 500
-/** A worker that has not answered for so many milliseconds is not coming back. */
-const patience = 30_000
+/** Milliseconds between two signs of life of a worker, and between two looks for them. */
+export const breath = 5000
+/**
+ * A worker that has not been heard of at so many looks is not coming back. Music keeps it silent for a while on a slow
+ * device, and before the first sign its code may be on a slow line. Looks are counted, not time: a phone that slept or a
+ * page that was busy has heard nobody.
+ */
+const patience = 12
+const firstPatience = 36
 
 const effortOf = (job: Job | SoundJob) => ('sound' in job ? music : Math.max(least, job.w * job.h))
 const load = ({ jobs }: Painter) => [...jobs.values()].reduce((sum, { effort }) => sum + effort, 0)
@@ -48,6 +57,7 @@ export class PaintWorkers {
   ) {
     const count = Math.max(1, Math.min(3, (navigator.hardwareConcurrency ?? 2) - 1))
     for (let i = 0; i < count; i++) this.hire()
+    setInterval(() => this.look(), breath)
   }
 
   /** Whether somebody has too little to do: what waits outside can still be dropped or overtaken. */
@@ -88,8 +98,11 @@ export class PaintWorkers {
 
   private hire(): void {
     const worker = this.start()
-    const painter: Painter = { worker, jobs: new Map() }
+    const painter: Painter = { worker, jobs: new Map(), silence: 0, patience: firstPatience }
     worker.onmessage = ({ data }: MessageEvent<Answer>) => {
+      painter.silence = 0
+      painter.patience = patience
+      if (data === 'still here') return
       if ('gaveUp' in data) this.dismiss(painter, data.gaveUp)
       else this.take(painter, data.key, data.product)
     }
@@ -104,16 +117,14 @@ export class PaintWorkers {
   private take(painter: Painter, key: string, product: Product | null): void {
     const job = painter.jobs.get(key)
     painter.jobs.delete(key)
-    this.watch(painter)
     job?.done(product, false)
   }
 
-  private dismiss(painter: Painter, why = 'no answer'): void {
+  private dismiss(painter: Painter, why: string): void {
     const at = this.painters.indexOf(painter)
     if (at < 0) return
     console.warn(`A painter ended: ${why}`)
     this.painters.splice(at, 1)
-    clearTimeout(painter.patience)
     painter.worker.terminate()
     const now = Date.now()
     this.ended = now - this.lastEnd < calm ? this.ended + 1 : 1
@@ -134,9 +145,10 @@ export class PaintWorkers {
     )
   }
 
-  private watch(painter: Painter): void {
-    clearTimeout(painter.patience)
-    if (painter.jobs.size > 0) painter.patience = setTimeout(() => this.dismiss(painter), patience)
+  private look(): void {
+    for (const painter of [...this.painters]) {
+      if (++painter.silence > painter.patience && painter.jobs.size > 0) this.dismiss(painter, 'no sign of life')
+    }
   }
 
   private send(job: Job | DrawingJob | SoundJob, done: Waiting): void {
@@ -154,7 +166,6 @@ export class PaintWorkers {
       return
     }
     painter.jobs.set(job.key, { done, effort: effortOf(job) })
-    if (painter.jobs.size === 1) this.watch(painter)
     painter.worker.postMessage(job satisfies Order)
   }
 }

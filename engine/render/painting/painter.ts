@@ -2,6 +2,7 @@ import { madeSound } from '#engine/assets/sounds'
 import { Album } from './album'
 import { bake, type Job, type Pixels, rawPixels } from './bake'
 import { type FontFile, loadFonts } from './fonts'
+import { breath } from './paintWorkers'
 
 export interface SoundJob {
   key: string
@@ -16,7 +17,7 @@ export type Product = Pixels | ImageBitmap | Float32Array<ArrayBuffer>
 
 /** What the page sends: something to make, or the wish to learn the rest before it is needed. */
 export type Order = Job | DrawingJob | SoundJob | 'learn the rest'
-export type Answer = { key: string; product: Product | null } | { gaveUp: string }
+export type Answer = { key: string; product: Product | null } | { gaveUp: string } | 'still here'
 
 /** What painting takes beside the painters that are there at once. */
 export interface Lessons {
@@ -95,6 +96,8 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
     }
   }
 
+  tell('still here')
+  setInterval(() => tell('still here'), breath)
   const started = Promise.all([loadFonts(fontFiles), lessons.first()])
   self.onmessage = ({ data: order }: MessageEvent<Order>) => {
     const work =
