@@ -3,7 +3,7 @@
 import { type Characters, fontFiles, partsOf } from '#assets/fontFiles'
 import type { FontFile } from '#engine/render/painting/fonts'
 
-const urls = import.meta.glob<string>(['../generated/fonts/*.woff2', '!**/*.whole.woff2'], {
+const urls = import.meta.glob<string>('../generated/fonts/*-*.woff2', {
   query: '?url',
   import: 'default',
   eager: true,

@@ -26,8 +26,8 @@ const maxReport = 256 * 1024
 /** Reports may come slowly, and each of them takes room. */
 const maxArriving = 50
 const desks = perServer(() => ({ arriving: 0 }))
-/** Not every device has Chinese letters. */
-const letters = new URL('../../generated/fonts/sans-500.whole.woff2', import.meta.url)
+/** Not every device has Chinese letters. These are the few that the pages use: a whole font takes seconds. */
+const letters = new URL('../../generated/fonts/pages.woff2', import.meta.url)
 
 /** The game's page fetches these from another port or host. All others open by themselves: no website may read them. */
 const fetchedFromElsewhere = new Set(['GET /gameinfo/statu.json', 'POST /api/bug_report'])

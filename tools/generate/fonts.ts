@@ -1,6 +1,6 @@
 // Cuts the fonts to the characters that the game uses: those of launch and login first, then those of the interface and
 // of its tables. Rarer ones, which only players write, come as the packages have them.
-import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { join, relative } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -92,18 +92,26 @@ export async function generate(): Promise<void> {
   const record = join(target, 'parts.json')
   const cut: Record<string, string> = existsSync(record) ? JSON.parse(readFileSync(record, 'utf8')) : {}
   writeFileSync(join(target, 'rare.css'), rareStyles())
-  // For the pages of the game server.
-  copyFileSync(require.resolve(fontFiles[0]!.source), join(target, `${fontFiles[0]!.file}.whole.woff2`))
+  const put = async (name: string, source: string, letters: string) => {
+    const path = join(target, `${name}.woff2`)
+    if (cut[name] === letters && existsSync(path)) return
+    writeFileSync(
+      path,
+      await subsetFont(readFileSync(require.resolve(source)), letters, { targetFormat: 'woff2', dropTables }),
+    )
+    cut[name] = letters
+  }
+  // The pages of the game server name what is paid for.
+  const pages = textOf(['server/web'], /(?<!\.test)\.ts$/) + textOf(['assets/config'], /^shop\.json$/)
+  await put('pages', fontFiles[0]!.source, ascii + charactersIn(pages))
   for (const font of fontFiles) {
     const { file, source } = font
     for (const [part, letters] of Object.entries(partsOf(font, characters))) {
-      const name = `${file}.${part}`
-      const path = join(target, `${name}.woff2`)
-      if (cut[name] === letters && existsSync(path)) continue
-      const numbered = part.startsWith('rare') ? source.replace(everyday, part.replace('rare', '')) : source
-      const from = readFileSync(require.resolve(numbered))
-      writeFileSync(path, await subsetFont(from, letters, { targetFormat: 'woff2', dropTables }))
-      cut[name] = letters
+      await put(
+        `${file}.${part}`,
+        part.startsWith('rare') ? source.replace(everyday, part.replace('rare', '')) : source,
+        letters,
+      )
     }
   }
   writeFileSync(record, JSON.stringify(cut))
