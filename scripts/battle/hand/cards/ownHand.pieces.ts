@@ -72,7 +72,9 @@ function slot(name: string, y: number): EquipCardComp {
   const bg = sprite('bg', { picture: 'battle/equip/empty_bg', ...size })
   const qualityIcon = sprite('quality', { ...size, active: false })
   const equipIcon = sprite('icon', { w: 50, h: 50 })
-  const words = label('name', { w: 84, size: 15, outline: 2, fit: 'shrink', align: 'center', y: -24 })
+  // The next slot lies where a second line would.
+  const w = GameCore.isNative ? 100 : 84
+  const words = label('name', { w, size: 15, outline: 2, fit: 'shrink', align: 'center', y: -24 })
   const remainLabel = label('turns', { size: 16, bold: true })
   const remainNode = sprite('remain', { picture: 'kit/dot_pill', w: 24, h: 24, x: 24, y: 24 }, remainLabel).node
   const cdLabel = label('turns', { size: 26, bold: true, outline: 2 })
