@@ -15,6 +15,8 @@ const barely = 0.005
 export class Curtains {
   private readonly closed = new Map<View, number>()
   private readonly fading = new Map<View, number>()
+  /** Windows that others replace, and all in them. */
+  private readonly leaving = new Set<View>()
   private last = 0
   private readonly opened = new WeakSet<Node>()
   private camera: Camera | null = null
@@ -29,6 +31,30 @@ export class Curtains {
     if (this.closed.has(view) || this.opened.has(view.node)) return
     this.closed.set(view, performance.now())
     view.veil(barely)
+  }
+
+  /** A hidden window stays on the screen until the one that replaces it comes. */
+  leave(view: View): void {
+    if (this.isInHiddenWindow(view.node)) this.leaving.add(view)
+    else view.visible = false
+  }
+
+  private isInHiddenWindow(node: Node): boolean {
+    for (let above: Node | null = node; above; above = above.parent) {
+      if (!above.shown && this.opened.has(above)) return true
+    }
+    return false
+  }
+
+  /** It is shown again, perhaps without all that was in it. */
+  comeBack(view: View): void {
+    if (this.leaving.has(view)) this.letGo()
+    view.visible = true
+  }
+
+  private letGo(): void {
+    for (const view of this.leaving) view.visible = false
+    this.leaving.clear()
   }
 
   /** The layers to draw: what a window covers is all there is to see until that comes, though the camera leaves it out. */
@@ -66,6 +92,7 @@ export class Curtains {
   forget(view: View): void {
     this.closed.delete(view)
     this.fading.delete(view)
+    this.leaving.delete(view)
   }
 
   /** Once per drawn frame; answers whether anything changed. */
@@ -80,8 +107,10 @@ export class Curtains {
       this.fading.set(view, this.last) // at once where frames take longer than this
     }
     this.last = now
+    const changes = this.fading.size + this.leaving.size > 0
     if (this.open) this.former = this.mask
-    const changes = this.fading.size > 0
+    // Through most windows one sees what lies behind them.
+    if (this.closed.size === 0) this.letGo()
     for (const [view, since] of this.fading) {
       const share = (now - since) / fade
       view.veil(Math.min(1, Math.max(barely, share)))

@@ -1,6 +1,9 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { Node } from '#engine/nodes/node'
+import { Curtains } from '#engine/render/curtains'
+import type { Pictures } from '#engine/render/painting/pictures'
 import { scenes } from '#engine/scenes'
+import { Curtain } from '#engine/ui/curtain'
 import { Sprite } from '#engine/ui/sprite'
 import type { Looks } from './looks'
 import { Mirror } from './mirror'
@@ -13,7 +16,8 @@ const [sceneLayer, windowLayer] = [1, 2]
 
 test('what comes below a window that covers everything is painted for, but not drawn', () => {
   const views = new Map<string, View>()
-  const looks = { draw: (view: View) => views.set(view.node.name, view), forget() {} }
+  const curtains = new Curtains({} as Pictures)
+  const looks = { curtains, draw: (view: View) => views.set(view.node.name, view), forget() {} }
   const mirror = new Mirror(looks as unknown as Looks)
   const made = (name: string, layer: number, ...children: Node[]) => {
     const node = new Node(name)
@@ -38,4 +42,52 @@ test('what comes below a window that covers everything is painted for, but not d
   expect(state('later')).toEqual(hidden)
   mirror.update(sceneLayer | windowLayer)
   expect(['god', 'later', 'scene'].map(state)).toEqual([shown, shown, shown])
+})
+
+test('a window stays in sight until the one that replaces it is painted, and comes back without what was hidden', () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const views = new Map<string, View>()
+  const missing = new Set<string>()
+  const awaits = ({ node }: View) => missing.has(node.name)
+  const curtains = new Curtains({ awaitsButtons: awaits, isBare: awaits } as unknown as Pictures)
+  const draw = (view: View) => {
+    views.set(view.node.name, view)
+    if (view.node.get(Curtain)) curtains.close(view)
+  }
+  const mirror = new Mirror({ curtains, draw, forget() {} } as unknown as Looks)
+  const open = (name: string) => {
+    const node = new Node(name)
+    node.add(Curtain)
+    const button = new Node(`${name}Button`)
+    button.add(Sprite)
+    node.addChild(button)
+    return scenes.root.addChild(node)
+  }
+  /** What is to be seen after some frames. */
+  const seen = () => {
+    for (let i = 0; i < 4; i++) {
+      mirror.update(~0)
+      curtains.work()
+      vi.advanceTimersByTime(200)
+    }
+    const isSeen = ({ visible, alpha, parent }: View) => visible && Math.min(alpha, parent?.alpha ?? 1) > 0.5
+    return [...views].filter(([name, view]) => name.endsWith('Button') && isSeen(view)).map(([name]) => name)
+  }
+  const shop = open('shop')
+  expect(seen()).toEqual(['shopButton'])
+  missing.add('bag')
+  shop.active = false
+  const bag = open('bag')
+  expect(seen()).toEqual(['shopButton'])
+  missing.clear()
+  expect(seen()).toEqual(['bagButton'])
+
+  missing.add('mail')
+  bag.active = false
+  open('mail')
+  expect(seen()).toEqual(['bagButton'])
+  bag.children[0]!.active = false
+  bag.active = true
+  expect(seen()).toEqual([])
 })

@@ -74,7 +74,7 @@ export class Mirror {
       const view = this.views.get(node)
       if (!view) return
       view.missed |= changed
-      view.visible = false
+      this.looks.curtains.leave(view)
       this.dirty ||= !view.masked
       return
     }
@@ -105,7 +105,7 @@ export class Mirror {
 
   private show(view: View): void {
     const { parent } = view.node
-    view.visible = true
+    this.looks.curtains.comeBack(view)
     if (!parent) {
       if (view.parent !== this.world) this.world.addChild(view)
       return
