@@ -23,7 +23,11 @@ test('a skeleton of its path stands in for a film that is not shipped, until it 
     for (let i = 0; i < steps; i++) loop.step()
   }
   film.play()
-  expect(film.node.find('painted')?.scale).toBeCloseTo(4 / 3)
+  const scaleIn = (w: number, h: number) => {
+    Object.assign(film.node, { width: w, height: h })
+    return film.node.find('painted')?.scale
+  }
+  expect([scaleIn(1600, 1200), scaleIn(2000, 900), scaleIn(2200, 900)]).toEqual([1, 1, 1.1])
   pass(50)
   film.node.emit('touch-end')
   expect(told).toEqual(['ready', 'clicked'])

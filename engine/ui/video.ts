@@ -4,11 +4,11 @@ import { hasRig, Skeleton } from '#engine/motion/skeleton'
 import { make } from '#engine/nodes/build'
 import { Component } from '#engine/nodes/component'
 import { Node } from '#engine/nodes/node'
-import { scenes } from '#engine/scenes'
+import { designHeight, designWidth, scenes } from '#engine/scenes'
 import { type Overlaid, overlay } from './overlay'
 
-/** What is painted for a film; the middle of its width is enough for the design. */
-const painted = { w: 2000, h: 900 }
+/** How wide a film is painted: long screens show all of it. */
+const widest = 2000
 
 /**
  * A film over the canvas. Where none is shipped, the skeleton of its path plays instead, with the sound of that path.
@@ -77,11 +77,11 @@ export class Video extends Component implements Overlaid {
     this.ready()
   }
 
-  /** Covers the node, whatever its shape. */
+  /** Covers the node; one that is higher than the design sees all of that, and bars above and below. */
   override onResize(): void {
     if (!this.screen) return
     const { width, height } = this.node
-    this.screen.node.scale = Math.max(width / painted.w, height / painted.h)
+    this.screen.node.scale = Math.min(width / designWidth, Math.max(width / widest, height / designHeight))
   }
 
   override onDisable(): void {

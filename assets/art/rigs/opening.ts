@@ -41,6 +41,8 @@ function line(words: [string, string], from: number, to: number, { size = 50, y 
   return group('line', halves)
 }
 
+const night = 0x050818
+
 /** The whole screen in one colour. */
 function veil(color: number, fade: Key[]): Piece {
   const { node } = drawing('colour').rect(-1100, -500, 2200, 1000, color)
@@ -77,7 +79,7 @@ function quarrel(): Piece {
   const from = at(2)
   const to = at(4)
   const cards = lands.map((land, i) => {
-    const lands = from + i * 2 * beat
+    const strikes = from + i * 2 * beat
     const side = Math.sign(places[i]!)
     const high = i % 2 ? -900 : 1000
     const away = to + 0.05 * Math.abs(i - 1.5)
@@ -86,28 +88,33 @@ function quarrel(): Piece {
         { picture: `opening/${land}`, solid: true },
         {
           x: by([away, places[i]!], [away + 0.7, places[i]! + side * 1100, 'sineIn']),
-          y: by([lands - 0.3, high], [lands, 78, 'sineIn'], [away, 78], [away + 0.7, 78 + (i % 2 ? 200 : -160)]),
+          y: by([strikes - 0.3, high], [strikes, 78, 'sineIn'], [away, 78], [away + 0.7, 78 + (i % 2 ? 200 : -160)]),
           angle: by([away, 0], [away + 0.7, -side * 40, 'sineIn']),
-          scale: by([lands, 1.06], [lands + 0.2, 1, 'sineOut']),
+          scale: by([strikes, 1.06], [strikes + 0.2, 1, 'sineOut']),
         },
       ),
-      group('light', [flash(lights[i]!, 1000, { at: lands, seconds: 0.5 })], {}, { x: places[i], y: 78 }),
+      group('light', [flash(lights[i]!, 1000, { at: strikes, seconds: 0.5 })], {}, { x: places[i], y: 78 }),
     ])
   })
-  return scene('quarrel', from - 0.4, to + 0.9, cards, { comes: 0.01, goes: 0.01 })
+  // They take all the light for themselves.
+  const shade = veil(0x070b1a, by([from + beat, 0], [from + 5 * beat, 0.7], [to, 0.7], [to + 0.3, 0]))
+  return scene('quarrel', from - 0.4, to + 0.9, [shade, ...cards], { comes: 0.01, goes: 0.01 })
 }
 
 function chaos(): Piece {
   const from = at(4)
   const to = at(8)
   const bite = at(5)
+  const closes = at(7)
+  /** It makes room for those who come. */
+  const rises = (y: number) => [[at(6), y] as Key, [at(6) + 0.7, y + 112, 'sineInOut'] as Key]
   return scene('chaos', from, to, [
     piece({ picture: 'opening/doom', solid: true }, { fade: by([from, 0], [bite, 1]) }),
     piece(
       { picture: 'opening/chaos', solid: true },
       {
         x: by([from, 1200], [bite, 0, 'sineInOut']),
-        y: by([from, 560], [bite, 110, 'sineInOut']),
+        y: by([from, 560], [bite, 110, 'sineInOut'], ...rises(110)),
         scale: by([from, 0.9], [bite, 1.06], [to, 1.3]),
       },
     ),
@@ -117,13 +124,18 @@ function chaos(): Piece {
         piece(
           { picture: 'opening/eye', solid: true },
           {
-            scaleY: by([bite, 0], [bite + 0.25, 1.1, 'sineOut'], [bite + 0.4, 1]),
-            fade: by([bite, 0], [bite + 0.1, 1], [to - 1, 1], [to - 0.5, 0]),
+            scaleY: by(
+              [bite, 0],
+              [bite + 0.25, 1.1, 'sineOut'],
+              [bite + 0.4, 1],
+              [closes, 1],
+              [closes + 1.3, 0, 'sineIn'],
+            ),
+            fade: by([bite, 0], [bite + 0.1, 1], [closes + 1.2, 1], [closes + 1.3, 0]),
           },
         ),
       ],
-      { scale: by([bite, 1], [to, 1.24]) },
-      { y: 104 },
+      { scale: by([bite, 1], [to, 1.24]), y: rises(104) },
     ),
     group(
       'bite',
@@ -134,11 +146,12 @@ function chaos(): Piece {
   ])
 }
 
-/** Side by side for once: four gods, four cards, and then only their backs. */
+/** Side by side for once, they take the light back, and keep it. */
 function seal(): Piece {
   const from = at(6)
   const turn = at(7)
   const to = at(8)
+  const low = -74
   const cards = lands.map((land, i) => {
     const x = (i - 1.5) * 270
     const side = Math.sign(x)
@@ -146,10 +159,10 @@ function seal(): Piece {
     const falls = to - 1 + i * 0.08
     const moves = {
       x: by([from, x + side * 1100], [from + 0.7, x, 'sineOut'], [falls, x], [falls + 0.9, x * 2.1]),
-      y: by([from, -60], [falls, -30], [falls + 0.9, -900, 'sineIn']),
+      y: by([from, low - 30], [falls, low], [falls + 0.9, -900, 'sineIn']),
       angle: by([from, side * -30], [from + 0.7, 0, 'sineOut'], [falls, 0], [falls + 0.9, side * -140]),
     }
-    return group(
+    const card = group(
       'card',
       [
         piece(
@@ -164,8 +177,18 @@ function seal(): Piece {
       ],
       moves,
     )
+    const leaves = turns - 0.5
+    const light = piece(
+      { picture: 'fx/glow', color: cream },
+      {
+        x: by([leaves, 0], [turns, x, 'sineIn']),
+        y: by([leaves, 216], [turns, low, 'sineIn']),
+        fade: by([leaves, 0], [leaves + 0.1, 1], [turns, 1], [turns + 0.1, 0]),
+      },
+    )
+    return [card, light]
   })
-  return scene('seal', from, to, cards, { goes: 0.01 })
+  return scene('seal', from, to, cards.flat(), { goes: 0.01 })
 }
 
 /** One of them, years later; in the right hands it is four. */
@@ -241,8 +264,9 @@ rig(/^guide\/createrole_story$/, () => {
     line(['诸神第一次并肩，', '把最后的光封进牌里。'], at(6) + 0.2, at(8), { pause: at(1) - 0.4 }),
     line(['从那以后，', '牌一直在等一双手。'], at(8) + 0.4, at(10), { pause: 1.2 }),
     line(['御神者，', '该你出牌了。'], at(10) + 0.2, end + 1, { size: 88, y: -290 }),
-    veil(0x050818, by([0, 1], [0.2, 1], [1, 0])),
+    veil(night, by([0, 1], [0.2, 1], [1, 0])),
     veil(cream, by([end - 0.9, 0], [end, 1, 'sineIn'])),
   ])
-  return { root: node('opening', {}, story.node), clips: { animation: clip(...story.moves) } }
+  const bars = drawing('bars').rect(-1100, 450, 2200, 500, night).rect(-1100, -950, 2200, 500, night)
+  return { root: node('opening', {}, story.node, bars), clips: { animation: clip(...story.moves) } }
 })
