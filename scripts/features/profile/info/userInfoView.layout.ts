@@ -120,7 +120,7 @@ function battleCell([title, glyph]: (typeof battles)[number], i: number): { root
   )
   const titleX = isNative ? -30 : -16
   const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: titleX, y: 26 })
-  const { root: lines, games, rate } = isNative ? record(-78, -4, 158) : record(-17, 1, 105, 0.92)
+  const { root: lines, games, rate } = isNative ? record(-77, -4, 158) : record(-17, 1, 105, 0.92)
   const place = { x: (i - 1.5) * 173, y: -29 }
   const root = sprite('battles', { picture: 'kit/row', w: 163, h: 98, ...place }, ring, words, lines).node
   return { root, cell: lines.add(RecordCell, { games, rate, ring }) }
@@ -171,6 +171,8 @@ function identity() {
 export default () => {
   const ground = backdrop('land', 'profile/land_neutral')
   ground.need(Cover).focusX = godX
+  // The name and the record stand at the sides.
+  ground.addChild(sprite('shade', { picture: 'popup/skin_mask', w: 2000, h: 900 }).node)
   const god = sprite('god', { w: 570, h: 760 }).node
   const clouds = across(sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300, y: -330 }))
   clouds.node.add(Align, { bottom: -30 })
