@@ -11,6 +11,8 @@ export class BaseComponent extends Component {
   /** Help text, shown in a plain bubble. */
   tipsValue = ''
   followMouse = false
+  /** The tip stands over the widget, not at the pointer: where one of many is chosen, all of them stay in sight. */
+  tipOver = false
   /** Whether a long press tells the tip where it was. */
   enableTipsEvent = true
   /** On phones the widget has a tip only when this is set before `toolTip`. */
@@ -80,6 +82,12 @@ export class BaseComponent extends Component {
     this.isStale = false
     this.askedAt = touch ?? null
     this._tip = this.showTips(touch)
+    if (!this.tipOver || !this._tip) return
+    const { node } = this
+    const edge = (share: number) =>
+      node.toWorld((0.5 - node.anchorX) * node.width, (share - node.anchorY) * node.height)
+    const { x, y } = TipsMgr.placeOver(this._tip, edge(1), edge(0))
+    Object.assign(this._tip, this._tip.parent?.toLocal(x, y))
   }
 
   /** The widget shows something else by now: so does its tip, if that is open. Once a frame, however much changed. */

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { type Component, type Node, Opacity, type Point, stopTweens, type Touch, tween } from '#engine'
+import { type Component, type Node, Opacity, type Point, stopTweens, type Touch, tween, view } from '#engine'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
 import { createPrefabNode } from '#ui/prefabs/createPrefabNode'
 
@@ -13,6 +13,9 @@ export type TipName = keyof TipData
 interface Tip extends Component {
   show(data: TipData[TipName]): void
 }
+
+/** Between a tip and what it stands over. */
+const gap = 12
 
 const isTip = (component: Component): component is Tip => 'show' in component
 
@@ -89,6 +92,20 @@ export class TipsMgr {
     if (y > halfHeight) y = halfHeight
     else if (y + halfHeight < tip.height) y = tip.height - halfHeight
     else y = Math.min(y + tip.height * (1 - tip.anchorY), halfHeight)
+    return { x, y }
+  }
+
+  /**
+   * The place in the world over what the tip tells of, from `foot` to `top`, or below it where there is more room: that
+   * stays in sight, with those beside it.
+   */
+  static placeOver(tip: Node, top: Point, foot: Point): Point {
+    const [right, up] = [view.width / 2, view.height / 2]
+    const [width, height] = [tip.width * tip.scaleX, tip.height * tip.scaleY]
+    const over = top.y + gap + height
+    const isOver = over <= up || up - top.y > up + foot.y
+    const x = Math.min(Math.max(top.x - width / 2, -right), right - width)
+    const y = isOver ? Math.min(over, up) : Math.max(foot.y - gap, height - up)
     return { x, y }
   }
 

@@ -69,6 +69,26 @@ test('the tip follows the card under the pointer, and does not go with another o
   expect(TipsMgr.currentTip).not.toBeNull()
 })
 
+test('the tip of what is chosen hides neither that nor what lies beside and below it', async () => {
+  const world = await startWidgets()
+  const card = scenes.root.addChild(createBuildcard()!).need(BuildCardComp)
+  card.tipOver = true
+  card.cardId = 1007
+  const { node } = card
+  const half = node.height / 2
+  const sides = [-200, 340].map(y => {
+    node.y = y
+    input.hover(900, 0)
+    world.hover(node)
+    const tip = TipsMgr.currentTip!
+    return [tip.y - tip.height >= y + half, tip.y <= y - half]
+  })
+  expect(sides).toEqual([
+    [true, false],
+    [false, true],
+  ])
+})
+
 test('each tip comes out of the dark, also when the one before was still coming', async () => {
   const world = await startWidgets()
   const light = () => TipsMgr.showTip('CommonTips', '一')!.need(Opacity)

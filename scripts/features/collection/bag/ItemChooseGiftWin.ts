@@ -60,6 +60,7 @@ export class ItemChooseGiftWin extends BaseWindow {
     tile.scale = this.scale
     const view = tile.need(ItemComp)
     view.enableTips = true
+    view.tipOver = true
     view.enableName = true
     view.isPreview = true
     view.item = ItemDataMgr.createItemData(item)

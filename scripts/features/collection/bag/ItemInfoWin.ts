@@ -4,6 +4,9 @@ import type { ItemNativeTips } from '#ui/tips/ItemNativeTips'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
+/** From the middle of a tile to its edge, by its width: some are shown larger. */
+const reach = 0.7
+
 /** What phones tell of a tapped item. */
 export class ItemInfoWin extends BaseWindow {
   override leadsOn = true
@@ -11,14 +14,20 @@ export class ItemInfoWin extends BaseWindow {
   override isBlur = true
   item!: ItemNativeTips
 
-  override show(item: ItemRecord | null): void {
+  /** The tile lies `at` a place in its parent. */
+  override show(item: ItemRecord | null, at?: Point, parent?: Node | null, width = 0): void {
     super.show()
     TipsMgr.hideTip()
     if (!item) return
     this.item.show(item)
     const { node } = this.item
-    node.y = node.height / 2
     const { scale } = node
+    node.y = (node.height * scale) / 2
+    if (at && parent) {
+      const edge = (way: number) => parent.toWorld(at.x, at.y + way * width * reach)
+      // The window fills the screen, once it has grown in.
+      Object.assign(node, TipsMgr.placeOver(node, edge(1), edge(-1)))
+    }
     node.scale = 0
     tween(node).to(0.1, { scale }).start()
   }
@@ -26,6 +35,6 @@ export class ItemInfoWin extends BaseWindow {
 
 declare module '#ui/windows/WindowKeys' {
   interface WindowArgs {
-    'prefabs/win/ItemInfoWin': [item: ItemRecord | null, at?: Point, parent?: Node | null, width?: number]
+    'prefabs/win/ItemInfoWin': Parameters<ItemInfoWin['show']>
   }
 }
