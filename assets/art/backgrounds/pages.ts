@@ -22,7 +22,6 @@ const pages: Record<string, [sign: string, force: ForceName, sunny?: true]> = {
   competition: ['brain', 'neutral', true],
   caiquan: ['fist', 'egypt', true],
   map_bg: ['treasure-map', 'greek'],
-  createrole_story: ['sunrise', 'neutral', true],
 }
 
 function paintPage(g: Pen, w: number, h: number, name: string): void {
@@ -47,11 +46,8 @@ function paintPage(g: Pen, w: number, h: number, name: string): void {
   paintVignette(g, w, h, 0.55)
 }
 
-family(
-  /^(?:popup\/bg_|popup\/(?=gameresult_bg)|competition\/bg_|wsqz\/(?=map_bg)|guide\/(?=createrole))(\w+)$/,
-  match => ({
-    w: 2000,
-    h: 900,
-    paint: (g, w, h) => paintPage(g, w, h, match[1]!),
-  }),
-)
+family(/^(?:popup\/bg_|popup\/(?=gameresult_bg)|competition\/bg_|wsqz\/(?=map_bg))(\w+)$/, match => ({
+  w: 2000,
+  h: 900,
+  paint: (g, w, h) => paintPage(g, w, h, match[1]!),
+}))
