@@ -124,7 +124,7 @@ export function forgetListener(target: object): void {
 
 /**
  * 'hide', 'show', 'back', 'error', 'network': the device has lost it or has it again, 'clicked': a button has been
- * answered, 'painted' (scene): none of its pictures is missing any more
+ * answered, 'early': a touch met what is not seen yet, 'painted' (scene): none of its pictures is missing any more
  */
 export const app = new LastingEvents()
 

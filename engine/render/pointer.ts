@@ -36,6 +36,7 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     const [viewX, viewY] = point(event)
     const { x, y } = scenes.camera.toWorld(viewX, viewY)
     if (scenes.isSeen(input.at(x, y))) input.down(viewX, viewY, event.button, event.pointerId)
+    else app.emit('early')
   })
   canvas.addEventListener('pointermove', event => {
     if (event.buttons) input.move(...point(event), event.pointerId)

@@ -3,7 +3,20 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/player/UserDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Align, assets, type Component, label, node, richText, Sprite, scenes, sprite, Toggle, toggle } from '#engine'
+import {
+  Align,
+  app,
+  assets,
+  type Component,
+  label,
+  node,
+  richText,
+  Sprite,
+  scenes,
+  sprite,
+  Toggle,
+  toggle,
+} from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { QuestRewards } from '#features/quest/rewards/QuestRewards'
@@ -358,4 +371,9 @@ test('whoever waits until a window is painted sees it where he tapped, and in th
   }
   expect(signed(() => world.tap('left/function3'))).toEqual([undefined, 'function3', null])
   expect(signed(() => WinMgr.showConfirm('?'))).toEqual([undefined, 'popup', null])
+  const tapTwice = () => {
+    world.tap('left/function3')
+    app.emit('early')
+  }
+  expect(signed(tapTwice)).toEqual(['function3', 'function3', null])
 })

@@ -19,7 +19,7 @@ import {
 } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
-import { restTapped } from '#ui/controls/buttons/restUntilAnswered'
+import { bringSign, restTapped } from '#ui/controls/buttons/restUntilAnswered'
 import { ignoreTouches } from '#ui/controls/ignoreTouches'
 import { GuideView } from '#ui/guide/GuideView'
 import { MarqueeInfoCtrl } from '#ui/marquee/MarqueeInfoCtrl'
@@ -118,6 +118,7 @@ export class SceneBase extends Component implements RunningScene {
     GameCore.on(GameCore.GET_DRAW_GOLD, this.onGetGoldDrawItem, this)
     GameCore.on(GameCore.UPDATEMARQUEE, this.onUpdateMarquee, this)
     this.bindLayers()
+    bringSign(this.node)
     if (this._bgUrl) this._bgImg?.load(this._bgUrl, false)
     this.node.on('capture:touch-end', this.onClickFeedback, this)
     this.node.on('touch-end', this.onClickCanvas, this)

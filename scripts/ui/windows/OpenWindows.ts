@@ -77,6 +77,7 @@ export class OpenWindows extends WindowKeys {
     const { name } = request
     console.log('showWin', name)
     if (!OpenWindows.layer) return null
+    if (input.tapped && !fromQueue) lateWindows.giveUp()
     if (OpenWindows.afterClear) OpenWindows.afterClear.push(() => OpenWindows.open(request, fromQueue))
     else if (OpenWindows.isPopWin(name)) OpenWindows.openAgain(request)
     else if (assets.awaits(name)) OpenWindows.openLate(request, fromQueue)

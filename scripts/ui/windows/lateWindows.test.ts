@@ -4,6 +4,7 @@ import { assets } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/battles/scenes'
 import { HandlerData } from '#ui/controls/HandlerData'
+import { pressClose } from './pressClose'
 import { WinMgr } from './WinMgr'
 
 /** From now on the files of all windows are on their way, but for those named. */
@@ -40,6 +41,21 @@ test('windows whose bundle is still on its way open when it has come, in order, 
   expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin)
   WinMgr.closeWin()
   expect(WinMgr.lastPopupName).toBe(WinMgr.AnnounceWin)
+  WinMgr.closeWin()
+  expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('whoever taps something else meanwhile gets that alone, and the way back ends the waiting', async () => {
+  const { world } = await startLobby()
+  WinMgr.clear()
+  const { load, end } = delayWindows()
+  world.tap('left/function3')
+  expect(pressClose()).toBe(true)
+  world.tap('left/function3')
+  world.tap('left/function2')
+  const wanted = load.mock.calls.map(([path]) => path)
+  end(true)
+  expect([wanted.length, WinMgr.lastPopupName]).toEqual([3, wanted[2]])
   WinMgr.closeWin()
   expect(WinMgr.hasPopup).toBe(false)
 })

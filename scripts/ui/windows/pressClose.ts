@@ -1,6 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { input, type Node, type Point, scenes } from '#engine'
 import { OpenMenu } from '#ui/controls/choices/OpenMenu'
+import { lateWindows } from './lateWindows'
 import { QuestionWin } from './QuestionWin'
 import { WinMgr } from './WinMgr'
 
@@ -28,6 +29,7 @@ function closeButtons(node: Node, depth = 0): [node: Node, depth: number][] {
  * False where the way back leads out of the game.
  */
 export function pressClose(): boolean {
+  if (lateWindows.giveUp()) return true
   if (GameCore.currentScene?.isLoading) return true
   if (OpenMenu.top) {
     OpenMenu.top.close()

@@ -1,15 +1,17 @@
 import { GameCore } from '#core/GameCore'
-import { Button, input, loop, type Node } from '#engine'
+import { app, Button, input, loop, type Node, Opacity, sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { QuestionWin } from '#ui/windows/QuestionWin'
-import waitingSign from './waitingSign.layout'
+import waitingSign, { signPicture } from './waitingSign.layout'
 
 /** In seconds. Nobody sees a sign that goes away at once. */
 const noticeable = 0.5
 /** Of the height of what was tapped: how large the sign is, and how far from the edge its middle. */
 const share = 0.7
 const inset = 0.42
-const largest = 56
+/** Its picture's own size, and how large it grows on large things. */
+const painted = 56
+const largest = 84
 
 /** How many things each place waits for, and what ends that. */
 const resting = new WeakMap<Node, { waits: number; end: () => void }>()
@@ -26,6 +28,11 @@ function causeOf(tapped: Node): Node {
 /** For scenes: hears that something was asked which can be had only once. */
 export function restTapped(): void {
   if (input.tapped) restUntilAnswered(causeOf(input.tapped))
+}
+
+/** For scenes: painted only when it is wanted, the sign would come after the window that it is to announce. */
+export function bringSign(scene: Node): void {
+  scene.addChild(sprite('comingSign', { picture: signPicture }).node).add(Opacity, { value: 0 })
 }
 
 /** It takes no tap until what was asked last is answered, and shows that if it takes a while. */
@@ -55,16 +62,21 @@ function beginRest(tapped: Node): () => void {
   const y = (0.5 - anchorY) * height
   const place = tapped.toWorld(x, y)
   let sign: Node | null = null
-  const show = loop.after(noticeable, () => {
+  const show = () => {
+    if (sign) return
     // Some buttons go away with the tap: the player still looks there.
     const ground = tapped.shown ? tapped : GameCore.popupLayer?.parent
     if (!ground) return
     sign = Object.assign(waitingSign(), tapped.shown ? { x, y } : ground.toLocal(place.x, place.y))
-    sign.scale = Math.min(1, (height * share) / largest)
+    sign.scale = Math.min(largest, height * share) / painted
     ground.addChild(sign)
-  })
+  }
+  const timer = loop.after(noticeable, show)
+  // Whoever taps again meanwhile sees at once what he waits for.
+  app.on('early', show)
   return () => {
-    show.stop()
+    timer.stop()
+    app.off('early', show)
     if (button) button.rests = false
     if (sign?.alive) sign.destroy()
   }
