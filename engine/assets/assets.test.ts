@@ -91,7 +91,7 @@ test('a prefab of a bundle waits for that one alone, and for none that nobody wa
   })
   const bundles = { 'test-ahead/1': bundle('chat'), 'test-ahead/2': bundle('mail'), 'test-ahead/3': bundle('guild') }
   assets.serve({ folders: { 'test-all': () => new Promise(() => {}) }, bundles })
-  assets.preloadDir('test-ahead')
+  for (const dir of ['test-ahead/1', 'test-ahead']) assets.preloadDir(dir)
   expect(begun).toEqual(['chat', 'mail'])
   assets.load('test-all/win/guild', say('guild'))
   expect(begun.splice(0)).toEqual(['chat', 'mail', 'guild'])

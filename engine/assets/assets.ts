@@ -80,11 +80,8 @@ class Assets {
 
   /** Everything in the folder, by and by, after what was asked for before: nobody waits for it yet. */
   preloadDir(dir: string): void {
-    for (const name of this.sourcesIn(dir)) this.ahead.add(name)
-    while (this.preloading < mostAhead) {
-      this.preloading++
-      this.preloadNext()
-    }
+    for (const name of this.sourcesIn(dir)) if (!this.jobs.has(name)) this.ahead.add(name)
+    this.preloadNext()
   }
 
   load(path: string, done: (ok: boolean) => void): void {
@@ -154,17 +151,23 @@ class Assets {
   reset(): void {
     this.counts.clear()
     this.ahead.clear()
-    this.preloading = 0
   }
 
   private preloadNext(): void {
-    const [name] = this.ahead
-    if (name === undefined) {
-      this.preloading--
-      return
+    for (const name of this.ahead) {
+      if (this.preloading === mostAhead) return
+      this.ahead.delete(name)
+      this.preloading++
+      const goOn = () => {
+        this.preloading--
+        this.preloadNext()
+      }
+      // However long it takes: on a slow line more side by side would keep back what is wanted at once.
+      this.begin(name).then(goOn, error => {
+        report(error)
+        goOn()
+      })
     }
-    this.ahead.delete(name)
-    this.fetch([name], () => this.preloadNext())
   }
 
   private fetch(names: string[], done: (ok: boolean) => void, progress?: (n: number, of: number) => void): void {
