@@ -59,9 +59,8 @@ export function attend(server: RunningServer, closeOthers = async () => {}): () 
   let heardAt = -echo
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
     process.on(signal, () => {
-      const isEcho = performance.now() - heardAt < echo
+      if (performance.now() - heardAt < echo) return
       heardAt = performance.now()
-      if (isEcho) return
       if (isClosing) process.exit(1)
       if (signal === 'SIGTERM' && !isAsked) endAfterBattles()
       else end()
