@@ -71,6 +71,9 @@ export function layer(name: string, ...kids: Kid[]): Node {
 /** The height of a button, or the way from one to the next: a thumb needs more room than an arrow. */
 export const apart = (units: number): number => (GameCore.isNative ? Math.max(units, 76) : units)
 
+/** The size of a round button, or the height of another: larger on phones, where those that lie `apart` have room. */
+export const rounded = (units: number): number => (GameCore.isNative ? Math.max(units, 64) : units)
+
 /** A small button on something that answers too: there a thumb that comes down beside it would mean the other. */
 export function thumbed(button: Node): Node {
   const [w, h] = [apart(button.width) / 2, apart(button.height) / 2]
@@ -108,7 +111,7 @@ export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]
 }
 
 export function roundButton(name: string, glyph: string, props: NodeProps & { click?: () => void } = {}): Button {
-  const { click, w = 56, h = w, ...rest } = props
+  const { click, w = rounded(56), h = w, ...rest } = props
   const made = node(name, { ...rest, w, h })
   made.add(Sprite, { picture: `kit/round_${glyph}` })
   if (click) made.on('click', click)
@@ -120,7 +123,7 @@ export function namedButton(
   name: string,
   text: string,
   glyph: string,
-  { w = 50, ...props }: NodeProps & { click?: () => void } = {},
+  { w = rounded(50), ...props }: NodeProps & { click?: () => void } = {},
 ): Node {
   const { node: made } = roundButton(name, glyph, { w, ...props })
   const size = w < 60 ? 14 : 17
@@ -131,7 +134,7 @@ export function namedButton(
 }
 
 export function closeButton(props: NodeProps & { click?: () => void } = {}): Button {
-  return roundButton('close', 'close', { w: 52, ...props })
+  return roundButton('close', 'close', { w: rounded(52), ...props })
 }
 
 /** A box with a mark and a text beside it; 'click' on its node. */

@@ -1,5 +1,5 @@
 import { Button, label, node, sprite } from '#engine'
-import { closeButton, color, commonButton, gilded, roundButton, scrim, windowRoot } from '#ui/look/look'
+import { closeButton, color, commonButton, gilded, roundButton, rounded, scrim, windowRoot } from '#ui/look/look'
 import { TokenChoice } from './TokenChoice'
 import { ZslWin } from './ZslWin'
 
@@ -35,7 +35,7 @@ export default () => {
   const zslCountDownLabel = label('left', { size: 24, bold: true, color: color.good, outline: 2, y: -228 })
   const desc = label('desc', { size: 20, color: color.text, outline: 2, y: -228 })
   const btnBuy = commonButton('btnBuy', { w: 360, h: 80, size: 36, y: -302 })
-  const tipsBtn = roundButton('rules', 'help', { w: 52, x: -540, y: 325 }).node
+  const tipsBtn = roundButton('rules', 'help', { w: rounded(52), x: -540, y: 325 }).node
   const words = label('text', { text: rules, size: 20, lineHeight: 34, color: color.text, align: 'left' })
   const tips = sprite('tips', { picture: 'kit/tip', w: 600, h: 150, x: -200, y: 240, active: false }, words).node
   const close = closeButton({ x: size.w / 2 - 10, y: size.h / 2 - 10 })

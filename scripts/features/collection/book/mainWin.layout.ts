@@ -3,7 +3,7 @@ import { collectionPlate } from '#features/collection/plate.pieces'
 import { gameconf } from '#schema/messages'
 import { comboBox } from '#ui/look/controls'
 import { cover, framed, fullScreen, goldTabs, hang, hold, listView, middle, tabStrip } from '#ui/look/frames'
-import { checkBox, namedButton, tileName } from '#ui/look/look'
+import { checkBox, namedButton, rounded, tileName } from '#ui/look/look'
 import { cardOfTemplate } from '#ui/tiles/cards/cardModel'
 import { BuildCardListView } from './BuildCardListView'
 import { OwnFilterType } from './CollectionList'
@@ -55,14 +55,14 @@ export default () => {
   const skins = entry('skins', RCTSkin, '皮肤', 0, god(13))
   const cards = entry('cards', RCTBuildCard, '构筑卡', 480, card(38))
   const entries = [gods, skins, cards]
-  const allBooks = namedButton('allBooks', '收藏册', 'rule-book', { w: 50, x: 740, y: 330 })
+  const allBooks = namedButton('allBooks', '收藏册', 'rule-book', { w: rounded(50), x: 740, y: 330 })
   const plates = middle(node('plates', {}, ...entries.map(({ root }) => root)), 1.12)
   const entryNode = node('entries', {}, plates, hold('right', allBooks))
   const shared = filters()
   const { tabGroup, newBox, ownBox, notOwnBox, tagBox, qualityBox } = shared
   const ctrl = listView('list', { w: 1516, h: 716, x: -6, y: -92 })
   const lists = { ctrl, tabGroup, tagBox, qualityBox }
-  const booksNode = namedButton('books', '收藏册', 'rule-book', { w: 50, x: 14, y: 316 })
+  const booksNode = namedButton('books', '收藏册', 'rule-book', { w: rounded(50), x: 14, y: 316 })
   const content = node(
     'content',
     { active: false },

@@ -6,7 +6,7 @@ import noFlag from '#ui/controls/marks/noFlag.layout'
 import { framed, fullScreen, hang, hold, listView, reachDown } from '#ui/look/frames'
 import { tall } from '#ui/look/higher'
 import { inputField } from '#ui/look/inputField'
-import { backdrop, color, commonButton, roundButton, rule } from '#ui/look/look'
+import { backdrop, color, commonButton, roundButton, rounded, rule } from '#ui/look/look'
 import { GuildInfoComp } from './GuildInfoComp'
 import { policyColors } from './GuildItemComp'
 import { GuildWin } from './GuildWin'
@@ -50,7 +50,7 @@ export default () => {
   )
   const policies = layout('policies', { gapX: 18 }, ...meanings).node
   const legend = layout('legend', { gapX: 18, anchorX: 0, x: -764, y: -402 }, listTitleLabel, policies)
-  const refresh = roundButton('refreshNode', 'clockwise-rotation', { w: 58, x: -196, y: -402 })
+  const refresh = roundButton('refreshNode', 'clockwise-rotation', { w: rounded(58), x: -196, y: -402 })
   const quickJoin = commonButton('btnGuildAutoJoin', {
     text: '快速加入',
     kind: 'second',

@@ -1,5 +1,5 @@
 import { label, sprite } from '#engine'
-import { color, commonButton } from '#ui/look/look'
+import { color, commonButton, rounded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
 import userHead from '#ui/tiles/heroes/userHead.layout'
@@ -20,8 +20,8 @@ export default () => {
   const level = label('level', { size: 18, color: color.gold, anchorX: 0, x: -134, y: 4 })
   const league = sprite('rankRuntime', { w: 58, h: 58, x: 128, y: 30 }).node
   const rankNameSp = sprite('rankNameSp', { w: 90, h: 28, x: 204, y: 30 })
-  const btnReject = commonButton('btnReject', { text: '拒绝', kind: 'second', w: 120, h: 50, x: 22, y: -30 })
-  const btnApply = commonButton('btnApply', { kind: 'second', w: 150, h: 50, x: 168, y: -30 })
+  const btnReject = commonButton('btnReject', { text: '拒绝', kind: 'second', w: 120, h: rounded(50), x: 22, y: -30 })
+  const btnApply = commonButton('btnApply', { kind: 'second', w: 150, h: rounded(50), x: 168, y: -30 })
   const parts = [head, nickname, level, league, rankNameSp, btnReject, btnApply]
   const root = sprite('guildPlayerItem', { picture: 'quests/row', w: 526, h: 136 }, ...parts).node
   const row = root.add(GuildPlayerItemComp, {

@@ -256,7 +256,7 @@ export default () => {
   const tabContainer = layout('modes', { dir: 'column', gapY: -16, anchorY: 1, y: 356 }).node
   // At the mouse the chat lies in the lower corner, so that these go into the bar.
   const isInBar = !GameCore.isNative
-  const round = { w: isInBar ? 50 : 62 }
+  const round = { w: isInBar ? 50 : 64 }
   const bossBook = namedButton('bossBook', '首领', 'dragon-head', round)
   const build = namedButton('build', '构筑', 'anvil', round)
   const cards = namedButton('cards', '公共牌', 'poker-hand', round)

@@ -1,5 +1,5 @@
 import { label, layout, node, Opacity, Skeleton, sprite } from '#engine'
-import { color, commonButton } from '#ui/look/look'
+import { color, commonButton, rounded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { UserHeadComp } from '#ui/tiles/heroes/UserHeadComp'
@@ -41,7 +41,7 @@ export default () => {
   const heroes = count('heroes', '神灵', -276)
   const skins = count('skins', '皮肤', -176)
   const cards = count('cards', '构筑卡', -76)
-  const small = { kind: 'second', w: 104, h: 46 } as const
+  const small = { kind: 'second', w: 104, h: rounded(46) } as const
   const details = commonButton('details', { ...small, text: '资料' })
   const add = commonButton('add', { ...small, kind: 'primary', text: '加好友' })
   const remove = commonButton('delete', { ...small, text: '删好友' })

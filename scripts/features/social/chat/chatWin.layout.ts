@@ -13,6 +13,7 @@ import {
   gold,
   panel,
   roundButton,
+  rounded,
   rule,
   scrim,
   well,
@@ -101,7 +102,7 @@ export default () => {
   const trumpetView = trumpetBanner()
   const { field, edit } = inputField('message', { max: 30, w: 496, h: 64, x: -80, y: -341 })
   const trumpet = commonButton('callAll', { text: '喇叭', kind: 'special', w: 140, h: 64, x: -410, y: -341 })
-  const faces = roundButton('faces', 'baby-face', { w: 60, x: 222, y: -341 })
+  const faces = roundButton('faces', 'baby-face', { w: rounded(60), x: 222, y: -341 })
   const emojiNode = emojiPanel(edit, { x: 92, y: -210 })
   const btnSend = commonButton('send', { text: '发送', w: 200, h: 64, x: 376, y: -341 })
   const title = label('title', { text: '聊天', ...gilded, size: 34, outline: 2.5, x: -410, y: 346 })

@@ -1,13 +1,13 @@
 import { GameCore } from '#core/GameCore'
 import { label, layout, node, Sprite, sprite } from '#engine'
-import { apart, commonButton, roundButton } from '#ui/look/look'
+import { apart, commonButton, roundButton, rounded } from '#ui/look/look'
 import { AskButton } from './AskButton'
 import { person } from './person.pieces'
 import { SocialItem } from './SocialItem'
 
-const size = { w: 212, h: 332 }
-
 export default () => {
+  // Three buttons lie side by side.
+  const size = { w: GameCore.isNative ? 228 : 212, h: 332 }
   const ground = sprite('ground', size)
   const user = node('person', size, ground)
   const social = person(user, {
@@ -21,12 +21,12 @@ export default () => {
   const light = sprite('light', { picture: 'friends/light', w: 14, h: 14 })
   const lbStatus = label('status', { size: 15, bold: true })
   const state = layout('state', { gapX: 6, y: -80 }, light, lbStatus, social.lbGroupName)
-  const w = GameCore.isNative ? 48 : 52
+  const w = rounded(52)
   const gift = roundButton('gift', 'present', { x: -apart(62), y: -130, w })
   const watch = roundButton('watch', 'eye-of-horus', { x: -apart(62), y: -130, w })
   const chat = roundButton('chat', 'chat-bubble', { y: -130, w })
   const remove = roundButton('delete', 'trash-can', { x: apart(62), y: -130, w })
-  const add = commonButton('add', { w: 150, h: 50, y: -130 })
+  const add = commonButton('add', { w: 150, h: rounded(50), y: -130 })
   const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
   const root = node('socialItem', size, user, state, gift, watch, chat, remove, add)
   const view = root.add(SocialItem, {

@@ -1,5 +1,5 @@
 import { label, layout, node, sprite } from '#engine'
-import { commonButton } from '#ui/look/look'
+import { commonButton, rounded } from '#ui/look/look'
 import { person } from './person.pieces'
 import { SocialPopItem } from './SocialPopItem'
 
@@ -15,8 +15,8 @@ export default () => {
     vip: [-168, -35],
   })
   const lbStatus = label('status', { size: 16, bold: true, x: 62 })
-  const refuse = commonButton('refuse', { kind: 'second', w: 110, h: 52 })
-  const agree = commonButton('agree', { w: 110, h: 52 })
+  const refuse = commonButton('refuse', { kind: 'second', w: 110, h: rounded(52) })
+  const agree = commonButton('agree', { w: 110, h: rounded(52) })
   // One alone stands at the end of the row.
   const buttons = layout('buttons', { gapX: 14, anchorX: 1, x: 369 }, refuse, agree)
   const root = node('socialPopItem', size, user, lbStatus, buttons)

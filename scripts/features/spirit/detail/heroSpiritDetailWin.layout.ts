@@ -1,7 +1,7 @@
 import { Align, effect, type Kid, label, type Node, node, opacity, Skeleton, sprite } from '#engine'
 import { namePlate, storyOf } from '#features/spirit/tiles/spirit.pieces'
 import { cover, framed, fullScreen, hang, hold, reachDown, tabStrip } from '#ui/look/frames'
-import { backdrop, letters, namedButton, panel } from '#ui/look/look'
+import { backdrop, letters, namedButton, panel, rounded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { attributePage } from './attributes.pieces'
@@ -54,8 +54,8 @@ export default () => {
   const tabGroup = tabStrip('tabs', { w: 152, h: 64, x: -776, y: 350 })
   const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 400, x: middle })
   const spirit = node('figure', {}, heroImg, plate)
-  const disband = namedButton('disband', '遣散', 'soul', { x: 124, y: 250, w: 62 })
-  const preview = namedButton('reshape', '重塑预览', 'cycle', { x: 124, y: 152, w: 62 })
+  const disband = namedButton('disband', '遣散', 'soul', { x: 124, y: 250, w: rounded(62) })
+  const preview = namedButton('reshape', '重塑预览', 'cycle', { x: 124, y: 152, w: rounded(62) })
   const heroAttributeViewCtrl = attributePage(spirit)
   const heroStoryViewCtrl = storyPage()
   const reborn = rebirth()

@@ -1,5 +1,5 @@
 import { Button, label, layout, richText, sprite } from '#engine'
-import { color, commonButton, gilded, roundButton } from '#ui/look/look'
+import { color, commonButton, gilded, roundButton, rounded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { SpiritExpeditionItem } from './SpiritExpeditionItem'
 
@@ -19,7 +19,7 @@ export function expeditionItem(pos: number): SpiritExpeditionItem {
   const confirmBtn = commonButton('confirm', button)
   confirmBtn.offColor = color.gold
   confirmBtn.node.need(Button).pictures = ['', '', '']
-  const refresh = roundButton('refresh', 'cycle', { w: 56, x: 240, y: -64 }).node
+  const refresh = roundButton('refresh', 'cycle', { w: rounded(56), x: 240, y: -64 }).node
   const iconFinish = sprite('finished', { picture: 'kit/done', x: 386, y: -64 }).node
   const ship = sprite('ship', { w: 330, h: 242, x: 36, y: -4 })
   const front = sprite('front')

@@ -2,7 +2,7 @@ import { layout, node, richText, Skeleton, sprite } from '#engine'
 import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
 import { cover, framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { atFoot } from '#ui/look/higher'
-import { backdrop, color, namedButton, reserve } from '#ui/look/look'
+import { backdrop, color, namedButton, reserve, rounded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
@@ -18,8 +18,8 @@ export default () => {
   const titleSpine = node('headline', { y: -226 }).add(Skeleton, { path: 'UI/zhyl/title' })
   const tabs = layout('pools', { dir: 'column', gapY: 12, anchorY: 1, x: -680, y: 338 })
   const vip = richText('text', { size: 18, color: color.ice, most: 350 })
-  const pool = namedButton('pool', '图鉴', 'rule-book', { x: 720, y: 280, w: 62 })
-  const rates = namedButton('rates', '概率', 'perspective-dice-six-faces-random', { x: 720, y: 178, w: 62 })
+  const pool = namedButton('pool', '图鉴', 'rule-book', { x: 720, y: 280, w: rounded(62) })
+  const rates = namedButton('rates', '概率', 'perspective-dice-six-faces-random', { x: 720, y: 178, w: rounded(62) })
   const frame = fullScreen(
     'heroSpiritRecruitWin',
     '召唤英灵',

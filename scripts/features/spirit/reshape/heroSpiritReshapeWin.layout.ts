@@ -2,7 +2,7 @@ import { label, layout, node, sprite } from '#engine'
 import { namePlate, storyOf } from '#features/spirit/tiles/spirit.pieces'
 import { cover, framed, fullScreen, hang, hold, listView, reachDown, tabStrip } from '#ui/look/frames'
 import { standing, tall } from '#ui/look/higher'
-import { backdrop, checkBox, color, gilded, panel, roundButton } from '#ui/look/look'
+import { backdrop, checkBox, color, gilded, panel, roundButton, rounded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroSpiritReshapeWin } from './HeroSpiritReshapeWin'
 
@@ -43,7 +43,7 @@ export default () => {
   const story = storyOf({ y: 356 })
   const storyView = node('storyView', { active: false }, story)
   const side = panel('side', { w: page.w, h: 780, x: page.x, y: -40 }, skillView, storyView)
-  const help = roundButton('help', 'help', { x: 748, y: 407, w: 54 })
+  const help = roundButton('help', 'help', { x: 748, y: 407, w: rounded(54) })
   const ruleNode = ruleView()
 
   const frame = fullScreen(

@@ -5,7 +5,7 @@ import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
 import heroSpiritHead from '#features/spirit/tiles/heroSpiritHead.layout'
 import { cover, floor, framed, fullScreen, hang, hold, section } from '#ui/look/frames'
 import { across, atFoot, sink, standing } from '#ui/look/higher'
-import { backdrop, color, commonButton, gilded, panel, roundButton, well } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, panel, roundButton, rounded, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/screen/Cover'
 import { TreasuryWin } from './TreasuryWin'
@@ -71,7 +71,7 @@ export default () => {
   )
   const { picker, spellContainer2, spellWell, comfirmBtn, view } = choice()
   const rewardBtn = commonButton('collect', { text: '领取奖励', w: 312, h: 92, size: 36, x: 610, y: -352 })
-  const intro = roundButton('intro', 'help', { x: 748, y: 407, w: 54 })
+  const intro = roundButton('intro', 'help', { x: 748, y: 407, w: rounded(54) })
   const frame = fullScreen(
     'treasuryWin',
     '宝库',
