@@ -3,11 +3,12 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { cmsg, logicmsg } from '#schema/messages'
+import { battleOf } from '#server/battle/index'
 import { errors } from '#server/lines/errors'
 import { TestClient } from '#server/testClient'
 import { startTestServer } from '#server/testServer'
 
-test('maintenance is announced, and counts who plays, also behind a line that just broke', async () => {
+test('maintenance is announced, and counts who plays, also who just looks away or has lost the line', async () => {
   const server = await startTestServer()
   expect(server.console('maintenance')).toContain('Nobody')
   const client = await TestClient.login(server.port)
@@ -15,6 +16,9 @@ test('maintenance is announced, and counts who plays, also behind a line that ju
   await client.forget(cmsg.CNotifyChatMessage)
   expect(server.console('maintenance 十点维护')).toContain('battles: 1')
   expect((await client.next(cmsg.CNotifyChatMessage)).chat_message!.msg).toBe('十点维护')
+  const { table } = battleOf(server.game.online[0]!)!
+  table.setState(table.battle.roles[0]!, logicmsg.PlayerState.PLAYER_STATE_AFK)
+  expect([table.hasWaited(), server.console('maintenance')]).toEqual([true, expect.stringContaining('battles: 1')])
   client.socket.close()
   await expect.poll(() => server.game.online.length).toBe(0)
   expect(server.console('maintenance')).toContain('battles: 1')

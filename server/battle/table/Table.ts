@@ -71,6 +71,7 @@ export class Table {
   private isOver = false
   /** Nothing happens until the only player is back; this stops the wait for him. */
   private resting: (() => void) | null = null
+  private restsSince = 0
   /** For whose answer the battle has waited: whoever then lets the time run out again means it. */
   private waitedFor: Ask | null = null
 
@@ -227,9 +228,9 @@ export class Table {
     if (!this.rests || role.isDead) this.leave(role)
   }
 
-  /** Whether the battle waits for its player, however long he is away. */
-  get isWaiting(): boolean {
-    return this.resting !== null
+  /** Whether nothing has happened for so many seconds because the battle waits for its player. */
+  hasWaited(seconds = 0): boolean {
+    return this.resting !== null && this.clock.now >= this.restsSince + seconds
   }
 
   /** Whatever its player does, a battle that waits for him goes on. */
@@ -241,6 +242,8 @@ export class Table {
     this.pause?.()
     this.pause = null
     this.waits.stop()
+    if (this.resting) this.resting()
+    else this.restsSince = this.clock.now
     const giveUp = () => (this.absent.has(role) ? this.leave(role) : this.wake(role))
     this.resting = this.clock.later(longestRest, giveUp)
   }

@@ -164,11 +164,11 @@ test.each([
   vi.advanceTimersByTime(10_000)
   leave(table, role)
   vi.advanceTimersByTime(10_000_000)
-  expect([game.ask === ask, table.isWaiting]).toEqual([true, true])
+  expect([game.ask === ask, table.hasWaited()]).toEqual([true, true])
   comeBack(table, role)
   expect(shown()).toBe(time)
   vi.advanceTimersByTime((time - 5) * 1000)
-  expect([game.ask === ask, table.isWaiting]).toEqual([true, false])
+  expect([game.ask === ask, table.hasWaited()]).toEqual([true, false])
   table.leave(role)
   vi.runAllTimers()
   expect(over).toHaveBeenCalledOnce()
@@ -186,7 +186,7 @@ test('where only computers wait, nobody is hit because he looked away; who then 
   const { ask } = game
   const { hp } = role
   vi.advanceTimersByTime(3_600_000)
-  expect([game.ask === ask, table.isWaiting, role.hp]).toEqual([true, true, hp])
+  expect([game.ask === ask, table.hasWaited(), role.hp]).toEqual([true, true, hp])
   table.setState(role, PLAYER_STATE_NORMAL)
   vi.advanceTimersByTime((ask!.seconds! + 2) * 1000)
   expect([game.ask === ask, table.state(role)]).toEqual([false, PLAYER_STATE_NORMAL])
@@ -200,14 +200,14 @@ test('a battle that waits goes on with an answer, and to its end without a playe
   const { table, role, hear, over } = seat
   untilTurn(seat)
   const isPaused = () => hear(logicmsg.CNotifyPauseOrContinueGame).at(-1)?.is_pause
-  while (!table.isWaiting) vi.advanceTimersByTime(1000)
+  while (!table.hasWaited()) vi.advanceTimersByTime(1000)
   expect([table.state(role), isPaused()]).toEqual([PLAYER_STATE_AFK, true])
   table.answer(role, null)
   expect([table.state(role), isPaused()]).toEqual([PLAYER_STATE_NORMAL, false])
   untilTurn(seat)
   table.away(role)
   vi.advanceTimersByTime(86_400_000)
-  expect([table.isWaiting, table.escaped.size]).toEqual([true, 0])
+  expect([table.hasWaited(), table.escaped.size]).toEqual([true, 0])
   vi.runAllTimers()
   expect([over.mock.calls.length, table.escaped.size]).toEqual([1, 1])
   vi.useRealTimers()
@@ -222,7 +222,7 @@ test.each([
   const { table, role, over } = seat
   untilTurn(seat)
   if (isIdle) vi.advanceTimersByTime(600_000)
-  expect(table.isWaiting).toBe(isIdle)
+  expect(table.hasWaited()).toBe(isIdle)
   table.surrender(role)
   if (!isIdle) table.away(role)
   vi.advanceTimersByTime(3_600_000)
