@@ -18,7 +18,6 @@ import type { Limit } from './lines/limits'
 import { Outbox } from './lines/Outbox'
 import type { Handler, RequestName } from './lines/router'
 import { Session } from './lines/Session'
-import { visitorOf } from './lines/visitor'
 
 /** More than any client sends at once. */
 const maxMessage = 128 * 1024
@@ -85,9 +84,8 @@ export class GameServer {
     this.serverCommands = together('serverCommands')
     this.sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => {
       const line = new Session(this, socket, request)
-      const visitor = visitorOf(request)
-      this.lines.add(visitor, line)
-      socket.once('close', () => this.lines.delete(visitor, line))
+      this.lines.add(line)
+      socket.once('close', () => this.lines.delete(line))
     })
     for (const feature of features) this.guard('the start', () => feature.start?.(this))
     this.ticking = setInterval(() => {

@@ -50,7 +50,7 @@ export async function startServer(options: Options): Promise<RunningServer> {
     socket.on('error', () => socket.destroy())
     const refusal = !isGame(request)
       ? '403 Forbidden'
-      : !game.lines.hasRoom(visitorOf(request)) && '429 Too Many Requests'
+      : !game.lines.makeRoom(visitorOf(request)) && '429 Too Many Requests'
     if (refusal) {
       // Whoever never hangs up himself would keep it open.
       socket.end(`HTTP/1.1 ${refusal}\r\n\r\n`, () => socket.destroy())

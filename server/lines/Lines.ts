@@ -7,8 +7,8 @@ const most = 1000
 export class Lines {
   private readonly visitors = new Map<string, Set<Session>>()
 
-  /** Whether the visitor may open one more. Where there are too many, the oldest that has not logged in gives way. */
-  hasRoom(visitor: string): boolean {
+  /** For one more. Where there are too many, the oldest that has not logged in gives way; false if all have. */
+  makeRoom(visitor: string): boolean {
     const own = this.visitors.get(visitor)
     if (!own || own.size < most) return true
     for (const line of own) {
@@ -20,16 +20,16 @@ export class Lines {
     return false
   }
 
-  add(visitor: string, line: Session): void {
-    const own = this.visitors.get(visitor)
+  add(line: Session): void {
+    const own = this.visitors.get(line.visitor)
     if (own) own.add(line)
-    else this.visitors.set(visitor, new Set([line]))
+    else this.visitors.set(line.visitor, new Set([line]))
   }
 
-  delete(visitor: string, line: Session): void {
-    const own = this.visitors.get(visitor)
+  delete(line: Session): void {
+    const own = this.visitors.get(line.visitor)
     own?.delete(line)
-    if (!own?.size) this.visitors.delete(visitor)
+    if (!own?.size) this.visitors.delete(line.visitor)
   }
 
   endLost(): void {

@@ -63,12 +63,15 @@ export class Session {
   private isDoubted = false
   /** Before the login. */
   readonly asked = new Asked()
+  /** Once the line is closed, its address is gone. */
+  readonly visitor: string
 
   constructor(
     readonly server: GameServer,
     private readonly socket: WebSocket,
     private readonly request: IncomingMessage,
   ) {
+    this.visitor = visitorOf(request)
     socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
     socket.on('pong', sign => {
       this.hear()
@@ -96,10 +99,6 @@ export class Session {
   /** Under which its player reaches the server's pages. */
   get address(): string {
     return addressOf(this.request)
-  }
-
-  get visitor(): string {
-    return visitorOf(this.request)
   }
 
   get isOpen(): boolean {
