@@ -16,6 +16,7 @@ import {
   sprite,
   Toggle,
   toggle,
+  view,
 } from '#engine'
 import { collectionChests } from '#features/collection/chests.pieces'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
@@ -376,4 +377,10 @@ test('whoever waits until a window is painted sees it where he tapped, and in th
     app.emit('early')
   }
   expect(signed(tapTwice)).toEqual(['function3', 'function3', null])
+
+  view.fit(2000, 900)
+  isSeen.mockReturnValue(false)
+  WinMgr.showConfirm('?')
+  world.advance(0.7)
+  expect(world.find('waitingSign')?.x).toBeCloseTo(0)
 })
