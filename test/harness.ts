@@ -19,7 +19,7 @@ interface Box {
 export const resets = new Set<() => void>()
 
 /** Everything that a scene may open. */
-const shelves = ['prefabs', 'adventure', 'workshop', 'scenes', 'config']
+const shelves = ['windows', 'prefabs', 'adventure', 'workshop', 'scenes', 'config']
 const ms = 1000 / 60
 
 /** A fresh world with a clock of its own. */
@@ -173,7 +173,8 @@ export function load(): Promise<void> {
 }
 
 async function loadAll(): Promise<void> {
-  await import('../bundles/index')
+  // In the game windows are known from the lobby on. Tests of widgets may have brought a few prefabs of their own before.
+  await Promise.all([import('../bundles/index'), import('../bundles/windows')])
   let left = shelves.length
   const failed: string[] = []
   // A crowded machine brings some later than players would wait.
